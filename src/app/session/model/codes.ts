@@ -1,0 +1,24 @@
+import { joinNonEmpty } from '@app/shell/utils/texts';
+
+// The local back ends load `user-codes.ts` as it stands, so that file imports nothing.
+export * from './user-codes';
+export { Country } from '@app/shell/common/country';
+
+export interface ContactAddress {
+  contact_address?: string | null;
+  contact_city?: string | null;
+  contact_province?: string | null;
+  contact_postal?: string | null;
+}
+
+export function toAddressDisplay(record: ContactAddress): string {
+  return joinNonEmpty(
+    [
+      record.contact_address,
+      record.contact_city,
+      record.contact_province,
+      record.contact_postal,
+    ],
+    ' ',
+  );
+}

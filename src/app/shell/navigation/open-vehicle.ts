@@ -1,0 +1,37 @@
+import { computed, Injectable, signal } from '@angular/core';
+
+export type OpenVehicleKind = 'appraisal' | 'inventory' | 'maSelling' | 'maBuying';
+
+export interface OpenVehicle {
+  kind: OpenVehicleKind;
+  /** The appraisal's id, or that of the inventory item. */
+  id: number | null;
+  vin: string | null;
+  /** Stands in for the VIN in addresses while the vehicle has none. */
+  generatedVin: string | null;
+}
+
+/**
+ * The vehicle whose pages are open. The appraisal and the inventory areas write it, so that
+ * addresses below the vehicle can be built without knowing either area.
+ */
+@Injectable({ providedIn: 'root' })
+export class OpenVehicleService {
+  private readonly appraisal = signal<OpenVehicle | null>(null);
+  private readonly inventoryItem = signal<OpenVehicle | null>(null);
+
+  /** An inventory page also fills the appraisal record, so its item goes first. */
+  readonly vehicle = computed(() => this.inventoryItem() ?? this.appraisal());
+
+  open(vehicle: OpenVehicle): void {
+    this.slot(vehicle.kind).set(vehicle);
+  }
+
+  close(kind: OpenVehicleKind): void {
+    this.slot(kind).set(null);
+  }
+
+  private slot(kind: OpenVehicleKind) {
+    return kind === 'appraisal' ? this.appraisal : this.inventoryItem;
+  }
+}
