@@ -125,7 +125,7 @@ export type ConditionType = (typeof ConditionType)[keyof typeof ConditionType];
 export const getConditionTypeName = (isDetailedCondition: unknown): keyof typeof ConditionType =>
   isDetailedCondition === 1 ? 'DETAIL' : 'ESTIMATE';
 
-export const ConditionDisclosuresMode = { ESTIMATE: 0, DETAIL: 1 } as const;
+export const ConditionDisclosuresMode = { ESTIMATE: 0, DETAILED: 1 } as const;
 export type ConditionDisclosuresMode =
   (typeof ConditionDisclosuresMode)[keyof typeof ConditionDisclosuresMode];
 
@@ -199,12 +199,20 @@ export const DefectType = { Int: 'Int', Ext: 'Ext', Paint: 'Paint' } as const;
 export type DefectType = (typeof DefectType)[keyof typeof DefectType];
 
 export const WheelLocation = {
-  FRONT_LEFT: 'Front Wheel left',
-  FRONT_RIGHT: 'Front Wheel right',
-  REAR_LEFT: 'Rear Wheel left',
-  REAR_RIGHT: 'Rear Wheel right',
+  Front_Left: 'Front Wheel left',
+  Front_Right: 'Front Wheel right',
+  Rear_Left: 'Rear Wheel left',
+  Rear_Right: 'Rear Wheel right',
 } as const;
 export type WheelLocation = (typeof WheelLocation)[keyof typeof WheelLocation];
+
+export const TireLocation = {
+  FRONT_LEFT: 'frontLeft',
+  FRONT_RIGHT: 'frontRight',
+  REAR_LEFT: 'rearLeft',
+  REAR_RIGHT: 'rearRight',
+} as const;
+export type TireLocation = (typeof TireLocation)[keyof typeof TireLocation];
 
 export const ServiceStatusKey = {
   AS_TRADED: 'asTraded',

@@ -1,0 +1,1 @@
+export { isFramedOrOauth, isInIframe } from '@app/shell/platform/frame';
