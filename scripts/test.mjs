@@ -1,0 +1,104 @@
+// npm test: lint, types, unit tests and browser tests; installs what is missing first.
+import { execFileSync } from 'node:child_process';
+import { existsSync } from 'node:fs';
+import { delimiter, join } from 'node:path';
+import { buildApplication, checkNode, ensureInstalled, fail, run } from './lib.mjs';
+
+checkNode();
+ensureInstalled();
+
+const started = Date.now();
+const counts = { passed: 0, failed: 0 };
+
+/** Runs one check; prints its output only when it fails. */
+async function check(name, command, args, env) {
+  const begun = Date.now();
+  return report(name, begun, await run(command, args, { env }));
+}
+
+function report(name, begun, { code, output }) {
+  const seconds = ((Date.now() - begun) / 1000).toFixed(0);
+  counts.passed += countOf(output, 'passed|pass');
+  counts.failed += code ? Math.max(1, countOf(output, 'failed|fail')) : 0;
+  console.log(`${code ? 'FAILED' : 'ok    '}  ${name}  ${seconds} s`);
+  if (code) console.log(output.trim());
+  return code === 0;
+}
+
+/** The number of tests that a runner names in its closing lines. */
+function countOf(output, word) {
+  const plain = output.replace(/\u001b\[[0-9;]*m/g, '');
+  const line = plain
+    .split('\n')
+    .filter((text) =>
+      /^\s*(Tests\s|ℹ (pass|fail) |# (pass|fail) |\d+ (passed|failed)\b)/.test(text),
+    );
+  const number = line.join('\n').match(new RegExp(`(\\d+) (?:${word})\\b|(?:${word}) (\\d+)`));
+  return Number(number?.[1] ?? number?.[2] ?? 0);
+}
+
+function findOnPath(names) {
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  for (const name of names) {
+    for (const folder of folders) {
+      if (existsSync(join(folder, name))) return join(folder, name);
+    }
+  }
+  return null;
+}
+
+const browserNames = [
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+];
+
+/** A browser from the setting, the path, the test library's download or, as root on Debian, apt. */
+async function findBrowser() {
+  const known = process.env.BRONTIDE_BROWSER ?? findOnPath(browserNames);
+  if (known) return known;
+  const download = await run('playwright', ['install', 'chromium']);
+  if (download.code === 0) return '';
+  if (process.getuid?.() === 0 && findOnPath(['apt-get'])) {
+    console.log('Installing Chromium …');
+    try {
+      execFileSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
+      execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: 'ignore' });
+    } catch {
+      // Said below, with what the user can do about it.
+    }
+    const installed = findOnPath(browserNames);
+    if (installed) return installed;
+  }
+  return null;
+}
+
+const texts = await run('node', ['scripts/texts.ts']);
+if (texts.code) fail(texts.output.trim());
+
+const browser = findBrowser();
+const checks = [
+  check('lint', 'eslint', ['.', '--cache', '--cache-location', 'node_modules/.cache/eslint/']),
+  check('imports', 'depcruise', ['src', '--config', '.dependency-cruiser.cjs']),
+  check('types of the back ends and tests', 'tsc', ['-p', 'tsconfig.node.json']),
+  check('unit tests', 'ng', ['test', '--no-watch']),
+  check('back ends', 'node', ['--test', 'sandbox/**/*.test.ts']),
+];
+
+const buildBegun = Date.now();
+const built = report('build', buildBegun, await buildApplication());
+await Promise.all(checks);
+
+const executable = await browser;
+if (executable === null) {
+  counts.failed++;
+  console.log('FAILED  browser tests: install Chromium, or name a browser in BRONTIDE_BROWSER.');
+} else if (built) {
+  await check('browser tests', 'playwright', ['test'], { BRONTIDE_BROWSER: executable });
+}
+
+console.log(`\n${((Date.now() - started) / 1000).toFixed(0)} s`);
+console.log(`${counts.passed} passed, ${counts.failed} failed`);
+process.exit(counts.failed ? 1 : 0);
