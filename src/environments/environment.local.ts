@@ -1,1 +1,53 @@
-export const environment = {};
+import { Environment } from './environment.model';
+import { production } from './production';
+
+/**
+ * One server plays all back ends and serves the application too, so every address follows from
+ * the page's own: each browser test runs against a server of its own on a free port.
+ */
+const origin = location.origin;
+const outside = `${origin}/outside`;
+
+export const environment: Environment = {
+  ...production,
+  envName: 'dev-local',
+
+  website: {
+    us: `${outside}/website-us/`,
+    ca: `${outside}/website-ca/`,
+    tavren: `${outside}/website-tavren/`,
+    help: `${outside}/help/`,
+  },
+  vexa: { baseUrl: `${origin}/vexa` },
+  nimbrel: { ...production.nimbrel, baseUrl: `${origin}/nimbrel` },
+  brontide: { ...production.brontide, baseUrl: origin, baseApiUrl: `${origin}/brontide` },
+  quillon: { baseUrl: `${origin}/quillon` },
+  tolvan: { baseApiUrl: `${origin}/tolvan`, apiKey: 'local' },
+
+  auth0: {
+    ...production.auth0,
+    clientID: 'local',
+    domain: `${origin}/identity`,
+    audience: `${origin}/identity/userinfo`,
+    redirectUri: `${origin}/auth/oauth`,
+  },
+  firebase: { ...production.firebase, apiKey: 'local', databaseURL: `${origin}?ns=brontide` },
+  firebaseSignInUrl: origin,
+
+  sentry: { enabled: false, dsn: '' },
+  appcues: { script: `${outside}/onboarding.js` },
+  embeddingHostOrigins: [],
+  cookieDomain: '',
+
+  links: {
+    ...production.links,
+    scannerPurchase: `${outside}/scanner-purchase`,
+    scannerInfo: `${outside}/scanner-info`,
+    carfaxCanadaLogin: `${outside}/carfax-canada-login`,
+    marketReport: `${outside}/market-report`,
+    publicContact: `${outside}/contact`,
+  },
+  geocoding: { baseUrl: `${origin}/geocoding`, key: 'local' },
+  biHost: `${origin}/bi`,
+  demo: { user: 'manager', reportId: '1' },
+};

@@ -1,1 +1,4 @@
-export const environment = {};
+import { Environment } from './environment.model';
+import { production } from './production';
+
+export const environment: Environment = production;

@@ -1,0 +1,2 @@
+export { environment } from '@env/environment';
+export type { Environment } from '@env/environment.model';

@@ -1,0 +1,79 @@
+import { BUILD_NUMBER, VERSION } from './build';
+import { Environment } from './environment.model';
+
+/** Settings of the production deployment; the editions lay their differences over them. */
+export const production: Environment = {
+  hmr: false,
+  envName: 'prod',
+  platform: 'desktop',
+  redirectOnLogout: false,
+  tavren: false,
+  VERSION,
+  BUILD_NUMBER,
+
+  website: {
+    us: 'https://www.quorvane.example/',
+    ca: 'https://www.quorvane.ca.example/',
+    tavren: 'https://www.tavren.example/',
+    help: 'https://help.quorvane.example/',
+  },
+  vexa: { baseUrl: 'https://vexa.quorvane.example' },
+  nimbrel: { baseUrl: 'https://nimbrel.quorvane.example', clientID: '' },
+  brontide: {
+    baseUrl: 'https://app.quorvane.example',
+    baseApiUrl: 'https://api.quorvane.example',
+    apiToken: '',
+  },
+  quillon: { baseUrl: 'https://quillon.quorvane.example' },
+  tolvan: { baseApiUrl: 'https://tolvan.quorvane.example', apiKey: '' },
+
+  auth: 'default',
+  auth0: {
+    clientID: '',
+    packageIdentifier: 'example.quorvane.brontide',
+    domain: 'login.quorvane.example',
+    responseType: 'token id_token',
+    audience: 'https://login.quorvane.example/userinfo',
+    redirectUri: 'https://app.quorvane.example/auth/oauth',
+    scope: 'openid',
+  },
+  firebase: {
+    enabled: true,
+    apiKey: '',
+    authDomain: 'brontide.firebaseapp.example',
+    databaseURL: 'https://brontide.firebaseio.example',
+    projectId: 'brontide',
+    storageBucket: 'brontide.storage.example',
+    messagingSenderId: '',
+    appId: '',
+    measurementId: '',
+  },
+  firebaseSignInUrl: null,
+
+  sentry: { enabled: true, dsn: '' },
+  heap_analytics: { id: '' },
+  walkme: { script: '' },
+  appcues: { script: 'https://onboarding.quorvane.example/client.js' },
+  tagManagerId: '',
+  signupAnalyticsId: '',
+
+  embeddingHostOrigins: [],
+  cookieDomain: '.quorvane.example',
+  localDevelopmentHost: 'localhost',
+
+  links: {
+    scannerPurchase: 'https://scanner.quorvane.example/buy',
+    scannerInfo: 'https://scanner.quorvane.example/',
+    carfaxCanadaLogin: 'https://history.quorvane.example/ca/login',
+    marketReport: 'https://market.quorvane.example/report',
+    publicContact: 'https://www.quorvane.example/contact',
+    salesPhone: '8005550142',
+    salesEmail: 'sales@quorvane.example',
+  },
+  partnerSites: { palvero: 'palvero.example' },
+  geocoding: { baseUrl: 'https://maps.quorvane.example', key: '' },
+  biHost: 'https://bi.quorvane.example',
+  testEmailDomain: 'test.quorvane.example',
+  demo: { user: '', reportId: '' },
+  fixedPushDealerId: false,
+};
