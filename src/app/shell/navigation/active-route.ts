@@ -1,23 +1,27 @@
 import { ActivatedRouteSnapshot, Data, Params, Router } from '@angular/router';
 
-/** The snapshots of the page now shown, from the root to the innermost child. */
-export function activeRouteChain(router: Router): ActivatedRouteSnapshot[] {
-  const chain: ActivatedRouteSnapshot[] = [];
-  let snapshot: ActivatedRouteSnapshot | null = router.routerState.snapshot.root;
-  while (snapshot) {
-    chain.push(snapshot);
-    snapshot = snapshot.firstChild;
+/** The route and its active children, from the outermost to the innermost. */
+export function routeChain(root: ActivatedRouteSnapshot): ActivatedRouteSnapshot[] {
+  const chain = [root];
+  for (let child = root.firstChild; child; child = child.firstChild) {
+    chain.push(child);
   }
   return chain;
 }
 
-/** The static data of all active routes, inner ones over outer ones. */
-export function activeRouteData(router: Router): Data {
-  return Object.assign({}, ...activeRouteChain(router).map((snapshot) => snapshot.data)) as Data;
+/** The parameters of a whole chain; inner routes go before outer ones. */
+export function chainParams(root: ActivatedRouteSnapshot): Params {
+  return Object.assign({}, ...routeChain(root).map((route) => route.params));
 }
 
-export function activeRouteParams(router: Router): Params {
-  return Object.assign({}, ...activeRouteChain(router).map((snapshot) => snapshot.params)) as Params;
+/** The static data of a whole chain; inner routes go before outer ones. */
+export function chainData(root: ActivatedRouteSnapshot): Data {
+  return Object.assign({}, ...routeChain(root).map((route) => route.data));
+}
+
+/** The static data of the page now shown and of all routes around it. */
+export function activeRouteData(router: Router): Data {
+  return chainData(router.routerState.snapshot.root);
 }
 
 /** Whether any active route sets the flag, such as `isPrintedReport`. */

@@ -1,17 +1,17 @@
-import { inject, InjectionToken } from '@angular/core';
+import { InjectionToken } from '@angular/core';
 import { Params } from '@angular/router';
-import { NavService } from './nav.service';
 
-/** What the session needs of the navigation, and no more. */
+/** What the session needs of the navigation. It knows no more, so that login stays light. */
 export interface SessionNavigation {
   goToLogin(queryParams?: Params): Promise<boolean>;
   goToLogout(): Promise<boolean>;
   saveStateUrl(url: string): void;
+  /** The address to resume after the login; reading it forgets it. */
   restoreStateUrl(): string | null;
-  navigateToStateUrlInQueryParamsOrDefault(defaultUrl: string, ignoreStateUrl: boolean): Promise<boolean>;
+  navigateToStateUrlInQueryParamsOrDefault(
+    defaultUrl: string,
+    ignoreStateUrl: boolean,
+  ): Promise<boolean>;
 }
 
-export const SessionNavigation = new InjectionToken<SessionNavigation>('SessionNavigation', {
-  providedIn: 'root',
-  factory: () => inject(NavService),
-});
+export const SessionNavigation = new InjectionToken<SessionNavigation>('SessionNavigation');

@@ -1,0 +1,22 @@
+import { OpenVehicle } from './open-vehicle';
+
+const VEHICLE_BASE =
+  /^\/?((?:appraisal|inventory|marketplace-automation\/(?:selling|buying)\/inventory)\/[^/?#]+)/;
+
+const INVENTORY_PREFIX = {
+  inventory: 'inventory/',
+  maSelling: 'marketplace-automation/selling/inventory/',
+  maBuying: 'marketplace-automation/buying/inventory/',
+};
+
+/** The path of the vehicle's own page, without a leading slash. */
+export function vehicleBasePath(vehicle: OpenVehicle): string {
+  return vehicle.kind === 'appraisal'
+    ? `appraisal/${vehicle.id}`
+    : `${INVENTORY_PREFIX[vehicle.kind]}${vehicle.vin}`;
+}
+
+/** The vehicle's own page above any of its sub-pages; null for an address of no vehicle. */
+export function vehicleBaseOfUrl(url: string): string | null {
+  return VEHICLE_BASE.exec(url)?.[1] ?? null;
+}
