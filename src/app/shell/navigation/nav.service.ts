@@ -1,7 +1,8 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Params } from '@angular/router';
 import { NEW_RECORD_ID } from '../common/constants';
 import { LocalSession } from '../platform/local-session';
+import { UserScope } from '../state/user-scope';
 import { HtmlId, NavQueryParam } from './nav-state';
 import { backUrlParam, NavStore } from './nav-store';
 import { vehicleBaseOfUrl } from './vehicle-paths';
@@ -17,20 +18,27 @@ const RESUME_URL_KEY = 'auth.resume-url-after-login';
 export class NavService extends NavStore {
   readonly DEFAULT_LIST_URL = '/report/active';
 
+  private readonly userScope = inject(UserScope);
+
   private listUrl: string | null = null;
   private openedUrl: string | null = null;
-  private userId: Id | null = null;
+
+  constructor() {
+    super();
+    this.userScope.onEnd(() => this.forgetWaysBack());
+  }
 
   // Session
 
-  /** A list opened since the login goes before the one remembered from the last visit. */
-  onLogin(userId: Id): void {
-    this.userId = userId;
-    this.setListUrl(this.listUrl ?? localStorage.getItem(listUrlKey(userId)));
+  onLogin(): void {
+    this.listUrl ??= this.storedListUrl();
   }
 
   onLogout(): void {
-    this.userId = null;
+    this.forgetWaysBack();
+  }
+
+  private forgetWaysBack(): void {
     this.listUrl = null;
     this.setDetailUrl(null);
   }
@@ -71,15 +79,26 @@ export class NavService extends NavStore {
 
   // Remembered addresses
 
-  setListUrl(url: string | null): void {
+  setListUrl(url: string): void {
     this.listUrl = url;
-    if (url && this.userId !== null) {
-      localStorage.setItem(listUrlKey(this.userId), url);
+    const key = this.listUrlKey();
+    if (key) {
+      localStorage.setItem(key, url);
     }
   }
 
   getListUrl(): string | null {
-    return this.listUrl;
+    return this.listUrl ?? this.storedListUrl();
+  }
+
+  private storedListUrl(): string | null {
+    const key = this.listUrlKey();
+    return key && localStorage.getItem(key);
+  }
+
+  private listUrlKey(): string | null {
+    const userId = this.userScope.current?.userId;
+    return userId ? `listUrl${userId}` : null;
   }
 
   setOpenedUrl(url: string): void {
@@ -87,7 +106,7 @@ export class NavService extends NavStore {
   }
 
   getAppraisalListIdFromPath(): string {
-    return reportListId(this.url) ?? reportListId(this.listUrl) ?? 'active';
+    return reportListId(this.url) ?? reportListId(this.getListUrl()) ?? 'active';
   }
 
   // Any page
@@ -477,10 +496,6 @@ export class NavService extends NavStore {
 
 const AUTOMATION_DASHBOARD = '/marketplace-automation/dashboard';
 const PHOTO_OVERLAYS = '/template-builder/overlay-manager/overlays';
-
-function listUrlKey(userId: Id): string {
-  return `listUrl${userId}`;
-}
 
 function reportListId(url: string | null): string | undefined {
   return /^\/?report\/([^/?#]+)/.exec(url ?? '')?.[1];

@@ -1,0 +1,32 @@
+import { Component } from '@angular/core';
+import { TranslatePipe } from '../translation/translate.pipe';
+
+/** Stands in for the areas that are still to come, and goes away with the last of them. */
+@Component({
+  selector: 'not-built-page',
+  imports: [TranslatePipe],
+  template: `
+    <h1>{{ 'notBuilt.title' | translate }}</h1>
+    <p>{{ 'notBuilt.text' | translate }}</p>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      align-content: center;
+      justify-items: center;
+      gap: 8px;
+      min-height: 60vh;
+      padding: 24px;
+      text-align: center;
+    }
+    h1 {
+      margin: 0;
+      font-size: 20px;
+    }
+    p {
+      margin: 0;
+      max-width: 40ch;
+    }
+  `,
+})
+export class NotBuiltPageComponent {}
