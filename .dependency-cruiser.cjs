@@ -34,6 +34,7 @@ module.exports = {
       from: { path: '^src/app/session/', pathNot: '^src/app/session/pages/|[.]spec[.]ts$' },
       to: {
         path: '^src/app/(ui|forms|grid|appraisal|shell/(frame|sidebar|app|navigation|guards))/',
+        pathNot: '^src/app/shell/navigation/(active-route|session-navigation)[.]ts$',
         dependencyTypesNot: outOfCircle,
       },
     },
