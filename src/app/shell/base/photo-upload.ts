@@ -1,0 +1,124 @@
+import { Directive, viewChild } from '@angular/core';
+import { BaseComponent } from './base-component';
+
+export const PhotoUploadStatus = { None: 'none', InMemory: 'inMemory', Saved: 'saved' } as const;
+export type PhotoUploadStatus = (typeof PhotoUploadStatus)[keyof typeof PhotoUploadStatus];
+
+/** What the file chooser of the subclass's template offers. */
+export interface PhotoFileUploader {
+  openUploadDialog(): void;
+  onUploadComplete(): void;
+}
+
+export interface PhotoFile {
+  formData: FormData;
+  previewUrl: string;
+}
+
+/** Settings of the `confirm-cancel-buttons` under the photo. */
+export interface PhotoButtonsConfig {
+  isBoxy: boolean;
+  buttonMinWidth: string;
+  buttonHeight: string;
+  hasConfirmButton: boolean;
+  hasCancelButton: boolean;
+  confirmLabel: string;
+  cancelLabel: string;
+  confirmFlavorKey: string;
+  cancelFlavorKey: string;
+  invertButtonOrder: boolean;
+  justifyLeft: boolean;
+  isHorizontal: boolean;
+  disabled: boolean;
+  cancelDisabled: boolean;
+}
+
+const COMMON_BUTTONS: PhotoButtonsConfig = {
+  isBoxy: true,
+  buttonMinWidth: '100px',
+  buttonHeight: '26px',
+  hasConfirmButton: true,
+  hasCancelButton: false,
+  confirmLabel: 'photoUpload.add',
+  cancelLabel: 'common.cancel',
+  confirmFlavorKey: 'lightBlueBg',
+  cancelFlavorKey: 'lightBlueBorderBlackText',
+  invertButtonOrder: true,
+  justifyLeft: true,
+  isHorizontal: true,
+  disabled: false,
+  cancelDisabled: false,
+};
+
+/**
+ * Base of a box that shows one photo and lets the user add, replace or remove it. The subclass's
+ * template holds a `file-uploader` named `fileUploader` and the buttons.
+ */
+@Directive()
+export abstract class BasePhotoUploadComponent extends BaseComponent {
+  photoFormData: FormData | null = null;
+  inMemoryPhotoUrl: string | null = null;
+  savedPhotoUrl: string | null = null;
+  hasValidSavedPhoto = false;
+  status: PhotoUploadStatus = PhotoUploadStatus.None;
+  buttonsConfig: PhotoButtonsConfig = COMMON_BUTTONS;
+
+  readonly fileUploader = viewChild<PhotoFileUploader>('fileUploader');
+
+  /** Uploads the chosen file, then calls `onUploadComplete` of the chooser and `removeInMemoryPhoto`. */
+  abstract saveInMemoryPhoto(): void;
+  abstract removeSavedPhoto(): void;
+
+  onFileSelected({ formData, previewUrl }: PhotoFile): void {
+    this.photoFormData = formData;
+    this.inMemoryPhotoUrl = previewUrl;
+    this.recalculateElements();
+  }
+
+  recalculateElements(): void {
+    this.status = this.currentStatus();
+    this.buttonsConfig = { ...COMMON_BUTTONS, ...this.getButtonOverridesByStatus(this.status) };
+    this.redraw();
+  }
+
+  getButtonOverridesByStatus(status: PhotoUploadStatus): Partial<PhotoButtonsConfig> {
+    if (status === PhotoUploadStatus.InMemory) {
+      return { hasCancelButton: true, confirmLabel: 'common.upload' };
+    }
+    if (status === PhotoUploadStatus.Saved) {
+      return {
+        hasCancelButton: true,
+        cancelLabel: 'common.remove',
+        confirmLabel: 'photoUpload.edit',
+        cancelDisabled: !this.hasValidSavedPhoto,
+      };
+    }
+    return {};
+  }
+
+  handleConfirm(): void {
+    if (this.status === PhotoUploadStatus.InMemory) this.saveInMemoryPhoto();
+    else this.openFileDialog();
+  }
+
+  handleCancel(): void {
+    if (this.status === PhotoUploadStatus.InMemory) this.removeInMemoryPhoto();
+    else if (this.status === PhotoUploadStatus.Saved) this.removeSavedPhoto();
+  }
+
+  openFileDialog(): void {
+    this.fileUploader()?.openUploadDialog();
+  }
+
+  removeInMemoryPhoto(): void {
+    this.photoFormData = null;
+    this.inMemoryPhotoUrl = null;
+    this.recalculateElements();
+  }
+
+  private currentStatus(): PhotoUploadStatus {
+    if (this.photoFormData && this.inMemoryPhotoUrl) return PhotoUploadStatus.InMemory;
+    if (this.savedPhotoUrl && this.hasValidSavedPhoto) return PhotoUploadStatus.Saved;
+    return PhotoUploadStatus.None;
+  }
+}

@@ -1,0 +1,45 @@
+/** The palette: inputs that take a colour get one of these. `src/styles/_colors.scss` has the same. */
+export const BrontideColor = {
+  Alabaster: '#f7f9fa',
+  Aquahaze: '#f5f9fa',
+  Astronaut: '#0D3F70',
+  AthensGray: '#e9ecf0',
+  Black: '#000000',
+  Blue: '#1569CA',
+  BlueStone: '#071026',
+  Blush: '#fff4f0',
+  Copper: '#DE9E52',
+  DarkGrey: '#555a60',
+  Emerald: '#43A86C',
+  Glacier: '#98C6D1',
+  Gray: '#6F767D',
+  GrayChateau: '#9aa1ac',
+  Green: '#007A4D',
+  Iron: '#ced4dc',
+  LilyWhite: '#E2EFF7',
+  Malibu: '#3D91C2',
+  Moss: '#A8DD8F',
+  Mulberry: '#CF6597',
+  OmbrinGreen: '#3B9E00',
+  PalveroOrange: '#FF9200',
+  PalveroRed: '#b30000',
+  Red: '#BC3E12',
+  RoyalBlue: '#0D2D80',
+  Sage: '#91C1AD',
+  Terracotta: '#D77C60',
+  TropicalBlue: '#c6e7f7',
+  Unset: 'unset',
+  Wheat: '#E9BE97',
+  White: '#ffffff',
+  Wisteria: '#9F6Fc0',
+  Yellow: '#EDB624',
+} as const;
+export type BrontideColor = (typeof BrontideColor)[keyof typeof BrontideColor];
+
+export const AppFont = {
+  AG: 'Aktiv Grotesk',
+  AG_BOLD: 'Aktiv Grotesk Bold',
+  AG_LIGHT: 'Aktiv Grotesk LT',
+  AG_MEDIUM: 'Aktiv Grotesk MD',
+} as const;
+export type AppFont = (typeof AppFont)[keyof typeof AppFont];

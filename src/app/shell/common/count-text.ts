@@ -1,0 +1,34 @@
+import { numberDisplay } from '../utils/numbers';
+import { Translatable, TranslatableParams } from './translatable';
+
+type Count = number | string | null | undefined;
+
+/** A text that differs between one and several. */
+export class CountSensitiveText {
+  constructor(
+    public singular: string | null = null,
+    public plural: string | null = null,
+  ) {}
+
+  static toTranslation(
+    count: Count,
+    pair: CountSensitiveText,
+    params: TranslatableParams = {},
+    formatCount = true,
+    countKey = 'count',
+  ): Translatable | null {
+    if (count == null) return null;
+    const key = Number(count) === 1 ? pair.singular : pair.plural;
+    const text = formatCount ? numberDisplay(count) : String(count);
+    return new Translatable(key ?? '', { [countKey]: text, ...params });
+  }
+}
+
+export function countSensitiveTranslatable(
+  singular: string,
+  plural: string,
+  count: Count,
+  params: TranslatableParams = {},
+): Translatable | null {
+  return CountSensitiveText.toTranslation(count, new CountSensitiveText(singular, plural), params);
+}

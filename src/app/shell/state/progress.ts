@@ -1,0 +1,21 @@
+import { Injectable } from '@angular/core';
+import { BehaviorSubject, Observable, distinctUntilChanged, map } from 'rxjs';
+
+/** The progress bar at the top: it runs as long as something started isn't complete. */
+@Injectable({ providedIn: 'root' })
+export class ProgressService {
+  private readonly running = new BehaviorSubject(0);
+
+  readonly isRunning$: Observable<boolean> = this.running.pipe(
+    map((count) => count > 0),
+    distinctUntilChanged(),
+  );
+
+  start(): void {
+    this.running.next(this.running.value + 1);
+  }
+
+  complete(): void {
+    this.running.next(Math.max(0, this.running.value - 1));
+  }
+}

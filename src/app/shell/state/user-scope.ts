@@ -1,0 +1,64 @@
+import { ErrorHandler, Injectable, inject } from '@angular/core';
+import { BehaviorSubject, Observable } from 'rxjs';
+
+export interface UserScopeIds {
+  userId: number;
+  profileId: number;
+  dealerId: number;
+}
+
+/**
+ * Says whose data the application holds. Whatever keeps data of a user or a dealership registers
+ * with `onEnd` when it is constructed, so that it also works for areas loaded later:
+ *
+ *     inject(UserScope).onEnd(() => this.resetForNewUser());
+ */
+@Injectable({ providedIn: 'root' })
+export class UserScope {
+  private readonly errorHandler = inject(ErrorHandler);
+  private readonly scope = new BehaviorSubject<UserScopeIds | null>(null);
+  private readonly resets = new Set<() => void>();
+
+  /** The user and dealership logged in, null for none. Emits when one of them changes. */
+  readonly userScope$: Observable<UserScopeIds | null> = this.scope.asObservable();
+
+  /** Stays the same object as long as user and dealership do: for `whileSame` and `sameStill`. */
+  get current(): UserScopeIds | null {
+    return this.scope.value;
+  }
+
+  /** Called by the authentication service before it publishes the user. */
+  begin(next: UserScopeIds): void {
+    const former = this.scope.value;
+    if (former && isSameScope(former, next)) return;
+    if (former) this.resetAll();
+    this.scope.next({ ...next });
+  }
+
+  /** Forgets the user: at each logout. */
+  end(): void {
+    this.resetAll();
+    if (this.scope.value) this.scope.next(null);
+  }
+
+  /** Answers a function that takes the registration back. */
+  onEnd(reset: () => void): () => void {
+    this.resets.add(reset);
+    return () => this.resets.delete(reset);
+  }
+
+  private resetAll(): void {
+    for (const reset of [...this.resets]) {
+      try {
+        reset();
+      } catch (error) {
+        // One failing reset must not leave the other stores filled.
+        this.errorHandler.handleError(error);
+      }
+    }
+  }
+}
+
+function isSameScope(a: UserScopeIds, b: UserScopeIds): boolean {
+  return a.userId === b.userId && a.profileId === b.profileId && a.dealerId === b.dealerId;
+}

@@ -1,0 +1,130 @@
+import { compact, range } from './lists';
+
+type Nil = null | undefined;
+export type NumberInput = number | string | Nil;
+
+const KILOMETERS_PER_MILE = 1.609344;
+const formats = new Map<string, Intl.NumberFormat>();
+
+/** Null for nothing, an empty text and whatever is no number. */
+export function toNumberOrNull(value: unknown): number | null {
+  if (value == null || (typeof value === 'string' && value.trim() === '')) return null;
+  const result = Number(value);
+  return Number.isNaN(result) ? null : result;
+}
+
+export function round(value: number, decimals?: number): number;
+export function round(value: NumberInput, decimals?: number): number | null;
+export function round(value: NumberInput, decimals = 0): number | null {
+  const exact = toNumberOrNull(value);
+  if (exact === null || !Number.isFinite(exact)) return exact;
+  // Shifting the exponent of the text keeps 1.005 from becoming 1.00499….
+  const shifted = Math.round(shiftPoint(exact, decimals));
+  return shiftPoint(shifted, -decimals);
+}
+
+export function subtract(a: NumberInput, b: NumberInput): number {
+  return (toNumberOrNull(a) ?? 0) - (toNumberOrNull(b) ?? 0);
+}
+
+export function sum(list: readonly NumberInput[] | Nil): number {
+  return compact(list).reduce<number>((total, value) => total + (toNumberOrNull(value) ?? 0), 0);
+}
+
+/** With thousands separators; without `decimals`, up to two of them where there are any. */
+export function numberDisplay(value: NumberInput, decimals?: number): string | null {
+  const exact = toNumberOrNull(value);
+  if (exact === null) return null;
+  return formatOf(decimals ?? 0, decimals ?? 2).format(exact);
+}
+
+/** Without `decimals`, whole dollars show no cents and others two digits. */
+export function dollarDisplay(value: NumberInput, decimals?: number): string | null {
+  const exact = toNumberOrNull(value);
+  if (exact === null) return null;
+  const digits = decimals ?? (Number.isInteger(exact) ? 0 : 2);
+  const text = formatOf(digits, digits).format(exact);
+  return text.startsWith('-') ? `-$${text.slice(1)}` : `$${text}`;
+}
+
+export function numberWithUnits(value: NumberInput, suffix = ''): string | null {
+  const text = numberDisplay(value);
+  return text === null ? null : text + suffix;
+}
+
+/** 0.25 to "25%". */
+export function percentDisplay(fraction: NumberInput, decimals = 0): string | null {
+  const exact = toNumberOrNull(fraction);
+  return exact === null ? null : `${numberDisplay(round(exact * 100, decimals), decimals)}%`;
+}
+
+/** The value as it is, with the country's unit: nothing is converted. */
+export function odometerDisplay(
+  value: NumberInput,
+  isCanadaOrUnit?: boolean | 'MI' | 'KM' | null,
+): string | null {
+  const unit = typeof isCanadaOrUnit === 'string' ? isCanadaOrUnit : isCanadaOrUnit ? 'KM' : 'MI';
+  return numberWithUnits(value, ` ${unit}`);
+}
+
+export function milesToKilometers(miles: number): number;
+export function milesToKilometers(miles: NumberInput): number | null;
+export function milesToKilometers(miles: NumberInput): number | null {
+  const exact = toNumberOrNull(miles);
+  return exact === null ? null : exact * KILOMETERS_PER_MILE;
+}
+
+export function kilometersToMiles(kilometers: number): number;
+export function kilometersToMiles(kilometers: NumberInput): number | null;
+export function kilometersToMiles(kilometers: NumberInput): number | null {
+  const exact = toNumberOrNull(kilometers);
+  return exact === null ? null : exact / KILOMETERS_PER_MILE;
+}
+
+export function toPx(value: number): string {
+  return `${value}px`;
+}
+
+/** A whole number from 0 to below the bound. */
+export function randomInteger(bound: number): number {
+  return Math.floor(Math.random() * bound);
+}
+
+/** The values of a chart axis at whole thousands, fewer than `maxTicks` steps apart. */
+export function thousandsTicks(min: NumberInput, max: NumberInput, maxTicks: number): number[] {
+  const [from, to] = [toNumberOrNull(min), toNumberOrNull(max)];
+  if (from === null || to === null || !Number.isFinite(to - from) || !(maxTicks > 1)) return [];
+
+  const nearest = Math.round(from / 1000) * 1000;
+  const low = nearest >= 1000 ? nearest - 1000 : nearest;
+  let high = Math.ceil((to + 1000) / 1000) * 1000;
+  if ((high - low) / 1000 < maxTicks) return range(low, high, 1000);
+
+  for (;;) {
+    const steps = (high - low) / 1000;
+    const divisor = range(2, Math.floor(steps / 2)).find(
+      (candidate) => steps % candidate === 0 && steps / candidate < maxTicks,
+    );
+    if (divisor) return range(low, high, divisor * 1000);
+    high += 1000;
+  }
+}
+
+function formatOf(minimum: number, maximum: number): Intl.NumberFormat {
+  const key = `${minimum} ${maximum}`;
+  const format =
+    formats.get(key) ??
+    new Intl.NumberFormat('en-US', {
+      minimumFractionDigits: minimum,
+      maximumFractionDigits: maximum,
+      // Without it a rounded-off loss shows as "-0".
+      signDisplay: 'negative',
+    });
+  formats.set(key, format);
+  return format;
+}
+
+function shiftPoint(value: number, places: number): number {
+  const [digits, exponent = '0'] = String(value).split('e');
+  return Number(`${digits}e${Number(exponent) + places}`);
+}

@@ -1,0 +1,22 @@
+import { EMPTY, MonoTypeOperatorFunction, catchError, defer, takeWhile, throwError } from 'rxjs';
+
+/**
+ * For replies that may come late: ends the stream, without its value or error, once `read` no
+ * longer answers what it did at subscription, such as the id of the open appraisal.
+ */
+export function whileSame<T>(read: () => unknown): MonoTypeOperatorFunction<T> {
+  return (source) =>
+    defer(() => {
+      const isSame = sameStill(read);
+      return source.pipe(
+        takeWhile(isSame),
+        catchError((error) => (isSame() ? throwError(() => error) : EMPTY)),
+      );
+    });
+}
+
+/** The same for promises: take it before the wait and ask it afterwards. */
+export function sameStill(read: () => unknown): () => boolean {
+  const before = read();
+  return () => Object.is(read(), before);
+}

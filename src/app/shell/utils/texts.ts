@@ -1,0 +1,118 @@
+import { ValidationPatterns } from '../common/patterns';
+import { Translatable } from '../common/translatable';
+
+type Nil = null | undefined;
+
+export function safeTrim(text: string): string;
+export function safeTrim(text: string | Nil): string | Nil;
+export function safeTrim(text: string | Nil): string | Nil {
+  return text?.trim?.() ?? text;
+}
+
+export function lowerCase(text: string): string;
+export function lowerCase(text: string | Nil): string | Nil;
+export function lowerCase(text: string | Nil): string | Nil {
+  return text?.toLowerCase() ?? text;
+}
+
+export function contains(needle: unknown, haystack: string | readonly unknown[] | Nil): boolean {
+  if (typeof haystack === 'string') return haystack.includes(String(needle));
+  return !!haystack?.includes(needle);
+}
+
+export function digitsOnly(value: unknown): string {
+  return String(value ?? '').replace(/\D/g, '');
+}
+
+export function splitText(text: string | Nil, separator: string): string[] {
+  return text == null ? [] : text.split(separator);
+}
+
+/** Leaves out what is missing or an empty text. */
+export function joinNonEmpty(list: readonly unknown[] | Nil, separator: string): string {
+  return (list ?? []).filter((item) => item != null && item !== '').join(separator);
+}
+
+export function toStringOrNull(value: unknown): string | null {
+  return value == null ? null : String(value);
+}
+
+export function possessiveName(name: string | Nil): string {
+  if (!name) return '';
+  return /s$/i.test(name) ? `${name}'` : `${name}'s`;
+}
+
+export function cityStateZipDisplay(
+  city?: string | null,
+  state?: string | null,
+  zip?: string | null,
+) {
+  return joinNonEmpty([city, joinNonEmpty([state, zip], ' ')], ', ');
+}
+
+export function isValidEmail(text: string | Nil): boolean {
+  return !!text && ValidationPatterns.EmailAddress.test(text);
+}
+
+/** "(416) 555-1234"; digits beyond ten stand before it as the country code. */
+export function phoneDisplay(value: unknown): string | null {
+  const digits = digitsOnly(value);
+  if (!digits) return null;
+  const country = digits.slice(0, -10);
+  const [area, exchange, line] = [0, 3, 6].map((start) => digits.slice(country.length + start));
+  const groups = [`(${area?.slice(0, 3)})`, joinNonEmpty([exchange?.slice(0, 3), line], '-')];
+  return joinNonEmpty([country, ...groups], ' ');
+}
+
+/** A key that is translated inside the parameters of another text. */
+export function nestedKey(key: string): string {
+  return `{{${key}}}`;
+}
+
+/** The first letter of every word large, the rest small. */
+export function toDisplayCase(text: string): string;
+export function toDisplayCase(text: string | Nil): string | Nil;
+export function toDisplayCase(text: string | Nil): string | Nil {
+  return text?.toLowerCase().replace(/(^|[\s\-/(])\p{L}/gu, (start) => start.toUpperCase()) ?? text;
+}
+
+/** "body_type" to "Body Type". */
+export function fieldLabel(field: string | Nil): string {
+  return toDisplayCase((field ?? '').replace(/_+/g, ' ').trim());
+}
+
+/** Puts text into the target at the index. */
+export function insertAt(text: string, index: number, target: string | Nil): string {
+  const held = target ?? '';
+  return held.slice(0, index) + text + held.slice(index);
+}
+
+export function isPositiveNumberText(text: string | Nil): boolean {
+  return /^\d*\.?\d*$/.test(text ?? '') && Number(text) > 0;
+}
+
+export function mobilePhoneLabel(phone: string | Nil): Translatable | null {
+  if (!phone) return null;
+  return new Translatable('addressBook.contactDetail.details.mobilePhone', { phone });
+}
+
+/** How many letters must be changed, added or removed to make one text of the other. */
+export function textDistance(a: string | Nil, b: string | Nil): number {
+  const [from, to] = [[...(a ?? '').toLowerCase()], [...(b ?? '').toLowerCase()]];
+  let row = to.map((_, index) => index + 1);
+  from.forEach((letter, line) => {
+    let [diagonal, left] = [line, line + 1];
+    row = row.map((above, column) => {
+      left = Math.min(above + 1, left + 1, diagonal + (letter === to[column] ? 0 : 1));
+      diagonal = above;
+      return left;
+    });
+  });
+  return row.at(-1) ?? from.length;
+}
+
+/** From 0 for texts that share nothing to 1 for equal ones. */
+export function textSimilarity(a: string | Nil, b: string | Nil): number {
+  const longest = Math.max(a?.length ?? 0, b?.length ?? 0);
+  return longest === 0 ? 1 : 1 - textDistance(a, b) / longest;
+}
