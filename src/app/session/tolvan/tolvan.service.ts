@@ -7,7 +7,7 @@ import { QueryParams } from '@app/session/http/request';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { Choice, ChoiceUtils } from '@app/shell/common/choices';
 import { CommonLogType, HttpMethod } from '@app/shell/common/constants';
-import { YearRange } from '@app/shell/common/year-range';
+import { MinMax, YearRange } from '@app/shell/common/year-range';
 import { environment } from '@app/shell/platform/environment';
 import { PlatformService } from '@app/shell/platform/platform.service';
 import { anyMissing } from '@app/shell/utils/values';
@@ -25,7 +25,7 @@ export interface TolvanReply<T = unknown> {
 
 /** The vehicles that a picker offers choices for. */
 export interface YmmtSearch {
-  readonly yearRange?: YearRange | null;
+  readonly yearRange?: MinMax | null;
   readonly makes?: readonly string[] | null;
   readonly models?: readonly string[] | null;
   readonly trims?: readonly (string | null)[] | null;
@@ -144,7 +144,7 @@ export class TolvanService {
   }
 
   async fetchMakes(
-    yearRange?: YearRange | null,
+    yearRange?: MinMax | null,
     classes: readonly string[] = [],
   ): Promise<{ make: string }[]> {
     if (!YearRange.hasMinOrMax(yearRange)) return [];
@@ -156,7 +156,7 @@ export class TolvanService {
   }
 
   async fetchMakeChoices(
-    yearRange?: YearRange | null,
+    yearRange?: MinMax | null,
     classes: readonly string[] = [],
   ): Promise<Choice<string, string>[]> {
     const makes = (await this.fetchMakes(yearRange, classes)).map(({ make }) => make);
@@ -164,7 +164,7 @@ export class TolvanService {
   }
 
   async fetchModelChoices(
-    yearRange?: YearRange | null,
+    yearRange?: MinMax | null,
     makes: readonly string[] = [],
     classes: readonly string[] = [],
   ): Promise<ModelChoice[]> {

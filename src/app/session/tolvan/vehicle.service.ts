@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import type { VehicleValuation } from '@app/appraisal/record/vehicle';
+import type { VehicleTrim, VehicleValuation } from '@app/appraisal/record/vehicle';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { LocaleService } from '@app/shell/translation/locale.service';
 import { Observable, from, map, switchMap } from 'rxjs';
@@ -8,16 +8,6 @@ import { TolvanEndpoints } from './endpoints';
 import { TolvanReply, TolvanService } from './tolvan.service';
 
 type Id = string | number;
-
-/** A trim that a VIN decodes to. */
-export interface DecodedTrim {
-  gid: number;
-  year: number;
-  make: string;
-  model: string;
-  style: string;
-  isSelected?: boolean;
-}
 
 export interface OdometerAdjustment {
   adjustment: number;
@@ -91,7 +81,7 @@ export class VehicleService {
       .pipe(switchMap((vehicle) => this.normalize(vehicle)));
   }
 
-  getVehiclesByVin(vin: string): Observable<DecodedTrim[]> {
+  getVehiclesByVin(vin: string): Observable<VehicleTrim[]> {
     return this.tolvanService.getRequest(TolvanEndpoints.vehicleByVin(vin));
   }
 
