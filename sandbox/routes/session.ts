@@ -1,0 +1,167 @@
+import type { UserProfile, VexaUser } from '../../src/app/session/model/user.ts';
+import { forbidden, html, refuse } from '../core/answers.ts';
+import type { Call } from '../core/call.ts';
+import { open, routes } from '../core/routes.ts';
+import { endSession, sessions, startSession, userPath } from '../core/session.ts';
+import { userRecord } from '../core/session-user.ts';
+import { readClaims, signToken } from '../core/tokens.ts';
+import { dealers, type Dealer } from '../seeds/dealers.ts';
+import { people } from '../seeds/people.ts';
+
+/** Vexa: who is logged in, and what a user changes on the own record. */
+
+export default routes({
+  'POST /vexa/api/auth/login': open((call) => {
+    const { world } = call;
+    const given = call.record<{ id_token: string }>().id_token ?? '';
+    const idToken = given.replace(/^Bearer /, '');
+    const claims = readClaims(idToken);
+    const person = world.use(people).get(Number(String(claims?.['sub']).replace('auth0|', '')));
+    if (!person) throw refuse(401, { detail: 'Invalid or expired token.' });
+    return userRecord(world, person, startSession(world, person, idToken).id);
+  }),
+
+  'POST /vexa/api/auth/logout': open((call) => {
+    const session = sessionOf(call);
+    if (session) endSession(call.world, session);
+    return { success: true };
+  }),
+
+  'GET /vexa/api/auth/session_status/': open((call) => !!sessionOf(call)),
+
+  'GET /vexa/api/auth/firebase_token/': async ({ user }) => {
+    const exp = Math.floor(Date.now() / 1000) + 3600;
+    return { token: await signToken({ uid: user.profile.uuid, sub: user.profile.uuid, exp }) };
+  },
+
+  'PATCH /vexa/api/auth/update_profile/': (call) => {
+    const { world, user } = call;
+    const { profile, ...fields } = call.record<VexaUser>();
+    const { dealer, config, ...changes } = (profile ?? {}) as Partial<UserProfile>;
+    if ('email' in fields && !/^\S+@\S+\.\S+$/.test(fields.email ?? '')) {
+      throw refuse(400, { email: ['Enter a valid email address.'] });
+    }
+    for (const name of ['first_name', 'last_name', 'email'] as const) {
+      if (typeof fields[name] === 'string') user[name] = fields[name];
+    }
+    const cellphone = changes.contact_cellphone;
+    if (cellphone !== undefined && cellphone !== user.profile.contact_cellphone) {
+      changes.contact_cellphone_verified = false;
+    }
+    if (changes.enable_account_send_to_vauto !== undefined) {
+      changes.send_to_vauto = changes.enable_account_send_to_vauto;
+    }
+    Object.assign(user.profile, changes, config === undefined ? {} : { config: asText(config) });
+    if (dealer) Object.assign(call.dealer, writable(dealer));
+    world.realtime.touch(`${userPath(world, user)}/profile`);
+    return userRecord(world, user, sessionOf(call)?.id ?? '');
+  },
+
+  'POST /vexa/api/auth/update_timezone/:profileId/': (call) => {
+    const person = call.world
+      .use(people)
+      .find((one) => one.profile.id === Number(call.params.profileId));
+    if (person !== call.user) throw forbidden();
+    const { timezone } = call.record<{ timezone: string }>();
+    if (!timezone || !TIMEZONES.includes(timezone))
+      throw refuse(400, { timezone: ['Unknown time zone.'] });
+    person.profile.timezone = timezone;
+    call.world.realtime.touch(`${userPath(call.world, person)}/profile`);
+    return { timezone };
+  },
+
+  'GET /vexa/api/helper/timezones/': open(() => TIMEZONES),
+
+  'POST /vexa/api/auth/switch_dealer/': (call) => {
+    const { world, user } = call;
+    const id = Number(call.record()['dealer_id']);
+    if (!user.dealer_ids.includes(id)) throw forbidden('You do not work for this dealership.');
+    user.dealer_id = id;
+    const session = sessionOf(call);
+    if (session) startSession(world, user, session.id_token);
+    return userRecord(world, user, session?.id ?? '');
+  },
+
+  'PATCH /vexa/api/auth/update_dealer_profile/': (call) => {
+    Object.assign(call.dealer, writable(call.record<Dealer>()));
+    const { contact_name, contact_phone, contact_address, contact_city, contact_postal } =
+      call.dealer;
+    const complete = [
+      contact_name,
+      contact_phone,
+      contact_address,
+      contact_city,
+      contact_postal,
+    ].every(Boolean);
+    if (complete) call.dealer.pending_completion = false;
+    return call.dealer;
+  },
+
+  'POST /vexa/api/auth/disconnect_carfax/': ({ user }) => {
+    user.profile.carfax_connected = false;
+    return { status: 'success' };
+  },
+  'POST /vexa/api/auth/disconnect_monroney/': ({ user }) => {
+    user.profile.monroney_connected = false;
+    return { status: 'success' };
+  },
+
+  'GET /vexa/api/auth/dealerships/': ({ world, user }) =>
+    user.dealer_ids.flatMap((id) => {
+      const dealer = world.use(dealers).get(id);
+      return dealer ? [{ id: dealer.id, name: dealer.name, source_type: dealer.branding }] : [];
+    }),
+
+  'GET /vexa/api/user-management/get_group_dealers/': ({ world, dealer }) =>
+    world
+      .use(dealers)
+      .filter(
+        (one) => one.id === dealer.id || (!!dealer.group && one.group?.id === dealer.group.id),
+      )
+      .map((one) => ({ ...one, profile_picture_thumb_url: one.profile_picture_url })),
+
+  'GET /vexa/api/auth/subscribed_guidebooks/:dealerId/': ({ world, params }) => {
+    const staff = world
+      .use(people)
+      .filter((person) => person.dealer_ids.includes(Number(params.dealerId)));
+    const books = [
+      'show_blackbook_valuation',
+      'show_kbb_valuation',
+      'show_mmr_valuation',
+      'enable_nada',
+      'enable_canadian_blackbook',
+      'enable_tavren_market_report',
+      'market_view',
+    ] as const;
+    return {
+      ...Object.fromEntries(
+        books.map((book) => [book, staff.filter((one) => one.profile[book]).length]),
+      ),
+      show_exotic: 0,
+    };
+  },
+
+  // The application opens this page in a hidden frame and waits for its message.
+  'GET /vexa/auth/plain_logout': open(() =>
+    html('<!doctype html><script>parent.postMessage({ event: "vexa-logout" }, "*")</script>'),
+  ),
+});
+
+const TIMEZONES = [...new Set([...Intl.supportedValuesOf('timeZone'), 'UTC'])];
+
+function sessionOf(call: Call) {
+  const id =
+    /^Token (\S+)$/.exec(call.headers.authorization ?? '')?.[1] ?? call.query.get('session_id');
+  return call.world.use(sessions).get(id);
+}
+
+const asText = (config: unknown) => (typeof config === 'string' ? config : JSON.stringify(config));
+
+/** What a dealership may change itself; its identity and its products are not among it. */
+function writable(fields: Partial<Dealer>): Partial<Dealer> {
+  return Object.fromEntries(
+    Object.entries(fields).filter(([name]) =>
+      /^(contact_|corvask_apikey$|profile_picture_url$)/.test(name),
+    ),
+  );
+}

@@ -1,0 +1,206 @@
+import type { VexaDealer } from '../../src/app/session/model/user.ts';
+import { DealerBranding } from '../../src/app/shell/common/branding.ts';
+import { Country } from '../../src/app/shell/common/country.ts';
+import { MarketplaceAutomationAccess } from '../../src/app/shell/common/marketplace-access.ts';
+import { collection } from '../core/world.ts';
+
+export type Dealer = VexaDealer;
+
+export const NORTHFIELD = { id: 7, name: 'Northfield Auto Group' };
+
+const QUORVANE_CONTACTS = {
+  sales_person: {
+    name: 'Grace Lindqvist',
+    phone: '6145550170',
+    email: 'grace.lindqvist@quorvane.test',
+  },
+  customer_service_manager: {
+    name: 'Marcus Bell',
+    phone: '6145550171',
+    email: 'marcus.bell@quorvane.test',
+  },
+};
+
+const EVERYTHING: Partial<Dealer> = {
+  obd_enabled: true,
+  enable_sisense: true,
+  enable_dealer_marketplace_automation: MarketplaceAutomationAccess.ConsumerBuyDealerBuyAndSell,
+  is_marketplace_automation_buying_active: true,
+  enable_dealer_inventory: true,
+  is_updated_inventory_enabled: true,
+  is_updated_inventory_vdp_enabled: true,
+  is_updated_inventory_pricing_enabled: true,
+  dealer_inventory_min_photos: 8,
+  enable_import_retail_images_to_appraisal: true,
+  enable_service_drive: true,
+  enable_driveway_appraisals: true,
+  allow_chrome: true,
+  is_allow_vauto: true,
+  has_crm_email: true,
+  ias_allow_sync: true,
+  dia_allow_sync: true,
+  hvms_push: true,
+  smartauction_dealer_id: 'SA-40112',
+  product: { guaranteed: true, vehicle_rule_limit: 500 },
+};
+
+interface Place {
+  contact_address: string;
+  contact_city: string;
+  contact_province: string;
+  contact_postal: string;
+  contact_phone: string;
+}
+
+/** The dealerships whose people log in, then those that they trade with. */
+export const dealers = collection<Dealer>('dealers', (world) => {
+  const dealer = (
+    id: number,
+    name: string,
+    contact: string,
+    place: Place,
+    fields: Partial<Dealer> = {},
+  ): Dealer => ({
+    id,
+    uuid: `d0000000-0000-4000-8000-${String(id).padStart(12, '0')}`,
+    name,
+    country: Country.USA,
+    branding: DealerBranding.Quorvane,
+    group: null,
+    contact_name: contact,
+    contact_position: null,
+    contact_cellphone: place.contact_phone,
+    contact_email: `hello@${name.toLowerCase().replace(/[^a-z]+/g, '-')}.test`,
+    ...place,
+    ...QUORVANE_CONTACTS,
+    profile_picture_url: `${world.origin}/photos/dealers/${id}.svg`,
+    single_session: false,
+    product: { guaranteed: false, vehicle_rule_limit: 100 },
+    ...fields,
+  });
+  const at = (
+    contact_address: string,
+    contact_city: string,
+    contact_province: string,
+    contact_postal: string,
+    contact_phone: string,
+  ): Place => ({ contact_address, contact_city, contact_province, contact_postal, contact_phone });
+
+  return [
+    dealer(
+      101,
+      'Harbor Point Motors',
+      'Dana Whitfield',
+      at('2200 Olentangy River Rd', 'Columbus', 'OH', '43212', '6145550100'),
+      {
+        ...EVERYTHING,
+        group: NORTHFIELD,
+      },
+    ),
+    dealer(
+      102,
+      'Lakeshore Auto Toronto',
+      'Priya Raman',
+      at('640 Lake Shore Blvd W', 'Toronto', 'ON', 'M5V 3K8', '4165550110'),
+      {
+        ...EVERYTHING,
+        country: Country.CANADA,
+        group: NORTHFIELD,
+      },
+    ),
+    dealer(
+      103,
+      'Northfield Trucks',
+      'Owen Pratt',
+      at('815 Frantz Rd', 'Dublin', 'OH', '43017', '6145550130'),
+      {
+        ...EVERYTHING,
+        group: NORTHFIELD,
+      },
+    ),
+    dealer(
+      104,
+      'Summit Pre-Owned',
+      'Carla Jimenez',
+      at('1900 Federal Blvd', 'Denver', 'CO', '80204', '3035550140'),
+      {
+        branding: DealerBranding.Tavren,
+        enable_dealer_marketplace_automation: MarketplaceAutomationAccess.None,
+      },
+    ),
+    dealer(105, 'Maple Street Cars', '', at('', '', '', '', ''), {
+      pending_completion: true,
+      contact_email: '',
+    }),
+    dealer(
+      106,
+      'Union Square Auto',
+      'Henry Osei',
+      at('41 Union Ave', 'Memphis', 'TN', '38103', '9015550160'),
+      {
+        single_session: true,
+      },
+    ),
+
+    dealer(
+      201,
+      'Bayview Chevrolet',
+      'Nora Feldman',
+      at('5501 Bayview Dr', 'Toledo', 'OH', '43611', '4195550201'),
+    ),
+    dealer(
+      202,
+      'Cedar Hill Honda',
+      'Tom Akers',
+      at('77 Cedar Hill Pkwy', 'Dayton', 'OH', '45402', '9375550202'),
+    ),
+    dealer(
+      203,
+      'Prairie Ford',
+      'June Halloran',
+      at('3300 N Meridian St', 'Indianapolis', 'IN', '46208', '3175550203'),
+    ),
+    dealer(
+      204,
+      'Riverbend Toyota',
+      'Sam Okafor',
+      at('980 Riverside Dr', 'Louisville', 'KY', '40202', '5025550204'),
+    ),
+    dealer(
+      205,
+      'Keystone Imports',
+      'Mei Tanaka',
+      at('1212 Liberty Ave', 'Pittsburgh', 'PA', '15222', '4125550205'),
+      {
+        branding: DealerBranding.Palvero,
+      },
+    ),
+    dealer(
+      206,
+      'Gateway Auto Exchange',
+      'Ruth Dvorak',
+      at('400 Market St', 'St. Louis', 'MO', '63102', '3145550206'),
+      {
+        branding: DealerBranding.Ombrin,
+      },
+    ),
+    dealer(
+      207,
+      'Mont-Royal Automobiles',
+      'Luc Bouchard',
+      at('1450 Rue Sherbrooke O', 'Montréal', 'QC', 'H3G 1K4', '5145550207'),
+      {
+        country: Country.CANADA,
+      },
+    ),
+    dealer(
+      208,
+      'Prairie Sky Motors',
+      'Anita Kowalchuk',
+      at('210 Portage Ave', 'Winnipeg', 'MB', 'R3C 0B9', '2045550208'),
+      {
+        country: Country.CANADA,
+      },
+    ),
+  ];
+});
