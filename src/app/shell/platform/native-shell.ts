@@ -4,6 +4,8 @@
  * their own object there.
  */
 export interface NativeShell {
+  /** The shell was ready before the application's code could listen. */
+  readonly isReady?: boolean;
   /** The device information record, readable once the shell is ready. */
   readonly device?: Readonly<Record<string, unknown>>;
   openInSystemBrowser?(address: string): void;
@@ -19,8 +21,16 @@ declare global {
   }
 }
 
-export const NativeShellEvent = { Ready: 'deviceready', Resume: 'resume' } as const;
-
 export function nativeShell(): NativeShell {
   return window.nativeShell ?? {};
+}
+
+/** Resolves when the plugins may be used; never in a browser. */
+export const nativeShellReady = new Promise<void>((resolve) => {
+  if (nativeShell().isReady) resolve();
+  else document.addEventListener('deviceready', () => resolve(), { once: true });
+});
+
+export function onNativeShellResume(action: () => void): void {
+  document.addEventListener('resume', action);
 }

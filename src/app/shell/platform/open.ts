@@ -7,7 +7,15 @@ export function openUrl(address: string | null | undefined): void {
   const url = safeUrl(address);
   if (!url) return;
   if (isNativeApp() && openOnPhone('openInSystemBrowser', url)) return;
-  window.open(url, '_blank', 'noopener');
+  openInNewTab(url);
+}
+
+export function openInNewTab(address: string | null | undefined): void {
+  const url = safeUrl(address);
+  if (!url) return;
+  // A tab for a phone call or an e-mail would stay empty.
+  if (/^(tel|mailto):/i.test(url)) location.href = url;
+  else window.open(url, '_blank', 'noopener');
 }
 
 /** Opens a PDF document with the phone's viewer; in browsers in a new tab. */
