@@ -147,9 +147,9 @@ export class VehicleService {
 
   /** The rules belong to the appraisal, which itself builds on this service. */
   private normalize(vehicle: VehicleValuation): Observable<VehicleValuation> {
-    return from(import('@app/appraisal/record/vehicle')).pipe(
-      map(({ VehicleUtils }) =>
-        VehicleUtils.modifyVehicleFromApi(vehicle, this.vexaService.getUserSettings()),
+    return from(import('@app/appraisal/record/normalize-vehicle')).pipe(
+      map(({ modifyVehicleFromApi }) =>
+        modifyVehicleFromApi(vehicle, this.vexaService.getUserSettings()),
       ),
     );
   }
