@@ -3,6 +3,10 @@ import { joinNonEmpty } from '@app/shell/utils/texts';
 // The local back ends load `user-codes.ts` as it stands, so that file imports nothing.
 export * from './user-codes';
 export { Country } from '@app/shell/common/country';
+export {
+  MarketplaceAccess,
+  MarketplaceAutomationAccess,
+} from '@app/shell/common/marketplace-access';
 
 export interface ContactAddress {
   contact_address?: string | null;
@@ -13,12 +17,7 @@ export interface ContactAddress {
 
 export function toAddressDisplay(record: ContactAddress): string {
   return joinNonEmpty(
-    [
-      record.contact_address,
-      record.contact_city,
-      record.contact_province,
-      record.contact_postal,
-    ],
+    [record.contact_address, record.contact_city, record.contact_province, record.contact_postal],
     ' ',
   );
 }

@@ -1,22 +1,6 @@
 export const ValuationMode = { Both: 0, Dealer: 1, Consumer: 2 } as const;
 export type ValuationMode = (typeof ValuationMode)[keyof typeof ValuationMode];
 
-export const MarketplaceAccess = { None: 10, BuyOnly: 20, SellOnly: 25, BuyAndSell: 30 } as const;
-export type MarketplaceAccess = (typeof MarketplaceAccess)[keyof typeof MarketplaceAccess];
-
-export const MarketplaceAutomationAccess = {
-  None: 10,
-  ConsumerBuyOnly: 12,
-  ConsumerBuyDealerBuy: 14,
-  ConsumerBuyDealerSell: 16,
-  ConsumerBuyDealerBuyAndSell: 18,
-  DealerBuyOnly: 20,
-  DealerSellOnly: 25,
-  DealerBuyAndSell: 30,
-} as const;
-export type MarketplaceAutomationAccess =
-  (typeof MarketplaceAutomationAccess)[keyof typeof MarketplaceAutomationAccess];
-
 export const EmailFrequency = { None: null, Daily: 1, Weekly: 7 } as const;
 export type EmailFrequency = (typeof EmailFrequency)[keyof typeof EmailFrequency];
 

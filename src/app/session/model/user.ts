@@ -1,14 +1,11 @@
 import type { DealerBranding } from '@app/shell/common/branding';
 import type { Country } from '@app/shell/common/country';
-import type { StartAppraisalMode, UserRoles, UserType } from '@app/shell/common/roles';
 import type {
-  EmailFrequency,
-  JobTitle,
-  LanguageId,
   MarketplaceAccess,
   MarketplaceAutomationAccess,
-  ValuationMode,
-} from './user-codes';
+} from '@app/shell/common/marketplace-access';
+import type { StartAppraisalMode, UserRoles, UserType } from '@app/shell/common/roles';
+import type { EmailFrequency, JobTitle, LanguageId, ValuationMode } from './user-codes';
 
 /** A switch of the back end: sent as a boolean or as 0 and 1, so test it by truth. */
 export type Flag = boolean | 0 | 1;

@@ -1,0 +1,50 @@
+import { Injectable, inject } from '@angular/core';
+import { environment } from '@app/shell/platform/environment';
+import { nativeShell } from '@app/shell/platform/native-shell';
+import { redirectTo } from '@app/shell/platform/open';
+import { UrlService } from '@app/shell/platform/url.service';
+import { DeviceService } from '@app/shell/platform/device.service';
+import { IdentityClient, IdentityResult } from './identity-client';
+
+interface PhoneLogin {
+  domain: string;
+  clientId: string;
+  packageIdentifier: string;
+  redirect_uri: string;
+  scope: string;
+  audience: string;
+  login_hint: string;
+}
+
+declare module '@app/shell/platform/native-shell' {
+  interface NativeShell {
+    /** The provider's phone client, which logs in through the system browser. */
+    readonly identity?: {
+      authorize(options: PhoneLogin): Promise<IdentityResult>;
+      onRedirectUri(address: string): void;
+    };
+  }
+}
+
+@Injectable({ providedIn: 'root' })
+export class Auth0MobileClient extends IdentityClient {
+  private readonly urlService = inject(UrlService);
+  private readonly deviceService = inject(DeviceService);
+
+  /** Hands the addresses that open the app to the provider's client: one of them ends a login. */
+  async initialize(): Promise<void> {
+    await this.deviceService.onReady();
+    this.urlService.url.subscribe((address) => {
+      if (address) nativeShell().identity?.onRedirectUri(address.url);
+    });
+  }
+
+  logout(): void {
+    const { clientID, domain, packageIdentifier } = environment.auth0;
+    const query = new URLSearchParams({
+      client_id: clientID,
+      returnTo: `${packageIdentifier}://${domain}/cordova/${packageIdentifier}/callback`,
+    });
+    redirectTo(`https://${domain}/v2/logout?${query}`, true);
+  }
+}
