@@ -1,5 +1,8 @@
 import type { VehicleColor } from './appraisal';
 
+/** Readers and normalisation of a vehicle under one name: `VehicleUtils.ymmt(…)`. */
+export * as VehicleUtils from './vehicle-functions';
+
 /** One row of a checklist category's adjustment table. */
 export interface AdjustmentRow {
   adjustment: number;
@@ -39,30 +42,27 @@ export interface OriginalOwnerAmounts {
   isNotOriginalOwner: number;
 }
 
-/** The amounts of history findings and special damage. */
-export const CONDITION_AMOUNTS = [
-  'airbagCurrentlyDeployed',
-  'airbagDeployed',
-  'atAuction',
-  'heavyRust',
-  'buyBack',
-  'isFireDamage',
-  'isFloodDamage',
-  'livery',
-  'prevCA',
-  'prevUS',
-  'odor',
-  'lightRust',
-  'mediumRust',
-  'openRecalls',
-  'prevARB',
-  'prevRental',
-  'salvage',
-  'tmu',
-  'wasStolen',
-  'tires',
-] as const;
-export type ConditionAmount = (typeof CONDITION_AMOUNTS)[number];
+export type ConditionAmount =
+  | 'airbagCurrentlyDeployed'
+  | 'airbagDeployed'
+  | 'atAuction'
+  | 'heavyRust'
+  | 'buyBack'
+  | 'isFireDamage'
+  | 'isFloodDamage'
+  | 'livery'
+  | 'prevCA'
+  | 'prevUS'
+  | 'odor'
+  | 'lightRust'
+  | 'mediumRust'
+  | 'openRecalls'
+  | 'prevARB'
+  | 'prevRental'
+  | 'salvage'
+  | 'tmu'
+  | 'wasStolen'
+  | 'tires';
 
 export interface ConditionAdjustments extends Partial<Record<ConditionAmount, number>> {
   colors?: VehicleColor[];

@@ -1,0 +1,52 @@
+import {
+  AFTERMARKET_KEYS,
+  FRAME_DAMAGE,
+  LIGHTS_KEYS,
+  MECHANICAL_KEYS,
+  ORIGINAL_OWNER,
+  OTHER_KEYS,
+} from '../condition/keys';
+import type { Appraisal, DisclosureDetails, DisclosureEntry, DisclosureMap } from './appraisal';
+
+/** The appraisal fields whose first element maps the keys of a checklist category. */
+export const DISCLOSURE_FIELDS = [
+  'hasMechanicalIssues2',
+  'hasLightsAdjustment2',
+  'hasAfterMarketAdj2',
+  'hasDisclosuresAdj2',
+] as const;
+export type DisclosureField = (typeof DISCLOSURE_FIELDS)[number];
+
+const fieldKeys: Record<DisclosureField, readonly string[]> = {
+  hasMechanicalIssues2: MECHANICAL_KEYS.map(({ key }) => key),
+  hasLightsAdjustment2: LIGHTS_KEYS.map(({ key }) => key),
+  hasAfterMarketAdj2: AFTERMARKET_KEYS.map(({ key }) => key),
+  hasDisclosuresAdj2: [...OTHER_KEYS.map(({ key }) => key), ORIGINAL_OWNER, FRAME_DAMAGE],
+};
+
+export const createDisclosureDetails = (
+  partial?: Partial<DisclosureDetails> | null,
+): DisclosureDetails => ({ comment: '', amount: null, ...partial });
+
+export const createDisclosureEntry = (
+  partial?: Partial<DisclosureEntry> | null,
+): DisclosureEntry => ({
+  value: 0,
+  ...partial,
+  details: createDisclosureDetails(partial?.details),
+});
+
+/** Every key of the category, so that any item can be ticked. */
+export function createDisclosureMap(
+  field: DisclosureField,
+  entries: Partial<DisclosureMap> = {},
+): DisclosureMap {
+  const keys = new Set([...fieldKeys[field], ...Object.keys(entries)]);
+  return Object.fromEntries([...keys].map((key) => [key, createDisclosureEntry(entries[key])]));
+}
+
+/** The category's entries as the appraisal holds them. */
+export const disclosuresOf = (
+  appraisal: Appraisal | null | undefined,
+  field: DisclosureField,
+): DisclosureMap => appraisal?.[field]?.[0] ?? {};

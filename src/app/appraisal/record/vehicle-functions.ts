@@ -1,0 +1,2 @@
+export * from './normalize-vehicle';
+export * from './vehicle-readers';

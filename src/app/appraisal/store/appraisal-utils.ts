@@ -1,0 +1,2 @@
+/** The rules about one appraisal under one name: `AppraisalUtils.isReadOnly(…)`. */
+export * as AppraisalUtils from './rules/all';

@@ -1,0 +1,42 @@
+import { parseDate } from '@app/shell/utils/dates';
+import { joinNonEmpty } from '@app/shell/utils/texts';
+import type { Appraisal } from '../../record/appraisal';
+import { isOne } from '../../record/loose';
+import type { VehicleTrim } from '../../record/vehicle';
+
+type MaybeAppraisal = Appraisal | null | undefined;
+
+const DAMAGE_PHOTO_TYPES: readonly unknown[] = [
+  'glassDamage',
+  'interiorDamage',
+  'exteriorDamage',
+  'tireDamage',
+];
+
+export const vinOrGeneratedVin = (appraisal: MaybeAppraisal): string =>
+  appraisal?.vin || appraisal?.generatedVin || '';
+
+export const getCoverImage = (appraisal: MaybeAppraisal): string | null =>
+  appraisal?.vehicle_images?.find(({ coverImage }) => isOne(coverImage))?.thum_img ?? null;
+
+export const getDamagePhotoIds = (appraisal: MaybeAppraisal): (number | string)[] =>
+  (appraisal?.vehicle_images ?? [])
+    .filter(({ imageType }) => DAMAGE_PHOTO_TYPES.includes(imageType))
+    .flatMap(({ imageid }) => imageid ?? []);
+
+export function getOdometerUnitsAbbrevKey(appraisal: MaybeAppraisal): string | null {
+  if (!appraisal) return null;
+  return appraisal.is_miles ? 'milesAbbr' : 'kmAbbr';
+}
+
+export const yearMakeModel = (appraisal: MaybeAppraisal): string | null =>
+  appraisal ? joinNonEmpty([appraisal.year, appraisal.make, appraisal.model], ' ') : null;
+
+export const getExpDate = (
+  date: string | Date | null | undefined,
+  fallback?: string | null,
+): Date | null => parseDate(date || fallback || null);
+
+/** Ids of trims are compared as texts, whatever the back end sent. */
+export const formatTrimGids = <T extends VehicleTrim[] | null | undefined>(trims: T): T =>
+  (trims ? trims.map((trim) => ({ ...trim, gid: String(trim.gid) })) : trims) as T;
