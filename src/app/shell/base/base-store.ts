@@ -1,15 +1,12 @@
 import { Signal, computed, signal } from '@angular/core';
-import { BehaviorSubject, Observable, distinctUntilChanged, map } from 'rxjs';
+import { BehaviorSubject, Observable, defer, distinctUntilChanged, filter, map } from 'rxjs';
 import { deepClone, isEqualDeep } from '../utils/records';
 import { BaseService } from './base-service';
-import { shallowCopy, snapshotOf } from './snapshot';
+import { createChangeTest, shallowCopy } from './snapshot';
 
 type Comparator<T> = (a: T, b: T) => boolean;
 
-/**
- * A store of one record, changed in place and emitted again after each change. Put new nested
- * objects into it rather than changing nested ones: `selectObject$` compares the held objects.
- */
+/** A store of one record, changed in place and emitted again after each change. */
 export abstract class BaseStore<State extends object> extends BaseService {
   /** When set, a change that alters nothing emits nothing. */
   onlySetStateIfWouldResultInChange = false;
@@ -93,8 +90,9 @@ export abstract class BaseStore<State extends object> extends BaseService {
     return this.select$(selector, isLooselyEqual);
   }
 
+  /** Compares with what was emitted before, so that changes inside a held record count too. */
   selectObject$<T>(selector: (state: State) => T): Observable<T> {
-    return this.select$(selector, isEqualDeep);
+    return defer(() => this.state$.pipe(map(selector), filter<T>(createChangeTest())));
   }
 
   /**
@@ -102,15 +100,13 @@ export abstract class BaseStore<State extends object> extends BaseService {
    * what it was, changes inside nested records included. Does no work until somebody reads it.
    */
   selectSignal<T>(selector: (state: State) => T): Signal<T> {
-    let latest: { snapshot: unknown; copy: T } | undefined;
+    const didChange = createChangeTest();
+    let copy: T;
     return computed(() => {
       this.emissions();
       const value = selector(this.state);
-      const snapshot = snapshotOf(value, latest?.snapshot);
-      if (!latest || !Object.is(snapshot, latest.snapshot)) {
-        latest = { snapshot, copy: shallowCopy(value) };
-      }
-      return latest.copy;
+      if (didChange(value)) copy = shallowCopy(value);
+      return copy;
     });
   }
 

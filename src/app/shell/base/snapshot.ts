@@ -1,11 +1,23 @@
+import { isEqualDeep } from '../utils/records';
+
+/** Answers whether a value differs from the one asked about before, if only by a change in place. */
+export function createChangeTest(): (value: unknown) => boolean {
+  let latest: { snapshot: unknown } | undefined;
+  return (value) => {
+    const former = latest;
+    latest = { snapshot: snapshotOf(value, former?.snapshot) };
+    return !former || !Object.is(former.snapshot, latest.snapshot);
+  };
+}
+
 /**
  * A copy of a record that may later be changed in place. Answers `previous` itself when nothing
  * differs from it, and shares its unchanged parts otherwise.
  */
-export function snapshotOf(value: unknown, previous?: unknown): unknown {
+function snapshotOf(value: unknown, previous?: unknown): unknown {
   if (Array.isArray(value)) return snapshotOfList(value, previous);
   if (isRecord(value)) return snapshotOfRecord(value, previous);
-  return value;
+  return isEqualDeep(value, previous) ? previous : value;
 }
 
 /** A copy of the outermost level; anything but lists and records is answered as it is. */

@@ -93,12 +93,15 @@ export function randomInteger(bound: number): number {
 /** The values of a chart axis at whole thousands, fewer than `maxTicks` steps apart. */
 export function thousandsTicks(min: NumberInput, max: NumberInput, maxTicks: number): number[] {
   const [from, to] = [toNumberOrNull(min), toNumberOrNull(max)];
-  if (from === null || to === null || !Number.isFinite(to - from) || !(maxTicks > 1)) return [];
+  if (from === null || to === null || !Number.isFinite(to - from)) return [];
 
   const nearest = Math.round(from / 1000) * 1000;
   const low = nearest >= 1000 ? nearest - 1000 : nearest;
   let high = Math.ceil((to + 1000) / 1000) * 1000;
   if ((high - low) / 1000 < maxTicks) return range(low, high, 1000);
+
+  // Each divisor leaves at least two steps, so nothing below three can be met.
+  if (!(maxTicks > 2)) return [low, high];
 
   for (;;) {
     const steps = (high - low) / 1000;

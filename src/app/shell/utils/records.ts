@@ -1,4 +1,4 @@
-import { cloneDeep, get, isEqual, isPlainObject, merge, set } from 'lodash-es';
+import { cloneDeep, get, isEqual, mergeWith, set } from 'lodash-es';
 
 export { diffObjects } from './diff-objects';
 export type { DiffOptions, FieldChange, ObjectDiff } from './diff-objects';
@@ -45,7 +45,9 @@ export function setByPath<T extends object>(record: T, path: string, value: unkn
 /** The value laid over the defaults, nested records merged key by key, written into the target. */
 export function mergeDefaults<T extends object>(target: T, defaults: object, value: unknown): T {
   // Copies, or the next merge would write into the defaults themselves.
-  return merge(target, cloneDeep(defaults), isPlainObject(value) ? cloneDeep(value) : {});
+  return mergeWith(target, cloneDeep(defaults), cloneDeep(value), (_, list) =>
+    Array.isArray(list) ? list : undefined,
+  );
 }
 
 export function parseJson<T>(text: string | Nil, fallback: T): T;

@@ -1,0 +1,101 @@
+import { computed } from '@angular/core';
+import { BaseStore } from './base-store';
+
+interface State {
+  name?: string;
+  count: number | string;
+  vehicle: { year: number; options: { id: number }[] } | null;
+  extra?: boolean;
+}
+
+class TestStore extends BaseStore<State> {
+  constructor() {
+    super({ count: 1, vehicle: { year: 2020, options: [{ id: 1 }] } });
+  }
+}
+
+function collect<T>(stream: { subscribe(next: (value: T) => void): unknown }): T[] {
+  const values: T[] = [];
+  stream.subscribe((value) => values.push(value));
+  return values;
+}
+
+describe('BaseStore', () => {
+  let store: TestStore;
+  beforeEach(() => (store = new TestStore()));
+
+  it('changes the held record in place and emits it to early and late subscribers', () => {
+    const held = store.getState();
+    const early = collect(store.state$);
+    expect(store.setPartialState({ count: 2 })).toBe(held);
+    expect(early).toEqual([held, held]);
+    expect(collect(store.state$)).toEqual([held]);
+    expect(held.count).toBe(2);
+  });
+
+  it('skips changes that alter nothing only when told to', () => {
+    const emissions = collect(store.state$);
+    store.setState({ count: 1 });
+    expect(emissions).toHaveLength(2);
+
+    store.onlySetStateIfWouldResultInChange = true;
+    expect(store.setState({ vehicle: { year: 2020, options: [{ id: 1 }] } })).toBeUndefined();
+    expect(emissions).toHaveLength(2);
+    store.setState({ name: undefined });
+    expect(emissions).toHaveLength(3);
+  });
+
+  it('compiles a change without applying it', () => {
+    expect(store.compileStateChange({ count: 9 }).count).toBe(9);
+    expect(store.getState().count).toBe(1);
+  });
+
+  it('selects without repeats', () => {
+    const counts = collect(store.selectNumber$((state) => state.count));
+    const vehicles = collect(store.selectObject$((state) => state.vehicle));
+    store.setState({ count: '1', vehicle: { year: 2020, options: [{ id: 1 }] } });
+    expect(counts).toEqual([1]);
+    expect(vehicles).toHaveLength(1);
+  });
+
+  it('selects objects that were changed in place', () => {
+    const vehicles = collect(store.selectObject$((state) => state.vehicle));
+    store.getState().vehicle?.options.push({ id: 2 });
+    store.emitState();
+    store.emitState();
+    expect(vehicles).toHaveLength(2);
+  });
+
+  it('hands templates a fresh copy after each change in place, and the same one otherwise', () => {
+    const vehicle = store.selectSignal((state) => state.vehicle);
+    const year = computed(() => vehicle()?.year);
+    const optionCount = computed(() => vehicle()?.options.length);
+    const first = vehicle();
+    expect([year(), optionCount()]).toEqual([2020, 1]);
+
+    store.setState({ count: 5 });
+    expect(vehicle()).toBe(first);
+
+    const held = store.getState().vehicle;
+    held?.options.push({ id: 2 });
+    if (held) held.year = 2021;
+    store.emitState();
+    expect(vehicle()).not.toBe(first);
+    expect([year(), optionCount()]).toEqual([2021, 2]);
+  });
+
+  it('forgets a user, nested changes and added fields included', () => {
+    store.getState().vehicle?.options.push({ id: 2 });
+    store.setState({ count: 7, extra: true });
+    const emissions = collect(store.state$);
+    for (const round of [1, 2]) {
+      store.resetForNewUser();
+      expect(store.getState()).toStrictEqual({
+        count: 1,
+        vehicle: { year: 2020, options: [{ id: 1 }] },
+      });
+      expect(emissions).toHaveLength(1 + round);
+      store.getState().vehicle?.options.pop();
+    }
+  });
+});

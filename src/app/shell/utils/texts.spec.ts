@@ -1,0 +1,31 @@
+import {
+  cityStateZipDisplay,
+  digitsOnly,
+  isValidEmail,
+  joinNonEmpty,
+  phoneDisplay,
+  textDistance,
+  textSimilarity,
+  toDisplayCase,
+} from './texts';
+
+describe('texts', () => {
+  it.each([
+    [phoneDisplay('4165551234'), '(416) 555-1234'],
+    [phoneDisplay('+1 (416) 555-1234'), '1 (416) 555-1234'],
+    [phoneDisplay('41655'), '(416) 55'],
+    [phoneDisplay(''), null],
+    [digitsOnly('40px'), '40'],
+    [joinNonEmpty([null, 'a', '', 'b', 0], ', '), 'a, b, 0'],
+    [joinNonEmpty([], ', '), ''],
+    [cityStateZipDisplay('Toronto', null, 'M5V 1A1'), 'Toronto, M5V 1A1'],
+    [toDisplayCase('MERCEDES-BENZ sprinter'), 'Mercedes-Benz Sprinter'],
+    [toDisplayCase(null), null],
+    [isValidEmail('jo.x+y@mail.dealer.example'), true],
+    [isValidEmail('jo@dealer'), false],
+    [textDistance('Civic', 'civil'), 1],
+    [textDistance('', 'abc'), 3],
+    [textDistance('abc', ''), 3],
+    [textSimilarity('kitten', 'sitting'), 1 - 3 / 7],
+  ])('%j is %j', (actual, expected) => expect(actual).toBe(expected));
+});
