@@ -1,0 +1,86 @@
+import { CdkTrapFocus } from '@angular/cdk/a11y';
+import {
+  Component,
+  DOCUMENT,
+  ElementRef,
+  computed,
+  effect,
+  inject,
+  input,
+  model,
+  output,
+  viewChild,
+} from '@angular/core';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '../icons/bront-icon.component';
+import { flag, flagOr, lengthOr } from '../input-transforms';
+import { UiText } from '../ui-text';
+
+/**
+ * A dialog that lives in the page: its content exists from the start, and the host shows it with
+ * `open` and hides it with `close`. A click outside closes nothing.
+ *
+ * The panel takes `--modal-width`, `--modal-height`, `--modal-max-height` and `--modal-layer` from
+ * any ancestor.
+ */
+@Component({
+  selector: 'modal',
+  imports: [BrontIconComponent, CdkTrapFocus, TranslatePipe],
+  templateUrl: './modal.component.html',
+  styleUrl: './modal.component.scss',
+  host: { '[class.open]': 'isOpen()', '[attr.title]': 'null' },
+})
+export class ModalComponent {
+  readonly padding = input('10px', { transform: lengthOr('10px') });
+  readonly isOpen = model(false);
+  readonly hideTitle = input(false, { transform: flag });
+  readonly title = input<UiText>(null);
+  readonly showCloseButton = input(true, { transform: flagOr(true) });
+  readonly closeButtonTopPosition = input<string | null>();
+  readonly closeButtonRightPosition = input<string | null>();
+  readonly scrollable = input(false, { transform: flag });
+
+  readonly onClose = output();
+
+  private readonly document = inject(DOCUMENT);
+  private readonly panel = viewChild.required<ElementRef<HTMLElement>>('panel');
+  private focusBefore: HTMLElement | null = null;
+
+  /** A padding such as "10px 30px" has no place in a calculation. */
+  private readonly firstPadding = computed(() => this.padding().trim().split(/\s+/)[0]);
+  protected readonly closeTop = computed(
+    () => this.closeButtonTopPosition() || `calc(${this.firstPadding()} - 5px)`,
+  );
+  protected readonly closeRight = computed(
+    () => this.closeButtonRightPosition() || this.firstPadding(),
+  );
+
+  constructor() {
+    effect(() => (this.isOpen() ? this.takeFocus() : this.returnFocus()));
+  }
+
+  open(): void {
+    this.isOpen.set(true);
+  }
+
+  close(): void {
+    this.isOpen.set(false);
+    this.onClose.emit();
+  }
+
+  protected closeByKey(event: Event): void {
+    if (!this.showCloseButton() || event.defaultPrevented) return;
+    event.stopPropagation();
+    this.close();
+  }
+
+  private takeFocus(): void {
+    this.focusBefore = this.document.activeElement as HTMLElement | null;
+    this.panel().nativeElement.focus({ preventScroll: true });
+  }
+
+  private returnFocus(): void {
+    this.focusBefore?.focus({ preventScroll: true });
+    this.focusBefore = null;
+  }
+}
