@@ -1,8 +1,5 @@
 import { bootstrapApplication } from '@angular/platform-browser';
-import { provideRouter } from '@angular/router';
-import { routes } from '@app/app.routes';
-import { RootComponent } from '@app/shell/app/root.component';
+import { appConfig } from '@app/shell/app/app.config';
+import { AppRootComponent } from '@app/shell/app/app-root.component';
 
-bootstrapApplication(RootComponent, { providers: [provideRouter(routes)] }).catch((error) =>
-  console.error(error),
-);
+bootstrapApplication(AppRootComponent, appConfig).catch((error) => console.error(error));

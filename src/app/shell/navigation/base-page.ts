@@ -1,4 +1,4 @@
-import { AfterViewInit, Directive, DOCUMENT, inject } from '@angular/core';
+import { AfterViewInit, Directive, inject } from '@angular/core';
 import { ActivatedRoute, NavigationEnd, Router } from '@angular/router';
 import { distinctUntilChanged, filter, map, Observable, Subject } from 'rxjs';
 import { BaseComponent } from '../base/base-component';
@@ -14,7 +14,6 @@ export abstract class BasePageComponent extends BaseComponent implements AfterVi
   protected readonly router = inject(Router);
   protected readonly navService = inject(NavService);
 
-  private readonly document = inject(DOCUMENT);
   private readonly recordedNavigations$ = new Subject<NavigationEnd>();
 
   /** Completed navigations, each after the navigation state describes the new route. */
@@ -47,7 +46,7 @@ export abstract class BasePageComponent extends BaseComponent implements AfterVi
     if (!id) {
       return;
     }
-    this.takeUntilDestroyed(elementOnceDrawn(this.document, id)).subscribe((element) =>
+    this.takeUntilDestroyed(elementOnceDrawn(id)).subscribe((element) =>
       element.scrollIntoView({ block: 'start' }),
     );
   }

@@ -1,6 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Params } from '@angular/router';
+import { VexaService } from '@app/session/vexa/vexa.service';
 import { NEW_RECORD_ID } from '../common/constants';
+import { MarketplaceAutomationAccessRules } from '../guards/marketplace-automation-access';
 import { LocalSession } from '../platform/local-session';
 import { UserScope } from '../state/user-scope';
 import { HtmlId, NavQueryParam } from './nav-state';
@@ -19,6 +21,7 @@ export class NavService extends NavStore {
   readonly DEFAULT_LIST_URL = '/report/active';
 
   private readonly userScope = inject(UserScope);
+  private readonly vexaService = inject(VexaService);
 
   private listUrl: string | null = null;
   private openedUrl: string | null = null;
@@ -363,6 +366,14 @@ export class NavService extends NavStore {
     queryParams: Params,
   ): Promise<boolean> {
     return this.goToMarketplaceAutomationList('wholesaleManualBids', queryParams);
+  }
+
+  /** The sidebar's entry of the area: the first page that the dealer's level allows. */
+  handleMarketplaceAutomationSidebarClick(): Promise<boolean> {
+    const level = this.vexaService.user?.profile.dealer?.enable_dealer_marketplace_automation;
+    return MarketplaceAutomationAccessRules.canAccessDashboardRoute(level)
+      ? this.goToMarketplaceAutomationDashboard()
+      : this.goToRulesList();
   }
 
   goToMarketplaceAutomationProductSettings(): Promise<boolean> {

@@ -4,7 +4,7 @@ const LOOK_EVERY_MS = 100;
 const GIVE_UP_AFTER_MS = 3_000;
 
 /** The element as soon as it is drawn; nothing when that takes too long. */
-export function elementOnceDrawn(document: Document, id: string): Observable<HTMLElement> {
+export function elementOnceDrawn(id: string): Observable<HTMLElement> {
   return timer(0, LOOK_EVERY_MS).pipe(
     map(() => document.getElementById(id)),
     filter((element) => element !== null),

@@ -1,0 +1,8 @@
+import { Injector } from '@angular/core';
+import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
+import type { VexaUser } from '@app/session/model/user';
+
+/** What follows each login, on whatever page it happens. */
+export function afterLogin(injector: Injector, _user: VexaUser): void {
+  injector.get(AppraisalApi).logEvent('dealer_login').subscribe();
+}

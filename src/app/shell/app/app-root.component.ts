@@ -1,0 +1,107 @@
+import { Component, computed, inject, Injector, OnInit } from '@angular/core';
+import { NavigationEnd, Router, RouterOutlet } from '@angular/router';
+import { AuthService } from '@app/session/auth/auth.service';
+import type { VexaUser } from '@app/session/model/user';
+import { IconRegistryService } from '@app/ui/icons/icon-registry.service';
+import { filter } from 'rxjs';
+import { BaseComponent } from '../base/base-component';
+import { BannerComponent } from '../frame/banner.component';
+import { ContentFrameComponent } from '../frame/content-frame.component';
+import { RouteLoaderComponent } from '../frame/route-loader.component';
+import { NavService } from '../navigation/nav.service';
+import { NotificationOutletComponent } from '../notifications/notification-outlet.component';
+import { BranchLinkService } from '../platform/branch-link.service';
+import { environment } from '../platform/environment';
+import { openUrl } from '../platform/open';
+import { AppStore } from '../state/app-store';
+import { ConnectionStore } from '../state/connection-store';
+import { InternetConnectionLostComponent } from '../frame/internet-connection-lost.component';
+import { LocaleService } from '../translation/locale.service';
+import { ServiceBus } from './service-bus';
+import { logSignupRoute } from './signup-analytics';
+
+/** Turns logins and logouts into the start and the stop of everything that belongs to a user. */
+@Component({
+  selector: 'brontide',
+  imports: [
+    BannerComponent,
+    ContentFrameComponent,
+    InternetConnectionLostComponent,
+    NotificationOutletComponent,
+    RouteLoaderComponent,
+    RouterOutlet,
+  ],
+  templateUrl: './app-root.component.html',
+  styleUrl: './app-root.component.scss',
+})
+export class AppRootComponent extends BaseComponent implements OnInit {
+  private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
+  private readonly auth = inject(AuthService);
+  private readonly navService = inject(NavService);
+  private readonly localeService = inject(LocaleService);
+  private readonly serviceBus = inject(ServiceBus);
+  private readonly appStore = inject(AppStore);
+  private readonly connectionStore = inject(ConnectionStore);
+
+  protected readonly isDemoRoute = this.appStore.selectSignal((state) => state.isDemoRoute);
+  private readonly isOnline = this.connectionStore.selectSignal((state) => state.isOnline);
+  protected readonly isOffline = computed(() => this.isOnline() === false);
+
+  constructor() {
+    super();
+    if (environment.envName === 'prod') {
+      this.countSignupPages();
+    }
+    this.auth.initialize();
+    this.openDeepLinks();
+    inject(IconRegistryService).registerIcons();
+    this.takeUntilDestroyed(this.auth.maintenanceMode$).subscribe((isOn) =>
+      this.appStore.setIsMaintenanceMode(!!isOn),
+    );
+  }
+
+  ngOnInit(): void {
+    Object.assign(window, { openUrl });
+    this.serviceBus.init();
+    this.connectionStore.init();
+    this.takeUntilDestroyed(this.auth.login$)
+      .pipe(filter((user) => user !== null))
+      .subscribe((user) => this.handleLogin(user));
+    this.takeUntilDestroyed(this.auth.loggedOut$).subscribe(() => this.serviceBus.onLogout());
+    void unregisterServiceWorkers();
+  }
+
+  private handleLogin(user: VexaUser): void {
+    this.localeService.setLanguageByIdIfNotMatching(user.profile.language);
+    const isSharedReport = this.router.url.includes('cr/view');
+    if (!isSharedReport) {
+      void this.serviceBus.onLogin(user);
+    }
+    void import('./after-login').then(({ afterLogin }) => afterLogin(this.injector, user));
+  }
+
+  private countSignupPages(): void {
+    this.takeUntilDestroyed(this.router.events)
+      .pipe(filter((event) => event instanceof NavigationEnd))
+      .subscribe((event) => logSignupRoute(event.urlAfterRedirects));
+  }
+
+  /** A link that arrives before the login is only recorded. */
+  private openDeepLinks(): void {
+    this.takeUntilDestroyed(inject(BranchLinkService).url)
+      .pipe(filter((path) => !!path))
+      .subscribe(async (path) => {
+        this.navService.setOpenedUrl(path ?? '');
+        if (this.auth.isAuthenticated()) {
+          console.log('page loaded:', await this.router.navigateByUrl(path ?? ''));
+        }
+      });
+  }
+}
+
+/** Earlier releases left workers behind that would go on serving their own files. */
+async function unregisterServiceWorkers(): Promise<void> {
+  const workers = (await navigator.serviceWorker?.getRegistrations()) ?? [];
+  await Promise.all(workers.map((worker) => worker.unregister()));
+}

@@ -1,0 +1,50 @@
+import { ErrorHandler, Injector } from '@angular/core';
+import { describeFailure } from '@app/session/http/errors';
+import {
+  addBreadcrumb,
+  browserTracingIntegration,
+  createErrorHandler,
+  init,
+  TraceService,
+} from '@sentry/angular';
+import { environment } from '../platform/environment';
+import { PastNavigation } from './error-reporting-handler';
+
+const IGNORED = 'IGNORE';
+
+export function createReportingClient(
+  injector: Injector,
+  pastNavigations: PastNavigation[],
+): ErrorHandler {
+  init({
+    dsn: environment.sentry.dsn,
+    environment: environment.envName,
+    release: environment.VERSION,
+    tracesSampleRate: 0.1,
+    // Addresses of requests carry credentials.
+    integrations: [browserTracingIntegration({ traceFetch: false, traceXHR: false })],
+    beforeBreadcrumb: (crumb) =>
+      crumb.category === 'xhr' || crumb.category === 'fetch' ? null : crumb,
+    ignoreErrors: [/^IGNORE$/],
+  });
+  for (const { url, time } of pastNavigations) {
+    addBreadcrumb({ category: 'navigation', data: { to: url }, timestamp: time / 1000 });
+  }
+  injector.get(TraceService);
+  return createErrorHandler({ showDialog: false, extractor: extractError });
+}
+
+/** Refusals of back ends and network failures are no faults of the application. */
+export function extractError(error: unknown, extract: (error: unknown) => unknown): unknown {
+  if (!isRefusal(error)) {
+    return extract(error);
+  }
+  console.error(describeFailure(error));
+  return IGNORED;
+}
+
+function isRefusal(error: unknown): boolean {
+  const { status_code, status, error: body } = (error ?? {}) as Record<string, unknown>;
+  const code = (body as { code?: unknown } | null | undefined)?.code;
+  return [status_code, status, code].some((value) => typeof value === 'number' && value < 500);
+}

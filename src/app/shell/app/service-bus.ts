@@ -1,0 +1,42 @@
+import { inject, Injectable, Injector } from '@angular/core';
+import type { VexaUser } from '@app/session/model/user';
+import { BaseService } from '../base/base-service';
+import { TimezoneService } from '../state/timezone.service';
+import { WindowService } from '../state/window.service';
+
+type LoginServices = typeof import('./login-services');
+
+/** Starts the services of the application, and those of each user at login. */
+@Injectable({ providedIn: 'root' })
+export class ServiceBus extends BaseService {
+  private readonly injector = inject(Injector);
+  private readonly windowService = inject(WindowService);
+  private readonly timezoneService = inject(TimezoneService);
+
+  private user: VexaUser | null = null;
+  private loginServices: LoginServices | null = null;
+
+  override init(): void {
+    if (this.didInit) {
+      return;
+    }
+    this.windowService.init();
+    void this.timezoneService.fetchTimezones();
+    super.init();
+  }
+
+  /** The services of a user load with the first login, to keep the login page light. */
+  async onLogin(user: VexaUser): Promise<void> {
+    this.user = user;
+    const services = (this.loginServices ??= await import('./login-services'));
+    const isStillLoggedIn = this.user === user;
+    if (isStillLoggedIn) {
+      services.startLoginServices(this.injector, user);
+    }
+  }
+
+  onLogout(): void {
+    this.user = null;
+    this.loginServices?.stopLoginServices(this.injector);
+  }
+}

@@ -1,0 +1,16 @@
+import { MarketplaceAutomationListId, RulesNavTabId } from '../common/list-ids';
+import { SecondaryNavLoader } from './sidebar-state';
+
+const marketplaceAutomation: SecondaryNavLoader = () =>
+  import('./secondary-nav/sidebar-secondary-nav-marketplace-automation.component').then(
+    (file) => file.SidebarSecondaryNavMarketplaceAutomationComponent,
+  );
+
+/** The panel of each path that has one; paths below these have none. */
+export const SECONDARY_NAV_ROUTES = new Map<string, SecondaryNavLoader>([
+  ['marketplace-automation/dashboard', marketplaceAutomation],
+  [`marketplace-automation/rules-engine/rules/${RulesNavTabId.ACTIVE}`, marketplaceAutomation],
+  ...Object.values(MarketplaceAutomationListId).map(
+    (listId) => [`marketplace-automation/lists/${listId}`, marketplaceAutomation] as const,
+  ),
+]);

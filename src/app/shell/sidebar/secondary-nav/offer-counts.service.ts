@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { BrontideService } from '@app/session/brontide/brontide.service';
+import { RequestProps } from '@app/session/http/request';
+import { filter, Observable, of, tap } from 'rxjs';
+import { UserScope } from '../../state/user-scope';
+
+export interface OfferCounts {
+  buying_count: number;
+  selling_count: number;
+  direct_count: number;
+}
+
+/** The open offers of marketplace automation, asked for once for each dealership. */
+@Injectable({ providedIn: 'root' })
+export class OfferCountsService {
+  private readonly brontideService = inject(BrontideService);
+  private readonly userScope = inject(UserScope);
+  private counts: OfferCounts | null = null;
+
+  constructor() {
+    this.userScope.onEnd(() => (this.counts = null));
+  }
+
+  getOfferCounts(): Observable<OfferCounts> {
+    if (this.counts) {
+      return of(this.counts);
+    }
+    const scope = this.userScope.current;
+    return this.brontideService
+      .getJson<OfferCounts>({ endpoint: 'api/marketplace/automation/offer_count/' })
+      .pipe(
+        filter(() => this.userScope.current === scope),
+        tap((counts) => (this.counts = counts)),
+      );
+  }
+}

@@ -1,0 +1,93 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { filter, map } from 'rxjs';
+import { BaseComponent } from '../../base/base-component';
+import {
+  MarketplaceAutomationAccessProps,
+  MarketplaceAutomationAccessRules,
+} from '../../guards/marketplace-automation-access';
+import { NavService } from '../../navigation/nav.service';
+import { TranslatePipe } from '../../translation/translate.pipe';
+import { OfferCounts, OfferCountsService } from './offer-counts.service';
+import { SidebarSecondaryNavDividerComponent } from './sidebar-secondary-nav-divider.component';
+import { SidebarSecondaryNavHeaderComponent } from './sidebar-secondary-nav-header.component';
+import { SidebarSecondaryNavLabelComponent } from './sidebar-secondary-nav-label.component';
+import { SidebarSecondaryNavRowComponent } from './sidebar-secondary-nav-row.component';
+
+/** The lists of marketplace automation that the user may open, with their open offers. */
+@Component({
+  selector: 'sidebar-secondary-nav-marketplace-automation',
+  imports: [
+    DecimalPipe,
+    SidebarSecondaryNavDividerComponent,
+    SidebarSecondaryNavHeaderComponent,
+    SidebarSecondaryNavLabelComponent,
+    SidebarSecondaryNavRowComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './sidebar-secondary-nav-marketplace-automation.component.html',
+  styleUrl: './sidebar-secondary-nav-marketplace-automation.component.scss',
+})
+export class SidebarSecondaryNavMarketplaceAutomationComponent extends BaseComponent {
+  private readonly router = inject(Router);
+  private readonly vexa = inject(VexaService);
+  protected readonly navService = inject(NavService);
+
+  protected readonly loadingCounts = signal(true);
+  protected readonly counts = signal<OfferCounts | null>(null);
+  protected readonly overviewCount = computed(() => {
+    const { selling_count = 0, buying_count = 0 } = this.counts() ?? {};
+    return selling_count + buying_count;
+  });
+
+  protected readonly accessibleItems = computed(() => {
+    const access = MarketplaceAutomationAccessProps.fromProfile(this.vexa.currentUser()?.profile);
+    const { accessLevel, userRole } = access;
+    return {
+      buyersList: MarketplaceAutomationAccessRules.canAccessBuyingList(accessLevel),
+      sellersList: MarketplaceAutomationAccessRules.canAccessSellingList(accessLevel),
+      rulesList: MarketplaceAutomationAccessRules.canAccessRulesEngine(accessLevel, userRole),
+      wholesaleInventorySearchList: MarketplaceAutomationAccessRules.canAccessVehicleSearch(access),
+      wholesaleManualBidsList:
+        MarketplaceAutomationAccessRules.canAccessManualBidsList(accessLevel),
+    };
+  });
+
+  /** Null where the dealership's level has no buying. */
+  protected readonly buyingStatus = computed(() => {
+    const dealer = this.vexa.currentUser()?.profile.dealer;
+    const level = dealer?.enable_dealer_marketplace_automation;
+    if (!MarketplaceAutomationAccessRules.buyingConfigTagVisible(level)) {
+      return null;
+    }
+    return dealer?.is_marketplace_automation_buying_active ? 'active' : 'inactive';
+  });
+
+  private readonly path = toSignal(
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map((event) => pathOf(event.url)),
+    ),
+    { initialValue: pathOf(this.router.url) },
+  );
+
+  constructor() {
+    super();
+    this.takeUntilDestroyed(inject(OfferCountsService).getOfferCounts()).subscribe({
+      next: (counts) => this.counts.set(counts),
+      error: () => this.loadingCounts.set(false),
+      complete: () => this.loadingCounts.set(false),
+    });
+  }
+
+  protected isOn(part: string): boolean {
+    return this.path().includes(part);
+  }
+}
+
+function pathOf(url: string): string {
+  return url.split('?')[0] ?? '';
+}

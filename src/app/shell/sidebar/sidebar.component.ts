@@ -1,0 +1,142 @@
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
+import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
+import { NewAppraisalStateService } from '@app/appraisal/store/new-appraisal-state.service';
+import { AuthService } from '@app/session/auth/auth.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
+import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
+import { filter, map } from 'rxjs';
+import { BaseComponent } from '../base/base-component';
+import { AppraisalListTypeId, MarketplaceListType } from '../common/list-ids';
+import { IntersectionFrameComponent } from '../frame/intersection-frame.component';
+import { IntersectionItemDirective } from '../frame/intersection-item.directive';
+import { NavService } from '../navigation/nav.service';
+import { environment } from '../platform/environment';
+import { openUrl } from '../platform/open';
+import { TranslatePipe } from '../translation/translate.pipe';
+import { APPRAISAL_LINKS } from './appraisal-links';
+import { drivewayAppraisalsEnabled } from './sidebar-access';
+import { SidebarLabeledButtonComponent } from './sidebar-labeled-button.component';
+import { QUORVANE_LOGO_PATH } from './sidebar-logos';
+import { highlightOf } from './sidebar-highlight';
+import { SidebarStartAppraisalButtonComponent } from './sidebar-start-appraisal-button.component';
+import { SidebarService } from './sidebar.service';
+import { UserAccountMenuComponent } from './user-account-menu.component';
+
+/** The narrow column at the left edge of all pages behind the login. */
+@Component({
+  selector: 'sidebar',
+  imports: [
+    BrontIconComponent,
+    ClickOutsideDirective,
+    IntersectionFrameComponent,
+    IntersectionItemDirective,
+    SidebarLabeledButtonComponent,
+    SidebarStartAppraisalButtonComponent,
+    TranslatePipe,
+    UserAccountMenuComponent,
+    UserThumbnailComponent,
+  ],
+  templateUrl: './sidebar.component.html',
+  styleUrl: './sidebar.component.scss',
+  host: {
+    '[class.collapsed]': 'state().collapsedMobile',
+    '(window:blur)': 'closeUserAccountMenu()',
+  },
+})
+export class SidebarComponent extends BaseComponent {
+  private readonly sidebarService = inject(SidebarService);
+  private readonly navService = inject(NavService);
+  private readonly newAppraisals = inject(NewAppraisalStateService);
+  private readonly modes = inject(BrontideModeStateService);
+  private readonly marketplaceContext = inject(MarketplaceContext);
+  private readonly auth = inject(AuthService);
+  private readonly vexa = inject(VexaService);
+  private readonly router = inject(Router);
+
+  private readonly entries = viewChild.required(IntersectionFrameComponent);
+  private readonly url = toSignal(
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      map(() => this.navService.url),
+    ),
+    { initialValue: this.navService.url },
+  );
+
+  protected readonly marketplaceRoute = `/marketplace/listings/${MarketplaceListType.ACTIVE}`;
+  protected readonly state = this.sidebarService.selectSignal((state) => state);
+  protected readonly logoPath = computed(() => this.state().headerLogoPath ?? QUORVANE_LOGO_PATH);
+  protected readonly consumerMode = this.modes.selectSignal((state) => state.isConsumerMode);
+  protected readonly showUserAccountMenu = signal(false);
+  protected readonly appraisalLinks = computed(() =>
+    APPRAISAL_LINKS.filter(({ listType }) => this.state().elements[listType]),
+  );
+  protected readonly highlight = computed(() =>
+    highlightOf(this.url(), this.navService.getAppraisalListIdFromPath()),
+  );
+  protected readonly hasReopenTab = computed(
+    () => this.state().routeHasSecondaryNav && !this.state().secondaryNavVisible,
+  );
+  protected readonly drivewayAppraisalsEnabled = computed(() =>
+    drivewayAppraisalsEnabled(this.vexa.currentUser()?.profile),
+  );
+
+  protected get useV2Dashboard(): boolean {
+    return this.auth.useV2Dashboard;
+  }
+
+  protected async navigateToAppraisalListType(listType: AppraisalListTypeId): Promise<void> {
+    if (await this.navService.goToAppraisalList(listType)) {
+      this.marketplaceContext.setIsBuyerContext(false);
+    }
+  }
+
+  protected startDealerAppraisal(): void {
+    this.newAppraisals.startDealerAppraisal();
+  }
+
+  protected startConsumerAppraisal(): void {
+    this.newAppraisals.startConsumerAppraisal();
+  }
+
+  protected startServiceLaneAppraisal(): void {
+    this.newAppraisals.startServiceLaneAppraisal();
+  }
+
+  protected startDrivewayAppraisal(): void {
+    this.navService.goToNewDrivewayInvite();
+  }
+
+  protected openMarketplaceAutomation(): void {
+    this.navService.handleMarketplaceAutomationSidebarClick();
+  }
+
+  protected hideSidebar(): void {
+    this.entries().scrollToTop();
+    this.sidebarService.slideOut();
+  }
+
+  protected toggleUserAccountMenu(): void {
+    this.showUserAccountMenu.update((isShown) => !isShown);
+  }
+
+  protected closeUserAccountMenu(): void {
+    this.showUserAccountMenu.set(false);
+  }
+
+  protected showHelpCenter(): void {
+    openUrl(environment.website.help);
+  }
+
+  protected openSecondaryNav(): void {
+    this.sidebarService.openSecondryNavByUserAction();
+  }
+
+  protected logState(): void {
+    this.sidebarService.logState('SidebarState');
+  }
+}

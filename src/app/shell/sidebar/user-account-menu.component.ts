@@ -1,0 +1,96 @@
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { SessionExpiredReason } from '@app/session/auth/auth-types';
+import { AuthService } from '@app/session/auth/auth.service';
+import type { VexaUser } from '@app/session/model/user';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { AvatarComponent } from '@app/ui/icons/avatar.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { distinctUntilChanged, filter } from 'rxjs';
+import { BaseComponent } from '../base/base-component';
+import { openUrl } from '../platform/open';
+import { TranslatePipe } from '../translation/translate.pipe';
+import {
+  USER_ACCOUNT_MENU,
+  UserAccountMenuItem,
+  visibleMenuItems,
+} from './user-account-menu-items';
+import { SidebarService } from './sidebar.service';
+
+/** The panel behind the user's thumbnail: who is signed in, and the entries of the account. */
+@Component({
+  selector: 'user-account-menu',
+  imports: [AvatarComponent, BrontIconComponent, RouterLink, TranslatePipe],
+  templateUrl: './user-account-menu.component.html',
+  styleUrl: './user-account-menu.component.scss',
+})
+export class UserAccountMenuComponent extends BaseComponent {
+  readonly itemClick = output<void>();
+
+  private readonly sidebarService = inject(SidebarService);
+  private readonly vexa = inject(VexaService);
+  private readonly auth = inject(AuthService);
+  private readonly appraisalApi = inject(AppraisalApi);
+  private readonly appraisalStore = inject(AppraisalStore);
+
+  private readonly quillonConsumerUrl = signal<string | null>(null);
+
+  protected readonly user = this.vexa.currentUser;
+  protected readonly name = computed(() => {
+    const user = this.user();
+    return user ? `${user.first_name} ${user.last_name}`.trim() : '';
+  });
+  protected readonly menuItems = computed(() => {
+    const visible = visibleMenuItems(this.user()?.profile, this.quillonConsumerUrl() !== null);
+    return USER_ACCOUNT_MENU.filter(({ id }) => visible[id]);
+  });
+
+  constructor() {
+    super();
+    this.takeUntilDestroyed(this.vexa.user$)
+      .pipe(
+        filter((user) => user !== null),
+        distinctUntilChanged((a, b) => a.profile.dealer?.id === b.profile.dealer?.id),
+      )
+      .subscribe((user) => this.handleDealerIdChange(user));
+  }
+
+  protected handleMenuItemClick(id: UserAccountMenuItem, event: Event): void {
+    this.itemClick.emit();
+    this.sidebarService.slideOut();
+    if (id === UserAccountMenuItem.LaunchCustomerExperience) {
+      this.launchCustomerExperience(event);
+    } else if (id === UserAccountMenuItem.Logout) {
+      this.logout();
+    }
+  }
+
+  private launchCustomerExperience(event: Event): void {
+    event.stopPropagation();
+    this.appraisalApi.logEvent('showroomvisit').subscribe();
+    this.itemClick.emit();
+    openUrl(this.quillonConsumerUrl());
+  }
+
+  private logout(): void {
+    this.appraisalStore.setAppraisal();
+    this.auth.logout(SessionExpiredReason.USER_TRIGGERED);
+  }
+
+  private async handleDealerIdChange(user: VexaUser): Promise<void> {
+    const dealerId = user.profile.dealer?.id;
+    const isSameDealer = () => this.vexa.user?.profile.dealer?.id === dealerId;
+    try {
+      const { data } = await this.appraisalApi.getQuillonConsumerUrl();
+      if (isSameDealer()) {
+        this.quillonConsumerUrl.set(
+          data ? `${data.quillonUrl}&salesperson=${user.profile.uuid}` : null,
+        );
+      }
+    } catch {
+      // The entry stays as it was.
+    }
+  }
+}
