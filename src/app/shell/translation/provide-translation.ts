@@ -15,7 +15,7 @@ import {
   provideTranslateParser,
   provideTranslateService,
 } from '@ngx-translate/core';
-import { Observable, catchError, defer, of, retry, skip } from 'rxjs';
+import { Observable, catchError, defer, of, retry } from 'rxjs';
 import { environment } from '../platform/environment';
 import { LocaleService } from './locale.service';
 import { MissingTextHandler } from './missing-text-handler';
@@ -47,14 +47,19 @@ export function provideTranslation(): EnvironmentProviders {
       parser: provideTranslateParser(TextParser),
       missingTranslationHandler: provideMissingTranslationHandler(MissingTextHandler),
     }),
-    provideAppInitializer(() => {
-      const texts = inject(TranslateService);
-      const locale = inject(LocaleService);
-      locale.currentLanguage$.pipe(skip(1)).subscribe((language) => texts.use(language));
-      return texts.use(locale.currentLanguage).pipe(
-        catchError(() => texts.use(locale.defaultLanguage)),
-        catchError(() => of({})),
-      );
-    }),
+    provideAppInitializer(followLanguage),
   ]);
+}
+
+function followLanguage(): Observable<unknown> {
+  const texts = inject(TranslateService);
+  const locale = inject(LocaleService);
+  locale.currentLanguage$.subscribe((language) => {
+    document.documentElement.lang = language.replace('_', '-');
+    texts.use(language);
+  });
+  return texts.use(locale.currentLanguage).pipe(
+    catchError(() => texts.use(locale.defaultLanguage)),
+    catchError(() => of({})),
+  );
 }

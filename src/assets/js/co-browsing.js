@@ -1,0 +1,1 @@
+/* Each deployment puts the loader of its co-browsing service here. */
