@@ -297,9 +297,10 @@ export class AuthService extends StoredSession {
     // On demand: the dialogs use forms, and those the user.
     return defer(() => import('@app/ui/dialogs/confirm.service')).pipe(
       switchMap(({ ConfirmService }) =>
-        this.injector
-          .get(ConfirmService)
-          .doBasicConfirm('sessionReplacedModal.title', 'sessionReplacedModal.description'),
+        this.injector.get(ConfirmService).doBasicConfirm({
+          title: 'sessionReplacedModal.title',
+          description: 'sessionReplacedModal.description',
+        }),
       ),
     );
   }

@@ -4,27 +4,8 @@ import { nativeShell } from '@app/shell/platform/native-shell';
 import { redirectTo } from '@app/shell/platform/open';
 import { UrlService } from '@app/shell/platform/url.service';
 import { DeviceService } from '@app/shell/platform/device.service';
-import { IdentityClient, IdentityResult } from './identity-client';
-
-interface PhoneLogin {
-  domain: string;
-  clientId: string;
-  packageIdentifier: string;
-  redirect_uri: string;
-  scope: string;
-  audience: string;
-  login_hint: string;
-}
-
-declare module '@app/shell/platform/native-shell' {
-  interface NativeShell {
-    /** The provider's phone client, which logs in through the system browser. */
-    readonly identity?: {
-      authorize(options: PhoneLogin): Promise<IdentityResult>;
-      onRedirectUri(address: string): void;
-    };
-  }
-}
+import { IdentityClient } from './identity-client';
+import './phone-identity';
 
 @Injectable({ providedIn: 'root' })
 export class Auth0MobileClient extends IdentityClient {

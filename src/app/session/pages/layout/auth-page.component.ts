@@ -1,0 +1,12 @@
+import { Component } from '@angular/core';
+
+/** The setting of the pages under /auth: a header, and below it one white box. */
+@Component({
+  selector: 'auth-page',
+  template: `
+    <ng-content select="[authHeader]" />
+    <main class="box"><ng-content /></main>
+  `,
+  styleUrl: './auth-page.component.scss',
+})
+export class AuthPageComponent {}

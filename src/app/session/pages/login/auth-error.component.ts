@@ -1,0 +1,40 @@
+import { Component, inject, input } from '@angular/core';
+import { FormFieldErrorComponent } from '@app/forms/base/form-field-error.component';
+import { AuthService } from '@app/session/auth/auth.service';
+import { OAuthLoginService } from '@app/session/auth/oauth-login.service';
+import { DisplayError } from '@app/session/http/errors';
+import { BrontideColor } from '@app/shell/common/colors';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { AuthPageComponent } from '../layout/auth-page.component';
+
+/** Says why a session has ended, or a login failed, and leads back to the login page. */
+@Component({
+  selector: 'auth-error',
+  imports: [AuthPageComponent, BrontIconComponent, FormFieldErrorComponent, TranslatePipe],
+  templateUrl: './auth-error.component.html',
+  styleUrls: ['../layout/auth-form.scss', './auth-error.component.scss'],
+})
+export class AuthErrorComponent extends BasePageComponent {
+  private readonly authService = inject(AuthService);
+  private readonly oauthLoginService = inject(OAuthLoginService);
+
+  readonly errors = input<DisplayError[]>(this.currentErrors());
+
+  protected readonly BrontideColor = BrontideColor;
+
+  constructor() {
+    super(ComponentName.AuthErrorComponent);
+  }
+
+  protected openLogin(): void {
+    void this.oauthLoginService.loginWithAnotherAccount();
+  }
+
+  private currentErrors(): DisplayError[] {
+    const { errors } = this.authService;
+    return errors.length ? errors : ['somethingWentWrong'];
+  }
+}

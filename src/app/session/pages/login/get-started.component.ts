@@ -1,0 +1,42 @@
+import { Component, inject } from '@angular/core';
+import { OAuthLoginService } from '@app/session/auth/oauth-login.service';
+import { AuthBackend } from '@app/session/auth/auth-types';
+import { AuthService } from '@app/session/auth/auth.service';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { environment } from '@app/shell/platform/environment';
+import { isInIframe } from '@app/shell/platform/frame';
+import { openUrl } from '@app/shell/platform/open';
+import { PlatformService } from '@app/shell/platform/platform.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+
+/** Stands in for the login form inside a frame, and where the identity provider has its own. */
+@Component({
+  selector: 'get-started',
+  imports: [TranslatePipe],
+  templateUrl: './get-started.component.html',
+  styleUrls: ['../layout/auth-form.scss', './get-started.component.scss'],
+})
+export class GetStartedComponent extends BasePageComponent {
+  private readonly authService = inject(AuthService);
+  private readonly oauthLoginService = inject(OAuthLoginService);
+  private readonly platformService = inject(PlatformService);
+
+  protected readonly iframe = isInIframe;
+  protected readonly backgroundImageUrl = 'assets/images/auth0-background.svg';
+  /** A frame can't hold the login, so it opens in a window of its own. */
+  protected readonly externalLoginurl = `${environment.brontide.baseUrl}/auth/login`;
+
+  constructor() {
+    super(ComponentName.GetStartedComponent);
+  }
+
+  protected openDemo(): void {
+    openUrl(this.platformService.getWebsiteUrl());
+  }
+
+  protected openLogin(): void {
+    if (environment.auth === AuthBackend.OAUTH) void this.oauthLoginService.login();
+    else this.authService.openLogin();
+  }
+}
