@@ -14,7 +14,7 @@ export function createChangeTest(): (value: unknown) => boolean {
  * A copy of a record that may later be changed in place. Answers `previous` itself when nothing
  * differs from it, and shares its unchanged parts otherwise.
  */
-function snapshotOf(value: unknown, previous?: unknown): unknown {
+export function snapshotOf(value: unknown, previous?: unknown): unknown {
   if (Array.isArray(value)) return snapshotOfList(value, previous);
   if (isRecord(value)) return snapshotOfRecord(value, previous);
   return isEqualDeep(value, previous) ? previous : value;
