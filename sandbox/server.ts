@@ -29,7 +29,7 @@ export interface Sandbox {
 }
 
 const BACK_ENDS =
-  /^\/(vexa|tolvan|brontide|nimbrel|quillon|identity|photos|control|[\w.]+\.googleapis\.com)\//;
+  /^\/(vexa|tolvan|brontide|nimbrel|quillon|identity|photos|outside|control|[\w.]+\.googleapis\.com)\//;
 const QUIET = /^\/(control|photos)\//;
 
 let loading: Promise<Router> | undefined;

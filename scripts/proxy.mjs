@@ -9,6 +9,7 @@ const paths = [
   '/identity',
   '/control',
   '/photos',
+  '/outside',
   '/.ws',
   '/.lp',
   '/identitytoolkit.googleapis.com',

@@ -36,7 +36,8 @@ export const environment: Environment = {
 
   sentry: { enabled: false, dsn: '' },
   appcues: { script: `${outside}/onboarding.js` },
-  embeddingHostOrigins: [],
+  /** Whoever frames the local application is its embedding host. */
+  embeddingHostOrigins: document.referrer ? [new URL(document.referrer).origin] : [],
   cookieDomain: '',
 
   links: {
@@ -47,7 +48,7 @@ export const environment: Environment = {
     marketReport: `${outside}/market-report`,
     publicContact: `${outside}/contact`,
   },
-  geocoding: { baseUrl: `${origin}/geocoding`, key: 'local' },
-  biHost: `${origin}/bi`,
+  geocoding: { baseUrl: `${outside}/geocoding`, key: 'local' },
+  biHost: `${outside}/bi`,
   demo: { user: 'manager', reportId: '1' },
 };

@@ -12,10 +12,10 @@ export function loadScript(src: string): Promise<HTMLScriptElement> {
     script.onload = () => resolve(script);
     script.onerror = () => {
       unloadScript(src);
-      script.remove();
       reject(new Error(`Script could not be loaded: ${src}`));
     };
-    document.head.append(script);
+    // Before the page's own scripts, where outside clients look for themselves.
+    (document.scripts[0] ?? document.head.lastChild)?.before(script);
   });
   scripts.set(src, loading);
   return loading;

@@ -1,0 +1,58 @@
+import type { VexaUser } from '@app/session/model/user';
+import type { VexaService } from '@app/session/vexa/vexa.service';
+import { partnerTypeLabel } from '../common/branding';
+import { Country } from '../common/country';
+import { userRoleKey, userTypeKey } from '../common/roles';
+import { environment } from '../platform/environment';
+import type { TranslationService } from '../translation/translation.service';
+import { dateDisplay } from '../utils/dates';
+
+const CARFAX_CANADA_NOTICE_END = new Date(2021, 6, 8);
+
+interface Context {
+  vexaService: VexaService;
+  translation: TranslationService;
+  language: string;
+  isPluginApp: boolean;
+}
+
+/** What the guided tours choose their audience by. */
+export function onboardingProperties(user: VexaUser, context: Context): Record<string, unknown> {
+  const { vexaService, translation, language, isPluginApp } = context;
+  const { profile, created, username } = user;
+  const { dealer } = profile;
+  return {
+    created,
+    created_at: created ? Date.parse(created) : null,
+    created_string: dateDisplay(created ?? null),
+    user_type: profile.user_type,
+    user_type_string: translation.translate(userTypeKey(profile.user_type)),
+    user_role: profile.user_role,
+    user_role_string: translation.translate(userRoleKey(profile.user_role)),
+    language,
+    source_type: dealer.branding,
+    partner_type: dealer.branding,
+    partner_type_string: partnerTypeLabel(dealer.branding),
+    country: dealer.country,
+    username,
+    dealerName: dealer.name,
+    autocheck_allowed: profile.autocheck_allowed,
+    carfax_allowed: profile.carfax_allowed,
+    show_blackbook_valuation: profile.show_blackbook_valuation,
+    show_kbb_valuation: profile.show_kbb_valuation,
+    show_mmr_valuation: profile.show_mmr_valuation,
+    enable_nada: profile.enable_nada,
+    vauto_enabled: !!profile.send_to_vauto && !!dealer.is_allow_vauto,
+    allow_carfax_lookup: vexaService.allowCarfaxLookup,
+    carproof_allowed: vexaService.allowCarproofLookup,
+    show_carfax_usa_auth_change:
+      dealer.country === Country.USA &&
+      !!profile.carfax_userid &&
+      !!profile.carfax_allowed &&
+      !profile.carfax_connected,
+    carfax_ca_notification_expired: new Date() >= CARFAX_CANADA_NOTICE_END,
+    extension_in_use: isPluginApp,
+    extension_present: !!document.getElementById('brontExtensionPresent'),
+    environment: environment.envName,
+  };
+}
