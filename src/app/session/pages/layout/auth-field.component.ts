@@ -8,6 +8,8 @@ import { TranslatePipe } from '@app/shell/translation/translate.pipe';
   imports: [FormFieldErrorComponent, TranslatePipe],
   templateUrl: './auth-field.component.html',
   styleUrl: './auth-field.component.scss',
+  // Only the inner field carries them.
+  host: { '[attr.name]': 'null', '[attr.type]': 'null', '[attr.autocomplete]': 'null' },
 })
 export class AuthFieldComponent {
   readonly label = input.required<string>();
