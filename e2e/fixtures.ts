@@ -1,67 +1,44 @@
-import { spawn } from 'node:child_process';
 import { test as base, expect, type Page } from '@playwright/test';
+import { startSandbox, type Sandbox } from '../sandbox/server.ts';
 
-/** The local back ends of one test worker, with the built application on the same address. */
-export interface BackEnds {
-  url: string;
-  control<T = unknown>(path: string, body?: unknown): Promise<T>;
+declare global {
+  interface Window {
+    /** Kept by the application: keys that it looked up in vain. */
+    missingTexts?: string[];
+  }
 }
 
-async function startBackEnds(): Promise<BackEnds & { stop(): void }> {
-  const child = spawn(
-    'node',
-    ['sandbox/main.ts', '--port', '0', '--app', 'dist/brontide', '--quiet'],
-    {
-      stdio: ['ignore', 'pipe', 'inherit'],
-    },
-  );
-  const url = await new Promise<string>((resolve, reject) => {
-    child.stdout.on('data', (data) => {
-      const address = String(data).match(/http:\/\/localhost:\d+/)?.[0];
-      if (address) resolve(address);
-    });
-    child.on('exit', (code) => reject(new Error(`The back ends ended with ${code}.`)));
-  });
-  return {
-    url,
-    stop: () => void child.kill(),
-    async control<T>(path: string, body?: unknown) {
-      const answer = await fetch(`${url}/control/${path}`, {
-        method: body === undefined ? 'GET' : 'POST',
-        headers: { 'Content-Type': 'application/json' },
-        body: body === undefined ? undefined : JSON.stringify(body),
-      });
-      if (!answer.ok) throw new Error(`control/${path}: ${answer.status}`);
-      return (await answer.json()) as T;
-    },
-  };
-}
-
-/** A test may name what it provokes itself, such as a refused request. */
+/** What a test provokes itself and therefore doesn't count as a surprise. */
 export interface Expected {
   consoleErrors: RegExp[];
+  unknownPaths: RegExp[];
 }
 
-export const test = base.extend<{ expected: Expected; noSurprises: void }, { backEnds: BackEnds }>({
-  backEnds: [
+export const test = base.extend<{ expected: Expected; noSurprises: void }, { sandbox: Sandbox }>({
+  // Each worker has back ends of its own: one test's delay or archive never meets another's.
+  sandbox: [
     // eslint-disable-next-line no-empty-pattern
     async ({}, use) => {
-      const backEnds = await startBackEnds();
-      await use(backEnds);
-      backEnds.stop();
+      const sandbox = await startSandbox({ app: 'dist/brontide', timezone: 'America/New_York' });
+      await use(sandbox);
+      await sandbox.close();
     },
     { scope: 'worker' },
   ],
-  baseURL: async ({ backEnds }, use) => use(backEnds.url),
+  baseURL: async ({ sandbox }, use) => use(sandbox.url),
   // eslint-disable-next-line no-empty-pattern
-  expected: async ({}, use) => use({ consoleErrors: [] }),
+  expected: async ({}, use) => use({ consoleErrors: [], unknownPaths: [] }),
   noSurprises: [
-    async ({ page, backEnds, expected }, use) => {
-      await backEnds.control('reset', {});
+    async ({ page, sandbox, expected }, use) => {
+      sandbox.world.reset();
       const errors = collectErrors(page);
       await use();
-      const surprises = errors.filter((text) => !expected.consoleErrors.some((e) => e.test(text)));
-      expect(surprises, 'errors in the console').toEqual([]);
+      const isNew = (known: RegExp[]) => (text: string) => !known.some((each) => each.test(text));
+      expect(errors.filter(isNew(expected.consoleErrors)), 'errors in the console').toEqual([]);
+      const unknown = sandbox.world.journal.unknown.filter(isNew(expected.unknownPaths));
+      expect(unknown, 'calls that nothing answers').toEqual([]);
+      const missing = await page.evaluate(() => window.missingTexts ?? []).catch(() => []);
+      expect(missing, 'keys without a text').toEqual([]);
     },
     { auto: true },
   ],
@@ -74,6 +51,15 @@ function collectErrors(page: Page): string[] {
   });
   page.on('pageerror', (error) => errors.push(String(error)));
   return errors;
+}
+
+/** Logs in as one of the seeded users, by the part of the address before the @. */
+export async function logIn(page: Page, name = 'manager') {
+  await page.goto('/');
+  await page.getByLabel('Email').fill(`${name}@quorvane.test`);
+  await page.getByLabel('Password', { exact: true }).fill('test-drive');
+  await page.getByRole('button', { name: 'Log in' }).click();
+  await page.waitForURL(/\/report\/active/);
 }
 
 export { expect };
