@@ -4,6 +4,8 @@ export const isOne = (value: unknown): boolean => Number(value) === 1;
 export const isZero = (value: unknown): boolean =>
   value != null && value !== '' && Number(value) === 0;
 
-/** Ids of vehicles come as numbers from the catalogue and as texts from trim lists. */
-export const sameGid = (a: unknown, b: unknown): boolean =>
+/** The same id comes as a number from one back end and as a text from another. */
+export const sameId = (a: unknown, b: unknown): boolean =>
   a != null && b != null && String(a) === String(b);
+
+export const sameGid = sameId;

@@ -1,0 +1,30 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/shell/base/base-store';
+import { UserScope } from '@app/shell/state/user-scope';
+
+export interface MarketplaceContextState {
+  /** The user looks at another dealer's listing as a buyer. */
+  isBuyerContext: boolean;
+  /** The marketplace listing of the open appraisal. */
+  listing: { isSold?: boolean } | null;
+  loadingListing: boolean;
+}
+
+const createContext = (): MarketplaceContextState => ({
+  isBuyerContext: false,
+  listing: null,
+  loadingListing: false,
+});
+
+/** What the appraisal must know of the marketplace. The marketplace area writes it. */
+@Injectable({ providedIn: 'root' })
+export class MarketplaceContext extends BaseStore<MarketplaceContextState> {
+  constructor() {
+    super(createContext());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  setIsBuyerContext(isBuyerContext: boolean): void {
+    this.setState({ isBuyerContext });
+  }
+}
