@@ -1,8 +1,10 @@
 import { Injector } from '@angular/core';
 import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
 import type { VexaUser } from '@app/session/model/user';
+import { TimezonePromptService } from '../timezone-prompt/timezone-prompt.service';
 
 /** What follows each login, on whatever page it happens. */
-export function afterLogin(injector: Injector, _user: VexaUser): void {
+export function afterLogin(injector: Injector, user: VexaUser): void {
   injector.get(AppraisalApi).logEvent('dealer_login').subscribe();
+  void injector.get(TimezonePromptService).checkTimezoneMismatch(user);
 }

@@ -2,13 +2,19 @@ import { Injector } from '@angular/core';
 import type { VexaUser } from '@app/session/model/user';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
 import { NavService } from '../navigation/nav.service';
+import { AppcuesService } from '../onboarding/appcues.service';
+import { GoogleTagManagerService } from '../onboarding/google-tag-manager.service';
 
 /** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
 export function startLoginServices(injector: Injector, _user: VexaUser): void {
   injector.get(NavService).onLogin();
+  injector.get(AppcuesService).init();
   injector.get(BrontideModeStateService).reset();
+  injector.get(GoogleTagManagerService).setUp();
 }
 
 export function stopLoginServices(injector: Injector): void {
   injector.get(NavService).onLogout();
+  injector.get(AppcuesService).tearDown();
+  injector.get(GoogleTagManagerService).tearDown();
 }

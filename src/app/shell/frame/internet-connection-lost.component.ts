@@ -8,7 +8,7 @@ import { TranslationComponent } from '../translation/translation.component';
   selector: 'internet-connection-lost',
   imports: [CircularSpinnerComponent, ModalComponent, TranslationComponent],
   template: `
-    <modal isOpen hideTitle padding="40px" [showCloseButton]="false">
+    <modal [isOpen]="true" hideTitle padding="40px" [showCloseButton]="false">
       <div class="content" role="alert">
         <circular-spinner [diameter]="40" />
         <h2><translation t="connectionLost" /></h2>
@@ -19,7 +19,7 @@ import { TranslationComponent } from '../translation/translation.component';
   styles: `
     :host {
       position: relative;
-      z-index: 1200;
+      z-index: var(--layer-connection);
       display: block;
     }
 

@@ -22,7 +22,7 @@ const ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkippe
     :host {
       position: fixed;
       inset: 0;
-      z-index: 1000;
+      z-index: var(--layer-panel);
       align-items: center;
       justify-content: center;
       pointer-events: none;

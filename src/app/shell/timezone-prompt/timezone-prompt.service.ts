@@ -1,0 +1,81 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import type { VexaUser } from '@app/session/model/user';
+import type { ProfileResult } from '@app/session/vexa/profile-changes';
+import { VexaApiService } from '@app/session/vexa/vexa-api.service';
+import { VexaService, isProfileError } from '@app/session/vexa/vexa.service';
+import { firstValueFrom } from 'rxjs';
+import { defaultDialogConfig } from '../common/constants';
+import { NotificationService } from '../notifications/notification.service';
+import { TimezonePromptConfig, TimezonePromptResult } from './timezone-prompt-config';
+
+/** Asks after a login whether the profile should move to the browser's time zone. */
+@Injectable({ providedIn: 'root' })
+export class TimezonePromptService {
+  private readonly injector = inject(Injector);
+  private readonly vexaApi = inject(VexaApiService);
+  private readonly notificationService = inject(NotificationService);
+
+  async checkTimezoneMismatch(user: VexaUser): Promise<void> {
+    const { profile } = user;
+    if (profile.timezone === this.getBrowserLocale()) return;
+    if (VexaService.isTimezoneUpdateDismissed(profile)) return;
+    if (VexaService.isTimezoneUpdateDelayed(profile)) return;
+    await this.confirmChange(user, profile.timezone);
+  }
+
+  getBrowserLocale(): string {
+    return Intl.DateTimeFormat().resolvedOptions().timeZone;
+  }
+
+  async confirmChange(user: VexaUser, timezone: string | null): Promise<void> {
+    const { MatDialog, TimezonePromptChangeComponent } = await import('./timezone-prompt-dialog');
+    const data: TimezonePromptConfig = {
+      timezone,
+      detectedTimezone: this.getBrowserLocale(),
+      userId: user.profile.id,
+      hasCancelButton: true,
+      hasConfirmButton: true,
+      buttonMinWidth: '50%',
+      subText: null,
+    };
+    const dialog = this.injector
+      .get(MatDialog)
+      .open(TimezonePromptChangeComponent, { ...defaultDialogConfig, data });
+    const result = await firstValueFrom(dialog.afterClosed());
+    if (result) await this.handleConfirmation(result);
+  }
+
+  async handleConfirmation(result: TimezonePromptResult): Promise<void> {
+    if (result.dismiss) await this.dismissReminder();
+    else if (result.timezone && result.id) await this.setTimezone(result.id, result.timezone);
+    else if (result.reminder) await this.setReminder();
+  }
+
+  /** After a failure the profile keeps its zone, and the next login asks again. */
+  async setTimezone(profileId: number, timezone: string): Promise<void> {
+    try {
+      await this.vexaApi.updateTimezone(profileId, timezone);
+    } catch {
+      return;
+    }
+    this.notificationService.showSuccess('timezoneSaved');
+  }
+
+  async dismissReminder(): Promise<void> {
+    const result = await this.vexaApi.updateTimezoneReminder(now(), null);
+    this.confirmSaved(result, 'reminderDismissed');
+  }
+
+  async setReminder(): Promise<void> {
+    const result = await this.vexaApi.updateTimezoneReminder(null, now());
+    this.confirmSaved(result, 'youWillBeRemindedIn30');
+  }
+
+  private confirmSaved(result: ProfileResult, message: string): void {
+    if (!isProfileError(result)) this.notificationService.showSuccess(message);
+  }
+}
+
+function now(): string {
+  return new Date().toISOString();
+}
