@@ -38,14 +38,14 @@ import { ButtonClickBase } from './button-click.base';
       align-items: center;
       gap: 6px;
       height: 100%;
-      color: var(--blue);
+      color: var(--color-blue);
       font-family: var(--font-medium);
       text-align: start;
       cursor: pointer;
     }
 
     .disabled {
-      color: var(--gray-chateau);
+      color: var(--color-gray-chateau);
       cursor: not-allowed;
     }
   `,

@@ -5,9 +5,9 @@ import { UiText } from '../ui-text';
 import { CircularSpinnerComponent } from './circular-spinner.component';
 
 const THEME_COLORS: Record<string, string> = {
-  primary: 'var(--blue)',
-  accent: 'var(--green)',
-  warn: 'var(--red)',
+  primary: 'var(--color-blue)',
+  accent: 'var(--color-green)',
+  warn: 'var(--color-red)',
 };
 
 /** What a loader lies over: the window, its nearest positioned ancestor, or nothing. */
@@ -50,7 +50,7 @@ export type LoaderCover = 'window' | 'container' | 'none';
     }
 
     .text {
-      color: var(--black);
+      color: var(--color-black);
     }
   `,
   host: {

@@ -17,7 +17,7 @@ import { LoadingBarService } from './loading-bar.service';
       display: block;
       width: 100%;
       height: 100%;
-      background: var(--blue);
+      background: var(--color-blue);
       transform: translateX(-100%);
       opacity: 0;
       transition: opacity 0.3s;

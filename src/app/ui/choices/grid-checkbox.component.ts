@@ -1,0 +1,42 @@
+import { Component, input, output } from '@angular/core';
+import { flag } from '../input-transforms';
+import { OptionLabelComponent } from '../inputs/option-label.component';
+import type { UiText } from '../ui-text';
+import { CheckBoxComponent } from './check-box.component';
+
+/** A check box that shows what it is given and reports what the user asks for. */
+@Component({
+  selector: 'grid-checkbox',
+  imports: [CheckBoxComponent, OptionLabelComponent],
+  template: `
+    <check-box
+      [checked]="isChecked()"
+      [disabled]="disabled()"
+      [spoken]="label() || ariaLabel()"
+      (click)="toggle()"
+    />
+    @if (label()) {
+      <option-label [label]="label()" [disabled]="disabled()" (onClick)="toggle()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      gap: 8px;
+    }
+  `,
+})
+export class GridCheckboxComponent {
+  readonly isChecked = input(false, { transform: flag });
+  readonly label = input<UiText>();
+  readonly disabled = input(false, { transform: flag });
+  readonly submitAttempted = input(false, { transform: flag });
+  readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
+
+  readonly onChange = output<boolean>();
+
+  protected toggle(): void {
+    if (!this.disabled()) this.onChange.emit(!this.isChecked());
+  }
+}

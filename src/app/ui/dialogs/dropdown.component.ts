@@ -1,0 +1,90 @@
+import {
+  Component,
+  DestroyRef,
+  OnInit,
+  afterNextRender,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { WindowState } from '@app/shell/state/window-state';
+import { WindowService } from '@app/shell/state/window.service';
+import { childrenHeightById } from '@app/shell/utils/element-heights';
+import { debounceTime, skip } from 'rxjs';
+import { BrontIconComponent } from '../icons/bront-icon.component';
+import { or } from '../input-transforms';
+import { ClickOutsideDirective } from '../inputs/click-outside.directive';
+import { DropdownConfig, DropdownConfigReducer, DropdownPlacement } from './dropdown-config';
+
+const RESIZE_PAUSE = 75;
+
+/**
+ * A panel around the host's content. It never hides itself: the host removes it when it reports a
+ * click outside.
+ */
+@Component({
+  selector: 'dropdown',
+  imports: [BrontIconComponent, ClickOutsideDirective],
+  templateUrl: './dropdown.component.html',
+  styleUrl: './dropdown.component.scss',
+})
+export class DropdownComponent implements OnInit {
+  readonly initialConfig = input<Partial<DropdownConfig> | null>();
+  readonly configReducer = input<DropdownConfigReducer | null>();
+  readonly ignoreableCloseClickClasses = input([], { transform: or<readonly string[]>([]) });
+
+  readonly onOutsideClick = output<true>();
+  readonly onCloseButtonClick = output();
+
+  private readonly windowService = inject(WindowService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly windowState = signal<Partial<WindowState>>({});
+
+  protected readonly config = signal(new DropdownConfig());
+  protected readonly isAbove = computed(() => this.config().placement === DropdownPlacement.ABOVE);
+  protected readonly hideAllArrows = computed(() => {
+    const { hasArrow, isMaxHeight, isFullScreenMobile } = this.config();
+    const { isTablet, isMobileLandscapeDown } = this.windowState();
+    return !hasArrow || isMaxHeight || (isFullScreenMobile && (isTablet || isMobileLandscapeDown));
+  });
+  protected readonly ignored = computed(() =>
+    this.ignoreableCloseClickClasses()
+      .map((name) => `.${name}`)
+      .join(','),
+  );
+
+  constructor() {
+    afterNextRender({ read: () => this.liftAboveAnchor() });
+  }
+
+  ngOnInit(): void {
+    this.config.set(DropdownConfig.create(this.initialConfig() ?? {}));
+    this.applyWindow(this.windowService.getState());
+    this.windowService.state$
+      .pipe(skip(1), debounceTime(RESIZE_PAUSE), takeUntilDestroyed(this.destroyRef))
+      .subscribe((state) => this.applyWindow(state));
+  }
+
+  protected close(): void {
+    this.onOutsideClick.emit(true);
+    this.onCloseButtonClick.emit();
+  }
+
+  private applyWindow(state: WindowState): void {
+    this.windowState.set({ ...state });
+    const changes = this.configReducer()?.(state);
+    if (changes) this.config.update((config) => ({ ...config, ...changes }));
+  }
+
+  /** Only a drawn box has a height; it is measured once. */
+  private liftAboveAnchor(): void {
+    const { id, isFullScreenMobile, abovePlacementVerticalMargin } = this.config();
+    if (!this.isAbove() || !id) return;
+    if (isFullScreenMobile && this.windowState().isMobileLandscapeDown) return;
+    const height = childrenHeightById(id) + (abovePlacementVerticalMargin ?? 0);
+    this.config.update((config) => ({ ...config, positionFromTop: `${-height}px` }));
+  }
+}

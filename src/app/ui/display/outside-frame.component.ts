@@ -1,0 +1,90 @@
+import { Component, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
+import { DomSanitizer } from '@angular/platform-browser';
+import { environment } from '@app/shell/platform/environment';
+import { safeUrl } from '@app/shell/platform/safe-url';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { or } from '../input-transforms';
+import { UiText } from '../ui-text';
+
+const TOUCH_SCROLLING_PAUSE = 500;
+
+/**
+ * The one place where documents of others are shown: a report's markup, or a page by its address.
+ * The sandbox gives them an origin of their own, so that their scripts can't reach the session.
+ */
+@Component({
+  selector: 'outside-frame',
+  imports: [TranslatePipe],
+  template: `
+    <iframe
+      sandbox="allow-scripts allow-forms allow-downloads allow-popups allow-popups-to-escape-sandbox"
+      [class.visible]="isLoaded()"
+      [attr.title]="label() | translate"
+      [attr.srcdoc]="markup()"
+      [attr.src]="address()"
+    ></iframe>
+  `,
+  styles: `
+    :host {
+      display: block;
+      width: 100%;
+      height: 100%;
+    }
+
+    :host(.touch-scrolling) {
+      overflow: scroll !important;
+      -webkit-overflow-scrolling: touch !important;
+    }
+
+    iframe {
+      display: block;
+      width: 100%;
+      height: 100%;
+      border: 0;
+      visibility: hidden;
+    }
+
+    .visible {
+      visibility: visible;
+    }
+  `,
+  host: { '[class.touch-scrolling]': 'hasTouchScrolling()' },
+})
+export class OutsideFrameComponent {
+  readonly html = input<string | null>();
+  readonly src = input<string | null>();
+  /** What a screen reader calls the frame. */
+  readonly label = input('ui.report', { transform: or<UiText>('ui.report') });
+
+  private readonly sanitizer = inject(DomSanitizer);
+
+  /** Null leaves the document that is shown. */
+  private readonly lastHtml = linkedSignal<string | null | undefined, string | null>({
+    source: this.html,
+    computation: (html, previous) => html ?? previous?.value ?? null,
+  });
+
+  protected readonly markup = computed(() => {
+    const html = this.lastHtml();
+    return html === null ? null : this.sanitizer.bypassSecurityTrustHtml(html);
+  });
+  protected readonly address = computed(() => {
+    const address = safeUrl(this.src());
+    return address && this.sanitizer.bypassSecurityTrustResourceUrl(address);
+  });
+  protected readonly isLoaded = computed(() => !!this.markup() || !!this.address());
+  protected readonly hasTouchScrolling = signal(false);
+
+  constructor() {
+    if (environment.platform === 'mobile') this.scrollByTouch();
+  }
+
+  /** The phone's web view takes the style only once the document is there. */
+  private scrollByTouch(): void {
+    effect((onCleanup) => {
+      if (!this.isLoaded()) return;
+      const timer = setTimeout(() => this.hasTouchScrolling.set(true), TOUCH_SCROLLING_PAUSE);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
+}

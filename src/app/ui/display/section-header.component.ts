@@ -1,0 +1,48 @@
+import { Component, contentChild, inject, input } from '@angular/core';
+import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { BrontIconComponent } from '../icons/bront-icon.component';
+import { flag } from '../input-transforms';
+import { UiText } from '../ui-text';
+
+/** The header of a page section, with the menu icon that opens the sidebar. */
+@Component({
+  selector: 'section-header',
+  imports: [BrontIconComponent, TranslationComponent],
+  template: `
+    <header class="header">
+      <bront-icon
+        class="menu"
+        name="menu"
+        label="ui.menu"
+        isClickable
+        [fontSizePx]="24"
+        (onClick)="showSidebar()"
+      />
+      <section class="title-description">
+        <h1 class="title"><translation [t]="title()" /></h1>
+        <div class="description"><translation [t]="description()" /></div>
+      </section>
+      <ng-content />
+      @if (!content() && !hideSpacer()) {
+        <div class="spacer">&nbsp;</div>
+      }
+    </header>
+  `,
+  styleUrl: './section-header.component.scss',
+  host: { '[attr.title]': 'null' },
+})
+export class SectionHeaderComponent {
+  readonly title = input<UiText>();
+  readonly description = input<UiText>();
+  readonly hideSpacer = input(false, { transform: flag });
+
+  /** An element that the holder marks with this name balances the menu icon itself. */
+  protected readonly content = contentChild('content', { descendants: true });
+
+  private readonly sidebar = inject(SidebarService);
+
+  protected showSidebar(): void {
+    this.sidebar.slideIn();
+  }
+}
