@@ -57,7 +57,7 @@ export default tseslint.config(
     extends: [...angular.configs.templateRecommended, ...angular.configs.templateAccessibility],
   },
   {
-    files: ['src/app/ui/display/report-frame.component.ts'],
+    files: ['src/app/ui/display/outside-frame.component.ts'],
     rules: { 'no-restricted-syntax': 'off' },
   },
 );
