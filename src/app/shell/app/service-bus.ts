@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import type { VexaUser } from '@app/session/model/user';
 import { BaseService } from '../base/base-service';
+import { PostmessageService } from '../embedding/plugin-mode';
 import { TimezoneService } from '../state/timezone.service';
 import { WindowService } from '../state/window.service';
 
@@ -21,6 +22,8 @@ export class ServiceBus extends BaseService {
       return;
     }
     this.windowService.init();
+    // It listens to the tool that embeds the application from its creation on.
+    this.injector.get(PostmessageService);
     void this.timezoneService.fetchTimezones();
     super.init();
   }

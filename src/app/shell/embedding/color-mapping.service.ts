@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 
 interface NamedColor {
-  color: string;
+  color: string | null;
 }
 
 interface ColoredVehicle<C extends NamedColor> {

@@ -1,0 +1,6 @@
+import { Routes } from '@angular/router';
+import { PluginComponent } from './plugin.component';
+
+export const pluginRoutes: Routes = [
+  { path: '', component: PluginComponent, data: { sidebar: false } },
+];

@@ -1,0 +1,18 @@
+import { inject, Injectable } from '@angular/core';
+import { CanActivate, Router, UrlTree } from '@angular/router';
+import { AuthService } from '@app/session/auth/auth.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { DEFAULT_ROUTE } from '../platform/default-route';
+import { LeaveGuard } from './leave.guard';
+
+@Injectable()
+export class AddressBookGuard extends LeaveGuard implements CanActivate {
+  private readonly router = inject(Router);
+  private readonly auth = inject(AuthService);
+  private readonly vexa = inject(VexaService);
+
+  async canActivate(): Promise<true | UrlTree> {
+    await this.auth.authenticating();
+    return this.vexa.userCanActivateAddressBook() || this.router.parseUrl(DEFAULT_ROUTE);
+  }
+}

@@ -1,0 +1,29 @@
+import { inject, Injectable } from '@angular/core';
+import { CanActivate, Router, RouterStateSnapshot, UrlTree } from '@angular/router';
+import { AuthService } from '@app/session/auth/auth.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { filter, firstValueFrom } from 'rxjs';
+import { PostmessageService } from '../embedding/plugin-mode';
+
+/** Picks the dashboard of the user. A host page that embeds the application is asked for its vehicle. */
+@Injectable({ providedIn: 'root' })
+export class DashboardGuard implements CanActivate {
+  private readonly router = inject(Router);
+  private readonly auth = inject(AuthService);
+  private readonly vexa = inject(VexaService);
+  private readonly postmessageService = inject(PostmessageService);
+
+  async canActivate(_route: unknown, { url }: RouterStateSnapshot): Promise<true | UrlTree> {
+    await firstValueFrom(this.auth.user$.pipe(filter((user) => user !== null)));
+    if (this.postmessageService.isPluginApp()) {
+      this.postmessageService.resendVehicle();
+      return true;
+    }
+    const { useV2Dashboard } = this.auth;
+    if (!useV2Dashboard && !this.vexa.userHasDashboardAccess()) {
+      return this.router.parseUrl(this.auth.getDefaultRoute());
+    }
+    const dashboard = useV2Dashboard ? '/dashboard-v2' : '/dashboard';
+    return url.split('?')[0] === dashboard || this.router.parseUrl(dashboard);
+  }
+}

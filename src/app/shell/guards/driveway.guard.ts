@@ -1,0 +1,22 @@
+import { inject, Injectable } from '@angular/core';
+import { CanActivate, Router, UrlTree } from '@angular/router';
+import { AuthService } from '@app/session/auth/auth.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { DEFAULT_ROUTE } from '../platform/default-route';
+import { drivewayAppraisalsEnabled } from '../sidebar/sidebar-access';
+
+@Injectable({ providedIn: 'root' })
+export class DrivewayGuard implements CanActivate {
+  private readonly router = inject(Router);
+  private readonly auth = inject(AuthService);
+  private readonly vexa = inject(VexaService);
+
+  async canActivate(): Promise<boolean | UrlTree> {
+    await this.auth.authenticating();
+    if (!this.auth.isAuthenticated()) {
+      return false;
+    }
+    const isEnabled = drivewayAppraisalsEnabled(this.vexa.user?.profile);
+    return isEnabled || this.router.parseUrl(DEFAULT_ROUTE);
+  }
+}

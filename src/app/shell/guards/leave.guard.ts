@@ -1,0 +1,36 @@
+import { inject, Injectable } from '@angular/core';
+import { CanDeactivate } from '@angular/router';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { firstValueFrom } from 'rxjs';
+
+/** What leaving a page would lose. An area provides its own, together with its leave guard. */
+export abstract class UnsavedWork {
+  abstract isPending(): boolean;
+  abstract forget(): void;
+}
+
+/** Asks before a page with unsaved work is left. */
+@Injectable()
+export abstract class LeaveGuard implements CanDeactivate<unknown> {
+  protected readonly work = inject(UnsavedWork);
+  private readonly confirmService = inject(ConfirmService);
+
+  /** Set where an area starts afresh at each visit, also when nothing was pending. */
+  protected readonly alwaysForgets: boolean = false;
+
+  async canDeactivate(): Promise<boolean> {
+    const isPending = this.work.isPending();
+    if (isPending && !(await this.confirmLeaving())) {
+      return false;
+    }
+    if (isPending || this.alwaysForgets) {
+      this.work.forget();
+    }
+    return true;
+  }
+
+  private async confirmLeaving(): Promise<boolean> {
+    const answer$ = this.confirmService.confirmDeactivateRoute();
+    return !!(await firstValueFrom(answer$, { defaultValue: false }));
+  }
+}

@@ -1,0 +1,5 @@
+import { Injectable } from '@angular/core';
+import { LeaveGuard } from './leave.guard';
+
+@Injectable()
+export class MyAccountLeaveGuard extends LeaveGuard {}

@@ -1,0 +1,25 @@
+import { inject, Injectable } from '@angular/core';
+import { Resolve } from '@angular/router';
+import { AuthService } from '@app/session/auth/auth.service';
+import { RequestCacheService } from '@app/session/cache/request-cache.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { isLocalDevelopmentHost } from '../platform/device-tests';
+
+/** Learns from the back end whether the site belongs to a partner, before its pages are drawn. */
+@Injectable({ providedIn: 'root' })
+export class ProspectProfileResolver implements Resolve<boolean> {
+  private readonly auth = inject(AuthService);
+  private readonly vexa = inject(VexaService);
+  private readonly cache = inject(RequestCacheService);
+
+  async resolve(): Promise<boolean> {
+    if (isLocalDevelopmentHost()) {
+      return true;
+    }
+    this.auth.domainIdentifier = '';
+    const { identifier } = await this.vexa.getProspectProfile();
+    this.cache.invalidate('vexa:/partner/prospect_profile');
+    this.auth.domainIdentifier = identifier;
+    return !!identifier;
+  }
+}
