@@ -35,7 +35,7 @@ describe('BasePhotoUploadComponent', () => {
     box.handleCancel();
     expect(box.removeSavedPhoto).toHaveBeenCalledOnce();
 
-    box.onFileSelected({ formData: new FormData(), previewUrl: 'blob:1' });
+    box.onFileSelected({ formData: new FormData(), previewUrl: 'data:1' });
     expect([box.status, box.buttonsConfig.confirmLabel]).toEqual(['inMemory', 'common.upload']);
     box.handleConfirm();
     expect(box.saveInMemoryPhoto).toHaveBeenCalledOnce();

@@ -12,7 +12,8 @@ export interface PhotoFileUploader {
 
 export interface PhotoFile {
   formData: FormData;
-  previewUrl: string;
+  /** Dropped files and photos of the phone's camera come without one. */
+  previewUrl: string | null;
 }
 
 /** Settings of the `confirm-cancel-buttons` under the photo. */
@@ -71,7 +72,7 @@ export abstract class BasePhotoUploadComponent extends BaseComponent {
 
   onFileSelected({ formData, previewUrl }: PhotoFile): void {
     this.photoFormData = formData;
-    this.inMemoryPhotoUrl = previewUrl;
+    this.showInMemoryPhoto(previewUrl ?? previewOf(formData));
     this.recalculateElements();
   }
 
@@ -112,8 +113,18 @@ export abstract class BasePhotoUploadComponent extends BaseComponent {
 
   removeInMemoryPhoto(): void {
     this.photoFormData = null;
-    this.inMemoryPhotoUrl = null;
+    this.showInMemoryPhoto(null);
     this.recalculateElements();
+  }
+
+  override ngOnDestroy(): void {
+    this.showInMemoryPhoto(null);
+    super.ngOnDestroy();
+  }
+
+  private showInMemoryPhoto(url: string | null): void {
+    if (this.inMemoryPhotoUrl?.startsWith('blob:')) URL.revokeObjectURL(this.inMemoryPhotoUrl);
+    this.inMemoryPhotoUrl = url;
   }
 
   private currentStatus(): PhotoUploadStatus {
@@ -121,4 +132,9 @@ export abstract class BasePhotoUploadComponent extends BaseComponent {
     if (this.savedPhotoUrl && this.hasValidSavedPhoto) return PhotoUploadStatus.Saved;
     return PhotoUploadStatus.None;
   }
+}
+
+function previewOf(formData: FormData): string | null {
+  const file = [...formData.values()].find((value) => value instanceof File);
+  return file ? URL.createObjectURL(file) : null;
 }

@@ -87,8 +87,9 @@ export function insertAt(text: string, index: number, target: string | Nil): str
   return held.slice(0, index) + text + held.slice(index);
 }
 
+/** Digits only: prices, counts and postal codes, a leading 0 included. */
 export function isPositiveNumberText(text: string | Nil): boolean {
-  return /^\d*\.?\d*$/.test(text ?? '') && Number(text) > 0;
+  return /^\d+$/.test(text ?? '');
 }
 
 export function mobilePhoneLabel(phone: string | Nil): Translatable | null {

@@ -1,0 +1,71 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontideColor } from '@app/shell/common/colors';
+import { BrontIconComponent } from '../icons/bront-icon.component';
+import { flag } from '../input-transforms';
+import type { UiText } from '../ui-text';
+
+/** The box that all check boxes draw. Whoever places it listens to its click, also by keyboard. */
+@Component({
+  selector: 'check-box',
+  imports: [BrontIconComponent, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      role="checkbox"
+      class="box needsclick"
+      [class.checked]="checked()"
+      [class.disabled]="disabled()"
+      [attr.aria-checked]="checked()"
+      [attr.aria-disabled]="disabled() || null"
+      [attr.aria-label]="(spoken() | translate) || null"
+      [attr.aria-labelledby]="labelledBy()"
+    >
+      @if (checked()) {
+        <bront-icon name="check" [fontSizePx]="16" [color]="BrontideColor.White" />
+      }
+    </button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: none;
+    }
+
+    .box {
+      box-sizing: border-box;
+      display: grid;
+      place-content: center;
+      width: 20px;
+      height: 20px;
+      padding: 0;
+      border: 1px solid #b3bbc4;
+      border-radius: 4px;
+      background: var(--color-white);
+      cursor: pointer;
+    }
+
+    .checked {
+      border-color: #1569ca;
+      background: #1569ca;
+    }
+
+    .disabled {
+      cursor: not-allowed;
+    }
+
+    .checked.disabled {
+      border-color: #ced4dc;
+      background: #ced4dc;
+    }
+  `,
+})
+export class CheckBoxComponent {
+  readonly checked = input(false, { transform: flag });
+  readonly disabled = input(false, { transform: flag });
+  readonly spoken = input<UiText>();
+  /** The id of the element that names the box. */
+  readonly labelledBy = input<string | null>(null);
+
+  protected readonly BrontideColor = BrontideColor;
+}

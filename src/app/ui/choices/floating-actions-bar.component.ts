@@ -1,0 +1,57 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, input, output } from '@angular/core';
+import { BrontideColor } from '@app/shell/common/colors';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { GridControlButtonComponent } from '../buttons/grid-control-button.component';
+import { flag, or } from '../input-transforms';
+import { mediaSignal } from '../media';
+import type { StyleRecord, UiText } from '../ui-text';
+
+export interface FloatingAction<Id extends string | number = string | number> {
+  id: Id;
+  label: string;
+  style?: StyleRecord | null;
+}
+
+/** Actions that float over the bottom of a page, on selected records or on a changed form. */
+@Component({
+  selector: 'floating-actions-bar',
+  imports: [GridControlButtonComponent, NgTemplateOutlet, TranslatePipe, TranslationComponent],
+  templateUrl: './floating-actions-bar.component.html',
+  styleUrl: './floating-actions-bar.component.scss',
+})
+export class FloatingActionsBarComponent<Id extends string | number = string | number> {
+  readonly actions = input<readonly FloatingAction<Id>[] | null>();
+  readonly numSelected = input<number | null>();
+  readonly singularLabel = input('common.Selected', { transform: or<UiText>('common.Selected') });
+  readonly pluralLabel = input('common.Selected', { transform: or<UiText>('common.Selected') });
+  readonly hasCloseButton = input(false, { transform: flag });
+  readonly backgroundColor = input(BrontideColor.Blue, {
+    transform: or<string>(BrontideColor.Blue),
+  });
+  readonly allActionsDisabled = input(false, { transform: flag });
+  readonly disabledActions = input({}, { transform: or<Partial<Record<Id, boolean>>>({}) });
+  readonly positionFromBottom = input<string | null>(null);
+  readonly useExtraLeftMarginOnMobileLandscape = input(false, { transform: flag });
+  readonly style = input<StyleRecord | string | null>({});
+
+  readonly actionClicked = output<Id>();
+  readonly closeButtonClicked = output();
+
+  protected readonly BrontideColor = BrontideColor;
+  protected readonly isNarrow = mediaSignal('(max-width: 767px)');
+  protected readonly countLabel = computed(() => {
+    const count = this.numSelected() ?? 0;
+    if (count < 1) return null;
+    return count > 1 ? this.pluralLabel() : this.singularLabel();
+  });
+
+  protected isDisabled(id: Id): boolean {
+    return this.allActionsDisabled() || !!this.disabledActions()[id];
+  }
+
+  protected handleClick(id: Id): void {
+    if (!this.isDisabled(id)) this.actionClicked.emit(id);
+  }
+}

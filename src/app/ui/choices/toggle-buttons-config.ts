@@ -1,0 +1,27 @@
+import { BrontideColor } from '@app/shell/common/colors';
+
+const { Astronaut, Black, DarkGrey, GrayChateau, RoyalBlue, White } = BrontideColor;
+
+/** The colour presets of `toggle-buttons`. */
+export class ToggleButtonsConfig {
+  static readonly defaults = new ToggleButtonsConfig(false, RoyalBlue, RoyalBlue, RoyalBlue);
+  static readonly GreyAndWhite = new ToggleButtonsConfig(false, DarkGrey, DarkGrey, DarkGrey);
+  static readonly BlackAndWhiteWithGreyBorder = new ToggleButtonsConfig(
+    true,
+    Black,
+    Black,
+    DarkGrey,
+  );
+  static readonly NavyAndWhite = new ToggleButtonsConfig(true, Black, Astronaut, GrayChateau);
+
+  readonly isRounded: boolean = false;
+  readonly inactiveBackgroundColor: string = White;
+  readonly activeTextColor: string = White;
+
+  private constructor(
+    readonly isEvenlySpaced: boolean,
+    readonly inactiveTextColor: string,
+    readonly activeBackgroundColor: string,
+    readonly borderColor: string,
+  ) {}
+}

@@ -1,0 +1,178 @@
+import {
+  Component,
+  ElementRef,
+  OnInit,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { BaseComponent } from '@app/shell/base/base-component';
+import { isMobileDevice, isNativeApp } from '@app/shell/platform/device-tests';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslationService } from '@app/shell/translation/translation.service';
+import { BrontIconComponent } from '../icons/bront-icon.component';
+import { flag, flagOr, or } from '../input-transforms';
+import type { UiText } from '../ui-text';
+import { DOCUMENT_FILE_TYPES, FileType, IMAGE_FILE_TYPES } from './file-types';
+import { PhotoCaptureService } from './photo-capture.service';
+
+export type UploadableFileTypes = 'images' | 'imagesAndDocs';
+
+/** One file, ready to be posted. */
+export interface UploadReady {
+  formData: FormData;
+  /** Only for pictures from the file picker. */
+  previewUrl: string | null;
+  /** The place within one drop or one visit of the camera. */
+  orderId?: number;
+}
+
+const REDRAW_AFTER_UPLOAD = 500;
+
+/** Takes photos and documents from the picker, a drop or the phone's camera, and sends nothing. */
+@Component({
+  selector: 'file-uploader',
+  imports: [BrontIconComponent, TranslatePipe],
+  templateUrl: './file-uploader.component.html',
+  styleUrl: './file-uploader.component.scss',
+})
+export class FileUploaderComponent extends BaseComponent implements OnInit {
+  /** Read once, at the start. */
+  readonly fileTypes = input('images', { transform: or<UploadableFileTypes>('images') });
+  readonly text = input<UiText>(isMobileDevice() ? '' : 'dropPhotosHere');
+  readonly multiple = input(true, { transform: flagOr(true) });
+  readonly fileKey = input('file', { transform: or('file') });
+  readonly disabled = input(false, { transform: flag });
+  readonly showUI = input(false, { transform: flag });
+
+  readonly uploadReady = output<UploadReady>();
+  readonly onProcess = output<{ position: number; total: number }>();
+  readonly onError = output<string>();
+
+  private readonly fileField = viewChild.required<ElementRef<HTMLInputElement>>('fileField');
+  private readonly photoCaptureService = inject(PhotoCaptureService);
+  private readonly translation = inject(TranslationService);
+
+  private allowedTypes: readonly FileType[] = [];
+  protected acceptedTypes = '';
+  protected readonly isDraggedOver = signal(false);
+
+  ngOnInit(): void {
+    const documents = this.fileTypes() === 'imagesAndDocs' ? DOCUMENT_FILE_TYPES : [];
+    this.allowedTypes = [...IMAGE_FILE_TYPES, ...documents];
+    this.acceptedTypes = this.allowedTypes.map(({ mimeType }) => mimeType).join(',');
+  }
+
+  openUploadDialog(): void {
+    if (isNativeApp()) this.takePhotos();
+    else this.openFilePicker();
+  }
+
+  onUploadComplete(): void {
+    setTimeout(() => this.redraw(), REDRAW_AFTER_UPLOAD);
+  }
+
+  protected handlePick(): void {
+    // A copy: refusing one file empties the field.
+    const files = [...(this.fileField().nativeElement.files ?? [])];
+    for (const file of files) this.takePickedFile(file);
+  }
+
+  protected handleDrop(event: DragEvent): void {
+    event.preventDefault();
+    event.stopPropagation();
+    this.isDraggedOver.set(false);
+    const files = [...(event.dataTransfer?.files ?? [])].filter((file) =>
+      this.allowedTypes.some(({ extension }) => file.name.endsWith(extension)),
+    );
+    files.forEach((file, orderId) => this.process(file, null, orderId));
+  }
+
+  protected handleDragLeave(event: DragEvent): void {
+    const area = event.currentTarget as Element;
+    if (!area.contains(event.relatedTarget as Node | null)) this.isDraggedOver.set(false);
+  }
+
+  private openFilePicker(): void {
+    this.clearField();
+    this.fileField().nativeElement.click();
+  }
+
+  private async takePickedFile(file: File): Promise<void> {
+    if (!this.allowedTypes.some(({ mimeType }) => mimeType === file.type)) {
+      this.refuse(this.refusal());
+      return;
+    }
+    try {
+      const dataUrl = await readAsDataUrl(file);
+      this.process(file, file.type.includes('image') ? dataUrl : null);
+    } catch (error) {
+      this.refuse((error as Error).message);
+    }
+  }
+
+  private async process(file: File, previewUrl: string | null, orderId?: number): Promise<void> {
+    // A picture with transparent parts must not come back as a solid one.
+    const options = file.type === 'image/png' ? { imageType: file.type } : {};
+    const [processed] = await this.orNothing(this.photoCaptureService.process([file], options));
+    if (processed) this.report(processed, file.name, previewUrl, orderId);
+  }
+
+  private async takePhotos(): Promise<void> {
+    await this.photoCaptureService.onReady();
+    const capture = this.photoCaptureService.capture({
+      onBeforeProcess: ({ source }) => this.onProcess.emit({ position: 1, total: source.length }),
+      onProcess: ({ source, result }) =>
+        this.onProcess.emit({ position: result.length, total: source.length }),
+    });
+    const name = `device-picture-${Date.now()}.jpg`;
+    const photos = await this.orNothing(capture);
+    photos.forEach((photo, orderId) => this.report(photo, name, null, orderId));
+  }
+
+  /** A cancelled camera ends as a failure too, and is none to the user. */
+  private async orNothing(photos: Promise<Blob[]>): Promise<Blob[]> {
+    try {
+      return await photos;
+    } catch (error) {
+      this.debugLog(error);
+      return [];
+    }
+  }
+
+  private report(file: Blob, name: string, previewUrl: string | null, orderId?: number): void {
+    if (this.destroyed$.closed) return;
+    const formData = new FormData();
+    formData.append(this.fileKey(), file, name);
+    this.uploadReady.emit({ formData, previewUrl, ...(orderId !== undefined && { orderId }) });
+  }
+
+  private refusal(): string {
+    const key =
+      this.fileTypes() === 'images' ? 'onlyImagesAreAllowed' : 'onlyImagesAndDocumentsAreAllowed';
+    const extensions = this.allowedTypes.map(({ extension }) => extension).join(', ');
+    return `${this.translation.translate(key)}: ${extensions}`;
+  }
+
+  private refuse(message: string): void {
+    if (this.destroyed$.closed) return;
+    this.onError.emit(message);
+    this.clearField();
+  }
+
+  /** Otherwise choosing the same file again would change nothing. */
+  private clearField(): void {
+    this.fileField().nativeElement.value = '';
+  }
+}
+
+function readAsDataUrl(file: File): Promise<string> {
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(file);
+  });
+}

@@ -1,0 +1,62 @@
+import { Component, input, output } from '@angular/core';
+import { BaseComponent } from '@app/shell/base/base-component';
+import { BrontideColor } from '@app/shell/common/colors';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { BrontIconComponent } from '../icons/bront-icon.component';
+import { or } from '../input-transforms';
+import type { UiText } from '../ui-text';
+
+/** A chosen value or an active filter that can be taken away. */
+@Component({
+  selector: 'filter-tag',
+  imports: [BrontIconComponent, TranslationComponent],
+  template: `
+    <div class="filter-tag" [style.max-width]="maxWidth()">
+      <translation class="text" [t]="label()" />
+      <bront-icon
+        class="icon"
+        name="cancel"
+        label="common.remove"
+        isClickable
+        [fontSizePx]="16"
+        [color]="BrontideColor.White"
+        (onClick)="removeClicked.emit()"
+      />
+    </div>
+  `,
+  styles: `
+    .filter-tag {
+      box-sizing: border-box;
+      display: flex;
+      align-items: center;
+      gap: 6px;
+      height: 26px;
+      margin: 0 5px 5px 0;
+      padding: 0 8px;
+      border-radius: 4px;
+      background: var(--color-blue);
+    }
+
+    .text {
+      overflow: hidden;
+      color: var(--color-white);
+      font-size: 11px;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+
+    .icon {
+      flex: none;
+    }
+  `,
+  host: { '[style.display]': 'display()' },
+})
+export class FilterTagComponent extends BaseComponent {
+  readonly label = input<UiText>();
+  readonly maxWidth = input('105px', { transform: or('105px') });
+  readonly display = input('block', { transform: or('block') });
+
+  readonly removeClicked = output();
+
+  protected readonly BrontideColor = BrontideColor;
+}

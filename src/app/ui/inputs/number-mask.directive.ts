@@ -1,0 +1,67 @@
+import { Directive, ElementRef, computed, inject, input, output } from '@angular/core';
+import {
+  NumberMaskInput,
+  displayOf,
+  significantPart,
+  toMaskedNumber,
+  toMaskedText,
+  toNumberMask,
+} from './number-mask';
+import { showSteadily } from './steady-field';
+
+/** Groups the digits of a number while it is typed and reports the number behind the text. */
+@Directive({
+  selector: 'input[numberMask]',
+  host: {
+    '[attr.inputmode]': 'mask().precision > 0 ? "decimal" : "numeric"',
+    '[style.text-align]': 'mask().align',
+    '(input)': 'handleInput()',
+  },
+})
+export class NumberMaskDirective {
+  readonly numberMask = input<NumberMaskInput>();
+  readonly numberMaskValue = input<number | string | null>();
+
+  /** Null for an emptied field. */
+  readonly numberMaskChange = output<number | null>();
+
+  protected readonly mask = computed(() => toNumberMask(this.numberMask()));
+  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  private accepted = '';
+
+  constructor() {
+    showSteadily(() => {
+      const text = toMaskedText(this.numberMaskValue(), this.mask());
+      this.accepted = significantPart(text, this.mask());
+      return text;
+    });
+  }
+
+  protected handleInput(): void {
+    const mask = this.mask();
+    const { value, selectionEnd } = this.field;
+    const typed = significantPart(value, mask);
+    const isTooLong = typed.replace(/\D/g, '').length > mask.maxDigits;
+    const next = isTooLong ? this.accepted : typed;
+
+    this.field.value = displayOf(next, mask);
+    this.placeCaret(countSignificant(value.slice(selectionEnd ?? value.length)));
+    if (next === this.accepted) return;
+    this.accepted = next;
+    this.numberMaskChange.emit(toMaskedNumber(next));
+  }
+
+  /** Keeps the caret in front of the same digits, whatever separators came or went. */
+  private placeCaret(significantAfter: number): void {
+    const { value } = this.field;
+    let position = value.length - this.mask().suffix.length;
+    for (let left = significantAfter; left > 0 && position > 0; position--) {
+      left -= countSignificant(value.charAt(position - 1));
+    }
+    this.field.setSelectionRange(position, position);
+  }
+}
+
+function countSignificant(text: string): number {
+  return text.replace(/[^\d.-]/g, '').length;
+}
