@@ -1,0 +1,196 @@
+import type { Appraisal } from '../../src/app/appraisal/record/appraisal.ts';
+import { APPRAISAL_STATUSES, AppraisalType } from '../../src/app/appraisal/record/codes.ts';
+import { appraisalOf } from '../core/appraisal-lists.ts';
+import { done, undone } from '../core/answers.ts';
+import type { Call } from '../core/call.ts';
+import { day, daysFromNow, stamp } from '../core/dates.ts';
+import { open, routes } from '../core/routes.ts';
+import { cell, collection } from '../core/world.ts';
+import {
+  dealerFields,
+  ownerFields,
+  vehicleFields,
+  type Draft,
+  type StoredAppraisal,
+} from '../seeds/appraisal-draft.ts';
+import { CASES } from '../seeds/appraisal-cases.ts';
+import { appraisals } from '../seeds/appraisals.ts';
+import { findTrim } from '../seeds/catalogue.ts';
+import { generatedVin } from '../seeds/vins.ts';
+
+/** Tolvan: the appraisal itself. */
+
+/** What remains writable while the record is closed to the user. */
+const SAFE_FIELDS = [
+  'carfax_icon',
+  'autocheck_status',
+  'trade',
+  'originalOffer',
+  'market',
+  'hasMechanicalIssues2',
+  'hasLightsAdjustment2',
+  'firstname',
+  'lastname',
+  'phone',
+  'user_offer_price',
+] as const satisfies (keyof Appraisal)[];
+
+/** Only the back end says these. */
+const OWN_FIELDS = ['id', 'report_id', 'dealerId', 'dealeruuid', 'updated'] as const;
+
+interface Disclosures {
+  /** The appraisal's number. */
+  id: number;
+  [field: string]: unknown;
+}
+
+const disclosures = collection<Disclosures>('provincial-disclosures', () => [
+  {
+    id: CASES.canadianWithDisclosures,
+    hasAccident: 'no',
+    isRebuilt: 'no',
+    previousUse: 'personal',
+  },
+]);
+
+/** What users did, as the application reports it. */
+const usage = cell<{ event: string; params: unknown; user: number }[]>('usage', () => []);
+
+export default routes({
+  'POST /tolvan/quorprice/appraisal': (call) => {
+    const { world, user, dealer } = call;
+    const given = call.record<Appraisal>();
+    const trim = findTrim(given.guid ?? given.gid);
+    if (!trim) return undone('Choose a vehicle of the catalogue.');
+
+    const isServiceDrive = given.serviceLane === 1;
+    const fields: Draft = {
+      ...NEW_FIELDS,
+      ...withoutNil(given),
+      ...vehicleFields(trim),
+      ...dealerFields(dealer),
+      ...ownerFields(user),
+      type: isServiceDrive ? AppraisalType.SERVICE_DRIVE : AppraisalType.APPRAISAL,
+      appraisaldate: day(world),
+      leaddate: day(world),
+      updated: stamp(world),
+      expireDate: stamp(world, daysFromNow(7)),
+      vehicle_images: [],
+    };
+    const created = world.use(appraisals).add(fields);
+    created.report_id = created.id + 500_000;
+    if (!created.vin) created.generatedVin = generatedVin(trim.gid, created.id);
+    const { id, report_id, appraisaldate, updated, expireDate } = created;
+    return {
+      status: 0,
+      id,
+      report_id,
+      appraisaldate,
+      updated,
+      expireDate,
+      generatedVin: created.generatedVin ?? null,
+      origin_offer_code: originOfferCode(call, created),
+    };
+  },
+
+  'GET /tolvan/quorprice/appraisal/:id': (call) => done(appraisalOf(call, call.params.id)),
+
+  'PUT /tolvan/quorprice/appraisal/:id': (call) => {
+    const stored = appraisalOf(call, call.params.id);
+    const given = call.record<Appraisal>();
+    const onlySafe = call.query.get('forceSafeProps') === 'true';
+    return save(call, stored, onlySafe ? pickSafe(given) : given);
+  },
+
+  'PATCH /tolvan/quorprice/appraisal/:id': (call) =>
+    save(call, appraisalOf(call, call.params.id), call.record<Appraisal>()),
+
+  'GET /tolvan/mvda/:id': (call) => {
+    const record = call.world.use(disclosures).get(appraisalOf(call, call.params.id).id);
+    return record ? done(record) : undone('There is no disclosure record.');
+  },
+  'POST /tolvan/mvda/:id': (call) => {
+    const { id } = appraisalOf(call, call.params.id);
+    const records = call.world.use(disclosures);
+    if (records.get(id)) return undone('There is a disclosure record already.');
+    return done(records.put({ ...call.record<Disclosures>(), id }));
+  },
+  'PUT /tolvan/mvda/:id': (call) => {
+    const { id } = appraisalOf(call, call.params.id);
+    const changed = call.world.use(disclosures).change(id, { ...call.record<Disclosures>(), id });
+    return changed ? done(changed) : undone('There is no disclosure record.');
+  },
+
+  'POST /tolvan/event/logger': ({ world, user, body }) => {
+    world.read(usage).push({ ...(body as { event: string; params: unknown }), user: user.id });
+    return done();
+  },
+
+  'GET /tolvan/allowedtocreatenewappraisal': () => done({ allowed: true }),
+
+  'POST /tolvan/sendfeedback/value': () => done(),
+
+  'GET /tolvan/quillonurl': ({ url, dealer }) =>
+    done({ quillonUrl: `${url.origin}/outside/customer-experience?dealer=${dealer.uuid}` }),
+
+  'GET /tolvan/getCategoryOption/:list/:language': open(({ params }) => {
+    const isFrench = params.language.startsWith('fr');
+    return (CATEGORY_OPTIONS[params.list] ?? []).map(([english, french], index) => ({
+      id: index + 1,
+      dt: isFrench ? french : english,
+    }));
+  }),
+});
+
+const CATEGORY_OPTIONS: Record<string, [english: string, french: string][]> = {
+  '1': [
+    ['Price too low', 'Prix trop bas'],
+    ['Bought elsewhere', 'Acheté ailleurs'],
+    ['Kept the vehicle', 'A gardé le véhicule'],
+    ['Financing refused', 'Financement refusé'],
+    ['No answer', 'Sans réponse'],
+  ],
+};
+
+const NEW_FIELDS = {
+  status: APPRAISAL_STATUSES.NONE,
+  isStartedAppraisal: 1,
+  archived: 0,
+  appraisal_status: 0,
+  pushedToCrm: 0,
+  voi: 0,
+  isOptin: 0,
+  isConquested: 0,
+  logistic_status: null,
+  kestrin_status: null,
+  sourceLogo: null,
+} as const satisfies Partial<Draft>;
+
+const withoutNil = (given: Partial<Appraisal>): Partial<Appraisal> =>
+  Object.fromEntries(Object.entries(given).filter(([, value]) => value != null));
+
+/** An offer that is made anew leads back to the one before. */
+function originOfferCode(call: Call, { priorAppraisalId }: StoredAppraisal): string | null {
+  const prior = call.world.use(appraisals).get(priorAppraisalId);
+  return prior?.originOfferCode ?? prior?.offerCode ?? null;
+}
+
+function pickSafe(given: Partial<Appraisal>): Partial<Appraisal> {
+  return Object.fromEntries(
+    SAFE_FIELDS.flatMap((name) => (name in given ? [[name, given[name]]] : [])),
+  );
+}
+
+/** The record keeps what the body doesn't name. A body without fields only renews the stamp. */
+function save({ world }: Call, stored: StoredAppraisal, given: Partial<Appraisal>) {
+  const { vehicle_images, ...fields } = given;
+  for (const name of OWN_FIELDS) delete fields[name];
+  Object.assign(stored, fields, { updated: stamp(world) });
+  if (fields.gid ?? fields.guid) stored.guid = stored.gid = fields.gid ?? fields.guid;
+  // Photos come and go by calls of their own: an older copy of the list must not undo them.
+  for (const photo of vehicle_images ?? []) {
+    const held = stored.vehicle_images.find(({ imageid }) => imageid === photo.imageid);
+    if (held) Object.assign(held, photo);
+  }
+  return { status: 0, updated: stored.updated };
+}

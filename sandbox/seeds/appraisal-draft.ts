@@ -1,0 +1,242 @@
+import type { Appraisal, Flag, VehicleColor } from '../../src/app/appraisal/record/appraisal.ts';
+import {
+  APPRAISAL_DISPOSITION,
+  APPRAISAL_STATUSES,
+  AppraisalOrigin,
+  AppraisalType,
+  MarketplaceListingStatus,
+} from '../../src/app/appraisal/record/codes.ts';
+import type { Photo } from '../../src/app/appraisal/record/photo.ts';
+import type { VehicleValuation } from '../../src/app/appraisal/record/vehicle.ts';
+import { PAINTS, type Angle } from '../core/car-picture.ts';
+import { day, hoursFromNow, stamp } from '../core/dates.ts';
+import type { Dice } from '../core/numbers.ts';
+import type { World } from '../core/world.ts';
+import { findTrim, type Trim } from './catalogue.ts';
+import { makeCustomer } from './customers.ts';
+import type { Dealer } from './dealers.ts';
+import { autocheckStatus, carfaxIcon, historyOf, isBad } from './histories.ts';
+import type { Person } from './people.ts';
+import { marketOf, odometerAdjustment, valuationOf } from './vehicles.ts';
+import { makeVin } from './vins.ts';
+
+/**
+ * The one record of an appraisal: the open page, the lists and the counters are all made from it.
+ * Beside what the application edits it holds what only lists show.
+ */
+export interface StoredAppraisal extends Appraisal {
+  id: number;
+  dealerId: number;
+  user_id: number;
+  vehicle_images: Photo[];
+  pushedToCrm: Flag;
+  /** The customer also asked about a vehicle of the dealership. */
+  voi: Flag;
+  isOptin: Flag;
+  isConquested: Flag;
+  logistic_status: number | null;
+  kestrin_status: 0 | 1 | 2 | null;
+  sourceLogo: string | null;
+}
+
+export interface Plan {
+  dealer: Dealer;
+  owner: Person;
+  trim: Trim;
+  /** When it was created and last changed. */
+  createdHoursAgo: number;
+  updatedHoursAgo: number;
+}
+
+export type Draft = Omit<StoredAppraisal, 'id'>;
+
+/** An open appraisal of a usual vehicle with an estimated condition. */
+export function draftAppraisal(world: World, dice: Dice, plan: Plan): Draft {
+  const { dealer, owner, trim } = plan;
+  const market = marketOf(dealer);
+  const customer = makeCustomer(dice, market.isCanadian);
+  const vin = makeVin(trim, dice.between(100_000, 899_999), dice.chance(80));
+  const history = historyOf(vin);
+  const valuation = valuationOf(trim, market, vin);
+  const odometer = Math.round((valuation.basemiles ?? 0) * (0.45 + dice.next() * 1.1));
+  const reading = odometerAdjustment(trim, market, odometer);
+  const grade = dice.pick([5, 4.8, 4.5, 4.2, 4, 3.6, 3.2, 2.8, 2.2]);
+  const color = dice.pick(valuation.conditionadj?.colors ?? []);
+  const intColor = dice.pick(valuation.conditionadj?.int_colors ?? []);
+
+  const draft: Draft = {
+    type: AppraisalType.APPRAISAL,
+    isStartedAppraisal: 1,
+    status: APPRAISAL_STATUSES.NONE,
+    appraisal_origin: AppraisalOrigin.START_APPRAISAL,
+    appraisal_disposition: APPRAISAL_DISPOSITION.Prospect,
+    appraisal_status: 0,
+    attribution_source: null,
+    source: 'showroom',
+    sourceLogo: null,
+    serviceLane: 0,
+    archived: 0,
+    appraisaldate: day(world, hoursFromNow(-plan.createdHoursAgo)),
+    leaddate: day(world, hoursFromNow(-plan.createdHoursAgo)),
+    updated: stamp(world, hoursFromNow(-plan.updatedHoursAgo)),
+    expireDate: stamp(world, hoursFromNow(24 * 7 - plan.createdHoursAgo)),
+    marketplace_status: MarketplaceListingStatus.NO_LISTING,
+
+    vin,
+    generatedVin: null,
+    ...vehicleFields(trim),
+    option_list: optionList(valuation),
+    odometer,
+    is_miles: market.isCanadian ? 0 : 1,
+    odometer_adj: reading.adjustment,
+    lowMileage: reading.desirable,
+    keyfobb: dice.pick([1, 2, 2, 2, '3+']),
+    color,
+    intColor,
+    grade,
+    gradeAdj: valuation.grade_adjustments?.[grade.toFixed(2)] ?? 0,
+    isDetailedCondition: 0,
+    vehicle_images: [],
+
+    ...ownerFields(owner),
+    ...dealerFields(dealer),
+    ...customer,
+    consumer: { firstName: customer.firstname, lastName: customer.lastname },
+    customQuestions: [],
+    lostReasons: [],
+    best_time_to_contact: 0,
+    expect_transact_months: 100,
+
+    hasBadVhr: isBad(history) ? 1 : 0,
+    vhrClaimDamage: null,
+    carfax_icon: market.isCanadian ? null : carfaxIcon(history),
+    autocheck_status: market.isCanadian ? null : autocheckStatus(history),
+    carproofUrl: null,
+    service_status: {},
+    defect_list: [],
+    damagePanels: [],
+    repairedPanels: [],
+
+    logistics_order_url: null,
+    logistics_widget_url: null,
+    comments: '',
+    private_note: '',
+    recon_note: '',
+    dealerNote: '',
+    tags: [],
+
+    pushedToCrm: dice.chance(25) ? 1 : 0,
+    voi: dice.chance(12) ? 1 : 0,
+    isOptin: dice.chance(20) ? 1 : 0,
+    isConquested: 0,
+    logistic_status: null,
+    kestrin_status: dice.chance(20) ? dice.pick([0, 0, 1, 2]) : null,
+  };
+  return withPrices(draft, valuation);
+}
+
+export const vehicleFields = ({ gid, year, style, model }: Trim) => ({
+  gid,
+  guid: gid,
+  year,
+  make: model.make,
+  model: model.model,
+  style,
+});
+
+export function ownerFields({ email, profile }: Person) {
+  return {
+    user_id: profile.id,
+    sales_person: profile.id,
+    sales_person_name: profile.contact_name ?? null,
+    salesPersonImgUrl: profile.profile_picture_url ?? null,
+    contact_name: profile.contact_name ?? null,
+    contact_phone: profile.contact_cellphone ?? null,
+    contact_email: email,
+    contact_cellphone_verified: profile.contact_cellphone_verified ? (1 as const) : (0 as const),
+  };
+}
+
+export function dealerFields(dealer: Dealer) {
+  const { contact_address, contact_city, contact_province, contact_postal } = dealer;
+  return {
+    dealer: dealer.name,
+    dealerId: dealer.id,
+    dealeruuid: dealer.uuid,
+    dealer_address: [contact_address, contact_city, contact_province, contact_postal]
+      .filter(Boolean)
+      .join(', '),
+    dealer_email: dealer.contact_email ?? null,
+    dealer_contact_phone: Number(dealer.contact_phone) || null,
+    dealerInfo: {
+      image: dealer.profile_picture_url ?? null,
+      image_thumb: dealer.profile_picture_url ?? null,
+    },
+  };
+}
+
+/** Near what the open page will come to, so that a list tells the same price. */
+export function withPrices<T extends Appraisal>(appraisal: T, valuation: VehicleValuation): T {
+  const { trade, market, projectedtrade, projectedmarket, keyfobb_adjustments } = valuation;
+  const chosen = new Set((appraisal.option_list ?? '').split(';').map((one) => one.split('__')[0]));
+  const options = (valuation.vacs ?? []).filter(({ desc }) => chosen.has(desc));
+  const adjustments = [
+    appraisal.odometer_adj,
+    appraisal.isDetailedCondition ? 0 : appraisal.gradeAdj,
+    appraisal.color?.adj,
+    appraisal.intColor?.adj,
+    keyfobb_adjustments?.[String(appraisal.keyfobb)],
+    appraisal.hasBadVhr ? valuation.conditionadj?.badCarfaxAdj : 0,
+    ...options.map(({ amt }) => amt),
+    ...(appraisal.defect_list ?? []).map(({ amt }) => amt),
+  ].reduce<number>((total, amount) => total + (amount ?? 0), 0);
+  const base = trade || projectedtrade || 0;
+  const auction = market || projectedmarket || 0;
+  return {
+    ...appraisal,
+    vehicleBasePrice: base,
+    vehicleMarketBasePrice: auction,
+    originalOffer: base && Math.max(100, base + adjustments),
+    trade: base && Math.max(100, base + adjustments + (appraisal.advanceBid ?? 0)),
+    market: auction && Math.max(250, auction + adjustments),
+    targetRetail: valuation.retail && Math.max(250, valuation.retail + adjustments),
+  };
+}
+
+export const optionList = ({ vacs }: VehicleValuation): string =>
+  (vacs ?? [])
+    .filter(({ inc }) => inc)
+    .map(({ desc }) => `${desc}__1`)
+    .join(';');
+
+/** Photos that belong to a record: drawn, one for each angle, the first of them the cover. */
+export function photosOf(
+  world: World,
+  appraisal: Appraisal,
+  angles: readonly Angle[],
+  firstId: number,
+  imageType = 'gallery',
+): Photo[] {
+  const body = findTrim(appraisal.gid)?.model.body ?? 'sedan';
+  const paint = paintOf(appraisal.color);
+  return angles.map((angle, index) => {
+    const address = `${world.origin}/photos/cars/${body}/${paint}/${angle}.svg`;
+    return {
+      imageid: firstId + index,
+      imageType,
+      coverImage: index === 0 && imageType === 'gallery' ? 1 : 0,
+      org_img: address,
+      thum_img: address,
+      caption: null,
+      angle: 0,
+      tags: [],
+      order_id: index,
+      has_previous_version: 0,
+    };
+  });
+}
+
+function paintOf(color: VehicleColor | null | undefined): string {
+  const name = color?.color?.toLowerCase() ?? '';
+  return name in PAINTS ? name : 'silver';
+}
