@@ -1,34 +1,37 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { Translatable, TranslatableParams } from '../common/translatable';
-import { TextInput, TextRecord, TranslationService } from './translation.service';
+import { TextInput, TranslationService } from './translation.service';
+
+type InlineStyle = Record<string, string | number | null | undefined>;
 
 /** Shows one text of the current language. */
 @Component({
   selector: 'translation',
   template: `@if (text(); as shown) {
-    <span [style]="record().style">{{ shown }}</span>
+    <span [style]="textStyle()">{{ shown }}</span>
   }`,
 })
 export class TranslationComponent {
   readonly t = input<TextInput | number | null>();
   readonly key = input<string | number | null>();
   readonly params = input<TranslatableParams | null>();
-  readonly style = input<Record<string, string> | null>();
+  readonly style = input<InlineStyle | null>();
 
   private readonly translation = inject(TranslationService);
 
-  protected readonly record = computed<Partial<TextRecord>>(() => {
+  /** `t` holds over `key` and `params`. */
+  private readonly record = computed(() => {
     const input = this.t();
-    if (typeof input === 'number') return { key: String(input) };
-    if (input) return Translatable.fromInput(input);
-    return {
-      key: String(this.key() ?? ''),
-      params: this.params() ?? {},
-      style: this.style() ?? {},
-    };
+    if (input && typeof input === 'object') return input;
+    const isGiven = input || input === 0;
+    return new Translatable(
+      String((isGiven ? input : this.key()) ?? ''),
+      (!isGiven && this.params()) || {},
+    );
   });
 
   protected readonly text = computed(() =>
     this.translation.translate(String(this.record().key ?? '').trim(), this.record().params),
   );
+  protected readonly textStyle = computed(() => ({ ...this.style(), ...this.record().style }));
 }
