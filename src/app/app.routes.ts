@@ -1,4 +1,5 @@
 import { Route, Routes } from '@angular/router';
+import { AuthGuard } from '@app/session/auth/auth.guard';
 import { InventoryContexts } from '@app/shell/common/list-ids';
 import { ConditionalRoutesGuard } from '@app/shell/guards/conditional-routes.guard';
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
@@ -32,6 +33,7 @@ export const routes: Routes = [
   notBuilt('cr', { data: { sidebar: false, isExternalReport: true, isConditionReport: true } }),
   {
     path: '',
+    canActivate: [AuthGuard],
     // Every navigation asks for the session again, also one that only changes the query.
     runGuardsAndResolvers: 'always',
     children: [

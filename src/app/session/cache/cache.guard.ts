@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { CanActivate } from '@angular/router';
+import { CanActivate, GuardResult } from '@angular/router';
 import { GeneralCacheService } from '@app/shell/platform/general-cache.service';
 import { NativeHostCache, hostCache } from './host-cache';
 import { RequestCacheService } from './request-cache.service';
@@ -12,7 +12,7 @@ export class CacheGuard implements CanActivate {
   private readonly requestCache = inject(RequestCacheService);
   private readonly generalCache = inject(GeneralCacheService);
 
-  async canActivate(): Promise<boolean> {
+  async canActivate(): Promise<GuardResult> {
     if (!this.generalCache.loaded) await this.waitForCache();
     return true;
   }

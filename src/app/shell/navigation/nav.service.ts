@@ -46,8 +46,11 @@ export class NavService extends NavStore {
     this.setDetailUrl(null);
   }
 
-  goToLogin(queryParams: Params = {}): Promise<boolean> {
-    return this.open(['/auth/login'], queryParams);
+  goToLogin({ stateUrl, ...queryParams }: Params = {}): Promise<boolean> {
+    return this.open(['/auth/login'], {
+      ...queryParams,
+      ...(stateUrl && { [NavQueryParam.stateUrl]: encodeURIComponent(stateUrl) }),
+    });
   }
 
   goToLogout(): Promise<boolean> {
