@@ -1,5 +1,5 @@
 import { Component, ElementRef, computed, inject, input, output, viewChild } from '@angular/core';
-import { MatTooltip, TooltipPosition } from '@angular/material/tooltip';
+import { MatTooltip, type TooltipPosition } from '@angular/material/tooltip';
 import { BrontideColor } from '@app/shell/common/colors';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { Flag, flag, or } from '../input-transforms';
