@@ -9,6 +9,7 @@ import type { VehicleValuation } from '../../src/app/appraisal/record/vehicle.ts
 import { hoursFromNow, stamp } from '../core/dates.ts';
 import type { World } from '../core/world.ts';
 import { photosOf, type Draft } from './appraisal-draft.ts';
+import { scanRecord } from './scans.ts';
 
 /** What appraisers find on a vehicle. */
 
@@ -23,21 +24,8 @@ export function scanned(world: World): Partial<Draft> {
     hasLightsAdjustment2: [{ engine: ticked() }],
     hasMechanicalIssues2: [{ o2Sensor: ticked() }],
     location: { lat: 39.99, lon: -83.03, fromScanner: 1, city: 'Columbus', state: 'OH' },
-    obd2: {
-      scan_id: 9001,
-      color: 'yellow',
-      kestrin_report_id: 'K-9001',
-      items: [
-        {
-          key: 'lights',
-          value: [{ key: 'engine', dtc: 'P0135', description: 'O2 sensor heater' }],
-        },
-        { key: 'mechanical', value: [{ key: 'o2Sensor', dtc: 'P0135', partCost: 120 }] },
-      ],
-      diagnostics: [{ diagnostic_id: 11, value: 180 }],
-      issue_count: 1,
-      value_deduct: 180,
-    },
+    obd2: scanRecord(9001, 'yellow'),
+    kestrin_status: 2,
   };
 }
 

@@ -17,6 +17,7 @@ import { makeCustomer } from './customers.ts';
 import type { Dealer } from './dealers.ts';
 import { autocheckStatus, carfaxIcon, historyOf, isBad } from './histories.ts';
 import type { Person } from './people.ts';
+import { scanRecord } from './scans.ts';
 import { marketOf, odometerAdjustment, valuationOf } from './vehicles.ts';
 import { makeVin } from './vins.ts';
 
@@ -130,9 +131,18 @@ export function draftAppraisal(world: World, dice: Dice, plan: Plan): Draft {
     isOptin: dice.chance(20) ? 1 : 0,
     isConquested: 0,
     logistic_status: null,
-    kestrin_status: dice.chance(20) ? dice.pick([0, 0, 1, 2]) : null,
+    ...scanFields(dice),
   };
   return withPrices(draft, valuation);
+}
+
+const SCAN_OUTCOMES = { green: 0, red: 1, yellow: 2 } as const;
+
+function scanFields(dice: Dice): Pick<Draft, 'obd2' | 'kestrin_status'> {
+  if (!dice.chance(20)) return { obd2: null, kestrin_status: null };
+  const color = dice.pick(['green', 'green', 'yellow', 'red'] as const);
+  const id = dice.between(60_000, 76_000);
+  return { obd2: scanRecord(id, color), kestrin_status: SCAN_OUTCOMES[color] };
 }
 
 export const vehicleFields = ({ gid, year, style, model }: Trim) => ({

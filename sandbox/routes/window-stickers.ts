@@ -1,0 +1,47 @@
+import { done, file, undone } from '../core/answers.ts';
+import { open, routes } from '../core/routes.ts';
+import { cell } from '../core/world.ts';
+import { decodeVin } from '../seeds/vins.ts';
+
+/** Tolvan: the maker's window sticker of a vehicle, free or bought from a provider. */
+
+/** Numbers whose sticker has been bought. */
+const bought = cell<Set<string>>('stickers', () => new Set());
+
+export default routes({
+  'GET /tolvan/getmonroneyinfo/:vin': ({ params, world }) =>
+    decodeVin(params.vin).length
+      ? done({ color: 'green', already_decoded: world.read(bought).has(params.vin) })
+      : done({ color: 'red', already_decoded: false }),
+
+  // A short file is the maker's page that says that there is none.
+  'GET /tolvan/getmonroneyfilelength/:name': ({ params }) => ({
+    contentLength: decodeVin(params.name.replace(/\.pdf$/, '')).length ? 48_200 : 900,
+  }),
+
+  'GET /tolvan/monroney/:vin': ({ params, url, world }) => {
+    const trim = decodeVin(params.vin)[0]?.trim;
+    if (!trim) return { ...undone('No sticker.'), data: { error: 'There is no window sticker.' } };
+    world.read(bought).add(params.vin);
+    const pdf = `${url.origin}/photos/stickers/${params.vin}.html`;
+    return done({ carArray: { sticker: { pdf } } });
+  },
+
+  'GET /tolvan/getmonroneyfile/:name': ({ params }) =>
+    file(sticker(params.name.replace(/\.pdf$/, '')), 'text/html; charset=utf-8'),
+  'GET /photos/stickers/:vin.html': open(({ params }) =>
+    file(sticker(params.vin), 'text/html; charset=utf-8'),
+  ),
+
+  'GET /tolvan/hvmsreporturl/:vin': ({ params, url }) =>
+    done({ url: `${url.origin}/outside/hvms-report/${encodeURIComponent(params.vin)}` }),
+});
+
+function sticker(vin: string): string {
+  const trim = decodeVin(vin)[0]?.trim;
+  const title = trim ? `${trim.year} ${trim.model.make} ${trim.model.model} ${trim.style}` : '';
+  const price = (trim?.model.price ?? 0).toLocaleString('en-US');
+  return `<!doctype html><html lang="en"><meta charset="utf-8"><title>Window sticker</title>
+<style>body{font:16px/1.6 system-ui,sans-serif;margin:32px;border:3px solid #14304f;padding:24px}h1{margin:0}</style>
+<h1>${title}</h1><p>${trim ? vin : 'Unknown vehicle'}</p><p>Base price $${price}</p></html>`;
+}

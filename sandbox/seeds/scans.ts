@@ -1,0 +1,138 @@
+import type { ObdScanRecord } from '../../src/app/appraisal/record/obd-scan.ts';
+import { hoursFromNow, stamp } from '../core/dates.ts';
+import { collection, type World } from '../core/world.ts';
+import { findModel, trimsOf } from './catalogue.ts';
+import { dealers } from './dealers.ts';
+import { decodeVin, makeVin } from './vins.ts';
+
+/** What the scanner read from a vehicle's diagnostics port. */
+
+export type ScanColor = NonNullable<ObdScanRecord['color']>;
+
+const reading = (level: string, description: string, partCost?: number) => ({
+  level,
+  description,
+  ...(partCost && { partCost }),
+});
+
+const LIGHTS = {
+  key: 'lights',
+  value: [
+    {
+      key: 'engine',
+      value: [{ key: 'P0135', value: [reading('Confirmed', 'Oxygen sensor heater circuit', 95)] }],
+    },
+  ],
+};
+const MECHANICAL = {
+  key: 'mechanical',
+  value: [
+    {
+      key: 'o2Sensor',
+      value: [{ key: 'P0141', value: [reading('Pending', 'Oxygen sensor heater, bank 1', 120)] }],
+    },
+  ],
+};
+const BATTERY = {
+  key: 'battery',
+  value: [{ dtc: 'B1325', ...reading('Confirmed', 'Battery voltage low', 180) }],
+};
+
+const FINDINGS: Record<ScanColor, ObdScanRecord['items']> = {
+  green: [],
+  yellow: [LIGHTS, MECHANICAL],
+  red: [LIGHTS, MECHANICAL, BATTERY],
+  gray: null,
+};
+
+export function scanRecord(id: number, color: ScanColor): ObdScanRecord {
+  const hasIssue = color === 'yellow' || color === 'red';
+  return {
+    scan_id: id,
+    color,
+    kestrin_report_id: color === 'gray' ? null : `K-${id}`,
+    items: FINDINGS[color],
+    timeCleared: '412 min',
+    timeSet: '0 min',
+    milesCleared: 318,
+    milesSet: 0,
+    warmupsClear: 24,
+    manualReset: color === 'red' ? 1 : 0,
+    reset_description:
+      color === 'red' ? ['Codes were reset by hand', '12 miles before the scan'] : [],
+    diagnostics: hasIssue ? [{ diagnostic_id: 11, value: 0 }] : [],
+    issue_count: 0,
+    value_deduct: 0,
+  };
+}
+
+export interface RecentScan {
+  id: number;
+  scan_id: number;
+  created: string;
+  dealer_id: number;
+  dealer_name: string;
+  vin: string;
+  gid: number;
+  year: number;
+  make: string;
+  model: string;
+  style: string;
+  base_miles: number;
+}
+
+const SCANNED: [make: string, model: string, yearsOld: number][] = [
+  ['Ford', 'F-150', 3],
+  ['Honda', 'CR-V', 6],
+  ['Toyota', 'Camry', 4],
+  ['Jeep', 'Grand Cherokee', 5],
+  ['Subaru', 'Outback', 2],
+  ['Ram', '1500', 7],
+  ['Hyundai', 'Tucson', 4],
+];
+
+/** Vehicles that were scanned without an appraisal, the newest first. */
+export const recentScans = collection<RecentScan>('recent-scans', (world) => {
+  const known = SCANNED.flatMap(([make, model, yearsOld], index) => {
+    const found = findModel(make, model);
+    const trim = found && trimsOf(found, new Date().getFullYear() - yearsOld)[1];
+    return trim ? makeVin(trim, 610_000 + index * 37) : [];
+  });
+  return ['2ZZJK5LM6PE500001', ...known].flatMap((vin, index) => toScan(world, vin, index) ?? []);
+});
+
+function toScan(world: World, vin: string, index: number): RecentScan | null {
+  const trim = decodeVin(vin)[0]?.trim;
+  const dealer = world.use(dealers).get(101);
+  if (!trim || !dealer) return null;
+  return {
+    id: index + 1,
+    scan_id: 77_000 - index,
+    created: stamp(world, hoursFromNow(-2 - index * 9)).replace(' ', 'T'),
+    dealer_id: dealer.id,
+    dealer_name: dealer.name,
+    vin,
+    gid: trim.gid,
+    year: trim.year,
+    make: trim.model.make,
+    model: trim.model.model,
+    style: trim.style,
+    base_miles: 12_400 + index * 9_310,
+  };
+}
+
+export interface ScannerDevice {
+  id: number;
+  dealer_id: number;
+  module_id: string;
+  attribution: string | null;
+  /** The user who carries it. */
+  person_id: number | null;
+}
+
+export const scannerDevices = collection<ScannerDevice>('scanner-devices', () => [
+  { id: 1, dealer_id: 101, module_id: 'KX-4471', attribution: 'acquisition', person_id: 1 },
+  { id: 2, dealer_id: 101, module_id: 'KX-4472', attribution: 'inventory', person_id: 3 },
+  { id: 3, dealer_id: 101, module_id: 'KX-4490', attribution: null, person_id: 5 },
+  { id: 4, dealer_id: 103, module_id: 'KX-9000', attribution: 'service', person_id: 30 },
+]);
