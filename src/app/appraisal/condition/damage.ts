@@ -103,8 +103,9 @@ export function calculatePanelAdjustment(
 ): number {
   if (panels?.length) return 0 - sumNumbers(panels.map(({ amount }) => amount));
   const panelCount = Number(count ?? 0) || 0;
+  if (panelCount < 1) return 0;
   if (typeof amounts === 'number') return panelCount * amounts;
-  if (!amounts?.firstPanelAdj || panelCount < 1) return 0;
+  if (!amounts?.firstPanelAdj) return 0;
   return stackedPanelAmount(panelCount, amounts);
 }
 
