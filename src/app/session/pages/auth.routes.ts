@@ -1,18 +1,12 @@
 import { Routes } from '@angular/router';
+import { ProspectProfileResolver } from '@app/shell/guards/prospect-profile.resolver';
+import { SignupResolver } from '@app/shell/guards/signup.resolver';
 
-/** The pages that people see before a session, and while one is set up or ended. */
-export const authRoutes: Routes = [
+/** Pages that people open before they have a session; their look depends on the site. */
+const signedOutRoutes: Routes = [
   {
     path: 'login',
     loadComponent: () => import('./login/login.component').then((file) => file.LoginComponent),
-  },
-  {
-    path: 'logout',
-    loadComponent: () => import('./login/logout.component').then((file) => file.LogoutComponent),
-  },
-  {
-    path: 'oauth',
-    loadComponent: () => import('./login/oauth.component').then((file) => file.OAuthComponent),
   },
   {
     path: 'error',
@@ -29,5 +23,35 @@ export const authRoutes: Routes = [
     loadComponent: () =>
       import('./password/reset-password.component').then((file) => file.ResetPasswordComponent),
   },
+  {
+    path: 'renew-password/:user_id/:token',
+    loadComponent: () =>
+      import('./password/renew-password.component').then((file) => file.RenewPasswordComponent),
+  },
+  {
+    path: 'account-upgrade',
+    loadComponent: () =>
+      import('./signup/tavren-account-upgrade.component').then(
+        (file) => file.TavrenAccountUpgradeComponent,
+      ),
+  },
+  {
+    path: 'signup',
+    resolve: { referral: SignupResolver },
+    loadChildren: () => import('./signup.routes').then((file) => file.signupRoutes),
+  },
+];
+
+/** The pages that people see before a session, and while one is set up or ended. */
+export const authRoutes: Routes = [
+  {
+    path: 'logout',
+    loadComponent: () => import('./login/logout.component').then((file) => file.LogoutComponent),
+  },
+  {
+    path: 'oauth',
+    loadComponent: () => import('./login/oauth.component').then((file) => file.OAuthComponent),
+  },
+  { path: '', resolve: { site: ProspectProfileResolver }, children: signedOutRoutes },
   { path: '**', redirectTo: 'login' },
 ];

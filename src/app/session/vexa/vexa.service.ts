@@ -214,8 +214,9 @@ export class VexaService extends UserFacts {
   }
 
   async updateDealerProfile(dealer: Partial<VexaDealer>): Promise<void> {
-    await this.send('PATCH', VexaEndpoints.UpdateDealerProfile, { body: dealer });
-    this.patchDealer(dealer);
+    const options = { body: dealer };
+    const saved = await this.send<VexaDealer>('PATCH', VexaEndpoints.UpdateDealerProfile, options);
+    this.patchDealer({ ...dealer, ...saved });
   }
 
   saveUserWidgets(widgets: string[]): Promise<ProfileResult> {

@@ -1,8 +1,8 @@
-import { Component, ElementRef, input, model, viewChild } from '@angular/core';
+import { Component, input, model, output } from '@angular/core';
 import { FormFieldErrorComponent } from '@app/forms/base/form-field-error.component';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 
-/** A text field whose label stands inside until something is typed. */
+/** A text field of the account forms, with its label and the messages about it. */
 @Component({
   selector: 'auth-field',
   imports: [FormFieldErrorComponent, TranslatePipe],
@@ -13,20 +13,16 @@ import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 })
 export class AuthFieldComponent {
   readonly label = input.required<string>();
+  /** The label stands in the field and shrinks once something is typed. */
+  readonly labelInside = input(false);
   readonly name = input.required<string>();
-  readonly value = model<string | null>('');
+  readonly value = model<string | null | undefined>('');
   readonly type = input('text');
   readonly autocomplete = input('on');
-  readonly inputmode = input<string | null>(null);
   readonly required = input(false);
   readonly disabled = input(false);
   readonly readonly = input(false);
-  /** The back end's messages about this field. */
   readonly errors = input<unknown>();
 
-  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
-
-  focus(): void {
-    this.field().nativeElement.focus();
-  }
+  readonly left = output();
 }

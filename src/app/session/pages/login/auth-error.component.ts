@@ -7,13 +7,20 @@ import { BrontideColor } from '@app/shell/common/colors';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 
 /** Says why a session has ended, or a login failed, and leads back to the login page. */
 @Component({
   selector: 'auth-error',
-  imports: [AuthPageComponent, BrontIconComponent, FormFieldErrorComponent, TranslatePipe],
+  imports: [
+    AuthPageComponent,
+    BrontIconComponent,
+    FormFieldErrorComponent,
+    StatefulButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './auth-error.component.html',
   styleUrls: ['../layout/auth-form.scss', './auth-error.component.scss'],
 })

@@ -9,11 +9,12 @@ import { isInIframe } from '@app/shell/platform/frame';
 import { openUrl } from '@app/shell/platform/open';
 import { PlatformService } from '@app/shell/platform/platform.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 
 /** Stands in for the login form inside a frame, and where the identity provider has its own. */
 @Component({
   selector: 'get-started',
-  imports: [TranslatePipe],
+  imports: [StatefulButtonComponent, TranslatePipe],
   templateUrl: './get-started.component.html',
   styleUrls: ['../layout/auth-form.scss', './get-started.component.scss'],
 })

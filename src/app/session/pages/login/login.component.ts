@@ -12,7 +12,7 @@ import { AppStore } from '@app/shell/state/app-store';
 import { LocaleService } from '@app/shell/translation/locale.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TranslationService } from '@app/shell/translation/translation.service';
-import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { filter } from 'rxjs';
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
@@ -25,10 +25,10 @@ const OFFERED_LANGUAGES: string[] = [LanguageCode.ENGLISH, LanguageCode.FRENCH];
   imports: [
     AuthFieldComponent,
     AuthPageComponent,
-    CircularSpinnerComponent,
     FormFieldErrorComponent,
     LoginHeaderComponent,
     RouterLink,
+    StatefulButtonComponent,
     TranslatePipe,
   ],
   templateUrl: './login.component.html',

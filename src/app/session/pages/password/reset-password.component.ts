@@ -1,14 +1,15 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormFieldErrorComponent } from '@app/forms/base/form-field-error.component';
 import { AuthService } from '@app/session/auth/auth.service';
-import { DisplayErrors, processException } from '@app/session/http/errors';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
+import { Submission } from '../layout/submission';
 
 /** Has a link for a new password sent to the user's e-mail address. */
 @Component({
@@ -18,6 +19,7 @@ import { AuthPageComponent } from '../layout/auth-page.component';
     AuthLogoHeaderComponent,
     AuthPageComponent,
     FormFieldErrorComponent,
+    StatefulButtonComponent,
     TranslatePipe,
   ],
   templateUrl: './reset-password.component.html',
@@ -28,9 +30,8 @@ export class ResetPasswordComponent extends BasePageComponent {
   private readonly authService = inject(AuthService);
 
   protected readonly record = { email: '' };
-  protected readonly submitting = signal(false);
+  protected readonly submission = new Submission();
   protected readonly isSent = signal(false);
-  protected readonly errors = signal<DisplayErrors | null>(null);
 
   constructor() {
     super(ComponentName.ResetPasswordComponent);
@@ -38,17 +39,11 @@ export class ResetPasswordComponent extends BasePageComponent {
 
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
-    if (this.submitting()) return;
-    this.errors.set(null);
-    this.submitting.set(true);
-    try {
-      await this.vexaService.requestPasswordReset(this.record.email);
-      this.isSent.set(true);
-    } catch (error) {
-      this.errors.set(processException(error));
-    } finally {
-      this.submitting.set(false);
-    }
+    const { email } = this.record;
+    const isAccepted = await this.submission.run(() =>
+      this.vexaService.requestPasswordReset(email),
+    );
+    this.isSent.set(isAccepted);
   }
 
   protected openLogin(): void {

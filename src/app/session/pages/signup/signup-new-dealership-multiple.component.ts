@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { SignupRequestComponent } from './signup-request.component';
+
+@Component({
+  selector: 'signup-new-dealership-multiple',
+  imports: [SignupRequestComponent],
+  template: '<signup-request />',
+})
+export class SignupNewDealershipMultipleComponent extends BasePageComponent {
+  constructor() {
+    super(ComponentName.SignupNewDealershipMultipleComponent);
+  }
+}

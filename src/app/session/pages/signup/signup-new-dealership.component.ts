@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+
+@Component({
+  selector: 'signup-new-dealership',
+  imports: [RouterOutlet],
+  template: '<router-outlet />',
+})
+export class SignupNewDealershipComponent extends BasePageComponent {
+  constructor() {
+    super(ComponentName.SignupNewDealershipComponent);
+  }
+}
