@@ -15,7 +15,7 @@ import { showSteadily } from './steady-field';
   host: {
     '[attr.inputmode]': 'mask().precision > 0 ? "decimal" : "numeric"',
     '[style.text-align]': 'mask().align',
-    '(input)': 'handleInput()',
+    '(input)': 'handleInput($event)',
   },
 })
 export class NumberMaskDirective {
@@ -37,7 +37,7 @@ export class NumberMaskDirective {
     });
   }
 
-  protected handleInput(): void {
+  protected handleInput(event: Event): void {
     const mask = this.mask();
     const { value, selectionEnd } = this.field;
     const typed = significantPart(value, mask);
@@ -45,19 +45,25 @@ export class NumberMaskDirective {
     const next = isTooLong ? this.accepted : typed;
 
     this.field.value = displayOf(next, mask);
-    this.placeCaret(countSignificant(value.slice(selectionEnd ?? value.length)));
+    const isForward = (event as InputEvent).inputType === 'deleteContentForward';
+    this.placeCaret(countSignificant(value.slice(selectionEnd ?? value.length)), isForward);
     if (next === this.accepted) return;
     this.accepted = next;
     this.numberMaskChange.emit(toMaskedNumber(next));
   }
 
-  /** Keeps the caret in front of the same digits, whatever separators came or went. */
-  private placeCaret(significantAfter: number): void {
+  /**
+   * Keeps the caret at the same digits, on that side of a separator where the key just used finds a
+   * digit again the next time.
+   */
+  private placeCaret(significantAfter: number, isForward: boolean): void {
+    const { thousands, suffix } = this.mask();
     const { value } = this.field;
-    let position = value.length - this.mask().suffix.length;
+    let position = value.length - suffix.length;
     for (let left = significantAfter; left > 0 && position > 0; position--) {
       left -= countSignificant(value.charAt(position - 1));
     }
+    if (!isForward && value.charAt(position - 1) === thousands) position--;
     this.field.setSelectionRange(position, position);
   }
 }

@@ -1,0 +1,61 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { FileUploaderComponent, UploadReady } from './file-uploader.component';
+
+describe('file-uploader', () => {
+  async function setUp(fileTypes: 'images' | 'imagesAndDocs') {
+    TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    const fixture = TestBed.createComponent(FileUploaderComponent);
+    fixture.componentRef.setInput('fileTypes', fileTypes);
+    await fixture.whenStable();
+    const ready: UploadReady[] = [];
+    const errors: string[] = [];
+    fixture.componentInstance.uploadReady.subscribe((event) => ready.push(event));
+    fixture.componentInstance.onError.subscribe((message) => errors.push(message));
+    return { element: fixture.nativeElement as HTMLElement, ready, errors };
+  }
+
+  const file = (name: string, type = '') => new File(['content'], name, { type });
+  const pick = (element: HTMLElement, files: File[]) => {
+    const field = element.querySelector('input') as HTMLInputElement;
+    Object.defineProperty(field, 'files', { value: files, configurable: true });
+    field.dispatchEvent(new Event('change'));
+  };
+  const nameOf = ({ formData }: UploadReady) => (formData.get('file') as File).name;
+
+  it('takes pictures and refuses the rest', async () => {
+    const { element, ready, errors } = await setUp('images');
+    pick(element, [file('a.heic'), file('b.jpg', 'image/jpeg')]);
+    await vi.waitFor(() => expect(ready).toHaveLength(1));
+    expect(errors).toEqual(['onlyImagesAreAllowed: gif, jpg, jpeg, png']);
+    expect([nameOf(ready[0]!), 'orderId' in ready[0]!]).toEqual(['b.jpg', false]);
+    expect(ready[0]?.previewUrl).toMatch(/^data:image\/jpeg;base64,/);
+  });
+
+  it('hands over documents unchanged and without a preview', async () => {
+    const { element, ready, errors } = await setUp('imagesAndDocs');
+    const large = new File([new Uint8Array(2_000_000)], 'a.pdf', { type: 'application/pdf' });
+    pick(element, [large]);
+    await vi.waitFor(() => expect(ready).toHaveLength(1));
+    expect([(ready[0]?.formData.get('file') as File).size, ready[0]?.previewUrl, errors]).toEqual([
+      2_000_000,
+      null,
+      [],
+    ]);
+  });
+
+  it('numbers dropped pictures and leaves out other files', async () => {
+    const { element, ready, errors } = await setUp('images');
+    const drop = new Event('drop', { cancelable: true });
+    const files = [file('a.png', 'image/png'), file('notes.txt'), file('b.jpg', 'image/jpeg')];
+    Object.assign(drop, { dataTransfer: { files } });
+    element.querySelector('.file-uploader-container')?.dispatchEvent(drop);
+    await vi.waitFor(() => expect(ready).toHaveLength(2));
+    const numbered = ready.map((event) => [event.orderId, nameOf(event)]).sort();
+    expect(numbered).toEqual([
+      [0, 'a.png'],
+      [1, 'b.jpg'],
+    ]);
+    expect([errors, drop.defaultPrevented]).toEqual([[], true]);
+  });
+});

@@ -1,0 +1,92 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NumberMaskInput } from './number-mask';
+import { NumberMaskDirective } from './number-mask.directive';
+
+@Component({
+  imports: [NumberMaskDirective],
+  template: `<input
+    [numberMask]="mask()"
+    [numberMaskValue]="value()"
+    (numberMaskChange)="reported.push($event)"
+  />`,
+})
+class HostComponent {
+  mask = signal<NumberMaskInput>({ maxDigits: 6 });
+  value = signal<number | null>(null);
+  reported: (number | null)[] = [];
+}
+
+describe('numberMask', () => {
+  async function setUp(mask: NumberMaskInput = { maxDigits: 6 }) {
+    const fixture = TestBed.createComponent(HostComponent);
+    fixture.componentInstance.mask.set(mask);
+    await fixture.whenStable();
+    const field: HTMLInputElement = fixture.nativeElement.querySelector('input');
+    document.body.append(fixture.nativeElement);
+    const type = (keys: string) => {
+      field.focus();
+      for (const key of keys) {
+        field.setRangeText(key, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
+        field.dispatchEvent(new Event('input'));
+      }
+    };
+    return { fixture, field, type, host: fixture.componentInstance };
+  }
+
+  it('groups digits while they are typed and refuses more than fit', async () => {
+    const { field, type, host } = await setUp();
+    type('1x234567');
+    expect(field.value).toBe('123,456');
+    expect(host.reported).toEqual([1, 12, 123, 1234, 12345, 123456]);
+  });
+
+  it('keeps the caret at the digit that was typed', async () => {
+    const { field, type } = await setUp();
+    type('1234');
+    field.setSelectionRange(1, 1);
+    type('9');
+    expect([field.value, field.selectionStart]).toEqual(['19,234', 2]);
+
+    const remove = (start: number, end: number, inputType: string) => {
+      field.setRangeText('', start, end, 'end');
+      field.dispatchEvent(new InputEvent('input', { inputType }));
+    };
+    remove(2, 3, 'deleteContentForward');
+    expect([field.value, field.selectionStart]).toEqual(['19,234', 3]);
+    remove(2, 3, 'deleteContentBackward');
+    expect([field.value, field.selectionStart]).toEqual(['19,234', 2]);
+  });
+
+  it('reports an emptied field as null', async () => {
+    const { field, type, host } = await setUp({ prefix: '$' });
+    type('5');
+    expect(field.value).toBe('$5');
+    field.value = '$';
+    field.dispatchEvent(new Event('input'));
+    expect([field.value, host.reported]).toEqual(['', [5, null]]);
+  });
+
+  it('takes decimals and a minus only where they are meant', async () => {
+    const { field, type, host } = await setUp({ precision: 2, allowNegative: true });
+    type('-1234.567');
+    expect([field.value, host.reported.at(-1)]).toEqual(['-1,234.56', -1234.56]);
+  });
+
+  it('never changes the text under the typing hand', async () => {
+    const { fixture, field, type, host } = await setUp();
+    type('12');
+    host.value.set(1);
+    await fixture.whenStable();
+    expect(field.value).toBe('12');
+    type('3');
+    field.blur();
+    expect(field.value).toBe('123');
+
+    field.focus();
+    host.value.set(5000);
+    await fixture.whenStable();
+    field.blur();
+    expect(field.value).toBe('5,000');
+  });
+});

@@ -1,0 +1,58 @@
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { Countries } from '../countries';
+import { OdometerInputComponent } from './odometer-input.component';
+import { PriceInputComponent } from './price-input.component';
+
+describe('price-input', () => {
+  beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslateService()] }));
+
+  it('shows 0 only for a value that is missing at the start', async () => {
+    const fixture = TestBed.createComponent(PriceInputComponent);
+    const field = () => fixture.nativeElement.querySelector('input').value;
+    fixture.componentRef.setInput('displayZeroIfNil', true);
+    await fixture.whenStable();
+    expect(field()).toBe('0');
+    fixture.componentRef.setInput('value', 1500);
+    await fixture.whenStable();
+    expect(field()).toBe('1500');
+    fixture.componentRef.setInput('value', null);
+    await fixture.whenStable();
+    expect(field()).toBe('');
+  });
+
+  it('reports an empty field as null', async () => {
+    const fixture = TestBed.createComponent(PriceInputComponent);
+    await fixture.whenStable();
+    const reported: unknown[] = [];
+    fixture.componentInstance.onBlur.subscribe((value) => reported.push(value));
+    const field: HTMLInputElement = fixture.nativeElement.querySelector('input');
+    for (const text of ['12', '']) {
+      field.value = text;
+      field.dispatchEvent(new Event('blur'));
+    }
+    expect(reported).toEqual([12, null]);
+  });
+});
+
+describe('odometer-input', () => {
+  beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslateService()] }));
+
+  it.each([
+    [Countries.US, null, 'milesAbbr', false],
+    [Countries.Canada, null, undefined, true],
+    [Countries.Canada, 'km', 'km', true],
+  ])('in country %s with unit %s shows %s', async (country, unit, expected, isSmall) => {
+    const fixture = TestBed.createComponent(OdometerInputComponent);
+    fixture.componentRef.setInput('country', country);
+    fixture.componentRef.setInput('unitLabelOverride', unit);
+    fixture.componentRef.setInput('hasError', true);
+    fixture.componentRef.setInput('hasWarning', true);
+    await fixture.whenStable();
+    const element: HTMLElement = fixture.nativeElement;
+    const field = element.querySelector('input');
+    expect(element.querySelector('.units-label')?.textContent.trim()).toBe(expected);
+    expect(field?.classList.contains('small')).toBe(isSmall);
+    expect(field?.style.border).toContain('rgb(188, 62, 18)');
+  });
+});
