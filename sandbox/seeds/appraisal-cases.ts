@@ -23,7 +23,7 @@ import { findModel, findTrim, trimsOf, type Trim } from './catalogue.ts';
 import { dealers } from './dealers.ts';
 import { people } from './people.ts';
 import { marketOf, valuationOf } from './vehicles.ts';
-import { generatedVin } from './vins.ts';
+import { generatedVin, makeVin } from './vins.ts';
 
 /**
  * Appraisals that stand for one case each, by number. All belong to Harbor Point Motors and its
@@ -256,7 +256,7 @@ const SETTINGS: Record<Case, Setting> = {
   },
   severalTrims: {
     vehicle: ['Toyota', 'RAV4', 6, 1],
-    fields: () => ({ vin: '2ZZCD2EF2LB200001', ...vehicleOf('Toyota', 'RAV4', 2020, 1) }),
+    fields: () => ({ vin: makeVin(trimOf('Toyota', 'RAV4', 6, 1), 555_010, false) }),
   },
   oneTrim: {
     fields: () => ({ vin: '1ZZAB1CD4KA100002', ...vehicleOf('Honda', 'Accord', 2019, 2) }),
