@@ -84,11 +84,11 @@ export default routes({
 
   'PATCH /vexa/api/auth/update_dealer_profile/': (call) => {
     Object.assign(call.dealer, writable(call.record<Dealer>()));
-    const { contact_name, contact_phone, contact_address, contact_city, contact_postal } =
+    const { contact_name, contact_cellphone, contact_address, contact_city, contact_postal } =
       call.dealer;
     const complete = [
       contact_name,
-      contact_phone,
+      contact_cellphone,
       contact_address,
       contact_city,
       contact_postal,
