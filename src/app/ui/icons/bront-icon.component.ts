@@ -1,5 +1,7 @@
 import { Component, ElementRef, computed, inject, input, output, viewChild } from '@angular/core';
-import { MatTooltip, type TooltipPosition } from '@angular/material/tooltip';
+import { MatTooltip } from '@angular/material/tooltip';
+// Apart, or the build can't put off loading the tooltip.
+import type { MatTooltip as OpenTooltip, TooltipPosition } from '@angular/material/tooltip';
 import { BrontideColor } from '@app/shell/common/colors';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { Flag, flag, or } from '../input-transforms';
@@ -46,7 +48,7 @@ export class BrontIconComponent {
 
   private readonly registry = inject(IconRegistryService);
   private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
-  private readonly openTooltip = viewChild<Pick<MatTooltip, 'show' | 'hide'>>('openTooltip');
+  private readonly openTooltip = viewChild<Pick<OpenTooltip, 'show' | 'hide'>>('openTooltip');
 
   /** Values for the inputs that aren't given. A text is ordinary inline style of the element. */
   private readonly record = computed<IconStyle>(() => {
