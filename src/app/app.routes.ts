@@ -30,6 +30,10 @@ export const routes: Routes = [
     path: 'auth',
     loadChildren: () => import('@app/session/pages/auth.routes').then((file) => file.authRoutes),
   },
+  {
+    path: 'error/unsupported-browser',
+    loadChildren: () => import('@app/error/error.routes').then((file) => file.errorRoutes),
+  },
   notBuilt('cr', { data: { sidebar: false, isExternalReport: true, isConditionReport: true } }),
   {
     path: '',

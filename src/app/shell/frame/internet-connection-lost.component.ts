@@ -26,14 +26,13 @@ import { TranslationComponent } from '../translation/translation.component';
     .content {
       display: flex;
       flex-direction: column;
-      gap: 16px;
+      gap: var(--space-4);
       align-items: center;
       text-align: center;
     }
 
-    h2,
-    p {
-      margin: 0;
+    h2 {
+      font: var(--text-title) / 1.4 var(--font-medium);
     }
   `,
 })
