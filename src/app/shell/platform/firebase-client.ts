@@ -5,7 +5,7 @@ import {
   initializeAuth,
   signInWithCustomToken,
 } from 'firebase/auth';
-import { getDatabase, onValue, ref, update } from 'firebase/database';
+import { forceWebSockets, getDatabase, onValue, ref, update } from 'firebase/database';
 import { Observable } from 'rxjs';
 import { environment } from './environment';
 
@@ -16,6 +16,8 @@ const app = initializeApp(environment.firebase);
 const auth = initializeAuth(app, { persistence: inMemoryPersistence });
 if (environment.firebaseSignInUrl) {
   connectAuthEmulator(auth, environment.firebaseSignInUrl, { disableWarnings: true });
+  // After a lost connection the client would go on polling, which the local server doesn't know.
+  forceWebSockets();
 }
 const database = getDatabase(app);
 
