@@ -230,7 +230,6 @@ function toRow(world: World, appraisal: StoredAppraisal, isKnownVehicle: boolean
   const owner = world.use(people).find(({ profile }) => profile.id === appraisal.user_id);
   const cover = vehicle_images.find(({ coverImage }) => coverImage === 1);
   const location = appraisal.location?.city ? appraisal.location : appraisal;
-  const days = daysSince(world, appraisal.appraisaldate);
   return {
     ...pick(appraisal, COPIED),
     vehicle: { year, make, model, style },
@@ -256,8 +255,8 @@ function toRow(world: World, appraisal: StoredAppraisal, isKnownVehicle: boolean
     },
     location: { city: location.city, state: location.state },
     partnerType: dealer?.branding,
-    age: days > 0 ? `${days}d` : 'today',
-    age_in_days: days,
+    age: ageOf(world, appraisal),
+    age_in_days: daysSince(world, appraisal.appraisaldate),
     appraisalDate: appraisal.appraisaldate,
     trade_offer_price: appraisal.trade,
     target_retail: appraisal.targetRetail,
@@ -318,6 +317,11 @@ const ROLES: Record<number, string> = {
   6: 'basic user',
   8: 'basic admin',
 };
+
+export function ageOf(world: World, { appraisaldate }: StoredAppraisal): string {
+  const days = daysSince(world, appraisaldate);
+  return days > 0 ? `${days}d` : 'today';
+}
 
 /** Whole days since it was created, by the users' calendar. */
 function daysSince(world: World, date: string | null | undefined): number {

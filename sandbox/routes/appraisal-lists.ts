@@ -1,4 +1,5 @@
 import {
+  ageOf,
   appraisalOf,
   countLists,
   findRows,
@@ -140,7 +141,7 @@ function toCard({ world }: Call, one: StoredAppraisal) {
   return {
     ...one,
     mileage: one.odometer,
-    age: one.appraisaldate,
+    age: ageOf(world, one),
     auction: one.market,
     first_name: one.firstname,
     last_name: one.lastname,
