@@ -1,12 +1,14 @@
 import { Injector } from '@angular/core';
 import type { VexaUser } from '@app/session/model/user';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
+import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
 import { NavService } from '../navigation/nav.service';
 import { AppcuesService } from '../onboarding/appcues.service';
 import { GoogleTagManagerService } from '../onboarding/google-tag-manager.service';
 
 /** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
 export function startLoginServices(injector: Injector, _user: VexaUser): void {
+  injector.get(AppraisalReadOnlyService).init();
   injector.get(NavService).onLogin();
   injector.get(AppcuesService).init();
   injector.get(BrontideModeStateService).reset();

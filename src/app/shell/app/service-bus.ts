@@ -1,8 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import type { VexaUser } from '@app/session/model/user';
 import { BaseService } from '../base/base-service';
-import { PostmessageService } from '../embedding/plugin-mode';
-import { TimezoneService } from '../state/timezone.service';
 import { WindowService } from '../state/window.service';
 
 type LoginServices = typeof import('./login-services');
@@ -12,7 +10,6 @@ type LoginServices = typeof import('./login-services');
 export class ServiceBus extends BaseService {
   private readonly injector = inject(Injector);
   private readonly windowService = inject(WindowService);
-  private readonly timezoneService = inject(TimezoneService);
 
   private user: VexaUser | null = null;
   private loginServices: LoginServices | null = null;
@@ -22,9 +19,6 @@ export class ServiceBus extends BaseService {
       return;
     }
     this.windowService.init();
-    // It listens to the tool that embeds the application from its creation on.
-    this.injector.get(PostmessageService);
-    void this.timezoneService.fetchTimezones();
     super.init();
   }
 

@@ -1,49 +1,46 @@
 import { Component, computed, ElementRef, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
+import { VexaService } from '@app/session/vexa/vexa.service';
 import { distinctUntilChanged, filter, map, skip } from 'rxjs';
-import { BaseComponent } from '../base/base-component';
-import { isMobileWidth } from '../platform/device-tests';
-import { SidebarComponent } from '../sidebar/sidebar.component';
-import { SidebarSecondaryNavComponent } from '../sidebar/secondary-nav/sidebar-secondary-nav.component';
-import { SidebarService } from '../sidebar/sidebar.service';
 import { AppStore } from '../state/app-store';
-import { WindowService } from '../state/window.service';
 import { MaintenanceModeViewComponent } from './maintenance-mode-view.component';
+import { SideNavigationComponent } from './side-navigation.component';
 
-/** The layout of all pages: sidebar, secondary panel and the page, or the maintenance view. */
+/** The layout of all pages: the navigation beside the page, or the maintenance view alone. */
 @Component({
   selector: 'content-frame',
-  imports: [MaintenanceModeViewComponent, SidebarComponent, SidebarSecondaryNavComponent],
-  templateUrl: './content-frame.component.html',
+  imports: [MaintenanceModeViewComponent, SideNavigationComponent],
+  template: `
+    @if (isMaintenanceMode()) {
+      <maintenance-mode-view />
+    } @else {
+      <!-- Only for signed-in users: the login page stays light. -->
+      @defer (when hasUser()) {
+        <side-navigation />
+      }
+    }
+    <main #main [hidden]="isMaintenanceMode()"><ng-content /></main>
+  `,
   styleUrl: './content-frame.component.scss',
 })
-export class ContentFrameComponent extends BaseComponent {
-  private readonly sidebarService = inject(SidebarService);
-  private readonly appStore = inject(AppStore);
-  private readonly windowState = inject(WindowService).selectSignal((state) => state);
+export class ContentFrameComponent {
+  private readonly user = inject(VexaService).currentUser;
   private readonly main = viewChild.required<ElementRef<HTMLElement>>('main');
 
-  protected readonly sidebar = this.sidebarService.selectSignal((state) => state);
-  protected readonly isMaintenanceMode = this.appStore.selectSignal(
+  protected readonly hasUser = computed(() => this.user() !== null);
+  protected readonly isMaintenanceMode = inject(AppStore).selectSignal(
     (state) => state.isMaintenanceMode,
-  );
-  protected readonly isMobileNav = computed(() => this.windowState() && isMobileWidth());
-  protected readonly hasSidebar = computed(
-    () => this.sidebar().showSidebar && !this.sidebar().isInBackground,
-  );
-  protected readonly hasPanel = computed(
-    () => this.sidebar().secondaryNavVisible && !this.sidebar().isInBackground,
   );
 
   constructor() {
-    super();
-    this.sidebarService.init();
-    this.takeUntilDestroyed(inject(Router).events)
-      .pipe(
+    inject(Router)
+      .events.pipe(
         filter((event) => event instanceof NavigationEnd),
         map((event) => event.urlAfterRedirects.split('?')[0]),
         distinctUntilChanged(),
         skip(1),
+        takeUntilDestroyed(),
       )
       .subscribe(() => this.main().nativeElement.scrollTo({ top: 0 }));
   }

@@ -46,6 +46,8 @@ export class SidebarService extends BaseStore<SidebarState> {
       this.openSecondaryNavIfDesktop();
       this.closeSecondaryNavIfNotDesktop();
     });
+    // The sidebar loads with the first login, while the first page is already there.
+    this.followRoute(this.router.url);
     super.init();
   }
 

@@ -22,11 +22,23 @@ export interface UserAccountMenuEntry {
 
 export const USER_ACCOUNT_MENU: UserAccountMenuEntry[] = [
   { id: 'my-account', label: 'myAccount', routerLink: '/my-account/my-profile/account-details' },
-  { id: 'user-management', label: 'userAccountMenu.userManagement', routerLink: '/user-management/users' },
+  {
+    id: 'user-management',
+    label: 'userAccountMenu.userManagement',
+    routerLink: '/user-management/users',
+  },
   { id: 'address-book', label: 'userAccountMenu.addressBook', routerLink: '/address-book' },
   { id: 'import', label: 'userAccountMenu.import', routerLink: '/account/import' },
-  { id: 'dealer-console', label: 'userAccountMenu.dealerConsole', routerLink: '/account/dealer-console' },
-  { id: 'launch-customer-experience', label: 'userAccountMenu.launchCustomerExperience', routerLink: null },
+  {
+    id: 'dealer-console',
+    label: 'userAccountMenu.dealerConsole',
+    routerLink: '/account/dealer-console',
+  },
+  {
+    id: 'launch-customer-experience',
+    label: 'userAccountMenu.launchCustomerExperience',
+    routerLink: null,
+  },
   { id: 'logout', label: 'userAccountMenu.logout', routerLink: null },
 ];
 

@@ -1,0 +1,40 @@
+import { Component, computed, inject } from '@angular/core';
+import { isMobileWidth } from '../platform/device-tests';
+import { SidebarSecondaryNavComponent } from '../sidebar/secondary-nav/sidebar-secondary-nav.component';
+import { SidebarComponent } from '../sidebar/sidebar.component';
+import { SidebarService } from '../sidebar/sidebar.service';
+import { WindowService } from '../state/window.service';
+
+/** The sidebar and the secondary panel, which floats over the page on small screens. */
+@Component({
+  selector: 'side-navigation',
+  imports: [SidebarComponent, SidebarSecondaryNavComponent],
+  template: `
+    <sidebar [hidden]="!hasSidebar()" />
+    <aside
+      [hidden]="!hasPanel()"
+      [class.floating]="isMobileNav()"
+      [class.beside-sidebar]="!state().collapsedMobile"
+    >
+      <sidebar-secondary-nav />
+    </aside>
+  `,
+  styleUrl: './side-navigation.component.scss',
+})
+export class SideNavigationComponent {
+  private readonly sidebarService = inject(SidebarService);
+  private readonly windowState = inject(WindowService).selectSignal((state) => state);
+
+  protected readonly state = this.sidebarService.selectSignal((state) => state);
+  protected readonly isMobileNav = computed(() => this.windowState() && isMobileWidth());
+  protected readonly hasSidebar = computed(
+    () => this.state().showSidebar && !this.state().isInBackground,
+  );
+  protected readonly hasPanel = computed(
+    () => this.state().secondaryNavVisible && !this.state().isInBackground,
+  );
+
+  constructor() {
+    this.sidebarService.init();
+  }
+}

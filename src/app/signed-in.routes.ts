@@ -1,0 +1,50 @@
+import { Route, Routes } from '@angular/router';
+import { InventoryContexts } from '@app/shell/common/list-ids';
+import { notBuilt } from '@app/shell/frame/not-built';
+import { ConditionalRoutesGuard } from '@app/shell/guards/conditional-routes.guard';
+import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
+import { DrivewayGuard } from '@app/shell/guards/driveway.guard';
+import { MarketplaceAutomationGuard } from '@app/shell/guards/marketplace-automation.guard';
+
+/** Users see the page only with its feature on; asked again for each address of the area. */
+const conditional: Route = {
+  canActivate: [ConditionalRoutesGuard],
+  runGuardsAndResolvers: 'always',
+};
+
+/**
+ * Everything behind the login. Each area stands behind its own `<area>.routes.ts`. A longer path
+ * goes before the one it begins with.
+ */
+export const signedInRoutes: Routes = [
+  {
+    path: 'plugin',
+    loadChildren: () =>
+      import('@app/shell/embedding/plugin.routes').then((file) => file.pluginRoutes),
+  },
+  notBuilt('dashboard', { canActivate: [DashboardGuard] }),
+  notBuilt('dashboard-v2', { canActivate: [DashboardGuard] }),
+  notBuilt('report/guidebooks'),
+  notBuilt('report', conditional),
+  notBuilt('reports'),
+  notBuilt('appraisal/new'),
+  notBuilt('appraisal/:id/report', { data: { isConditionReport: true } }),
+  notBuilt('appraisal', conditional),
+  notBuilt('inventory-list'),
+  notBuilt('inventory', { data: { context: InventoryContexts.MAIN } }),
+  notBuilt('marketplace-automation/selling/inventory', {
+    data: { context: InventoryContexts.MARKETPLACE_AUTOMATION_SELLING },
+  }),
+  notBuilt('marketplace-automation/buying/inventory', {
+    data: { context: InventoryContexts.MARKETPLACE_AUTOMATION_BUYING },
+  }),
+  notBuilt('marketplace-automation', { canActivate: [MarketplaceAutomationGuard] }),
+  notBuilt('marketplace'),
+  notBuilt('auctions'),
+  notBuilt('driveway', { canActivate: [DrivewayGuard] }),
+  notBuilt('address-book'),
+  notBuilt('my-account'),
+  notBuilt('account'),
+  notBuilt('user-management'),
+  notBuilt('template-builder'),
+];
