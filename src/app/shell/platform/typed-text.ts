@@ -14,7 +14,3 @@ export function cleanPhone(phone: string | null | undefined): string {
   const digits = (phone ?? '').replace(/\D/g, '');
   return digits.length === 11 && digits.startsWith('1') ? digits.slice(1) : digits;
 }
-
-export function isPositiveNumberText(text: string | null | undefined): boolean {
-  return /^\d+$/.test(text ?? '');
-}
