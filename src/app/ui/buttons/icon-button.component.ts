@@ -27,7 +27,9 @@ import { UiText } from '../ui-text';
       @if (icon(); as name) {
         <bront-icon [name]="name" [fontSizePx]="12" />
       }
-      <translation [t]="text()" />
+      @if (text()) {
+        <translation [t]="text()" />
+      }
     </button>
   `,
   styleUrl: './icon-button.component.scss',

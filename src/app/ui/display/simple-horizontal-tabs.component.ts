@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { StyleRecord } from '../ui-text';
 import { TabListDirective } from './tab-list.directive';
@@ -7,7 +8,7 @@ import { TabsDirective } from './tabs.directive';
 /** A row of text tabs; the selected one is underlined. */
 @Component({
   selector: 'simple-horizontal-tabs',
-  imports: [TabListDirective, TranslationComponent],
+  imports: [TabListDirective, TranslatePipe, TranslationComponent],
   template: `
     @if (tabs()?.length) {
       <div class="simple-horizontal-tabs">
@@ -28,6 +29,7 @@ import { TabsDirective } from './tabs.directive';
                 [class.selected]="isSelected(tab.id)"
                 [style]="textStyle()"
                 [style.font-size]="fontSize()"
+                [attr.data-text]="tab.label | translate"
                 ><translation [t]="tab.label"
               /></span>
             </button>

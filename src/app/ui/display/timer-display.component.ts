@@ -13,7 +13,7 @@ const ICON_SIZE: Record<TimerSize, number> = { small: 14, medium: 18, large: 24 
   selector: 'timer-display',
   imports: [BrontIconComponent, TranslationComponent],
   template: `
-    <div [class]="['timer', size(), classes()]">
+    <div [class]="'timer ' + size() + ' ' + classes()">
       <div class="icon"><bront-icon [name]="iconName()" [fontSizePx]="iconSize()" /></div>
       <div class="text">
         @if (label()) {

@@ -21,6 +21,7 @@ const PAGE_ORIGIN_ICONS = {
 } as const;
 
 export type SvgIconName = keyof typeof SITE_ICONS | keyof typeof PAGE_ORIGIN_ICONS;
+export const SVG_ICON_NAMES = Object.keys({ ...SITE_ICONS, ...PAGE_ORIGIN_ICONS }) as SvgIconName[];
 
 /** The application's own drawings, by the names that `bront-icon` takes as `svgIcon`. */
 @Injectable({ providedIn: 'root' })

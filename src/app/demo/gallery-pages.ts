@@ -1,0 +1,55 @@
+import type { Type } from '@angular/core';
+
+export interface GalleryPage {
+  /** The last part of the address, and the page's name in the list. */
+  readonly path: string;
+  readonly load: () => Promise<Type<unknown>>;
+}
+
+/** Each group of controls has a page file of its own; a new one is added here. */
+export const GALLERY_PAGES: readonly GalleryPage[] = [
+  {
+    path: 'icons',
+    load: async () => (await import('./pages/icons-page.component')).IconsPageComponent,
+  },
+  {
+    path: 'buttons',
+    load: async () => (await import('./pages/buttons-page.component')).ButtonsPageComponent,
+  },
+  {
+    path: 'choices',
+    load: async () => (await import('./pages/choices-page.component')).ChoicesPageComponent,
+  },
+  {
+    path: 'inputs',
+    load: async () => (await import('./pages/inputs-page.component')).InputsPageComponent,
+  },
+  {
+    path: 'people',
+    load: async () => (await import('./pages/people-page.component')).PeoplePageComponent,
+  },
+  {
+    path: 'dialogs',
+    load: async () => (await import('./pages/dialogs-page.component')).DialogsPageComponent,
+  },
+  {
+    path: 'panels',
+    load: async () => (await import('./pages/panels-page.component')).PanelsPageComponent,
+  },
+  {
+    path: 'tabs',
+    load: async () => (await import('./pages/tabs-page.component')).TabsPageComponent,
+  },
+  {
+    path: 'waiting',
+    load: async () => (await import('./pages/waiting-page.component')).WaitingPageComponent,
+  },
+  {
+    path: 'headers',
+    load: async () => (await import('./pages/headers-page.component')).HeadersPageComponent,
+  },
+  {
+    path: 'marks',
+    load: async () => (await import('./pages/marks-page.component')).MarksPageComponent,
+  },
+];

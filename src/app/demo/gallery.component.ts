@@ -1,0 +1,59 @@
+import { Component } from '@angular/core';
+import { RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
+import { GALLERY_PAGES } from './gallery-pages';
+
+/** Every control in each of its states and looks, one page for each group. */
+@Component({
+  selector: 'controls-gallery',
+  imports: [RouterLink, RouterLinkActive, RouterOutlet],
+  template: `
+    <nav>
+      @for (page of pages; track page.path) {
+        <a [routerLink]="page.path" routerLinkActive="current" ariaCurrentWhenActive="page">{{
+          page.path
+        }}</a>
+      }
+    </nav>
+    <main><router-outlet /></main>
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow: auto;
+      width: 100%;
+      height: 100%;
+      background: var(--color-white);
+    }
+
+    nav {
+      position: sticky;
+      z-index: 100;
+      top: 0;
+      display: flex;
+      gap: var(--space-5);
+      overflow-x: auto;
+      padding: var(--space-3) var(--space-5);
+      border-bottom: 1px solid var(--color-iron);
+      background: var(--color-alabaster);
+    }
+
+    a {
+      flex: none;
+      color: var(--color-dark-grey);
+      text-decoration: none;
+    }
+
+    .current {
+      color: var(--color-blue);
+      font-family: var(--font-medium);
+    }
+
+    main {
+      max-width: 1280px;
+      padding: var(--space-5);
+    }
+  `,
+})
+export class GalleryComponent {
+  protected readonly pages = GALLERY_PAGES;
+}

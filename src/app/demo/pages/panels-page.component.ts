@@ -1,0 +1,55 @@
+import { Component, signal } from '@angular/core';
+import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
+import { DropdownConfigReducer } from '@app/ui/dialogs/dropdown-config';
+import { DropdownComponent } from '@app/ui/dialogs/dropdown.component';
+import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
+import { SidebarFlexibleStickyContainerComponent } from '@app/ui/dialogs/sidebar-flexible-sticky-container.component';
+import { SidebarVehicleDisplayComponent } from '@app/ui/dialogs/sidebar-vehicle-display.component';
+import { DemoCaseComponent } from '../demo-case.component';
+import { DemoGroupComponent } from '../demo-group.component';
+
+@Component({
+  imports: [
+    DemoCaseComponent,
+    DemoGroupComponent,
+    DropdownComponent,
+    IconButtonComponent,
+    MultiPageSidebarFlowComponent,
+    SidebarFlexibleStickyContainerComponent,
+    SidebarVehicleDisplayComponent,
+  ],
+  templateUrl: './panels-page.component.html',
+  styles: `
+    .column {
+      height: 100%;
+      border: 1px dashed var(--color-iron);
+    }
+  `,
+})
+export class PanelsPageComponent {
+  protected readonly shown = signal<string | null>(null);
+  protected readonly step = signal(0);
+
+  protected readonly below = { positionFromTop: '40px', positionFromLeft: '0', width: '300px' };
+  protected readonly above = {
+    id: 'demo-above',
+    placement: 'ABOVE',
+    positionFromLeft: '0',
+    arrowPositionFromLeft: '20px',
+    arrowPositionFromRight: null,
+    arrowPositionFromTop: '-16px',
+    width: '300px',
+  } as const;
+  protected readonly sheet = { ...this.below, isFullScreenMobile: true, hasCloseButton: true };
+  protected readonly widerOnDesktops: DropdownConfigReducer = ({ isDesktop }) => ({
+    width: isDesktop ? '400px' : '300px',
+  });
+
+  protected toggle(name: string): void {
+    this.shown.update((shown) => (shown === name ? null : name));
+  }
+
+  protected hide(name: string): void {
+    if (this.shown() === name) this.shown.set(null);
+  }
+}
