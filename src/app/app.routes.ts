@@ -14,6 +14,10 @@ export const routes: Routes = [
     path: 'error/unsupported-browser',
     loadChildren: () => import('@app/error/error.routes').then((file) => file.errorRoutes),
   },
+  {
+    path: 'demo',
+    loadChildren: () => import('@app/demo/demo.routes').then((file) => file.demoRoutes),
+  },
   notBuilt('cr', { data: { sidebar: false, isExternalReport: true, isConditionReport: true } }),
   {
     path: '',

@@ -2,7 +2,7 @@ import { Routes } from '@angular/router';
 import { GalleryComponent } from './gallery.component';
 import { GALLERY_PAGES } from './gallery-pages';
 
-export const routes: Routes = [
+export const demoRoutes: Routes = [
   {
     path: 'controls',
     component: GalleryComponent,
