@@ -4,7 +4,7 @@ import { done, file, notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { ANGLES, carPicture, type Angle } from '../core/car-picture.ts';
 import { open, routes } from '../core/routes.ts';
-import { collection } from '../core/world.ts';
+import { cell, collection, type World } from '../core/world.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 import type { Body } from '../seeds/catalogue.ts';
 import { PHOTO_TAGS } from '../seeds/photo-tags.ts';
@@ -19,8 +19,8 @@ interface Upload {
 
 const uploads = collection<Upload>('uploads', () => []);
 
-/** Numbers of photos that were added since the start. */
-const FIRST_NEW_PHOTO = 9_000_000;
+/** The number of the photo added last. */
+const lastPhotoId = cell('last-photo-id', () => 9_000_000);
 
 export default routes({
   'GET /tolvan/tags': () => done(PHOTO_TAGS),
@@ -32,7 +32,7 @@ export default routes({
     if (!sent) throw refuse(400, { status: 1, message: 'There is no file.' });
     const content = new Uint8Array(await sent.arrayBuffer());
     const { id } = world.use(uploads).add({ type: sent.type, content });
-    const photo = addPhoto(appraisal, {
+    const photo = addPhoto(world, appraisal, {
       imageType: query.get('imagetype') ?? 'gallery',
       coverImage: query.get('coverimage') === '1' ? 1 : 0,
       order_id: Number(query.get('order_id')) || 0,
@@ -63,7 +63,12 @@ export default routes({
     const { urls = [] } = call.record<{ urls: string[] }>();
     return urls.map((address) =>
       /^https?:/.test(address)
-        ? addPhoto(appraisal, { imageType, coverImage: 0, order_id: 0, ...addresses(address) })
+        ? addPhoto(call.world, appraisal, {
+            imageType,
+            coverImage: 0,
+            order_id: 0,
+            ...addresses(address),
+          })
         : { status: 1, org_img: address },
     );
   },
@@ -94,9 +99,11 @@ export default routes({
 
 const addresses = (address: string) => ({ org_img: address, thum_img: address });
 
-function addPhoto(appraisal: StoredAppraisal, fields: Partial<Photo>): Photo {
+function addPhoto(world: World, appraisal: StoredAppraisal, fields: Partial<Photo>): Photo {
+  const imageid = world.read(lastPhotoId) + 1;
+  world.write(lastPhotoId, imageid);
   const photo: Photo = {
-    imageid: nextPhotoId++,
+    imageid,
     caption: null,
     angle: 0,
     tags: [],
@@ -106,8 +113,6 @@ function addPhoto(appraisal: StoredAppraisal, fields: Partial<Photo>): Photo {
   appraisal.vehicle_images.push(photo);
   return photo;
 }
-
-let nextPhotoId = FIRST_NEW_PHOTO;
 
 function findPhoto(call: Call<'id'>): { appraisal: StoredAppraisal; photo: Photo } {
   for (const appraisal of visibleAppraisals(call)) {
