@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import type { VexaUser } from '@app/session/model/user';
+import { VexaApiService } from '@app/session/vexa/vexa-api.service';
+import { NotificationService } from '../notifications/notification.service';
+import { TimezonePromptResult } from './timezone-prompt-config';
+import { TimezonePromptService } from './timezone-prompt.service';
+
+function setUp(reply: unknown = {}) {
+  const updateTimezone = vi.fn().mockResolvedValue(reply);
+  const updateTimezoneReminder = vi.fn().mockResolvedValue(reply);
+  const showSuccess = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: VexaApiService, useValue: { updateTimezone, updateTimezoneReminder } },
+      { provide: NotificationService, useValue: { showSuccess } },
+    ],
+  });
+  const service = TestBed.inject(TimezonePromptService);
+  return { service, updateTimezone, updateTimezoneReminder, showSuccess };
+}
+
+describe('TimezonePromptService', () => {
+  it.each<[string, object, boolean]>([
+    ['another zone', { timezone: 'America/Toronto' }, true],
+    ['the same zone', { timezone: 'America/New_York' }, false],
+    ['dismissed', { timezone: 'UTC', timezone_verification_dismissed: '2020-01-01' }, false],
+    ['postponed', { timezone: 'UTC', timezone_verification_reminder: new Date() }, false],
+    ['postponed long ago', { timezone: 'UTC', timezone_verification_reminder: '2020-01-01' }, true],
+  ])('%s', async (_case, profile, isAsked) => {
+    const { service } = setUp();
+    vi.spyOn(service, 'getBrowserLocale').mockReturnValue('America/New_York');
+    const ask = vi.spyOn(service, 'confirmChange').mockResolvedValue();
+    await service.checkTimezoneMismatch({ profile } as unknown as VexaUser);
+    expect(ask).toHaveBeenCalledTimes(isAsked ? 1 : 0);
+  });
+
+  it('saves the answer and says so', async () => {
+    const { service, updateTimezone, updateTimezoneReminder, showSuccess } = setUp();
+    const date = expect.any(String);
+    await service.handleConfirmation({ timezone: 'UTC', id: 7 });
+    await service.handleConfirmation({ dismiss: true });
+    await service.handleConfirmation({ reminder: true });
+    expect(updateTimezone.mock.calls).toEqual([[7, 'UTC']]);
+    expect(updateTimezoneReminder.mock.calls).toEqual([
+      [date, null],
+      [null, date],
+    ]);
+    expect(showSuccess.mock.calls.flat()).toEqual([
+      'timezoneSaved',
+      'reminderDismissed',
+      'youWillBeRemindedIn30',
+    ]);
+  });
+
+  it.each<TimezonePromptResult>([{ dismiss: true }, { reminder: true }])(
+    'announces no save that failed: %j',
+    async (result) => {
+      const { service, showSuccess } = setUp({ error: 'No connection' });
+      await service.handleConfirmation(result);
+      expect(showSuccess).not.toHaveBeenCalled();
+    },
+  );
+});
