@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { GuardResult } from '@angular/router';
 import { GeneralCacheService } from '@app/shell/platform/general-cache.service';
 import { CacheGuard } from './cache.guard';
 import { NativeHostCache } from './host-cache';
@@ -14,7 +15,7 @@ describe('CacheGuard', () => {
     vi.useFakeTimers();
     let delivered: NativeHostCache | null = null;
     vi.stubGlobal('getBrontideCache', () => delivered);
-    let passed = false;
+    let passed: GuardResult = false;
     void TestBed.inject(CacheGuard)
       .canActivate()
       .then((allowed) => (passed = allowed));
