@@ -32,6 +32,7 @@ export type ItemValue = string | number | null;
       border-radius: 6px;
       background: var(--color-white);
       font-size: 10px;
+      text-align: center;
       text-transform: uppercase;
       cursor: pointer;
     }

@@ -12,7 +12,12 @@ let count = 0;
   selector: 'checkbox',
   imports: [CheckBoxComponent, TranslatePipe],
   template: `
-    <check-box [checked]="checked()" [disabled]="disabled()" [labelledBy]="labelId" />
+    <check-box
+      [checked]="checked()"
+      [disabled]="disabled()"
+      [labelledBy]="label() || ngContentLabel() ? labelId : null"
+      [spoken]="ariaLabel()"
+    />
     <span class="labels" [id]="labelId">
       @if (label()) {
         <span class="label" [innerHTML]="label() | translate"></span>
@@ -47,6 +52,9 @@ export class CheckboxComponent implements ControlValueAccessor {
   readonly disabled = input(false, { transform: flag });
   readonly label = input('', { transform: or<UiText>('') });
   readonly ngContentLabel = input(false, { transform: flag });
+
+  /** For a box that stands alone. */
+  readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
 
   protected readonly checked = signal(false);
   protected readonly labelId = `checkbox-label-${++count}`;

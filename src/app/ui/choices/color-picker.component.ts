@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { flag } from '../input-transforms';
 import type { UiText } from '../ui-text';
@@ -6,12 +7,12 @@ import { ColorChoice, ColorPickerSwatchComponent } from './color-picker-swatch.c
 
 @Component({
   selector: 'color-picker',
-  imports: [ColorPickerSwatchComponent, TranslationComponent],
+  imports: [ColorPickerSwatchComponent, TranslatePipe, TranslationComponent],
   template: `
     @if (title()) {
       <translation class="title" [t]="title()" />
     }
-    <div class="swatches" role="group">
+    <div class="swatches" role="group" [attr.aria-label]="(label() | translate) || null">
       @for (color of colors(); track color.id) {
         <button
           type="button"
@@ -31,6 +32,7 @@ import { ColorChoice, ColorPickerSwatchComponent } from './color-picker-swatch.c
 export class ColorPickerComponent {
   readonly colors = input<readonly ColorChoice[] | null>();
   readonly selected = input<ColorChoice | null>();
+  /** Which of the vehicle's colours it is: spoken, where the title is shown. */
   readonly label = input<UiText>();
   readonly title = input<UiText>();
   readonly readOnly = input(false, { transform: flag });

@@ -1,7 +1,7 @@
-import { Component, input, output } from '@angular/core';
-import { flag } from '../input-transforms';
+import { Component, input } from '@angular/core';
 import { OptionLabelComponent } from '../inputs/option-label.component';
 import type { UiText } from '../ui-text';
+import { BaseCheckboxDirective } from './base-checkbox.directive';
 import { CheckBoxComponent } from './check-box.component';
 
 /** A check box that shows what it is given and reports what the user asks for. */
@@ -27,14 +27,8 @@ import { CheckBoxComponent } from './check-box.component';
     }
   `,
 })
-export class GridCheckboxComponent {
-  readonly isChecked = input(false, { transform: flag });
-  readonly label = input<UiText>();
-  readonly disabled = input(false, { transform: flag });
-  readonly submitAttempted = input(false, { transform: flag });
+export class GridCheckboxComponent extends BaseCheckboxDirective {
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
-
-  readonly onChange = output<boolean>();
 
   protected toggle(): void {
     if (!this.disabled()) this.onChange.emit(!this.isChecked());
