@@ -1,16 +1,19 @@
 import { Component } from '@angular/core';
+import { SidebarTogglerComponent } from '../sidebar/sidebar-toggler.component';
 import { TranslatePipe } from '../translation/translate.pipe';
 
 /** Stands in for the areas that are still to come, and goes away with the last of them. */
 @Component({
   selector: 'not-built-page',
-  imports: [TranslatePipe],
+  imports: [SidebarTogglerComponent, TranslatePipe],
   template: `
+    <sidebar-toggler />
     <h1>{{ 'notBuilt.title' | translate }}</h1>
     <p>{{ 'notBuilt.text' | translate }}</p>
   `,
   styles: `
     :host {
+      position: relative;
       display: grid;
       align-content: center;
       justify-items: center;
@@ -18,6 +21,11 @@ import { TranslatePipe } from '../translation/translate.pipe';
       min-height: 60vh;
       padding: 24px;
       text-align: center;
+    }
+    sidebar-toggler {
+      position: absolute;
+      top: 16px;
+      left: 16px;
     }
     h1 {
       margin: 0;
