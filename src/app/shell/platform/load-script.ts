@@ -15,7 +15,7 @@ export function loadScript(src: string): Promise<HTMLScriptElement> {
       reject(new Error(`Script could not be loaded: ${src}`));
     };
     // Before the page's own scripts, where outside clients look for themselves.
-    (document.scripts[0] ?? document.head.lastChild)?.before(script);
+    document.head.insertBefore(script, document.head.querySelector('script'));
   });
   scripts.set(src, loading);
   return loading;
