@@ -5,7 +5,7 @@ import { done, undone } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { day, daysFromNow, stamp } from '../core/dates.ts';
 import { open, routes } from '../core/routes.ts';
-import { cell, collection } from '../core/world.ts';
+import { collection } from '../core/world.ts';
 import {
   dealerFields,
   ownerFields,
@@ -52,9 +52,6 @@ const disclosures = collection<Disclosures>('provincial-disclosures', () => [
     previousUse: 'personal',
   },
 ]);
-
-/** What users did, as the application reports it. */
-const usage = cell<{ event: string; params: unknown; user: number }[]>('usage', () => []);
 
 export default routes({
   'POST /tolvan/quorprice/appraisal': (call) => {
@@ -121,10 +118,7 @@ export default routes({
     return changed ? done(changed) : undone('There is no disclosure record.');
   },
 
-  'POST /tolvan/event/logger': ({ world, user, body }) => {
-    world.read(usage).push({ ...(body as { event: string; params: unknown }), user: user.id });
-    return done();
-  },
+  'POST /tolvan/event/logger': () => done(),
 
   'GET /tolvan/allowedtocreatenewappraisal': () => done({ allowed: true }),
 

@@ -1,14 +1,9 @@
 import { refuse, valid } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { open, routes } from '../core/routes.ts';
-import { cell } from '../core/world.ts';
 import { findTrim } from '../seeds/catalogue.ts';
 
-/** Brontide API: what the application only hands over. */
-
-/** The prices last sent for a vehicle, by the path that they came on. */
-const pricing = cell<Record<string, unknown>>('pricing', () => ({}));
-const exports = cell<unknown[]>('appraisal-exports', () => []);
+/** Brontide API: what the application only hands over. Tests find it in the journal. */
 
 export default routes({
   // Requests are reported before the login too.
@@ -21,11 +16,10 @@ export default routes({
     return valid();
   }),
 
-  'POST /brontide/api/vehicles/:gid/:vin/pricing-test/': (call) => keepPricing(call),
-  'POST /brontide/api/vehicles/:gid/pricing-test/': (call) => keepPricing(call),
+  'POST /brontide/api/vehicles/:gid/:vin/pricing-test/': (call) => takePricing(call),
+  'POST /brontide/api/vehicles/:gid/pricing-test/': (call) => takePricing(call),
 
-  'POST /brontide/api/appraisals/export/': ({ world, user, body }) => {
-    world.read(exports).push(body);
+  'POST /brontide/api/appraisals/export/': ({ world, user }) => {
     world.outbox.send({
       kind: 'email',
       to: user.email,
@@ -36,8 +30,7 @@ export default routes({
   },
 });
 
-function keepPricing(call: Call<'gid'>) {
+function takePricing(call: Call<'gid'>) {
   if (!findTrim(call.params.gid)) throw refuse(404, { detail: 'Unknown vehicle.' });
-  call.world.read(pricing)[call.url.pathname] = call.body;
   return { detail: 'Saved.' };
 }

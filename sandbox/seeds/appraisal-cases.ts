@@ -241,6 +241,8 @@ const SETTINGS: Record<Case, Setting> = {
       tags: [
         { id: 1, name: 'Offsite' },
         { id: 2, name: 'Favorite' },
+        // No longer among the dealership's tags.
+        { id: 90, name: 'Spring sale' },
       ],
     }),
   },

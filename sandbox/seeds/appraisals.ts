@@ -28,7 +28,7 @@ interface Stock {
 type Kind = Exclude<keyof Stock, 'dealer'>;
 
 const STOCK: Stock[] = [
-  { dealer: 101, active: 128, prospects: 20, offers: 11, serviceDrive: 7, archived: 50 },
+  { dealer: 101, active: 128, prospects: 20, offers: 11, serviceDrive: 6, archived: 49 },
   { dealer: 102, active: 22, prospects: 6, offers: 4, serviceDrive: 3, archived: 5 },
   { dealer: 103, active: 14, prospects: 3, offers: 2, serviceDrive: 0, archived: 2 },
   { dealer: 104, active: 10, prospects: 2, offers: 0, serviceDrive: 0, archived: 1 },
@@ -56,8 +56,16 @@ function everydayAppraisals(world: World): StoredAppraisal[] {
   return drafts.map((draft, index) => {
     const id = 10_001 + index;
     const photos = photosOf(world, draft, dice.pick(ALBUMS), id * 100);
+    for (const photo of photos) photo.thum_img = thumbnail(world, photo.thum_img ?? '', index);
     return { ...draft, id, report_id: id + 500_000, vehicle_images: photos };
   });
+}
+
+/** Now and then a picture is gone, or has a name that somebody typed. */
+function thumbnail(world: World, address: string, index: number): string {
+  if (index % 40 === 7) return `${world.origin}/photos/missing.svg`;
+  if (index % 40 === 19) return `${address}?name=left side (1)`;
+  return address;
 }
 
 const KINDS: Kind[] = ['active', 'prospects', 'offers', 'serviceDrive', 'archived'];
