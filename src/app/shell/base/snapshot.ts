@@ -15,9 +15,16 @@ export function createChangeTest(): (value: unknown) => boolean {
  * differs from it, and shares its unchanged parts otherwise.
  */
 export function snapshotOf(value: unknown, previous?: unknown): unknown {
-  if (Array.isArray(value)) return snapshotOfList(value, previous);
-  if (isRecord(value)) return snapshotOfRecord(value, previous);
-  return isEqualDeep(value, previous) ? previous : value;
+  if (isUnchanged(value, previous)) return previous;
+  if (Array.isArray(value)) {
+    const before = Array.isArray(previous) ? previous : [];
+    return value.map((item, index) => snapshotOf(item, before[index]));
+  }
+  if (!isRecord(value)) return value;
+  const before = isRecord(previous) ? previous : {};
+  return Object.fromEntries(
+    Object.entries(value).map(([key, part]) => [key, snapshotOf(part, before[key])]),
+  );
 }
 
 /** A copy of the outermost level; anything but lists and records is answered as it is. */
@@ -27,24 +34,21 @@ export function shallowCopy<T>(value: T): T {
   return Object.assign(Object.create(Object.getPrototypeOf(value)), value);
 }
 
-function snapshotOfList(list: unknown[], previous: unknown): unknown[] {
-  const before = Array.isArray(previous) ? previous : null;
-  const copy = list.map((item, index) => snapshotOf(item, before?.[index]));
-  const isSame =
-    before?.length === copy.length && copy.every((item, index) => Object.is(item, before[index]));
-  return isSame ? before : copy;
-}
-
-function snapshotOfRecord(record: Fields, previous: unknown): Fields {
-  const before = isRecord(previous) ? previous : null;
-  const keys = Object.keys(record);
-  const copy: Fields = {};
-  let isSame = !!before && Object.keys(before).length === keys.length;
-  for (const key of keys) {
-    copy[key] = snapshotOf(record[key], before?.[key]);
-    isSame &&= Object.hasOwn(before ?? {}, key) && Object.is(copy[key], before?.[key]);
+/** Runs after every change of a store, over records of any size: it creates nothing. */
+function isUnchanged(value: unknown, snapshot: unknown): boolean {
+  if (Object.is(value, snapshot)) return true;
+  if (typeof value !== 'object' || typeof snapshot !== 'object' || !value || !snapshot)
+    return false;
+  if (Array.isArray(value)) {
+    if (!Array.isArray(snapshot) || value.length !== snapshot.length) return false;
+    return value.every((item, index) => isUnchanged(item, snapshot[index]));
   }
-  return isSame && before ? before : copy;
+  if (!isRecord(value) || !isRecord(snapshot)) return isEqualDeep(value, snapshot);
+  const keys = Object.keys(value);
+  return (
+    keys.length === Object.keys(snapshot).length &&
+    keys.every((key) => Object.hasOwn(snapshot, key) && isUnchanged(value[key], snapshot[key]))
+  );
 }
 
 type Fields = Record<string, unknown>;

@@ -1,2 +1,7 @@
+// Switches of the build: features that exist and aren't offered yet.
+
 /** Opens the address book to everybody, whatever their marketplace rights. */
 export const ADDRESS_BOOK_ENABLED_FOR_ALL: boolean = false;
+
+/** Offers the tab with other dealers' requests to be added. */
+export const ADDRESS_BOOK_REQUESTS_ENABLED: boolean = false;
