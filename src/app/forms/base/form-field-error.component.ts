@@ -26,6 +26,7 @@ interface Line {
     :host {
       display: block;
       color: var(--color-red);
+      scroll-margin: 120px;
     }
     p {
       margin: 0;

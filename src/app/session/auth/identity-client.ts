@@ -1,4 +1,4 @@
-import type { Auth0DecodedHash, Authentication, WebAuth } from 'auth0-js';
+import type { Authentication, WebAuth } from 'auth0-js';
 import { environment } from '@app/shell/platform/environment';
 import { AuthBackend } from './auth-types';
 

@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { AlreadyAuthenticatedGuard } from '@app/session/auth/already-authenticated.guard';
 import { ProspectProfileResolver } from '@app/shell/guards/prospect-profile.resolver';
 import { SignupResolver } from '@app/shell/guards/signup.resolver';
 
@@ -6,6 +7,7 @@ import { SignupResolver } from '@app/shell/guards/signup.resolver';
 const signedOutRoutes: Routes = [
   {
     path: 'login',
+    canActivate: [AlreadyAuthenticatedGuard],
     loadComponent: () => import('./login/login.component').then((file) => file.LoginComponent),
   },
   {

@@ -1,4 +1,6 @@
 import { Routes } from '@angular/router';
+import { AuthGuard } from '@app/session/auth/auth.guard';
+import { SignupGuard } from '@app/session/auth/signup.guard';
 
 /** How visitors get an account, and how users complete theirs. */
 export const signupRoutes: Routes = [
@@ -28,11 +30,13 @@ export const signupRoutes: Routes = [
   },
   {
     path: 'profile',
+    canActivate: [AuthGuard],
     loadComponent: () =>
       import('./completion/signup-profile.component').then((file) => file.SignupProfileComponent),
   },
   {
     path: 'complete-information',
+    canActivate: [AuthGuard],
     loadComponent: () =>
       import('./completion/signup-complete-information.component').then(
         (file) => file.SignupCompleteInformationComponent,
@@ -40,6 +44,7 @@ export const signupRoutes: Routes = [
   },
   {
     path: 'verify-cellphone',
+    canActivate: [AuthGuard],
     loadComponent: () =>
       import('./completion/signup-verify-cellphone.component').then(
         (file) => file.SignupVerifyCellphoneComponent,
@@ -47,6 +52,7 @@ export const signupRoutes: Routes = [
   },
   {
     path: 'existing-dealership',
+    canActivate: [SignupGuard],
     loadComponent: () =>
       import('./signup/signup-existing-dealership.component').then(
         (file) => file.SignupExistingDealershipComponent,
@@ -54,6 +60,7 @@ export const signupRoutes: Routes = [
   },
   {
     path: 'new-dealership',
+    canActivate: [SignupGuard],
     loadComponent: () =>
       import('./signup/signup-new-dealership.component').then(
         (file) => file.SignupNewDealershipComponent,
@@ -72,6 +79,7 @@ export const signupRoutes: Routes = [
   {
     path: '',
     pathMatch: 'full',
+    canActivate: [SignupGuard],
     loadComponent: () => import('./signup/signup.component').then((file) => file.SignupComponent),
   },
 ];

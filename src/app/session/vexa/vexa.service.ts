@@ -4,7 +4,7 @@ import { Router } from '@angular/router';
 import { routeFlag } from '@app/shell/navigation/active-route';
 import { environment } from '@app/shell/platform/environment';
 import { UserScope, UserScopeIds } from '@app/shell/state/user-scope';
-import { BehaviorSubject, Observable, filter, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, Observable, filter, lastValueFrom } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
 import { processException } from '../http/errors';
 import type {
@@ -374,7 +374,7 @@ export class VexaService extends UserFacts {
       ...this.authOptions,
       ...options,
     });
-    return firstValueFrom(request);
+    return lastValueFrom(request);
   }
 }
 

@@ -23,6 +23,7 @@ export class Submission {
       return true;
     } catch (error) {
       this.errors.set(describe(error) as DisplayErrors);
+      revealRefusal();
       return false;
     } finally {
       if (this.tail) setTimeout(() => this.submitting.set(false), this.tail);
@@ -53,4 +54,11 @@ export class Submission {
 export async function saved(save: Promise<ProfileResult>): Promise<void> {
   const result = await save;
   if (isProfileError(result)) throw result.error;
+}
+
+/** The button of a long form stands far below the field that was refused. */
+function revealRefusal(): void {
+  setTimeout(() => {
+    document.querySelector('form-field-error')?.scrollIntoView({ block: 'nearest' });
+  });
 }

@@ -6,7 +6,6 @@ import { DisplayError } from '@app/session/http/errors';
 import { BrontideColor } from '@app/shell/common/colors';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
@@ -19,7 +18,6 @@ import { AuthPageComponent } from '../layout/auth-page.component';
     BrontIconComponent,
     FormFieldErrorComponent,
     StatefulButtonComponent,
-    TranslatePipe,
   ],
   templateUrl: './auth-error.component.html',
   styleUrls: ['../layout/auth-form.scss', './auth-error.component.scss'],

@@ -7,6 +7,7 @@ import { SignupRequestComponent } from './signup-request.component';
   selector: 'signup-new-dealership-multiple',
   imports: [SignupRequestComponent],
   template: '<signup-request />',
+  styles: ':host { display: block; width: 100%; }',
 })
 export class SignupNewDealershipMultipleComponent extends BasePageComponent {
   constructor() {

@@ -7,6 +7,7 @@ import { BasePageComponent } from '@app/shell/navigation/base-page';
   selector: 'signup-new-dealership',
   imports: [RouterOutlet],
   template: '<router-outlet />',
+  styles: ':host { display: block; width: 100%; }',
 })
 export class SignupNewDealershipComponent extends BasePageComponent {
   constructor() {
