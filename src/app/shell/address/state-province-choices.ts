@@ -1,4 +1,4 @@
-import { Choice } from '../common/choices';
+import type { Choice } from '../common/choices';
 
 type StateChoice = Choice<string, string>;
 
