@@ -130,3 +130,13 @@ function other(
 ): OtherKey {
   return { key, translationKey, amount, offerEligible };
 }
+
+const translationIn =
+  (keys: readonly DisclosureKey[]) =>
+  (key: string): string | undefined =>
+    keys.find((known) => known.key === key)?.translationKey;
+
+export const LightsUtils = { getTranslationForKey: translationIn(LIGHTS_KEYS) };
+export const MechanicalUtils = { getTranslationForKey: translationIn(MECHANICAL_KEYS) };
+
+export type { AftermarketState, LightsState, MechanicalState, OtherState } from './checklist';

@@ -50,3 +50,16 @@ export const disclosuresOf = (
   appraisal: Appraisal | null | undefined,
   field: DisclosureField,
 ): DisclosureMap => appraisal?.[field]?.[0] ?? {};
+
+/** Writes the value into the held entry, which editors share, and answers the appraisal. */
+export function withDisclosureValue(
+  appraisal: Appraisal,
+  field: DisclosureField,
+  key: string,
+  value: DisclosureEntry['value'],
+): Appraisal {
+  const [entries = {}, ...others] = appraisal[field] ?? [];
+  const entry = (entries[key] ??= createDisclosureEntry());
+  entry.value = value;
+  return { ...appraisal, [field]: [entries, ...others] };
+}

@@ -35,6 +35,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
    */
   protected appraisalSnapshot: Appraisal | null = null;
   private pricedInputs: readonly unknown[] = [];
+  private isSeeding = false;
 
   readonly appraisal$: Observable<Appraisal | null> = this.state$.pipe(
     map(() => this.appraisalSnapshot),
@@ -169,6 +170,17 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
     });
   }
 
+  /** Computes the prices once, after the sections have all been filled. */
+  seedSections(seed: () => void): void {
+    this.isSeeding = true;
+    try {
+      seed();
+    } finally {
+      this.isSeeding = false;
+    }
+    this.setState({});
+  }
+
   /** After a load, for a new appraisal and after a trim change: all totals at once. */
   onAdjustmentsReset(
     adjustments: AppraisalAdjustments,
@@ -242,11 +254,11 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   }
 
   /**
-   * Runs only when an input changed; the prices that it writes onto the appraisal are none. During
-   * a load, record, vehicle and totals don't belong together yet.
+   * Runs only when an input changed; the prices that it writes onto the appraisal are none. While
+   * an appraisal is loaded or seeded, record, vehicle and totals don't belong together yet.
    */
   private reprice(): void {
-    if (!this.didInit || this.state.isLoading) return;
+    if (!this.didInit || this.state.isLoading || this.isSeeding) return;
     const inputs = this.pricingInputs();
     if (inputs.every((input, index) => Object.is(input, this.pricedInputs[index]))) return;
 

@@ -65,6 +65,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
   override setState(partial: Partial<AppraisalState>): AppraisalState | undefined {
     if (partial.appraisal === undefined) return super.setState(partial);
     this.saveBeforeLosing(partial.appraisal);
+    if (partial.appraisal?.id !== this.state.appraisal?.id) this.savedSnapshot = null;
     const isSaving = this.runningSaves.some(({ id }) => id === partial.appraisal?.id);
     return super.setState({ ...partial, isSaving });
   }
@@ -77,6 +78,11 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
 
   saveAppraisalDebounced(options: SaveOptions = {}): void {
     this.queue.push({ ignoreStillSaving: true, ...options });
+  }
+
+  /** For a change that needs no save of its own: it goes with the next one, or with closing. */
+  saveWithNextEdit(): void {
+    this.queue.keep({ ignoreStillSaving: true });
   }
 
   /** Saves now what waits for it. Never rejects: the user is told of a failure. */
@@ -147,7 +153,8 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
 
   /** Takes in the open appraisal as it was just read; unsaved changes stay. */
   protected takeRefreshedRecord(fresh: Appraisal): void {
-    const unsaved = changedFields(this.takeSnapshot(), this.savedSnapshot);
+    const isKnown = this.savedSnapshot !== null || this.queue.isWaiting;
+    const unsaved = isKnown ? changedFields(this.takeSnapshot(), this.savedSnapshot) : [];
     this.setState({ appraisal: mergeRefreshed(this.getAppraisal(), fresh, unsaved) });
     this.savedSnapshot = { ...this.takeSnapshot(), ...pick(this.savedSnapshot, unsaved) };
     this.refreshed$.next(this.getAppraisal());

@@ -75,6 +75,11 @@ export class AppraisalStore extends AppraisalSavingStore {
     this.setState(partial);
   }
 
+  /** Take it before a wait and ask it afterwards: has no other appraisal been opened or begun? */
+  sameVisit(): () => boolean {
+    return sameStill(() => this.visit);
+  }
+
   /** Lets a stream through as long as this appraisal is the open one. */
   whileOpen<T>(id: number | null | undefined): MonoTypeOperatorFunction<T> {
     return whileSame(() => this.isOpen(id));
@@ -101,7 +106,7 @@ export class AppraisalStore extends AppraisalSavingStore {
   ): Promise<LoadedAppraisal> {
     if (!id) return Promise.reject('appraisalId is required.');
     this.visit = {};
-    const isWanted = sameStill(() => this.visit);
+    const isWanted = this.sameVisit();
     this.setState({ isLoading: true, hasLoaded: false, hasError: false });
 
     const appraisal = await this.loadStep(
@@ -122,14 +127,19 @@ export class AppraisalStore extends AppraisalSavingStore {
       isWanted,
     );
 
-    seed?.(vehicle);
+    try {
+      seed?.(vehicle);
+    } catch (error) {
+      this.onError(error);
+      return logAndReject({ error, message: 'Error loading vehicle' });
+    }
     this.setState({ relatedAppraisals, isLoading: false, hasLoaded: true });
     this.markAsSaved();
     return { appraisal: this.getAppraisal(), vehicle, relatedAppraisals };
   }
 
   async loadAppraisal(id: number): Promise<Appraisal> {
-    const isWanted = sameStill(() => this.visit);
+    const isWanted = this.sameVisit();
     return this.loadStep(this.readAppraisal(id), 'Error loading appraisal', isWanted);
   }
 
@@ -137,14 +147,14 @@ export class AppraisalStore extends AppraisalSavingStore {
     vin: string | null | undefined,
     gid: number | string,
   ): Promise<VehicleValuation> {
-    const isWanted = sameStill(() => this.visit);
+    const isWanted = this.sameVisit();
     const vehicle = await this.api.fetchVehicle(gid, vin);
     if (isWanted()) this.setVehicle(vehicle);
     return vehicle;
   }
 
   async loadRelatedAppraisals(vin: string): Promise<RelatedAppraisal[]> {
-    const isWanted = sameStill(() => this.visit);
+    const isWanted = this.sameVisit();
     const relatedAppraisals = await this.readRelatedAppraisals(vin);
     if (isWanted()) this.setState({ relatedAppraisals });
     return relatedAppraisals;
@@ -185,7 +195,7 @@ export class AppraisalStore extends AppraisalSavingStore {
   }
 
   private async readAppraisal(id: number): Promise<Appraisal> {
-    const isWanted = sameStill(() => this.visit);
+    const isWanted = this.sameVisit();
     await this.finishSavesOf(id);
     if (this.state.appraisal) this.api.invalidateAppraisal(this.state.appraisal);
     const fresh = await this.fetchOrForget(id);

@@ -11,6 +11,7 @@ import type { VexaUser } from '@app/session/model/user';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 import { TranslationService } from '@app/shell/translation/translation.service';
+import { vi } from 'vitest';
 import type { Appraisal } from '../record/appraisal';
 import type { VehicleValuation } from '../record/vehicle';
 

@@ -1,0 +1,58 @@
+import { Injectable, inject } from '@angular/core';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { Country } from '@app/shell/common/country';
+import { OpenVehicleService } from '@app/shell/navigation/open-vehicle';
+import { NotificationService } from '@app/shell/notifications/notification.service';
+import { environment } from '@app/shell/platform/environment';
+import { copyToClipboard } from '@app/shell/platform/open';
+import { combineLatest } from 'rxjs';
+import type { Appraisal } from '../record/appraisal';
+import { SectionStore } from './section-store';
+
+export interface ActionsBarState {
+  /** The outside market report of the open vehicle. */
+  mmrUrl: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class ActionsBarStateService extends SectionStore<ActionsBarState> {
+  override onlySetStateIfWouldResultInChange = true;
+
+  private readonly vexaService = inject(VexaService);
+  private readonly notifications = inject(NotificationService);
+  private readonly openVehicle = inject(OpenVehicleService);
+
+  constructor() {
+    super({ mmrUrl: '' });
+  }
+
+  override init(): void {
+    if (this.didInit) return;
+    const inputs$ = combineLatest([
+      this.appraisalStore.odometer$,
+      this.appraisalStore.vin$,
+      this.vexaService.user$,
+    ]);
+    this.takeUntilDestroyed(inputs$).subscribe(([odometer, vin]) =>
+      this.resetForAppraisalChange({ odometer, vin }),
+    );
+    super.init();
+  }
+
+  resetForAppraisalChange({ odometer, vin }: Appraisal): void {
+    const isUnitedStates = this.vexaService.user?.profile.dealer.country === Country.USA;
+    const query = new URLSearchParams({
+      country: isUnitedStates ? 'US' : 'CA',
+      mileage: String(odometer ?? ''),
+      vin: vin ?? '',
+    });
+    this.setState({ mmrUrl: `${environment.links.marketReport}?${query}` });
+  }
+
+  copyVin(): void {
+    copyToClipboard(this.appraisalStore.getAppraisal().vin ?? '');
+    const isOnAppraisalPage = (this.openVehicle.vehicle()?.kind ?? 'appraisal') === 'appraisal';
+    if (isOnAppraisalPage) this.notifications.showSuccessMessageOnAppraisal('vinCopied');
+    else this.notifications.showSuccessMessageOnInventory('vinCopied');
+  }
+}
