@@ -1,5 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import type { Registration } from '../../src/app/session/vexa/vexa-records.ts';
+import { StateProvinceChoices } from '../../src/app/shell/address/state-province-choices.ts';
+import { Country } from '../../src/app/shell/common/country.ts';
 import { UserRoles, UserType } from '../../src/app/shell/common/roles.ts';
 import { refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
@@ -29,11 +31,6 @@ const JOB_TITLES: Record<number, string> = {
   210: 'owner',
 };
 
-const STATES: Record<string, Record<string, string>> = {
-  1: { CA: 'California', IL: 'Illinois', NY: 'New York', OH: 'Ohio', TN: 'Tennessee', TX: 'Texas' },
-  2: { AB: 'Alberta', BC: 'British Columbia', MB: 'Manitoba', ON: 'Ontario', QC: 'Quebec' },
-};
-
 interface Secret {
   id: string;
   person_id: number;
@@ -41,9 +38,6 @@ interface Secret {
 
 const resets = collection<Secret>('password-resets', () => []);
 const codes = collection<Secret>('cellphone-codes', () => []);
-
-const named = (names: Record<string, string>) =>
-  Object.entries(names).map(([id, name]) => ({ id, name }));
 
 export default routes({
   'GET /vexa/partner/prospect_profile': open(({ url }) => {
@@ -113,12 +107,15 @@ export default routes({
   }),
 
   'GET /vexa/api/helper/countries/': open(() => [
-    { id: 1, name: 'United States' },
-    { id: 2, name: 'Canada' },
+    { id: Country.USA, name: 'United States' },
+    { id: Country.CANADA, name: 'Canada' },
   ]),
 
   'GET /vexa/api/helper/states/': open(({ query }) =>
-    named(STATES[query.get('country') ?? ''] ?? {}),
+    (Number(query.get('country')) === Country.CANADA
+      ? StateProvinceChoices.canadaChoices()
+      : StateProvinceChoices.usaChoices()
+    ).map(({ id, label }) => ({ id, name: label })),
   ),
 
   'GET /vexa/api/console/dealer/job_titles/': open(() =>

@@ -1,8 +1,8 @@
 import type { UserProfile, VexaUser } from '../../src/app/session/model/user.ts';
-import { forbidden, html, refuse } from '../core/answers.ts';
+import { forbidden, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { open, routes } from '../core/routes.ts';
-import { endSession, sessions, startSession, userPath } from '../core/session.ts';
+import { sessions, startSession, userPath } from '../core/session.ts';
 import { userRecord } from '../core/session-user.ts';
 import { readClaims, signToken } from '../core/tokens.ts';
 import { dealers, type Dealer } from '../seeds/dealers.ts';
@@ -21,13 +21,7 @@ export default routes({
     return userRecord(world, person, startSession(world, person, idToken).id);
   }),
 
-  'POST /vexa/api/auth/logout': open((call) => {
-    const session = sessionOf(call);
-    if (session) endSession(call.world, session);
-    return { success: true };
-  }),
-
-  'GET /vexa/api/auth/session_status/': open((call) => !!sessionOf(call)),
+  'GET /vexa/api/auth/session_status/': open((call) => !!sessionOf(call) || !!websiteSession(call)),
 
   'GET /vexa/api/auth/firebase_token/': async ({ user }) => {
     const exp = Math.floor(Date.now() / 1000) + 3600;
@@ -140,11 +134,6 @@ export default routes({
       show_exotic: 0,
     };
   },
-
-  // The application opens this page in a hidden frame and waits for its message.
-  'GET /vexa/auth/plain_logout': open(() =>
-    html('<!doctype html><script>parent.postMessage({ event: "vexa-logout" }, "*")</script>'),
-  ),
 });
 
 const TIMEZONES = [...new Set([...Intl.supportedValuesOf('timeZone'), 'UTC'])];
@@ -153,6 +142,12 @@ function sessionOf(call: Call) {
   const id =
     /^Token (\S+)$/.exec(call.headers.authorization ?? '')?.[1] ?? call.query.get('session_id');
   return call.world.use(sessions).get(id);
+}
+
+/** The public website holds the ID token alone. */
+function websiteSession({ headers, world }: Call) {
+  const token = /^Bearer (\S+)$/.exec(headers.authorization ?? '')?.[1];
+  return world.use(sessions).find((session) => session.id_token === token);
 }
 
 const asText = (config: unknown) => (typeof config === 'string' ? config : JSON.stringify(config));
