@@ -1,11 +1,12 @@
 import { Component } from '@angular/core';
 import { RouterLink, RouterLinkActive, RouterOutlet } from '@angular/router';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { GALLERY_PAGES } from './gallery-pages';
 
 /** Every control in each of its states and looks, one page for each group. */
 @Component({
   selector: 'controls-gallery',
-  imports: [RouterLink, RouterLinkActive, RouterOutlet],
+  imports: [RouterLink, RouterLinkActive, RouterOutlet, TranslationComponent],
   template: `
     <nav>
       @for (page of pages; track page.path) {
@@ -14,7 +15,10 @@ import { GALLERY_PAGES } from './gallery-pages';
         }}</a>
       }
     </nav>
-    <main><router-outlet /></main>
+    <main>
+      <h1><translation t="demo.title" /></h1>
+      <router-outlet />
+    </main>
   `,
   styles: `
     :host {
@@ -46,6 +50,11 @@ import { GALLERY_PAGES } from './gallery-pages';
     .current {
       color: var(--color-blue);
       font-family: var(--font-medium);
+    }
+
+    h1 {
+      margin-bottom: var(--space-6);
+      font: var(--text-page-title) / 28px var(--font-medium);
     }
 
     main {

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { Translatable } from '@app/shell/common/translatable';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
@@ -15,6 +16,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     ModalComponent,
     ModalContainerComponent,
     PillButtonComponent,
+    TextButtonComponent,
   ],
   templateUrl: './dialogs-page.component.html',
   styles: `

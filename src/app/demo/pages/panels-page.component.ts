@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DropdownConfigReducer } from '@app/ui/dialogs/dropdown-config';
 import { DropdownComponent } from '@app/ui/dialogs/dropdown.component';
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
@@ -17,6 +18,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     MultiPageSidebarFlowComponent,
     SidebarFlexibleStickyContainerComponent,
     SidebarVehicleDisplayComponent,
+    TextButtonComponent,
   ],
   templateUrl: './panels-page.component.html',
   styles: `

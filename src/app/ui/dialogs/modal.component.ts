@@ -3,8 +3,8 @@ import {
   Component,
   DOCUMENT,
   ElementRef,
+  afterRenderEffect,
   computed,
-  effect,
   inject,
   input,
   model,
@@ -56,7 +56,7 @@ export class ModalComponent {
   );
 
   constructor() {
-    effect(() => (this.isOpen() ? this.takeFocus() : this.returnFocus()));
+    afterRenderEffect(() => (this.isOpen() ? this.takeFocus() : this.returnFocus()));
   }
 
   open(): void {

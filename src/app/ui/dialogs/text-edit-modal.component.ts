@@ -25,6 +25,7 @@ import { ModalContainerComponent } from './modal-container.component';
     >
       <input
         #field
+        cdkFocusInitial
         class="text-field"
         data-qa="text-edit-modal-input"
         [type]="data.type || 'text'"

@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { flag, or } from '../input-transforms';
 import { StyleRecord, UiText } from '../ui-text';
@@ -9,13 +10,18 @@ import type { IconStyle } from './icon-style';
 /** An arrow with labels; the placing view keeps the flag and flips it. */
 @Component({
   selector: 'toggle-icon',
-  imports: [BrontIconComponent, TranslationComponent],
+  imports: [BrontIconComponent, TranslatePipe, TranslationComponent],
   template: `
     <button
       type="button"
       class="row"
       [class.disabled]="disabled()"
       [attr.aria-expanded]="isActive()"
+      [attr.aria-label]="
+        labelLeft() || labelRight()
+          ? null
+          : ((isActive() ? 'ui.collapse' : 'ui.expand') | translate)
+      "
       [attr.aria-disabled]="disabled() || null"
       (click)="press()"
     >
