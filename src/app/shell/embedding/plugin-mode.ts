@@ -1,8 +1,9 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { Appraisal } from '@app/appraisal/record/appraisal';
 import type { VehicleValuation } from '@app/appraisal/record/vehicle';
 import { VexaService } from '@app/session/vexa/vexa.service';
-import { filter, take } from 'rxjs';
+import { filter, fromEvent, take } from 'rxjs';
 import { NavService } from '../navigation/nav.service';
 import { environment } from '../platform/environment';
 import { kilometersToMiles } from '../utils/numbers';
@@ -21,6 +22,7 @@ import {
 @Injectable({ providedIn: 'root' })
 export class PostmessageService {
   private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
   private readonly vexa = inject(VexaService);
   private readonly navService = inject(NavService);
   private readonly colorMapping = inject(ColorMappingService);
@@ -64,11 +66,13 @@ export class PostmessageService {
 
   private start(): void {
     const origins = [location.origin, ...environment.embeddingHostOrigins];
-    window.addEventListener('message', ({ origin, data }) => {
-      if (origins.includes(origin) && isCreateAppraisalRequest(data)) {
-        void this.receive(data);
-      }
-    });
+    fromEvent<MessageEvent>(window, 'message')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ origin, data }) => {
+        if (origins.includes(origin) && isCreateAppraisalRequest(data)) {
+          void this.receive(data);
+        }
+      });
     this.post(EmbeddingMessage.READY);
   }
 
