@@ -3,8 +3,6 @@ import type { VexaUser } from '@app/session/model/user';
 import { ServiceStatusStateService } from '@app/appraisal/sections/service-status-state.service';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
-import { ServiceStatusStateService } from '@app/appraisal/sections/service-status-state.service';
-import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
 import { NavService } from '../navigation/nav.service';
 import { AppcuesService } from '../onboarding/appcues.service';
@@ -15,8 +13,6 @@ export function startLoginServices(injector: Injector, _user: VexaUser): void {
   injector.get(AppraisalReadOnlyService).init();
   injector.get(NavService).onLogin();
   injector.get(AppcuesService).init();
-  injector.get(ServiceStatusStateService).init();
-  injector.get(AppraisalDataService).init();
   injector.get(ServiceStatusStateService).init();
   injector.get(AppraisalDataService).init();
   injector.get(BrontideModeStateService).reset();
