@@ -58,7 +58,7 @@ export async function logIn(page: Page, name = 'manager') {
   await page.goto('/');
   await page.getByLabel('Email').fill(`${name}@quorvane.test`);
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
-  await page.getByRole('button', { name: 'Log in' }).click();
+  await page.getByRole('button', { name: 'Sign In' }).click();
   await page.waitForURL(/\/report\/active/);
 }
 
