@@ -104,16 +104,11 @@ async function answer(
     ? undefined
     : world.faults.take(method, url.pathname);
   if (fault?.delay) await wait(fault.delay);
-  if (fault?.answer === 'never') return;
-  if (fault?.answer === 'cut') {
-    request.destroy();
-    return;
-  }
-  if (fault?.status) {
-    await readBody(request).then(({ body }) =>
-      note(world, method, url, request, body, fault.status ?? null),
-    );
-    send(response, reply(fault.status, fault.body ?? {}));
+  if (fault?.answer || fault?.status) {
+    const { body } = await readBody(request).catch(() => ({ body: null }));
+    note(world, method, url, request, body, fault.answer ? null : (fault.status ?? null));
+    if (fault.answer === 'cut') response.destroy();
+    else if (!fault.answer) send(response, reply(fault.status ?? 500, fault.body ?? {}));
     return;
   }
   if (!BACK_ENDS.test(url.pathname)) {
