@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+const sidebar = (page: Page) => page.getByRole('navigation', { name: 'Main navigation' });
+const entries = (page: Page) =>
+  page.locator('sidebar-start-appraisal-button, sidebar-labeled-button').allInnerTexts();
+
+/** Somebody who has been on this device before: others always start on the first page. */
+async function logInAt(page: Page, url: string, name = 'manager') {
+  const email = `${name}@quorvane.test`;
+  await page.addInitScript((value) => localStorage.setItem('auth.lastLogin', value), `"${email}"`);
+  await page.goto(url);
+  await page.getByLabel('Email').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill('test-drive');
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await expect(sidebar(page)).toBeAttached();
+}
+
+const everything =
+  'Appraise, Showroom, Service, Driveway, Dashboard, Prospects, Service Drive, Appraisals, Offers, ' +
+  'Inventory, Marketplace, Auctions, Automation, Reports, Help Center';
+
+for (const [name, expected] of [
+  ['manager', everything],
+  ['sales', 'Appraise, Driveway, Prospects, Appraisals, Offers, Reports, Help Center'],
+  ['buyer', everything.replace(' Automation,', '')],
+] as const) {
+  test(`the sidebar offers ${name} what they may use`, async ({ page }) => {
+    await logIn(page, name);
+    await expect.poll(async () => (await entries(page)).join(', ')).toBe(expected);
+  });
+}
+
+test('a deep address survives the login and a reload, and a logout ends the session', async ({
+  page,
+}) => {
+  const address = '/appraisal/12?backUrl=%252Freport%252Factive&ctaView=offers';
+  await logInAt(page, address);
+  await expect(page).toHaveURL(address);
+  await page.reload();
+  await expect(sidebar(page)).toBeVisible();
+  await expect(page).toHaveURL(address);
+
+  await page.locator('[data-qa=user-menu]').click();
+  await page.getByRole('button', { name: 'Log Out' }).click();
+  await expect(page).toHaveURL(/\/auth\/login/);
+  await expect(sidebar(page)).toBeHidden();
+  await page.goto('/report/active');
+  await expect(page).toHaveURL(/\/auth\/login/);
+});
+
+test('maintenance hides the page and gives it back as it was', async ({ page, sandbox }) => {
+  await logIn(page);
+  const maintenance = page.getByRole('heading', { name: 'Down for maintenance' });
+  await page.locator('main section').evaluate((section) => (section.id = 'kept'));
+
+  sandbox.world.realtime.set('public/metadata/maintenance_mode', true);
+  await expect(maintenance).toBeVisible();
+  await expect(sidebar(page)).toHaveCount(0);
+  await expect(page.locator('#kept')).toBeHidden();
+
+  sandbox.world.realtime.set('public/metadata/maintenance_mode', false);
+  await expect(maintenance).toHaveCount(0);
+  await expect(sidebar(page)).toBeVisible();
+  await expect(page.locator('#kept')).toBeVisible();
+});
+
+test('a lost connection is told as long as it lasts', async ({ page, context, expected }) => {
+  expected.consoleErrors.push(/ERR_INTERNET_DISCONNECTED/);
+  await logIn(page);
+  const notice = page.getByRole('alert').filter({ hasText: 'Connection Lost' });
+  // Its code is fetched ahead, ten seconds after the start.
+  await page.waitForTimeout(10_500);
+  await context.setOffline(true);
+  await expect(notice).toBeVisible();
+  await context.setOffline(false);
+  await expect(notice).toHaveCount(0);
+});
+
+test('the interface speaks the language of whoever logs in', async ({ page }) => {
+  await logIn(page, 'francais');
+  await expect(page.getByRole('button', { name: 'Centre d’aide' })).toBeAttached();
+  await page.locator('[data-qa=user-menu]').click();
+  await page.getByRole('button', { name: 'Fermer la session' }).click();
+  await expect(page).toHaveURL(/\/auth\/login/);
+
+  await page.locator('input[name=username]').fill('manager@quorvane.test');
+  await page.locator('input[name=password]').fill('test-drive');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'Help Center' })).toBeAttached();
+});
+
+test.describe('on a phone', () => {
+  test.use({ viewport: { width: 390, height: 844 } });
+
+  test('the sidebar slides in for a choice, and out after it', async ({ page }) => {
+    await logIn(page);
+    await expect(sidebar(page)).toBeHidden();
+    await page.getByRole('button', { name: 'Open menu' }).click();
+    await sidebar(page).getByRole('link', { name: 'Inventory' }).click();
+    await expect(page).toHaveURL('/inventory-list');
+    await expect(sidebar(page)).toBeHidden();
+  });
+});
+
+test('the panel of automation stays open where the user has opened it', async ({ page }) => {
+  await logInAt(page, '/marketplace-automation/dashboard');
+  await page.getByRole('button', { name: 'Open panel' }).click();
+  const overview = page.getByRole('button', { name: 'Overview 7' });
+  await expect(overview).toHaveAttribute('aria-current', 'page');
+  await page.getByRole('button', { name: 'Outgoing Sales 3' }).click();
+  await expect(page).toHaveURL('/marketplace-automation/lists/selling');
+  await expect(overview).toBeVisible();
+});
