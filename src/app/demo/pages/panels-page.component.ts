@@ -32,7 +32,12 @@ export class PanelsPageComponent {
   protected readonly shown = signal<string | null>(null);
   protected readonly step = signal(0);
 
-  protected readonly below = { positionFromTop: '40px', positionFromLeft: '0', width: '300px' };
+  protected readonly below = {
+    positionFromTop: '38px',
+    positionFromLeft: '0',
+    arrowPositionFromLeft: '20px',
+    width: '300px',
+  };
   protected readonly above = {
     id: 'demo-above',
     placement: 'ABOVE',
@@ -40,6 +45,7 @@ export class PanelsPageComponent {
     arrowPositionFromLeft: '20px',
     arrowPositionFromRight: null,
     arrowPositionFromTop: '-16px',
+    padding: '0',
     width: '300px',
   } as const;
   protected readonly sheet = { ...this.below, isFullScreenMobile: true, hasCloseButton: true };

@@ -42,7 +42,12 @@ import { ModalContainerComponent } from './modal-container.component';
   `,
   styles: `
     .text-field {
+      width: 100%;
+      height: 32px;
       margin-bottom: 15px;
+      padding: 0 8px;
+      border: 1px solid var(--color-iron);
+      border-radius: 4px;
     }
   `,
 })
