@@ -1,11 +1,20 @@
-import { file } from '../core/answers.ts';
+import { file, notFound } from '../core/answers.ts';
+import { emblem } from '../core/emblem.ts';
+import { portrait } from '../core/portrait.ts';
 import { open, routes } from '../core/routes.ts';
+import { dealers } from '../seeds/dealers.ts';
+
+/** Pictures of people (`w` or `m` and a number) and the dealerships' signs. */
 
 export default routes({
-  'GET /photos/people/:seed.svg': open(({ params }) =>
-    file(
-      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 96 96"><rect width="96" height="96" fill="#cdd6e8"/><text x="48" y="56" text-anchor="middle" font-size="24">${Number(params.seed)}</text></svg>`,
-      'image/svg+xml',
-    ),
-  ),
+  'GET /photos/people/:seed.svg': open(({ params }) => {
+    const number = Number(params.seed.slice(1)) || 0;
+    return file(portrait(number, params.seed.startsWith('m')), 'image/svg+xml');
+  }),
+
+  'GET /photos/dealers/:id.svg': open(({ params, world }) => {
+    const dealer = world.use(dealers).get(params.id);
+    if (!dealer) throw notFound();
+    return file(emblem(dealer.id, dealer.name), 'image/svg+xml');
+  }),
 });

@@ -19,6 +19,7 @@ interface Seed {
   id: number;
   login: string;
   name: [string, string];
+  isMan?: boolean;
   dealers: number[];
   role?: UserRoles;
   job?: JobTitle;
@@ -123,6 +124,7 @@ const SEEDS: Seed[] = [
     id: 2,
     login: 'classic',
     name: ['Walter', 'Nyberg'],
+    isMan: true,
     dealers: [101],
     role: UserRoles.ACQUISITION_MANAGER,
     job: JobTitle.GENERAL_SALES_MANAGER,
@@ -132,6 +134,7 @@ const SEEDS: Seed[] = [
     id: 3,
     login: 'sales',
     name: ['Luis', 'Ortega'],
+    isMan: true,
     dealers: [101],
     role: UserRoles.BASIC_USER,
     job: JobTitle.SALES_PERSON,
@@ -154,6 +157,7 @@ const SEEDS: Seed[] = [
     id: 5,
     login: 'buyer',
     name: ['Theo', 'Marchetti'],
+    isMan: true,
     dealers: [101],
     role: UserRoles.ACQUISITION_USER,
     job: JobTitle.BUYER,
@@ -172,11 +176,19 @@ const SEEDS: Seed[] = [
     job: JobTitle.BDC_MANAGER,
     profile: { ...EVERYTHING, features: {} },
   },
-  { id: 7, login: 'unnamed', name: ['Robin', ''], dealers: [101], job: JobTitle.SALES_ASSOCIATE },
+  {
+    id: 7,
+    login: 'unnamed',
+    name: ['Robin', ''],
+    isMan: true,
+    dealers: [101],
+    job: JobTitle.SALES_ASSOCIATE,
+  },
   {
     id: 8,
     login: 'unverified',
     name: ['Jonah', 'Keller'],
+    isMan: true,
     dealers: [101],
     job: JobTitle.SALES_PERSON,
     profile: { contact_cellphone_verified: false, contact_cellphone_verification_countdown: 3 },
@@ -185,6 +197,7 @@ const SEEDS: Seed[] = [
     id: 9,
     login: 'traveller',
     name: ['Kai', 'Lindholm'],
+    isMan: true,
     dealers: [101],
     job: JobTitle.SALES_PERSON,
     profile: { timezone: 'Pacific/Auckland' },
@@ -211,6 +224,7 @@ const SEEDS: Seed[] = [
     id: 30,
     login: 'trucks',
     name: ['Owen', 'Pratt'],
+    isMan: true,
     dealers: [103],
     role: UserRoles.ACQUISITION_MANAGER,
     job: JobTitle.GENERAL_MANAGER,
@@ -238,6 +252,7 @@ const SEEDS: Seed[] = [
     id: 60,
     login: 'single',
     name: ['Henry', 'Osei'],
+    isMan: true,
     dealers: [106],
     role: UserRoles.SALES_MANAGER,
     job: JobTitle.SALES_MANAGER,
@@ -246,66 +261,68 @@ const SEEDS: Seed[] = [
 ];
 
 export const people = collection<Person>('people', (world) =>
-  SEEDS.map(({ id, login, name: [first_name, last_name], dealers, role, job, fields, profile }) => {
-    const email = `${login}@quorvane.test`;
-    const picture = `${world.origin}/photos/people/${id}.svg`;
-    const cellphone = `614555${String(1000 + id)}`;
-    return {
-      id,
-      username: email,
-      email,
-      password: PASSWORD,
-      first_name,
-      last_name,
-      created: '2021-03-15T14:00:00Z',
-      roles: [],
-      dealer_id: dealers[0] ?? 0,
-      dealer_ids: dealers,
-      ...fields,
-      profile: {
-        // Never the user's own number, so that a mix-up of the two shows.
-        id: 1000 + id,
-        uuid: `u0000000-0000-4000-8000-${String(id).padStart(12, '0')}`,
-        user_role: role ?? UserRoles.BASIC_USER,
-        user_type: UserType.Dealer_User,
-        active_managed_account_id: 5000 + id,
-        language: LanguageId.ENGLISH,
-        timezone: world.timezone,
-        timezone_verification_dismissed: null,
-        timezone_verification_reminder: null,
-        job_title: job ?? null,
-        contact_name: `${first_name} ${last_name}`.trim(),
-        contact_phone: cellphone,
-        contact_cellphone: cellphone,
-        contact_postal: '43212',
-        contact_province: 'OH',
-        contact_cellphone_verified: true,
-        contact_cellphone_verification_dismissed: null,
-        contact_cellphone_verification_countdown: 3,
-        profile_picture_url: picture,
-        image_thumb: picture,
-        region: 3,
-        regions_with_membership: [{ id: 3, name: 'Midwest' }],
-        rooftops: dealers.map((dealer_id) => ({
-          dealer_id,
+  SEEDS.map(
+    ({ id, login, isMan, name: [first_name, last_name], dealers, role, job, fields, profile }) => {
+      const email = `${login}@quorvane.test`;
+      const picture = `${world.origin}/photos/people/${isMan ? 'm' : 'w'}${id}.svg`;
+      const cellphone = `614555${String(1000 + id)}`;
+      return {
+        id,
+        username: email,
+        email,
+        password: PASSWORD,
+        first_name,
+        last_name,
+        created: '2021-03-15T14:00:00Z',
+        roles: [],
+        dealer_id: dealers[0] ?? 0,
+        dealer_ids: dealers,
+        ...fields,
+        profile: {
+          // Never the user's own number, so that a mix-up of the two shows.
+          id: 1000 + id,
+          uuid: `u0000000-0000-4000-8000-${String(id).padStart(12, '0')}`,
           user_role: role ?? UserRoles.BASIC_USER,
-        })),
-        group_dealers: { regions: [] },
-        valuation_mode: ValuationMode.Both,
-        start_appraisal_mode: StartAppraisalMode.BOTH,
-        quorvane_marketplace_access: MarketplaceAccess.None,
-        marketplace_automation_digest_email_frequency: null,
-        tolvan_key: `key-${login}`,
-        has_quorprice_key: 0,
-        hvms_enabled: 0,
-        inventory_source: 1,
-        nimbrel_dealer_id: 70000 + (dealers[0] ?? 0),
-        partner_id: null,
-        features: {},
-        settings: SETTINGS,
-        config: '',
-        ...profile,
-      },
-    };
-  }),
+          user_type: UserType.Dealer_User,
+          active_managed_account_id: 5000 + id,
+          language: LanguageId.ENGLISH,
+          timezone: world.timezone,
+          timezone_verification_dismissed: null,
+          timezone_verification_reminder: null,
+          job_title: job ?? null,
+          contact_name: `${first_name} ${last_name}`.trim(),
+          contact_phone: cellphone,
+          contact_cellphone: cellphone,
+          contact_postal: '43212',
+          contact_province: 'OH',
+          contact_cellphone_verified: true,
+          contact_cellphone_verification_dismissed: null,
+          contact_cellphone_verification_countdown: 3,
+          profile_picture_url: picture,
+          image_thumb: picture,
+          region: 3,
+          regions_with_membership: [{ id: 3, name: 'Midwest' }],
+          rooftops: dealers.map((dealer_id) => ({
+            dealer_id,
+            user_role: role ?? UserRoles.BASIC_USER,
+          })),
+          group_dealers: { regions: [] },
+          valuation_mode: ValuationMode.Both,
+          start_appraisal_mode: StartAppraisalMode.BOTH,
+          quorvane_marketplace_access: MarketplaceAccess.None,
+          marketplace_automation_digest_email_frequency: null,
+          tolvan_key: `key-${login}`,
+          has_quorprice_key: 0,
+          hvms_enabled: 0,
+          inventory_source: 1,
+          nimbrel_dealer_id: 70000 + (dealers[0] ?? 0),
+          partner_id: null,
+          features: {},
+          settings: SETTINGS,
+          config: '',
+          ...profile,
+        },
+      };
+    },
+  ),
 );
