@@ -1,7 +1,11 @@
 import type { Appraisal, DefectRecord } from '../record/appraisal';
 import type { InteriorTable, VehicleValuation } from '../record/vehicle';
 import { getInteriorDamageData } from '../record/vehicle-readers';
-import { calculateInteriorDamageTotal, getInteriorDamages, getInteriorDefectTypes } from './defects';
+import {
+  calculateInteriorDamageTotal,
+  getInteriorDamages,
+  getInteriorDefectTypes,
+} from './defects';
 import { type Severities, SEVERE, pickParts, severityByElement } from './severities';
 
 export interface InteriorState {

@@ -42,8 +42,14 @@ export function createDisclosureMap(
   entries: Partial<DisclosureMap> = {},
 ): DisclosureMap {
   const keys = new Set([...fieldKeys[field], ...Object.keys(entries)]);
-  return Object.fromEntries([...keys].map((key) => [key, createDisclosureEntry(entries[key])]));
+  return Object.fromEntries(
+    [...keys].map((key) => [key, createDisclosureEntry(entries[key] ?? untouchedEntry(key))]),
+  );
 }
+
+/** 0 would say that the seller isn't the first owner, which has a price. */
+const untouchedEntry = (key: string): Partial<DisclosureEntry> =>
+  key === ORIGINAL_OWNER ? { value: null } : {};
 
 /** The category's entries as the appraisal holds them. */
 export const disclosuresOf = (

@@ -57,10 +57,11 @@ export class AppraisalDataService extends BaseService {
 
   override init(): void {
     if (this.didInit) return;
-    this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) => {
-      if (user && !this.appraisalStore.hasAppraisal()) this.holdBlankAppraisal();
-    });
     this.reset();
+    // The end of a user or dealership leaves no appraisal behind.
+    this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) => {
+      if (user && !this.appraisalStore.hasAppraisal()) this.reset();
+    });
     this.followWebmodel();
     this.sections.init();
     this.participants.init();
@@ -183,10 +184,6 @@ export class AppraisalDataService extends BaseService {
 
   triggerSalesPersonSelected(): void {
     this.salesPerson$.next();
-  }
-
-  private holdBlankAppraisal(): void {
-    this.appraisalStore.setAppraisal(createAppraisal({}, this.vexaService.user));
   }
 
   private followWebmodel(): void {

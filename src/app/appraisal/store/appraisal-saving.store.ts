@@ -1,6 +1,7 @@
 import { DOCUMENT, inject } from '@angular/core';
 import { logAndReject } from '@app/session/http/errors';
 import { NotificationService } from '@app/shell/notifications/notification.service';
+import { sameStill } from '@app/shell/utils/still';
 import { pick } from 'lodash-es';
 import { Subject, fromEvent } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
@@ -50,6 +51,8 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     async (options) => this.state.appraisal?.id && this.saveAppraisal(options),
     () => this.notifications.showError('appraisal.changesNotSaved'),
   );
+  /** A new one for each user and dealership. */
+  private session = {};
   private lastStampCall = 0;
   private stampedCall = 0;
 
@@ -70,9 +73,12 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     return super.setState({ ...partial, isSaving });
   }
 
+  /** Without a session there is nobody to save for. */
   override resetForNewUser(): void {
+    if (this.vexaService.isAuthenticated()) void this.flushPendingSave();
     this.queue.drop();
     this.unsentChanges.clear();
+    this.session = {};
     super.resetForNewUser();
   }
 
@@ -99,6 +105,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     if (!sent?.id) return Promise.reject('appraisal.id is required');
 
     const saved = this.savedSnapshot;
+    const isSameSession = sameStill(() => this.session);
     const sending = this.send(sent, options);
     const save: RunningSave = { id: sent.id, isCovered: false, ended: sending.catch(() => null) };
     this.runningSaves.push(save);
@@ -109,7 +116,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
       return appraisal;
     } catch (error) {
       if (save.isCovered) return { ...sent };
-      this.keepUnsaved(sent, saved, options);
+      if (isSameSession()) this.keepUnsaved(sent, saved, options);
       return await logAndReject({ error, message: 'Failure in appraisalStore.saveAppraisal' });
     } finally {
       this.runningSaves = this.runningSaves.filter((other) => other !== save);
