@@ -22,7 +22,7 @@ const everything =
 
 for (const [name, expected] of [
   ['manager', everything],
-  ['sales', 'Appraise, Driveway, Prospects, Appraisals, Offers, Reports, Help Center'],
+  ['sales', 'Appraise, Driveway, Appraisals, Offers, Reports, Help Center'],
   ['buyer', everything.replace(' Automation,', '')],
 ] as const) {
   test(`the sidebar offers ${name} what they may use`, async ({ page }) => {
