@@ -21,6 +21,7 @@ export abstract class BasePageComponent extends BaseComponent implements AfterVi
     this.recordedNavigations$,
   );
 
+  // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own name, not a service
   constructor(name: ComponentName) {
     super();
     this.navService.setStateFromRouteSnapshot(this.route.snapshot, name);

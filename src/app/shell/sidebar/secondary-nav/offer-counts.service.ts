@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { BrontideService } from '@app/session/brontide/brontide.service';
-import { RequestProps } from '@app/session/http/request';
 import { filter, Observable, of, tap } from 'rxjs';
 import { UserScope } from '../../state/user-scope';
 
