@@ -1,0 +1,25 @@
+/** A row as its back end sends it. */
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- each list names its own record type
+export type GridRecord = Record<string, any>;
+
+/** A function over a record, for which each list may name its own record type. */
+export type OfRecord<Rest extends unknown[], Result> = {
+  call(record: GridRecord, ...rest: Rest): Result;
+}['call'];
+
+/** Ids are numbers in rows and texts in events: as text they meet. Null for rows without one. */
+export function recordId(record: GridRecord | null | undefined): string | null {
+  const id = record?.['id'];
+  return id == null ? null : String(id);
+}
+
+const revisions = new WeakMap<object, number>();
+
+/** Says that a record was changed in place, so that its row is drawn anew. */
+export function markRecordChanged(record: GridRecord): void {
+  revisions.set(record, revisionOf(record) + 1);
+}
+
+export function revisionOf(record: GridRecord): number {
+  return revisions.get(record) ?? 0;
+}
