@@ -46,6 +46,10 @@ export const file = (content: string | Uint8Array, type: string, name?: string) 
       : { 'Content-Type': type },
   );
 
+/** A picture that always looks the same at its address. */
+export const drawing = (picture: string) =>
+  new Reply(200, picture, { 'Content-Type': 'image/svg+xml', 'Cache-Control': 'max-age=86400' });
+
 /** Tolvan's envelope: status 0 is good. */
 export const done = (data: unknown = {}) => ({ status: 0, data });
 export const undone = (message: string, status = 1) => ({ status, message });

@@ -1,8 +1,12 @@
 import type { Body } from '../seeds/catalogue.ts';
+import { MODELS, type Model } from './car-model.ts';
+import { drawCar, type Camera } from './car-view.ts';
 
 /** Photos of vehicles, drawn: 4 to 3, in a bright hall. */
 
 export const ANGLES = [
+  'three-quarter',
+  'rear-quarter',
   'side',
   'front',
   'rear',
@@ -13,105 +17,13 @@ export const ANGLES = [
 ] as const;
 export type Angle = (typeof ANGLES)[number];
 
-interface Shape {
-  /** The painted outline, from the rear bumper over the roof to the front one. Faces right. */
-  body: string;
-  /** The side windows as one area, before the pillars are drawn over it. */
-  glass: string;
-  pillars: [top: number, bottom: number][];
-  doors: number[];
-  wheels: [number, number];
-  wheelSize: number;
-  /** Height of the roof and of the belt line, for the views from the ends. */
-  roof: number;
-  belt: number;
-}
-
-const SHAPES: Record<Body, Shape> = {
-  sedan: {
-    body: 'M62 318 C56 284 58 258 74 246 C100 238 130 236 158 232 C188 204 214 186 244 180 C292 172 346 174 378 184 C412 196 436 214 462 232 C506 238 548 246 572 260 C586 272 588 298 584 320 Z',
-    glass: 'M184 230 C206 208 226 196 250 191 C292 184 340 185 370 194 C396 203 418 217 438 232 Z',
-    pillars: [
-      [238, 228],
-      [322, 326],
-    ],
-    doors: [222, 326, 432],
-    wheels: [150, 490],
-    wheelSize: 43,
-    roof: 178,
-    belt: 232,
-  },
-  coupe: {
-    body: 'M60 318 C54 284 60 258 78 248 C104 240 132 238 160 232 C196 206 232 190 272 186 C318 182 356 190 388 206 C406 215 424 226 440 236 C494 242 548 250 574 264 C588 276 590 300 584 320 Z',
-    glass: 'M196 231 C222 210 248 199 276 196 C316 193 350 200 378 214 C390 220 404 228 416 236 Z',
-    pillars: [[262, 250]],
-    doors: [268, 420],
-    wheels: [152, 488],
-    wheelSize: 46,
-    roof: 186,
-    belt: 234,
-  },
-  convertible: {
-    body: 'M60 318 C54 284 60 258 78 248 C112 240 160 238 214 238 L372 238 C384 224 396 210 408 200 L416 204 C414 216 422 230 440 238 C494 244 548 252 574 266 C588 278 590 300 584 320 Z',
-    glass: 'M376 237 C388 224 398 213 408 205 C407 217 414 230 424 237 Z',
-    pillars: [],
-    doors: [262, 420],
-    wheels: [152, 488],
-    wheelSize: 46,
-    roof: 200,
-    belt: 238,
-  },
-  hatchback: {
-    body: 'M84 318 C76 280 80 244 92 224 C112 196 138 182 168 176 C230 168 306 168 344 176 C384 188 414 210 440 230 C486 236 526 246 548 260 C562 274 564 300 560 320 Z',
-    glass: 'M120 226 C134 204 154 192 178 187 C232 180 300 180 336 188 C368 198 394 214 414 230 Z',
-    pillars: [
-      [184, 178],
-      [292, 298],
-    ],
-    doors: [190, 298, 408],
-    wheels: [162, 470],
-    wheelSize: 42,
-    roof: 172,
-    belt: 229,
-  },
-  suv: {
-    body: 'M62 322 C54 280 56 224 68 196 C78 166 98 152 132 146 C212 138 316 138 368 148 C404 158 430 188 452 218 C506 224 552 232 572 246 C586 260 588 298 584 324 Z',
-    glass: 'M96 214 C102 184 116 166 142 160 C214 152 308 152 358 161 C386 170 408 194 426 218 Z',
-    pillars: [
-      [176, 172],
-      [292, 300],
-    ],
-    doors: [182, 300, 420],
-    wheels: [154, 486],
-    wheelSize: 50,
-    roof: 144,
-    belt: 216,
-  },
-  van: {
-    body: 'M56 322 C50 280 50 214 60 180 C68 150 88 138 120 134 C214 126 324 128 378 142 C428 158 468 198 498 230 C540 238 568 248 580 264 C590 280 590 302 586 324 Z',
-    glass:
-      'M86 214 C90 178 102 158 130 152 C214 144 316 146 366 158 C406 172 438 202 462 230 L86 222 Z',
-    pillars: [
-      [186, 182],
-      [310, 318],
-      [404, 430],
-    ],
-    doors: [190, 318, 446],
-    wheels: [144, 494],
-    wheelSize: 44,
-    roof: 134,
-    belt: 224,
-  },
-  truck: {
-    body: 'M44 318 C40 290 40 250 44 228 L236 226 C238 196 244 170 258 162 C300 152 356 152 386 162 C410 176 428 202 444 224 C508 226 560 234 580 246 C592 262 594 298 590 322 Z',
-    glass: 'M256 222 C258 196 262 180 272 174 C308 166 350 167 376 175 C394 186 408 204 420 222 Z',
-    pillars: [[330, 336]],
-    doors: [246, 336, 426],
-    wheels: [138, 500],
-    wheelSize: 52,
-    roof: 158,
-    belt: 223,
-  },
+/** Cameras for a car of 4.75 metres; a longer one is looked at from further away. */
+const CAMERAS: Partial<Record<Angle, Camera>> = {
+  'three-quarter': { turn: 38, lift: 9, distance: 8, scale: 114 },
+  'rear-quarter': { turn: -36, lift: 9, distance: 8, scale: 114 },
+  side: { turn: 0, lift: 4, distance: 14, scale: 117 },
+  front: { turn: 90, lift: 7, distance: 8, scale: 168 },
+  rear: { turn: -90, lift: 7, distance: 8, scale: 168 },
 };
 
 export const PAINTS: Record<string, string> = {
@@ -129,72 +41,43 @@ export const PAINTS: Record<string, string> = {
   burgundy: '#5f1c2c',
 };
 
+const drawn = new Map<string, string>();
+
 export function carPicture(body: Body, color: string, angle: Angle): string {
-  const shape = SHAPES[body];
+  const name = `${body} ${color} ${angle}`;
+  const picture = drawn.get(name) ?? draw(body, color, angle);
+  drawn.set(name, picture);
+  return picture;
+}
+
+function draw(body: Body, color: string, angle: Angle): string {
   const paint = PAINTS[color] ?? PAINTS['silver'] ?? '';
-  const content = {
-    side: () => hall() + side(shape, paint, body),
-    front: () => hall() + end(shape, paint, true),
-    rear: () => hall() + end(shape, paint, false),
-    interior: () => interior(),
-    dashboard: () => dashboard(),
-    wheel: () => closeUp(paint) + wheel(320, 262, 168),
-    damage: () => closeUp(paint) + dent(),
-  }[angle]();
+  const camera = CAMERAS[angle];
+  const content = camera
+    ? hall() + outside(MODELS[body] ?? MODELS.sedan, paint, camera)
+    : CLOSE[angle]?.(paint);
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 480">
 <defs>
 <linearGradient id="wall" x2="0" y2="1"><stop stop-color="#dfe5ea"/><stop offset="1" stop-color="#f3f5f7"/></linearGradient>
 <linearGradient id="floor" x2="0" y2="1"><stop stop-color="#c9d0d6"/><stop offset="1" stop-color="#aab3bb"/></linearGradient>
-<linearGradient id="glass" x2="0" y2="1"><stop stop-color="#50626f"/><stop offset="1" stop-color="#24303a"/></linearGradient>
+<linearGradient id="glass" x2="0" y2="1"><stop stop-color="#6b7f8d"/><stop offset="1" stop-color="#1f2a33"/></linearGradient>
 <linearGradient id="shade" x2="0" y2="1"><stop stop-color="#fff" stop-opacity=".38"/><stop offset=".42" stop-color="#fff" stop-opacity="0"/><stop offset="1" stop-color="#000" stop-opacity=".36"/></linearGradient>
 <radialGradient id="shadow"><stop stop-color="#1b2228" stop-opacity=".5"/><stop offset="1" stop-color="#1b2228" stop-opacity="0"/></radialGradient>
 </defs>
 ${content}</svg>`;
 }
 
+function outside(model: Model, paint: string, camera: Camera): string {
+  const isAcross = Math.abs(camera.turn) < 60;
+  const share = isAcross
+    ? Math.min(1, 4.75 / model.length)
+    : Math.min(1, 1.5 / (model.cabin[2]?.[1] ?? 1.5));
+  return drawCar(model, paint, { ...camera, scale: camera.scale * share });
+}
+
 const hall = (): string => `<path fill="url(#wall)" d="M0 0h640v310H0z"/>
 <path stroke="#cdd5dc" stroke-width="2" d="M0 96h640M160 0v310M320 0v310M480 0v310"/>
 <path fill="url(#floor)" d="M0 310h640v170H0z"/>`;
-
-function side(shape: Shape, paint: string, body: Body): string {
-  const { glass, pillars, doors, wheels, wheelSize, belt } = shape;
-  const axle = 330;
-  const arches = wheels
-    .map((x) => `<circle cx="${x}" cy="${axle - 6}" r="${wheelSize + 9}" fill="#15191d"/>`)
-    .join('');
-  const posts = pillars
-    .map(
-      ([top, bottom]) =>
-        `<path stroke="${paint}" stroke-width="9" d="M${top} 120 L${bottom} ${belt + 4}"/>`,
-    )
-    .join('');
-  const seams = doors
-    .map((x) => `<path d="M${x} ${belt + 2}C${x + 3} 264 ${x + 2} 290 ${x - 4} 316"/>`)
-    .join('');
-  const handles = doors
-    .slice(0, -1)
-    .map(
-      (x) =>
-        `<rect x="${x + 12}" y="${belt + 20}" width="24" height="5" rx="2.5" fill="#000" opacity=".35"/>`,
-    )
-    .join('');
-  const bed =
-    body === 'truck'
-      ? `<path stroke="#000" stroke-opacity=".3" stroke-width="3" fill="none" d="M48 236h184M240 228v84"/>`
-      : '';
-  return `<ellipse cx="320" cy="${axle + wheelSize - 4}" rx="310" ry="24" fill="url(#shadow)"/>
-<clipPath id="outline"><path d="${shape.body}"/></clipPath>
-<path d="${shape.body}" fill="${paint}"/>
-<g clip-path="url(#outline)">
-<path d="${glass}" fill="url(#glass)"/>${posts}
-<path d="${shape.body}" fill="url(#shade)"/>
-<path fill="#fff" opacity=".16" d="M40 ${belt + 8}h560v5H40z"/>
-<path fill="#15191d" opacity=".75" d="M40 308h560v20H40z"/>${arches}
-<path fill="#fff4d6" d="M552 ${belt + 24}l44 8v16l-34-5z"/><path fill="#b3202a" d="M40 ${belt + 22}h30l-4 22H40z"/>
-</g>${bed}
-<g stroke="#000" stroke-opacity=".32" stroke-width="2.5" fill="none">${seams}</g>${handles}
-${wheels.map((x) => wheel(x, axle, wheelSize)).join('')}`;
-}
 
 function wheel(x: number, y: number, size: number): string {
   const spokes = Array.from({ length: 5 }, (_, index) => {
@@ -206,24 +89,6 @@ function wheel(x: number, y: number, size: number): string {
 <circle cx="${x}" cy="${y}" r="${size * 0.68}" fill="#5b646c"/>${spokes.join('')}
 <circle cx="${x}" cy="${y}" r="${size * 0.66}" fill="none" stroke="#dfe4e8" stroke-width="${size * 0.07}"/>
 <circle cx="${x}" cy="${y}" r="${size * 0.14}" fill="#aeb6bd"/>`;
-}
-
-function end({ roof, belt, wheelSize }: Shape, paint: string, isFront: boolean): string {
-  const bottom = 330;
-  const body = `M168 ${bottom} C160 292 162 ${belt + 30} 178 ${belt} L206 ${belt - 6} C214 ${roof + 14} 226 ${roof} 246 ${roof - 4} C290 ${roof - 12} 350 ${roof - 12} 394 ${roof - 4} C414 ${roof} 426 ${roof + 14} 434 ${belt - 6} L462 ${belt} C478 ${belt + 30} 480 292 472 ${bottom} Z`;
-  const lamp = isFront ? '#fff4d6' : '#b3202a';
-  const middle = isFront
-    ? `<rect x="242" y="${belt + 34}" width="156" height="34" rx="9" fill="#1b2025"/><path stroke="#59636c" stroke-width="3" d="M248 ${belt + 45}h144M248 ${belt + 57}h144"/>`
-    : `<path stroke="#000" stroke-opacity=".3" stroke-width="3" fill="none" d="M206 ${belt + 2}l8 74h212l8-74"/>`;
-  return `<ellipse cx="320" cy="${bottom + wheelSize - 14}" rx="196" ry="22" fill="url(#shadow)"/>
-<rect x="176" y="${bottom - 40}" width="46" height="${wheelSize + 32}" rx="9" fill="#1c2024"/>
-<rect x="418" y="${bottom - 40}" width="46" height="${wheelSize + 32}" rx="9" fill="#1c2024"/>
-<path d="${body}" fill="${paint}"/>
-<path fill="url(#glass)" d="M220 ${belt - 4}C226 ${roof + 20} 236 ${roof + 9} 254 ${roof + 6}C296 ${roof} 344 ${roof} 386 ${roof + 6}C404 ${roof + 9} 414 ${roof + 20} 420 ${belt - 4}Z"/>
-<path d="${body}" fill="url(#shade)"/>${middle}
-<path fill="${lamp}" d="M178 ${belt + 18}l54 14v20l-58-8zM462 ${belt + 18}l-54 14v20l58-8z"/>
-<rect x="280" y="${bottom - 36}" width="80" height="22" rx="3" fill="#f4f5f6"/><path stroke="#33557f" stroke-width="5" d="M292 ${bottom - 25}h56"/>
-<path fill="#15191d" opacity=".7" d="M168 ${bottom - 8}h304v8H168z"/>`;
 }
 
 const interior = (): string => `<path fill="#23282d" d="M0 0h640v480H0z"/>
@@ -256,3 +121,11 @@ const dent =
 <ellipse cx="268" cy="236" rx="118" ry="76" fill="url(#shadow)"/>
 <path stroke="#f7f7f5" stroke-width="5" stroke-linecap="round" fill="none" d="M176 262c60-30 120-44 196-46M196 286c52-24 94-34 148-36"/>
 <circle cx="268" cy="238" r="150" fill="none" stroke="#f2c230" stroke-width="5" stroke-dasharray="16 12"/>`;
+
+/** What is photographed from nearby. */
+const CLOSE: Partial<Record<Angle, (paint: string) => string>> = {
+  interior,
+  dashboard,
+  wheel: (paint) => closeUp(paint) + wheel(320, 262, 168),
+  damage: (paint) => closeUp(paint) + dent(),
+};

@@ -1,4 +1,4 @@
-import { file, notFound } from '../core/answers.ts';
+import { drawing, notFound } from '../core/answers.ts';
 import { emblem } from '../core/emblem.ts';
 import { portrait } from '../core/portrait.ts';
 import { open, routes } from '../core/routes.ts';
@@ -9,12 +9,12 @@ import { dealers } from '../seeds/dealers.ts';
 export default routes({
   'GET /photos/people/:seed.svg': open(({ params }) => {
     const number = Number(params.seed.slice(1)) || 0;
-    return file(portrait(number, params.seed.startsWith('m')), 'image/svg+xml');
+    return drawing(portrait(number, params.seed.startsWith('m')));
   }),
 
   'GET /photos/dealers/:id.svg': open(({ params, world }) => {
     const dealer = world.use(dealers).get(params.id);
     if (!dealer) throw notFound();
-    return file(emblem(dealer.id, dealer.name), 'image/svg+xml');
+    return drawing(emblem(dealer.id, dealer.name));
   }),
 });

@@ -1,8 +1,8 @@
 import type { Photo } from '../../src/app/appraisal/record/photo.ts';
 import { appraisalOf, visibleAppraisals } from '../core/appraisal-lists.ts';
-import { done, file, notFound, refuse } from '../core/answers.ts';
+import { done, drawing, file, notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
-import { ANGLES, carPicture, type Angle } from '../core/car-picture.ts';
+import { ANGLES, carPicture } from '../core/car-picture.ts';
 import { open, routes } from '../core/routes.ts';
 import { cell, collection, type World } from '../core/world.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
@@ -74,9 +74,9 @@ export default routes({
   },
 
   'GET /photos/cars/:body/:color/:angle.svg': open(({ params, query }) => {
-    const angle = ANGLES.find((one) => one === params.angle) ?? ('side' satisfies Angle);
+    const angle = ANGLES.find((one) => one === params.angle) ?? 'side';
     const picture = carPicture(params.body as Body, params.color, angle);
-    return file(turnedPicture(picture, query.get('turn')), 'image/svg+xml');
+    return drawing(turnedPicture(picture, query.get('turn')));
   }),
 
   'GET /photos/uploads/:id': open(({ params, query, world }) => {

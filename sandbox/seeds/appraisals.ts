@@ -71,10 +71,10 @@ function thumbnail(world: World, address: string, index: number): string {
 const KINDS: Kind[] = ['active', 'prospects', 'offers', 'serviceDrive', 'archived'];
 
 const ALBUMS: Angle[][] = [
-  ['side', 'front', 'rear', 'interior', 'dashboard', 'wheel'],
-  ['side', 'front', 'interior'],
+  ['three-quarter', 'side', 'front', 'rear', 'interior', 'dashboard', 'wheel'],
+  ['three-quarter', 'rear-quarter', 'interior'],
   ['front', 'side', 'rear', 'dashboard'],
-  ['side'],
+  ['three-quarter'],
   [],
 ];
 
