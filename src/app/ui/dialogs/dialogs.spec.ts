@@ -1,0 +1,98 @@
+import { Component, ErrorHandler, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { draw } from '../testing/draw';
+import { ConfirmService } from './confirm.service';
+import { DropdownConfig } from './dropdown-config';
+import { DynamicComponentHostDirective } from './dynamic-component-host.directive';
+import { DynamicRendererComponent } from './dynamic-renderer.component';
+import { ModalComponent } from './modal.component';
+
+beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslateService()] }));
+
+describe('ConfirmService', () => {
+  it('lets callers replace single fields, and answers undefined when all dialogs are closed', async () => {
+    const service = TestBed.inject(ConfirmService);
+    const answer = firstValueFrom(service.confirmDeactivateRoute({ title: 'discard' }));
+    await vi.waitFor(() => {
+      const texts = document.querySelector('confirm-cancel-modal')?.textContent;
+      for (const text of ['discard', 'leavingPageWillCancelAction', 'yes', 'no']) {
+        expect(texts).toContain(text);
+      }
+    });
+    service.closeModal();
+    expect(await answer).toBeUndefined();
+  });
+});
+
+describe('modal', () => {
+  it.each([
+    ['25px', 'calc(20px)', '25px'],
+    ['10px 30px', 'calc(5px)', '10px'],
+    [0, 'calc(-5px)', '0px'],
+  ])('with the padding %s sets its close icon %s from the top', async (padding, top, right) => {
+    const { element } = await draw(ModalComponent, { padding });
+    const icon = element.querySelector<HTMLElement>('bront-icon');
+    expect([icon?.style.top, icon?.style.right]).toEqual([top, right]);
+  });
+
+  it('reports a close even when it is closed already', () => {
+    const modal = TestBed.createComponent(ModalComponent).componentInstance;
+    let closes = 0;
+    modal.onClose.subscribe(() => closes++);
+    modal.open();
+    modal.close();
+    modal.close();
+    expect([closes, modal.isOpen()]).toEqual([2, false]);
+  });
+});
+
+describe('DropdownConfig', () => {
+  it('keeps the defaults of keys that are not given, and clears those given as absent', () => {
+    const config = DropdownConfig.create({ arrowPositionFromRight: undefined, width: '300px' });
+    expect(config).toMatchObject({ placement: 'BELOW', hasArrow: true, width: '300px' });
+    expect(config.arrowPositionFromRight).toBeUndefined();
+  });
+
+  it('refuses a top offset and a missing id above the anchor', () => {
+    const above = { placement: 'ABOVE', id: 'box' } as const;
+    expect(() => DropdownConfig.create({ ...above, positionFromTop: '1px' })).toThrow(
+      /positionFromTop can not be set/,
+    );
+    expect(() => DropdownConfig.create({ ...above, id: null })).toThrow(/An id must be provided/);
+  });
+});
+
+@Component({ selector: 'price-cell', template: '{{ price() }}/{{ note() }}' })
+class PriceCellComponent {
+  readonly price = input(0);
+  readonly note = input('');
+}
+
+@Component({
+  selector: 'price-renderer',
+  imports: [DynamicComponentHostDirective],
+  template: `<ng-container dynamicComponentHost />`,
+})
+class PriceRendererComponent extends DynamicRendererComponent {
+  override registeredComponents = { Price: PriceCellComponent };
+}
+
+describe('dynamic-renderer', () => {
+  it('keeps the component while only its properties change', async () => {
+    TestBed.overrideProvider(ErrorHandler, { useValue: { handleError: () => undefined } });
+    const { element, set } = await draw(PriceRendererComponent, {
+      componentName: 'Price',
+      componentProps: { price: 5, undeclared: true },
+    });
+    const cell = element.querySelector('price-cell');
+    expect(cell?.textContent).toBe('5/');
+    await set({ componentProps: { note: 'firm' } });
+    expect(element.querySelector('price-cell')).toBe(cell);
+    expect(cell?.textContent).toBe('5/firm');
+    await expect(set({ componentName: 'Missing' })).rejects.toThrow(
+      'Failed to find component for Missing.  Make sure',
+    );
+  });
+});
