@@ -22,6 +22,11 @@ export const signedInRoutes: Routes = [
     loadChildren: () =>
       import('@app/shell/embedding/plugin.routes').then((file) => file.pluginRoutes),
   },
+  {
+    path: 'dealer-switch',
+    loadChildren: () =>
+      import('@app/session/pages/dealer-switch.routes').then((file) => file.dealerSwitchRoutes),
+  },
   notBuilt('dashboard', { canActivate: [DashboardGuard] }),
   notBuilt('dashboard-v2', { canActivate: [DashboardGuard] }),
   notBuilt('report/guidebooks'),
