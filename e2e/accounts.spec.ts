@@ -1,0 +1,139 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+declare global {
+  interface Window {
+    /** Kept by the application. */
+    vexaService: {
+      user: { profile: { uuid: string; dealer: { uuid: string } } };
+      switchDealer(id: number): Promise<unknown>;
+    };
+  }
+}
+
+const newPassword = 'fresh-start-1';
+
+async function typePasswords(page: Page) {
+  const fields = page.locator('input[type=password]');
+  await fields.first().fill(newPassword);
+  await fields.last().fill(newPassword);
+}
+
+test('a forgotten password is replaced through the link in the message', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/400/);
+  await page.goto('/auth/reset-password');
+  await page.getByLabel('Email Address').fill('sales');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByRole('alert')).toHaveText('Enter a valid email address.');
+  await page.getByLabel('Email Address').fill('sales@quorvane.test');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Please check your email')).toBeVisible();
+
+  await page.goto(sandbox.world.outbox.last('sales@quorvane.test')?.link ?? '');
+  await typePasswords(page);
+  await page.getByRole('button', { name: 'Update' }).click();
+  await page.getByRole('button', { name: 'Continue using Quorvane' }).click();
+  await expect(page).toHaveURL(/report\/active/);
+});
+
+test('an invited person keeps what was typed when the back end refuses a field', async ({
+  page,
+  expected,
+}) => {
+  expected.consoleErrors.push(/400/);
+  await page.goto('/auth/signup/invitation/902/dealership');
+  await page.getByLabel('First Name').fill('');
+  await page.getByLabel('Mobile').fill('(614) 555-0133');
+  const submit = page.getByRole('button', { name: 'Complete Registration' });
+  await expect(submit).toBeDisabled();
+  await typePasswords(page);
+  await submit.click();
+  await expect(page.getByText('This field is required.')).toBeInViewport();
+  await expect(page.getByLabel('Mobile')).toHaveValue('(614) 555-0133');
+
+  await page.getByLabel('First Name').fill('Sam');
+  await submit.click();
+  await page.getByRole('button', { name: 'Start using Quorvane' }).click();
+  await expect(page).toHaveURL(/report\/active/);
+});
+
+test('an account of the former service is checked, then completed', async ({ page }) => {
+  await page.goto('/auth/account-upgrade');
+  await page.getByLabel('User ID').fill('lbrandt');
+  await page.getByLabel('Account').fill('4410');
+  await page.getByLabel('Password').fill('wrong');
+  await page.getByRole('button', { name: 'Verify' }).click();
+  await expect(page.getByRole('alert')).toHaveText('User ID, password and account do not match.');
+  await page.getByLabel('Password').fill('old-secret');
+  await page.getByRole('button', { name: 'Verify' }).click();
+  await expect(page).toHaveURL('/auth/signup/tavren/903/moved');
+  await expect(page.getByLabel('Email')).toBeEditable();
+});
+
+test('a new dealer who followed an invitation lands on the listing', async ({ page, sandbox }) => {
+  const invite = encodeURIComponent(btoa('zoe@cars.test'));
+  await page.goto(`/auth/signup/marketplace?invite=${invite}&appraisal=12&listing=34&request=7`);
+  await expect(page.getByLabel('Email')).toHaveValue('zoe@cars.test');
+  const texts = {
+    'First Name': 'Zoe',
+    'Last Name': 'Arden',
+    Mobile: '+1 614 555 0102',
+    'Dealership Name': 'Arden Cars',
+    'Street Address': '1 Main Street',
+    City: 'Dayton',
+    'ZIP or Postal Code': '45402',
+  };
+  for (const [label, text] of Object.entries(texts)) await page.getByLabel(label).fill(text);
+  await page.getByLabel('Job Title').selectOption('BDC manager');
+  await page.getByLabel('State or Province').selectOption('Ohio');
+  await typePasswords(page);
+  await page.getByRole('button', { name: 'Complete Registration' }).click();
+  await expect(page).toHaveURL(/\/appraisal\/12\/marketplace\/34\?.*request=7/);
+  const [signup] = sandbox.world.journal.requests('/api/signup/', 'POST');
+  expect(signup?.body).toMatchObject({
+    contact_cellphone: '6145550102',
+    dealer: { contact_cellphone: '6145550102', contact_name: 'Zoe Arden' },
+  });
+});
+
+test('users are held back until their records are complete', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await page.getByLabel('Email').fill('unnamed@quorvane.test');
+  await page.getByLabel('Password', { exact: true }).fill('test-drive');
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await expect(page).toHaveURL('/auth/signup/complete-information');
+  await page.getByLabel('Last Name').fill('Hood');
+  await page.getByLabel('Mobile').fill('6145550188');
+  await page.getByRole('button', { name: 'Complete Registration' }).click();
+
+  // The new number has to be verified in its turn.
+  await expect(page).toHaveURL('/auth/signup/verify-cellphone');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await page.getByLabel('Verification Code').fill('nothing');
+  await page.getByRole('button', { name: 'Verify' }).click();
+  await expect(page.getByText('This code was not accepted.')).toBeVisible();
+  const code = sandbox.world.outbox.last('6145550188')?.code ?? '';
+  await page.getByLabel('Verification Code').fill(code.toLowerCase());
+  await page.getByRole('button', { name: 'Verify' }).click();
+  await expect(page).toHaveURL(/report\/active/);
+});
+
+test('a switch of dealership leads back to the list, not to the former vehicle', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page);
+  const node = await page.evaluate(() => {
+    const { profile } = window.vexaService.user;
+    return `dealers/${profile.dealer.uuid}/users/${profile.uuid}/profile`;
+  });
+  await page.goto('/dealer-switch?path=%2Fappraisal%2F12%2Freport');
+  await expect(page.getByText('Switching dealer profiles')).toBeVisible();
+  await page.evaluate(() => window.vexaService.switchDealer(102));
+  sandbox.world.realtime.touch(node);
+  await expect(page).toHaveURL('/report/active');
+});
