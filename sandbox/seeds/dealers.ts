@@ -3,10 +3,54 @@ import { DealerBranding } from '../../src/app/shell/common/branding.ts';
 import { Country } from '../../src/app/shell/common/country.ts';
 import { MarketplaceAutomationAccess } from '../../src/app/shell/common/marketplace-access.ts';
 import { collection } from '../core/world.ts';
+import { PLACES } from './places.ts';
 
 export type Dealer = VexaDealer;
 
 export const NORTHFIELD = { id: 7, name: 'Northfield Auto Group' };
+export const GREAT_LAKES = { id: 60, name: 'Great Lakes Motor Group' };
+
+/** Further names for searches and markets; each stands in the next place of the list. */
+const OTHERS = [
+  'Hilltop Subaru',
+  'Buckeye Nissan',
+  'Three Rivers Jeep',
+  'Foster & Sons Used Cars',
+  'Ridgeway Hyundai',
+  'Capitol City Lexus',
+  'Erie Shore Mazda',
+  'Blue Ash Volkswagen',
+  'Twin Oaks GMC',
+  'Speedway Kia',
+  'Bluegrass Acura',
+  'Steel City Ram',
+  'Liberty Bell Audi',
+  'Motor City Cadillac',
+  'Grand River Buick',
+  'Lakefront BMW',
+  'Arch City Volvo',
+  'Kanawha Valley Ford',
+  'Music Row Mercedes-Benz',
+  'Delta Chrysler',
+  'Peachtree Land Rover',
+  'Queen City Honda',
+  'Niagara Toyota',
+  'Back Bay Motors',
+  'Lone Star Trucks',
+  'Mile High Autos',
+  'Copper State Cars',
+  'Pacific Coast Imports',
+  'Rainier Motors',
+  'Harbourfront Honda',
+  'Credit Valley Toyota',
+  'Steeltown Ford',
+  'Rideau Auto',
+  'Ambassador Chrysler',
+  'Automobiles Saint-Laurent',
+  'Red River Hyundai',
+  'Bow River Trucks',
+  'Burrard Motors',
+];
 
 const QUORVANE_CONTACTS = {
   sales_person: {
@@ -44,7 +88,7 @@ const EVERYTHING: Partial<Dealer> = {
   product: { guaranteed: true, vehicle_rule_limit: 500 },
 };
 
-interface Place {
+interface Address {
   contact_address: string;
   contact_city: string;
   contact_province: string;
@@ -58,7 +102,7 @@ export const dealers = collection<Dealer>('dealers', (world) => {
     id: number,
     name: string,
     contact: string,
-    place: Place,
+    place: Address,
     fields: Partial<Dealer> = {},
   ): Dealer => ({
     id,
@@ -84,7 +128,13 @@ export const dealers = collection<Dealer>('dealers', (world) => {
     contact_province: string,
     contact_postal: string,
     contact_phone: string,
-  ): Place => ({ contact_address, contact_city, contact_province, contact_postal, contact_phone });
+  ): Address => ({
+    contact_address,
+    contact_city,
+    contact_province,
+    contact_postal,
+    contact_phone,
+  });
 
   return [
     dealer(
@@ -173,6 +223,7 @@ export const dealers = collection<Dealer>('dealers', (world) => {
       at('1212 Liberty Ave', 'Pittsburgh', 'PA', '15222', '4125550205'),
       {
         branding: DealerBranding.Palvero,
+        group: GREAT_LAKES,
       },
     ),
     dealer(
@@ -182,6 +233,7 @@ export const dealers = collection<Dealer>('dealers', (world) => {
       at('400 Market St', 'St. Louis', 'MO', '63102', '3145550206'),
       {
         branding: DealerBranding.Ombrin,
+        group: GREAT_LAKES,
       },
     ),
     dealer(
@@ -202,5 +254,19 @@ export const dealers = collection<Dealer>('dealers', (world) => {
         country: Country.CANADA,
       },
     ),
+
+    ...OTHERS.map((name, index) => {
+      const place = PLACES[index + 3] ?? PLACES[0];
+      if (!place) throw new Error('There is no place for a dealership.');
+      const phone = `${place.areaCode}5550${100 + index}`;
+      const street = `${120 + index * 37} Commerce Dr`;
+      return dealer(
+        301 + index,
+        name,
+        'Sales Desk',
+        at(street, place.city, place.state, place.postal, phone),
+        { country: place.country, group: index % 4 ? null : GREAT_LAKES },
+      );
+    }),
   ];
 });
