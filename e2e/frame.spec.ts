@@ -112,3 +112,14 @@ test('the panel of automation stays open where the user has opened it', async ({
   await expect(page).toHaveURL('/marketplace-automation/lists/selling');
   await expect(overview).toBeVisible();
 });
+
+test('a user of two dealerships switches between them', async ({ page }) => {
+  await logInAt(page, '/appraisal/12');
+  await page.locator('[data-qa=user-menu]').click();
+  const dealership = page.getByLabel('Dealership');
+  await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
+  // The appraisal belongs to the former dealership.
+  await expect(page).toHaveURL('/report/active');
+  await page.locator('[data-qa=user-menu]').click();
+  await expect(dealership.locator('option:checked')).toHaveText(/Lakeshore/);
+});

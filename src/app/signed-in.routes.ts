@@ -27,6 +27,11 @@ export const signedInRoutes: Routes = [
     loadChildren: () =>
       import('@app/session/pages/dealer-switch.routes').then((file) => file.dealerSwitchRoutes),
   },
+  {
+    path: 'dealer-switch',
+    loadChildren: () =>
+      import('@app/session/pages/dealer-switch.routes').then((file) => file.dealerSwitchRoutes),
+  },
   notBuilt('dashboard', { canActivate: [DashboardGuard] }),
   notBuilt('dashboard-v2', { canActivate: [DashboardGuard] }),
   notBuilt('report/guidebooks'),

@@ -17,12 +17,20 @@ import {
   UserAccountMenuItem,
   visibleMenuItems,
 } from './user-account-menu-items';
+import { DealerSwitchService } from './dealer-switch.service';
+import { MyProfileDealerSelectComponent } from './my-profile-dealer-select.component';
 import { SidebarService } from './sidebar.service';
 
 /** The panel behind the user's thumbnail: who is signed in, and the entries of the account. */
 @Component({
   selector: 'user-account-menu',
-  imports: [AvatarComponent, BrontIconComponent, RouterLink, TranslatePipe],
+  imports: [
+    AvatarComponent,
+    BrontIconComponent,
+    MyProfileDealerSelectComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
   templateUrl: './user-account-menu.component.html',
   styleUrl: './user-account-menu.component.scss',
 })
@@ -38,6 +46,9 @@ export class UserAccountMenuComponent extends BaseComponent {
   private readonly quillonConsumerUrl = signal<string | null>(null);
 
   protected readonly user = this.vexa.currentUser;
+  protected readonly hasDealerChoice = inject(DealerSwitchService).selectSignal(
+    (state) => state.dealerChoices.length > 1,
+  );
   protected readonly name = computed(() => {
     const user = this.user();
     return user ? `${user.first_name} ${user.last_name}`.trim() : '';
