@@ -20,9 +20,10 @@ type DialogKit = typeof import('./dialog-kit');
 export class ConfirmService {
   private readonly injector = inject(Injector);
 
-  /** Fetches the dialogs ahead of time, so that a question also appears without a network. */
-  async preload(): Promise<void> {
-    await loadKit();
+  /** Fetches the dialogs in a quiet moment, so that a question also appears without a network. */
+  preload(): void {
+    const whenIdle = window.requestIdleCallback ?? setTimeout;
+    whenIdle(() => void loadKit().catch(() => undefined));
   }
 
   confirmViaModal(options: ConfirmDialogOptions): Observable<boolean | undefined> {
