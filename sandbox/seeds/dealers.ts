@@ -166,6 +166,8 @@ export const dealers = collection<Dealer>('dealers', (world) => {
       {
         ...EVERYTHING,
         group: NORTHFIELD,
+        require_attribution_in_appraisals: true,
+        require_obd_scan_in_appraisals: true,
       },
     ),
     dealer(

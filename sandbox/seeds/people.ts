@@ -258,6 +258,60 @@ const SEEDS: Seed[] = [
     job: JobTitle.SALES_MANAGER,
     profile: { ...EVERYTHING, features: {} },
   },
+  {
+    id: 10,
+    login: 'appraiser',
+    name: ['Naomi', 'Castellano'],
+    dealers: [101],
+    role: UserRoles.ACQUISITION_USER,
+    job: JobTitle.BUYER,
+    profile: { ...EVERYTHING, features: {}, valuation_mode: ValuationMode.Dealer },
+  },
+  {
+    id: 11,
+    login: 'greeter',
+    name: ['Caleb', 'Stone'],
+    isMan: true,
+    dealers: [101],
+    job: JobTitle.SALES_PERSON,
+    profile: {
+      ...EVERYTHING,
+      features: {},
+      valuation_mode: ValuationMode.Consumer,
+      start_appraisal_mode: StartAppraisalMode.CONSUMER,
+    },
+  },
+  ...['Hugo Ferrante', 'Yasmin Qureshi', 'Peter Lindgren', 'Tessa Boyd', 'Ravi Menon'].map(
+    (name, index): Seed => {
+      const [first = '', last = ''] = name.split(' ');
+      return {
+        id: 12 + index,
+        login: first.toLowerCase(),
+        name: [first, last],
+        isMan: index % 2 === 0,
+        dealers: [101],
+        job: JobTitle.SALES_ASSOCIATE,
+      };
+    },
+  ),
+  {
+    id: 70,
+    login: 'palvero',
+    name: ['Mei', 'Tanaka'],
+    dealers: [205],
+    role: UserRoles.ACQUISITION_MANAGER,
+    job: JobTitle.OWNER,
+    profile: { ...EVERYTHING, features: {} },
+  },
+  {
+    id: 71,
+    login: 'ombrin',
+    name: ['Ruth', 'Dvorak'],
+    dealers: [206],
+    role: UserRoles.ACQUISITION_MANAGER,
+    job: JobTitle.OWNER,
+    profile: { ...EVERYTHING, features: {} },
+  },
 ];
 
 export const people = collection<Person>('people', (world) =>
