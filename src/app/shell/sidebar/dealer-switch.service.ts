@@ -28,11 +28,7 @@ export class DealerSwitchService extends BaseStore<DealerSwitchState> {
   constructor() {
     super({ dealerChoices: [], isSwitching: false });
     this.userScope.onEnd(() => this.resetForNewUser());
-    this.takeUntilDestroyed(this.userScope.userScope$).subscribe((scope) => {
-      if (scope) {
-        void this.loadChoices();
-      }
-    });
+    this.takeUntilDestroyed(this.vexa.onLogin$).subscribe(() => void this.loadChoices());
   }
 
   /** The page of the switch must be open first: it waits for the next user. */
