@@ -1,4 +1,5 @@
 import { done, file, undone } from '../core/answers.ts';
+import { pdf } from '../core/pdf.ts';
 import { open, routes } from '../core/routes.ts';
 import { cell } from '../core/world.ts';
 import { decodeVin } from '../seeds/vins.ts';
@@ -23,25 +24,32 @@ export default routes({
     const trim = decodeVin(params.vin)[0]?.trim;
     if (!trim) return { ...undone('No sticker.'), data: { error: 'There is no window sticker.' } };
     world.read(bought).add(params.vin);
-    const pdf = `${url.origin}/photos/stickers/${params.vin}.html`;
-    return done({ carArray: { sticker: { pdf } } });
+    const address = `${url.origin}/photos/stickers/${params.vin}.pdf`;
+    return done({ carArray: { sticker: { pdf: address } } });
   },
 
   'GET /tolvan/getmonroneyfile/:name': ({ params }) =>
     file(sticker(params.name.replace(/\.pdf$/, '')), 'text/html; charset=utf-8'),
-  'GET /photos/stickers/:vin.html': open(({ params }) =>
-    file(sticker(params.vin), 'text/html; charset=utf-8'),
-  ),
+  'GET /photos/stickers/:vin.pdf': open(({ params }) => {
+    const { title, price } = contentOf(params.vin);
+    return pdf(title || 'Unknown vehicle', [params.vin, `Base price ${price}`]);
+  }),
 
   'GET /tolvan/hvmsreporturl/:vin': ({ params, url }) =>
     done({ url: `${url.origin}/outside/hvms-report/${encodeURIComponent(params.vin)}` }),
 });
 
-function sticker(vin: string): string {
+function contentOf(vin: string) {
   const trim = decodeVin(vin)[0]?.trim;
-  const title = trim ? `${trim.year} ${trim.model.make} ${trim.model.model} ${trim.style}` : '';
-  const price = (trim?.model.price ?? 0).toLocaleString('en-US');
+  return {
+    title: trim ? `${trim.year} ${trim.model.make} ${trim.model.model} ${trim.style}` : '',
+    price: `$${(trim?.model.price ?? 0).toLocaleString('en-US')}`,
+  };
+}
+
+function sticker(vin: string): string {
+  const { title, price } = contentOf(vin);
   return `<!doctype html><html lang="en"><meta charset="utf-8"><title>Window sticker</title>
 <style>body{font:16px/1.6 system-ui,sans-serif;margin:32px;border:3px solid #14304f;padding:24px}h1{margin:0}</style>
-<h1>${title}</h1><p>${trim ? vin : 'Unknown vehicle'}</p><p>Base price $${price}</p></html>`;
+<h1>${title}</h1><p>${title ? vin : 'Unknown vehicle'}</p><p>Base price ${price}</p></html>`;
 }
