@@ -84,7 +84,7 @@ const checks = [
   check('imports', 'depcruise', ['src', '--config', '.dependency-cruiser.cjs']),
   check('types of the back ends and tests', 'tsc', ['-p', 'tsconfig.node.json']),
   check('unit tests', 'ng', ['test', '--no-watch']),
-  check('back ends', 'node', ['--test', 'sandbox/**/*.test.ts']),
+  check('back ends', 'node', ['--test', '{sandbox,scripts}/**/*.test.ts']),
 ];
 
 const buildBegun = Date.now();
