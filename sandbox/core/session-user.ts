@@ -9,7 +9,15 @@ export function userRecord(
   person: Person,
   sessionId: string,
 ): Omit<VexaUser, 'profile'> & { profile: object } {
-  const { password: _password, dealer_id, dealer_ids: _dealerIds, profile, ...user } = person;
+  const {
+    password: _password,
+    dealer_id,
+    dealer_ids: _dealerIds,
+    is_archived: _isArchived,
+    is_verified: _isVerified,
+    profile,
+    ...user
+  } = person;
   return {
     ...user,
     session_id: sessionId,

@@ -31,7 +31,7 @@ export function findByPassword(world: World, name: unknown, password: unknown): 
   const person = world
     .use(people)
     .find((one) => one.username.toLowerCase() === wanted || one.email.toLowerCase() === wanted);
-  return person?.password === password ? person : undefined;
+  return person && person.password === password && !person.is_archived ? person : undefined;
 }
 
 export default routes({

@@ -106,14 +106,6 @@ export default routes({
       return dealer ? [{ id: dealer.id, name: dealer.name, source_type: dealer.branding }] : [];
     }),
 
-  'GET /vexa/api/user-management/get_group_dealers/': ({ world, dealer }) =>
-    world
-      .use(dealers)
-      .filter(
-        (one) => one.id === dealer.id || (!!dealer.group && one.group?.id === dealer.group.id),
-      )
-      .map((one) => ({ ...one, profile_picture_thumb_url: one.profile_picture_url })),
-
   'GET /vexa/api/auth/subscribed_guidebooks/:dealerId/': ({ world, params }) => {
     const staff = world
       .use(people)

@@ -12,6 +12,10 @@ export interface Person extends Omit<VexaUser, 'profile' | 'session_id'> {
   /** The dealership that the user works for now, and all between which the user may switch. */
   dealer_id: number;
   dealer_ids: number[];
+  /** Left the dealership: keeps the record, can't log in. */
+  is_archived: boolean;
+  /** Has accepted the invitation. */
+  is_verified: boolean;
   profile: ProfileRecord;
 }
 
@@ -295,6 +299,23 @@ const SEEDS: Seed[] = [
     },
   ),
   {
+    id: 17,
+    login: 'former',
+    name: ['Gordon', 'Pike'],
+    isMan: true,
+    dealers: [101],
+    job: JobTitle.SALES_PERSON,
+    fields: { is_archived: true },
+  },
+  {
+    id: 18,
+    login: 'invited',
+    name: ['Lena', 'Voss'],
+    dealers: [101],
+    job: JobTitle.FINANCE_MANAGER,
+    fields: { is_verified: false },
+  },
+  {
     id: 70,
     login: 'palvero',
     name: ['Mei', 'Tanaka'],
@@ -331,6 +352,8 @@ export const people = collection<Person>('people', (world) =>
         roles: [],
         dealer_id: dealers[0] ?? 0,
         dealer_ids: dealers,
+        is_archived: false,
+        is_verified: true,
         ...fields,
         profile: {
           // Never the user's own number, so that a mix-up of the two shows.
