@@ -84,8 +84,9 @@ describe('AppraisalDataService', () => {
   const held = () => store.getState().appraisal;
 
   it('prices an appraisal from all its sections before anybody hears that it has loaded', async () => {
-    const trades: unknown[] = [];
-    store.hasLoaded$.subscribe(() => trades.push(store.getState().pricing.instantOffer));
+    const offers: unknown[] = [];
+    store.pricing$.subscribe(({ instantOffer }) => offers.push(instantOffer));
+    store.hasLoaded$.subscribe(() => offers.push('loaded'));
     await load(1, withEverything);
     const adjustments = {
       colors: -40,
@@ -99,7 +100,7 @@ describe('AppraisalDataService', () => {
       vehicleHistory: -1000,
     };
     expect(store.getState().adjustments).toEqual(adjustments);
-    expect(trades).toEqual([10_000 - 1270]);
+    expect(offers).toEqual([null, 10_000 - 1270, 'loaded']);
     expect(held()).toMatchObject({ trade: 8730, market: 12_000 - 1270 + 1000 - 450 });
     expect(held()?.option_list).toBe('Leather__1');
   });

@@ -168,6 +168,17 @@ describe('AppraisalStore', () => {
       expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'keep me' });
     });
 
+    it('saves what waits before the same appraisal is read again', async () => {
+      open(appraisalOf(1));
+      type('not yet there');
+      void store.loadAppraisal(1);
+      await pass();
+      expect(test.pending('GET', record(1))).toEqual([]);
+      test.take('PUT', record(1)).flush({ status: 0 });
+      await pass();
+      test.take('GET', record(1));
+    });
+
     it('saves before the appraisal becomes read-only', () => {
       open(appraisalOf(1));
       type('before the review');
