@@ -34,6 +34,16 @@ describe('pill buttons', () => {
   }
 });
 
+describe('pill-button height', () => {
+  it.each([
+    [{ height: '26px', style: { height: '30px' } }, '26px'],
+    [{ height: null, style: { height: '30px' } }, '30px'],
+  ])('of %j is %s', async (inputs, height) => {
+    const { element } = await draw(PillButtonComponent, inputs);
+    expect(element.querySelector('button')?.style.height).toBe(height);
+  });
+});
+
 describe('confirm-cancel-buttons', () => {
   const labelsOf = (element: HTMLElement) =>
     [...element.querySelectorAll('button')].map((button) => button.getAttribute('data-qa'));

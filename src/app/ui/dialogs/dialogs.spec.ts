@@ -1,4 +1,4 @@
-import { Component, ErrorHandler, input } from '@angular/core';
+import { ApplicationRef, Component, ErrorHandler, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
@@ -15,12 +15,11 @@ describe('ConfirmService', () => {
   it('lets callers replace single fields, and answers undefined when all dialogs are closed', async () => {
     const service = TestBed.inject(ConfirmService);
     const answer = firstValueFrom(service.confirmDeactivateRoute({ title: 'discard' }));
-    await vi.waitFor(() => {
-      const texts = document.querySelector('confirm-cancel-modal')?.textContent;
-      for (const text of ['discard', 'leavingPageWillCancelAction', 'yes', 'no']) {
-        expect(texts).toContain(text);
-      }
-    });
+    const dialog = await vi.waitUntil(() => document.querySelector('confirm-cancel-modal'), 4000);
+    await TestBed.inject(ApplicationRef).whenStable();
+    for (const text of ['discard', 'leavingPageWillCancelAction', 'yes', 'no']) {
+      expect(dialog.textContent).toContain(text);
+    }
     service.closeModal();
     expect(await answer).toBeUndefined();
   });

@@ -28,7 +28,7 @@ import { TabsDirective } from './tabs.directive';
                 class="text"
                 [class.selected]="isSelected(tab.id)"
                 [style]="textStyle()"
-                [style.font-size]="fontSize()"
+                [style.font-size]="fontSize() ?? undefined"
                 [attr.data-text]="tab.label | translate"
                 ><translation [t]="tab.label"
               /></span>

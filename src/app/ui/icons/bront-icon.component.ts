@@ -50,58 +50,45 @@ export class BrontIconComponent {
   private readonly box = viewChild.required<ElementRef<HTMLElement>>('box');
   private readonly openTooltip = viewChild<Pick<OpenTooltip, 'show' | 'hide'>>('openTooltip');
 
-  /** Values for the inputs that aren't given. A text is ordinary inline style of the element. */
-  private readonly record = computed<IconStyle>(() => {
-    const style = this.style();
-    return style && typeof style === 'object' ? style : {};
-  });
-  protected readonly inlineStyle = computed(() => {
-    const style = this.style();
-    return typeof style === 'string' ? style : null;
+  /** One record for the template: icons stand by the hundred in lists. */
+  protected readonly look = computed(() => {
+    const given = this.style();
+    // A text is ordinary inline style of the element; a record stands in for inputs not given.
+    const style: IconStyle = given && typeof given === 'object' ? given : {};
+    const size = style.fontSize || this.fontSizePx();
+    const isCircle = this.isCircle() ?? !!style.isCircle;
+    const background = this.backgroundColor() || style.backgroundColor;
+    const color = this.disabled() ? this.disabledColor() : this.color() || style.color;
+    const name = this.name() || style.iconName;
+    const svgIcon = this.svgIcon() || style.svgIcon;
+    return {
+      name,
+      svgAddress: svgIcon && this.registry.getAddress(svgIcon),
+      glyph: name && glyphOf(name),
+      isCircle,
+      // Undefined rather than null, which would also undo the element's own style.
+      diameter: (isCircle && (this.circleDiameter() || style.circleDiameter)) || undefined,
+      circleBackground: (isCircle && background) || undefined,
+      inlineStyle: typeof given === 'string' ? given : null,
+      icon: {
+        height: toPixels(this.heightPx() || style.height || size),
+        width: toPixels(this.widthPx() || style.width || size),
+        'line-height': toPixels(this.lineHeightPx() || style.lineHeight),
+        'font-size': toPixels(this.fontSizePx() || style.fontSize),
+        'border-radius': this.borderRadius() || style.borderRadius,
+        'background-color': background,
+        color,
+      },
+    };
   });
 
-  private readonly iconName = computed(() => this.name() || this.record().iconName);
-  private readonly size = computed(() => this.record().fontSize || this.fontSizePx());
-
-  protected readonly glyph = computed(() => {
-    const name = this.iconName();
-    return name ? String.fromCodePoint(ICON_CODE_POINTS[name]) : '';
+  protected readonly spoken = computed(() => {
+    const given = this.label() || this.tooltip();
+    return given || !this.isClickable() ? given : this.look().name?.replaceAll('_', ' ');
   });
-  protected readonly drawing = computed(() => {
-    const name = this.svgIcon() || this.record().svgIcon;
-    const address = name && this.registry.getAddress(name);
-    return address ? `${address}#icon` : null;
-  });
-
-  protected readonly height = computed(
-    () => this.heightPx() || this.record().height || this.size() || null,
-  );
-  protected readonly width = computed(
-    () => this.widthPx() || this.record().width || this.size() || null,
-  );
-  protected readonly lineHeight = computed(
-    () => this.lineHeightPx() || this.record().lineHeight || null,
-  );
-  protected readonly fontSize = computed(() => this.fontSizePx() || this.record().fontSize || null);
-  protected readonly radius = computed(() => this.borderRadius() || this.record().borderRadius);
-  protected readonly background = computed(
-    () => this.backgroundColor() || this.record().backgroundColor,
-  );
-  protected readonly shownColor = computed(() =>
-    this.disabled() ? this.disabledColor() : this.color() || this.record().color,
-  );
-  protected readonly circle = computed(() => this.isCircle() ?? !!this.record().isCircle);
-  protected readonly diameter = computed(() =>
-    this.circle() ? this.circleDiameter() || this.record().circleDiameter : null,
-  );
-
   protected readonly role = computed(() => {
     if (this.isClickable()) return 'button';
     return this.spoken() ? 'img' : null;
-  });
-  protected readonly spoken = computed(() => {
-    const given = this.label() || this.tooltip();
-    return given || !this.isClickable() ? given : this.iconName()?.replaceAll('_', ' ');
   });
 
   protected press(event: Event): void {
@@ -122,4 +109,13 @@ export class BrontIconComponent {
   protected hideTooltip(): void {
     this.openTooltip()?.hide();
   }
+}
+
+function glyphOf(name: IconName): string {
+  const codePoint = ICON_CODE_POINTS[name];
+  return codePoint ? String.fromCodePoint(codePoint) : '';
+}
+
+function toPixels(size: number | null | undefined): string | null {
+  return size ? `${size}px` : null;
 }
