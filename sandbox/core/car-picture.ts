@@ -1,6 +1,6 @@
 import type { Body } from '../seeds/catalogue.ts';
-import { MODELS, type Model } from './car-model.ts';
-import { drawCar, type Camera } from './car-view.ts';
+import { MODELS } from './car-model.ts';
+import { drawCar, type Camera, type Unpainted } from './car-view.ts';
 
 /** Photos of vehicles, drawn: 4 to 3, in a bright hall. */
 
@@ -16,6 +16,8 @@ export const ANGLES = [
   'damage',
 ] as const;
 export type Angle = (typeof ANGLES)[number];
+
+export const BODIES = Object.keys(MODELS) as Body[];
 
 /** Cameras for a car of 4.75 metres; a longer one is looked at from further away. */
 const CAMERAS: Partial<Record<Angle, Camera>> = {
@@ -41,21 +43,12 @@ export const PAINTS: Record<string, string> = {
   burgundy: '#5f1c2c',
 };
 
-const drawn = new Map<string, string>();
+const drawings = new Map<string, Unpainted>();
 
 export function carPicture(body: Body, color: string, angle: Angle): string {
-  const name = `${body} ${color} ${angle}`;
-  const picture = drawn.get(name) ?? draw(body, color, angle);
-  drawn.set(name, picture);
-  return picture;
-}
-
-function draw(body: Body, color: string, angle: Angle): string {
   const paint = PAINTS[color] ?? PAINTS['silver'] ?? '';
   const camera = CAMERAS[angle];
-  const content = camera
-    ? hall() + outside(MODELS[body] ?? MODELS.sedan, paint, camera)
-    : CLOSE[angle]?.(paint);
+  const content = camera ? hall() + outside(body, angle, camera)(paint) : CLOSE[angle]?.(paint);
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 480">
 <defs>
 <linearGradient id="wall" x2="0" y2="1"><stop stop-color="#dfe5ea"/><stop offset="1" stop-color="#f3f5f7"/></linearGradient>
@@ -67,12 +60,17 @@ function draw(body: Body, color: string, angle: Angle): string {
 ${content}</svg>`;
 }
 
-function outside(model: Model, paint: string, camera: Camera): string {
+function outside(body: Body, angle: Angle, camera: Camera): Unpainted {
+  const name = `${body} ${angle}`;
+  const known = drawings.get(name);
+  if (known) return known;
+  const model = MODELS[body];
+  const height = model.cabin[2]?.[1] ?? 1.5;
   const isAcross = Math.abs(camera.turn) < 60;
-  const share = isAcross
-    ? Math.min(1, 4.75 / model.length)
-    : Math.min(1, 1.5 / (model.cabin[2]?.[1] ?? 1.5));
-  return drawCar(model, paint, { ...camera, scale: camera.scale * share });
+  const share = Math.min(1, isAcross ? 4.75 / model.length : 1.5 / height);
+  const drawing = drawCar(model, { ...camera, scale: camera.scale * share });
+  drawings.set(name, drawing);
+  return drawing;
 }
 
 const hall = (): string => `<path fill="url(#wall)" d="M0 0h640v310H0z"/>

@@ -19,36 +19,38 @@ export interface Camera {
 }
 
 type Spot = [x: number, y: number, depth: number];
-type Color = [red: number, green: number, blue: number];
 
 const CENTER: Point = [0, 0, 0.62];
 const [MIDDLE_X, MIDDLE_Y] = [320, 262];
 const GLASS = 'url(#glass)';
 
-export function drawCar(model: Model, paint: string, camera: Camera): string {
+/** A picture that still waits for its paint: the shapes are worked out once for all colours. */
+export type Unpainted = (paint: string) => string;
+
+export function drawCar(model: Model, camera: Camera): Unpainted {
   const view = new View(camera);
   const near = view.seesLeft ? 1 : -1;
   const end = view.seesFront ? 1 : -1;
   const isOpen = (model.cabin[0]?.[0] ?? 0) > 0;
-  const painted = parseColor(paint);
   const body = mesh(44, 40, (u, v) => bodyPoint(model, u * 2 - 1, v * 4 - 1));
   const [rear, front] = [model.cabin[0]?.[0] ?? 0, model.cabin.at(-1)?.[0] ?? 0];
   const cabin = mesh(26, 24, (u, v) => cabinPoint(model, rear + (front - rear) * u, v * 2));
-  return [
+  const parts: (string | Unpainted)[] = [
     shadow(model, view),
     tyres(model, view, -near),
     tyres(model, view, near),
-    surface(body, painted, view),
+    surface(body, view),
     isOpen ? '' : bed(model, view),
     view.sideShows ? arches(model, view, near) + seams(model, view, near) : '',
-    isOpen ? openCabin(model, view) : surface(cabin, painted, view),
+    isOpen ? openCabin(model, view) : surface(cabin, view),
     view.sideShows && !isOpen ? sideWindows(model, view, near) : '',
     view.endShows || isOpen ? wind(model, view, end, isOpen) : '',
     view.endShows ? face(model, view, end) : '',
     lamps(model, view, near, end),
-    mirrors(model, view, near, paint),
+    mirrors(model, view, near),
     ...(view.sideShows ? model.wheels.map((x) => wheelAt(model, view, x, near)) : []),
-  ].join('');
+  ];
+  return (paint) => parts.map((part) => (typeof part === 'string' ? part : part(paint))).join('');
 }
 
 class View {
@@ -115,9 +117,16 @@ function mesh(columns: number, rows: number, at: (u: number, v: number) => Point
   );
 }
 
+interface Shade {
+  /** How much of the paint's own colour shows, in 32nds. */
+  share: number;
+  /** What the surroundings add to it, in steps of 8. */
+  gleam: number;
+}
+
 /** Fills what faces the camera, all patches of one shade together. */
-function surface(points: Point[][], paint: Color, view: View): string {
-  const shades = new Map<string, string>();
+function surface(points: Point[][], view: View): Unpainted {
+  const shades = new Map<string, { shade: Shade; path: string }>();
   for (let column = 1; column < points.length; column++) {
     for (let row = 1; row < (points[column]?.length ?? 0); row++) {
       const corners = [
@@ -126,17 +135,24 @@ function surface(points: Point[][], paint: Color, view: View): string {
         points[column]?.[row],
         points[column - 1]?.[row],
       ].filter((corner): corner is Point => !!corner);
-      const color = shade(corners, paint, view);
-      if (color) shades.set(color, (shades.get(color) ?? '') + view.path(corners));
+      const shade = shadeOf(corners, view);
+      if (!shade) continue;
+      const name = `${shade.share} ${shade.gleam}`;
+      const path = (shades.get(name)?.path ?? '') + view.path(corners);
+      shades.set(name, { shade, path });
     }
   }
-  return [...shades]
-    .map(([color, path]) => `<path fill="${color}" stroke="${color}" d="${path}"/>`)
-    .join('');
+  return (paint) =>
+    [...shades.values()]
+      .map(({ shade, path }) => {
+        const color = mix(paint, shade);
+        return `<path fill="${color}" stroke="${color}" d="${path}"/>`;
+      })
+      .join('');
 }
 
-/** Paint under a bright ceiling, with the hall mirrored in it. */
-function shade([a, b, c, d]: Point[], paint: Color, view: View): string | null {
+/** Under a bright ceiling, with the hall mirrored in the paint. */
+function shadeOf([a, b, c, d]: Point[], view: View): Shade | null {
   if (!a || !b || !c || !d) return null;
   const normal = cross(minus(d, b), minus(c, a));
   const size = Math.hypot(...normal);
@@ -145,15 +161,20 @@ function shade([a, b, c, d]: Point[], paint: Color, view: View): string | null {
   if (!view.faces(facing, a)) return null;
   const [right, up, near] = view.axes(facing);
   const light = 0.54 + (0.32 * normal[2]) / size - 0.12 * right + 0.2 * near;
-  const mirrored = 2 * near * up;
-  const hall = 70 + 185 * Math.min(1, Math.max(0, mirrored + 0.1) / 0.6);
+  const hall = 70 + 185 * Math.min(1, Math.max(0, 2 * near * up + 0.1) / 0.6);
   const gloss = 0.1 + 0.34 * (1 - Math.max(0, near)) ** 3;
-  const steps = 7;
-  const mixed = paint.map((part) => {
-    const value = part * light * (1 - gloss) + hall * gloss + 6;
-    return Math.min(255, Math.max(0, Math.round(value / steps) * steps));
+  return {
+    share: Math.round(light * (1 - gloss) * 32),
+    gleam: Math.round((hall * gloss + 6) / 8),
+  };
+}
+
+function mix(paint: string, { share, gleam }: Shade): string {
+  const parts = [1, 3, 5].map((start) => {
+    const part = parseInt(paint.slice(start, start + 2), 16);
+    return Math.min(255, Math.round((part * share) / 32 + gleam * 8));
   });
-  return `#${mixed.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
+  return `#${parts.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
 }
 
 const minus = (a: Point, b: Point): Point => [a[0] - b[0], a[1] - b[1], a[2] - b[2]];
@@ -163,9 +184,6 @@ const cross = (a: Point, b: Point): Point => [
   a[2] * b[0] - a[0] * b[2],
   a[0] * b[1] - a[1] * b[0],
 ];
-
-const parseColor = (text: string): Color =>
-  [1, 3, 5].map((start) => parseInt(text.slice(start, start + 2), 16)) as Color;
 
 const steps = (from: number, to: number, count: number): number[] =>
   Array.from({ length: count + 1 }, (_, index) => from + ((to - from) * index) / count);
@@ -368,17 +386,20 @@ function lamps(model: Model, view: View, near: number, end: 1 | -1): string {
   return ends.flatMap((way) => sides.map((side) => lamp(way, side))).join('');
 }
 
-function mirrors(model: Model, view: View, near: number, paint: string): string {
+function mirrors(model: Model, view: View, near: number): Unpainted {
   const x = (model.cabin.at(-1)?.[0] ?? 0) - 0.36;
   const z = heightAt(model.deck, x) + 0.09;
-  const sides = view.sideShows ? [near] : [-near, near];
-  return sides
-    .map((side) => {
-      const [right, down] = view.project([x, (model.width / 2 - 0.05) * side, z]);
-      const [rx, ry] = [view.scale * 0.105, view.scale * 0.07];
-      return `<ellipse cx="${right.toFixed(1)}" cy="${down.toFixed(1)}" rx="${rx.toFixed(1)}" ry="${ry.toFixed(1)}" fill="${paint}" stroke="#000" stroke-opacity=".45" stroke-width="1.5"/>`;
-    })
-    .join('');
+  const [rx, ry] = [view.scale * 0.105, view.scale * 0.07].map((size) => size.toFixed(1));
+  const places = (view.sideShows ? [near] : [-near, near]).map((side) =>
+    view.project([x, (model.width / 2 - 0.05) * side, z]).map((value) => value.toFixed(1)),
+  );
+  return (paint) =>
+    places
+      .map(
+        ([cx, cy]) =>
+          `<ellipse cx="${cx}" cy="${cy}" rx="${rx}" ry="${ry}" fill="${paint}" stroke="#000" stroke-opacity=".45" stroke-width="1.5"/>`,
+      )
+      .join('');
 }
 
 function wheelAt(model: Model, view: View, x: number, side: number): string {

@@ -2,11 +2,10 @@ import type { Photo } from '../../src/app/appraisal/record/photo.ts';
 import { appraisalOf, visibleAppraisals } from '../core/appraisal-lists.ts';
 import { done, drawing, file, notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
-import { ANGLES, carPicture } from '../core/car-picture.ts';
+import { ANGLES, BODIES, carPicture } from '../core/car-picture.ts';
 import { open, routes } from '../core/routes.ts';
 import { cell, collection, type World } from '../core/world.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
-import type { Body } from '../seeds/catalogue.ts';
 import { PHOTO_TAGS } from '../seeds/photo-tags.ts';
 
 /** Tolvan: the photos of appraisals, and the pictures themselves. */
@@ -75,7 +74,8 @@ export default routes({
 
   'GET /photos/cars/:body/:color/:angle.svg': open(({ params, query }) => {
     const angle = ANGLES.find((one) => one === params.angle) ?? 'side';
-    const picture = carPicture(params.body as Body, params.color, angle);
+    const body = BODIES.find((one) => one === params.body) ?? 'sedan';
+    const picture = carPicture(body, params.color, angle);
     return drawing(turnedPicture(picture, query.get('turn')));
   }),
 
