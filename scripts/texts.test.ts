@@ -27,10 +27,17 @@ test('joins the areas and fills what a language leaves out', (context) => {
     'list/texts/en_ca.json': '{ "list.color": "Colour" }',
     'chat/texts/en.json': '{ "chat": "Chat" }',
     'chat/texts/fr.json': '{ "chat": "Clavardage" }',
+    'session/pages/texts/en.json': '{ "login": "Log in" }',
+    'session/pages/texts/fr.json': '{ "login": "Connexion" }',
   });
   assert.deepEqual([status, problems], [0, []]);
-  assert.deepEqual(read('en_ca'), { chat: 'Chat', 'list.car': 'Car', 'list.color': 'Colour' });
-  assert.equal(read('fr').chat, 'Clavardage');
+  assert.deepEqual(read('en_ca'), {
+    chat: 'Chat',
+    'list.car': 'Car',
+    'list.color': 'Colour',
+    login: 'Log in',
+  });
+  assert.deepEqual(read('fr.start'), { login: 'Connexion' });
   assert.equal(read('sp').chat, 'spChat');
 });
 

@@ -8,6 +8,8 @@ type Texts = Record<string, string>;
 const root = fileURLToPath(new URL('..', import.meta.url));
 const areas = join(root, 'src/app');
 const target = join(root, 'src/assets/languages');
+/** The areas whose texts the pages before the login need: they get a small file of their own. */
+const startAreas = /^(shell|session|ui)[/\\]/;
 
 class Problems extends Set<string> {
   inFile(path: string, message: string): void {
@@ -58,7 +60,14 @@ function joinTexts(problems: Problems) {
     }
   }
   const sp = Object.fromEntries(Object.entries(en).map(([key, text]) => [key, `sp${text}`]));
-  return { en, fr, en_ca: enCa, sp };
+  const startKeys = [...owners]
+    .filter(([, file]) => startAreas.test(relative(areas, file)))
+    .map(([key]) => key);
+  return { languages: { en, fr, en_ca: enCa, sp }, startKeys };
+}
+
+function pick(texts: Texts, keys: string[]): Texts {
+  return Object.fromEntries(keys.map((key) => [key, texts[key] ?? '']));
 }
 
 function write(language: string, texts: Texts): void {
@@ -72,9 +81,12 @@ function write(language: string, texts: Texts): void {
 
 function run(): boolean {
   const problems = new Problems();
-  const languages = joinTexts(problems);
+  const { languages, startKeys } = joinTexts(problems);
   mkdirSync(target, { recursive: true });
-  for (const [language, texts] of Object.entries(languages)) write(language, texts);
+  for (const [language, texts] of Object.entries(languages)) {
+    write(language, texts);
+    write(`${language}.start`, pick(texts, startKeys));
+  }
   for (const problem of problems) console.error(problem);
   return problems.size === 0;
 }

@@ -2,6 +2,7 @@ import { Routes } from '@angular/router';
 import { AuthGuard } from '@app/session/auth/auth.guard';
 import { notBuilt } from '@app/shell/frame/not-built';
 import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
+import { allTexts } from '@app/shell/translation/language-files';
 
 /** What people reach without a session. The table of all other pages loads after the login. */
 export const routes: Routes = [
@@ -16,12 +17,17 @@ export const routes: Routes = [
   },
   {
     path: 'demo',
+    resolve: { texts: allTexts },
     loadChildren: () => import('@app/demo/demo.routes').then((file) => file.demoRoutes),
   },
-  notBuilt('cr', { data: { sidebar: false, isExternalReport: true, isConditionReport: true } }),
+  notBuilt('cr', {
+    data: { sidebar: false, isExternalReport: true, isConditionReport: true },
+    resolve: { texts: allTexts },
+  }),
   {
     path: '',
     canActivate: [AuthGuard],
+    resolve: { texts: allTexts },
     // Every navigation asks for the session again, also one that only changes the query.
     runGuardsAndResolvers: 'always',
     loadChildren: () => import('./signed-in.routes').then((file) => file.signedInRoutes),

@@ -9,28 +9,14 @@ import {
   TranslateDefaultParser,
   TranslateLoader,
   TranslateService,
-  TranslationObject,
   provideMissingTranslationHandler,
-  provideTranslateLoader,
   provideTranslateParser,
   provideTranslateService,
 } from '@ngx-translate/core';
-import { Observable, catchError, defer, of, retry } from 'rxjs';
-import { environment } from '../platform/environment';
+import { Observable, catchError, of } from 'rxjs';
+import { LanguageFiles } from './language-files';
 import { LocaleService } from './locale.service';
 import { MissingTextHandler } from './missing-text-handler';
-
-@Injectable()
-class LanguageFileLoader extends TranslateLoader {
-  override getTranslation(language: string): Observable<TranslationObject> {
-    const address = `assets/languages/${language}.json?ver=${environment.VERSION}`;
-    return defer(async () => {
-      const reply = await fetch(address);
-      if (!reply.ok) throw new Error(`${address}: ${reply.status}`);
-      return (await reply.json()) as TranslationObject;
-    }).pipe(retry({ count: 2, delay: 1000 }));
-  }
-}
 
 @Injectable()
 class TextParser extends TranslateDefaultParser {
@@ -43,7 +29,7 @@ class TextParser extends TranslateDefaultParser {
 export function provideTranslation(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideTranslateService({
-      loader: provideTranslateLoader(LanguageFileLoader),
+      loader: { provide: TranslateLoader, useExisting: LanguageFiles },
       parser: provideTranslateParser(TextParser),
       missingTranslationHandler: provideMissingTranslationHandler(MissingTextHandler),
     }),

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Translatable } from '../common/translatable';
+import { LanguageFiles } from './language-files';
 import { LocaleService } from './locale.service';
 import { provideTranslation } from './provide-translation';
 import { TranslationComponent } from './translation.component';
@@ -19,10 +20,11 @@ const TEXTS = {
 
 beforeEach(() => {
   localStorage.clear();
-  vi.stubGlobal('fetch', (address: string) => {
+  const answer = (address: string) => {
     const language = address.includes('/fr.') ? 'fr' : 'en';
     return Promise.resolve(new Response(JSON.stringify(TEXTS[language])));
-  });
+  };
+  vi.stubGlobal('fetch', vi.fn(answer));
   window.missingTexts = [];
 });
 afterEach(() => vi.unstubAllGlobals());
@@ -89,6 +91,28 @@ describe('texts in templates', () => {
     TestBed.inject(LocaleService).setLanguageById(1);
     await vi.waitFor(() => expect(fixture.nativeElement.textContent).toContain('Enregistrer'));
     expect(document.documentElement.lang).toBe('fr');
+  });
+});
+
+describe('LanguageFiles', () => {
+  it('loads a part before the login and the rest once, also when the language changes', async () => {
+    await setUp();
+    const files = TestBed.inject(LanguageFiles);
+    const texts = TestBed.inject(TranslationService);
+    const addresses = vi.mocked(fetch).mock.calls.map(([address]) => String(address));
+    expect(addresses).toEqual([expect.stringContaining('en.start.json')]);
+    TEXTS.en.save = 'Keep';
+    await Promise.all([files.loadAll(), files.loadAll()]);
+    expect(texts.translate('save')).toBe('Keep');
+    TEXTS.en.save = 'Save';
+
+    TestBed.inject(LocaleService).setCurrentLanguage('fr');
+    await vi.waitFor(() => expect(texts.translate('save')).toBe('Enregistrer'));
+    const later = vi.mocked(fetch).mock.calls.slice(1);
+    expect(later.map(([address]) => String(address).match(/\w[\w.]*json/)?.[0])).toEqual([
+      'en.json',
+      'fr.json',
+    ]);
   });
 });
 

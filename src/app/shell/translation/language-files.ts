@@ -1,0 +1,48 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { ResolveFn } from '@angular/router';
+import { TranslateLoader, TranslateService, TranslationObject } from '@ngx-translate/core';
+import { Observable, defer, firstValueFrom, retry } from 'rxjs';
+import { environment } from '../platform/environment';
+import { LocalSession } from '../platform/local-session';
+import { LocaleService } from './locale.service';
+
+/**
+ * Loads the texts of a language. The pages before the login make do with a small part of them,
+ * which keeps the first visit light; whoever comes back with a session gets all at once.
+ */
+@Injectable({ providedIn: 'root' })
+export class LanguageFiles extends TranslateLoader {
+  private readonly injector = inject(Injector);
+  private needsAll = LocalSession.getItem('auth.idToken') !== null;
+  private completion?: Promise<void>;
+
+  override getTranslation(language: string): Observable<TranslationObject> {
+    return defer(() => this.load(language)).pipe(retry({ count: 2, delay: 1000 }));
+  }
+
+  /** Resolves when the texts of all areas are there. */
+  loadAll(): Promise<void> {
+    this.completion ??= this.needsAll ? Promise.resolve() : this.complete();
+    return this.completion;
+  }
+
+  private async complete(): Promise<void> {
+    this.needsAll = true;
+    const language = this.injector.get(LocaleService).currentLanguage;
+    const texts = await firstValueFrom(this.getTranslation(language)).catch(() => null);
+    if (texts) this.injector.get(TranslateService).setTranslation(language, texts);
+  }
+
+  private async load(language: string): Promise<TranslationObject> {
+    const isPart = !this.needsAll;
+    const name = isPart ? `${language}.start` : language;
+    const reply = await fetch(`assets/languages/${name}.json?ver=${environment.VERSION}`);
+    if (!reply.ok) throw new Error(`${name}.json: ${reply.status}`);
+    const texts = (await reply.json()) as TranslationObject;
+    // A part that arrives after all texts were asked for must not replace them.
+    return isPart && this.needsAll ? this.load(language) : texts;
+  }
+}
+
+/** For routes with pages of the feature areas: they open once their texts are there. */
+export const allTexts: ResolveFn<void> = () => inject(LanguageFiles).loadAll();
