@@ -52,4 +52,8 @@ export const GALLERY_PAGES: readonly GalleryPage[] = [
     path: 'marks',
     load: async () => (await import('./pages/marks-page.component')).MarksPageComponent,
   },
+  {
+    path: 'list',
+    load: async () => (await import('./pages/list-page.component')).ListPageComponent,
+  },
 ];

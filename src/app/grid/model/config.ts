@@ -7,6 +7,7 @@ import { GridOptions, GridOptionsProps } from './options';
 import type { GridRecord, OfRecord } from './record';
 import { SearchControls } from './search';
 
+export * from './actions';
 export * from './column-definition';
 export * from './column-selectors';
 export * from './filter-definitions';

@@ -41,11 +41,11 @@ import {
 import { FilterChange, checkFilterChange, withFilterValues } from './filter-changes';
 import { GridActionService } from './grid-action.service';
 import { GridReducers } from './grid-reducers';
-import { GridState } from './grid-state';
+import { type GridColumn, GridState } from './grid-state';
 import { GridStorage } from './grid-storage';
 
 export { GridActionService, GridReducers, GridState };
-export type { ColumnChange, FilterChange };
+export type { ColumnChange, FilterChange, GridColumn };
 
 export interface CellRefresh {
   record: GridRecord;
@@ -289,7 +289,20 @@ export abstract class GridStore extends BaseStore<GridState> {
     this.loading$.next(isLoading);
   }
 
-  receiveSearchResponse({ records, pager }: SearchResponse): void {
+  /** For the first search of a visit: preselected values take the place of the filters' own. */
+  usePreselectedValues(): SearchControls {
+    const changes = Object.values(this.state.controls.filters)
+      .filter(({ preselectedValues }) => preselectedValues?.length)
+      .map(({ id, preselectedValues }) => ({ id, values: preselectedValues ?? [] }));
+    if (changes.length) {
+      const controls = this.withValues(changes);
+      this.setControls(controls, this.filterMarks(controls));
+    }
+    return this.state.controls;
+  }
+
+  /** Answers whether other records came than were there. */
+  receiveSearchResponse({ records, pager }: SearchResponse): boolean {
     const { controls } = this.state;
     // The page belongs to the user, who may have turned it since this answer was asked for.
     const pagination = pager ? { ...controls.pagination, total: pager.total } : controls.pagination;
@@ -302,6 +315,7 @@ export abstract class GridStore extends BaseStore<GridState> {
     if (isBeyondEnd(pagination, records)) {
       this.handlePaginationEvent(Pager._setToLastPage(pagination));
     }
+    return isOtherPage;
   }
 
   clearRecords(): void {

@@ -1,0 +1,69 @@
+import { Injectable } from '@angular/core';
+import { isEqualDeep } from '@app/shell/utils/records';
+import { FilterValue, FiltersMap, GenericFilter } from '../model/search';
+import { VehicleFilterId, YmmtChoice, widestYearRange } from '../model/vehicle-filters';
+import { GridStore } from './grid-store';
+
+const { YEAR, MAKE, MODEL, TRIM } = VehicleFilterId;
+
+/** Filters that mean nothing any more once the one before them has changed. */
+const dependents: Record<string, string[]> = {
+  [YEAR]: [MAKE, MODEL, TRIM],
+  [MAKE]: [MODEL, TRIM],
+  [MODEL]: [TRIM],
+};
+
+/** The store of a list whose filters go from year to make, model and trim. */
+@Injectable()
+export abstract class YmmtGridStore extends GridStore {
+  protected readonly cascadingFiltersConfig = { hasTrimFilter: false };
+
+  private yearChoices: readonly YmmtChoice[] = [];
+
+  setYearChoices(choices: readonly YmmtChoice[]): void {
+    this.yearChoices = choices;
+    this.checkHasActiveFilters();
+  }
+
+  /** Narrower years than before need a search; without any before, nothing was left out. */
+  setYearToWidestPossibleRangeOrDefault(choices: readonly YmmtChoice[]): void {
+    const { min, max } = widestYearRange(choices);
+    if (!min || !max) return this.resetFiltersToDefaultsByIds([YEAR]);
+    const former = GenericFilter._values(YEAR, this.state.controls.filters);
+    if (isEqualDeep(former, [min, max])) return;
+    this.setFilterValuesByIdAndSetState(YEAR, [min, max]);
+    if (former.some((year) => year !== null)) this.triggerExecution();
+  }
+
+  clearDependentFilters(filterIds: readonly string[]): void {
+    const offered = this.withoutMissingTrim(filterIds).filter(
+      (id) => this.defaultSearchControls?.filters[id],
+    );
+    this.clearFiltersValues(offered, true, true);
+  }
+
+  override resetFiltersToDefaultsByIds(filterIds: readonly string[]): void {
+    const all = filterIds.flatMap((id) => [id, ...(dependents[id] ?? [])]);
+    super.resetFiltersToDefaultsByIds(this.withoutMissingTrim(all));
+  }
+
+  private withoutMissingTrim(filterIds: readonly string[]): string[] {
+    return filterIds.filter((id) => id !== TRIM || this.cascadingFiltersConfig.hasTrimFilter);
+  }
+
+  override getDefaultFilterValues(filterId: string): FilterValue[] {
+    if (filterId !== YEAR || this.yearChoices.length < 2) {
+      return super.getDefaultFilterValues(filterId);
+    }
+    const { min, max } = widestYearRange(this.yearChoices);
+    return [min, max];
+  }
+
+  override hasActiveFilters(filters: FiltersMap, defaults: FiltersMap | undefined): boolean {
+    if (this.yearChoices.length < 2 || !defaults?.[YEAR]) {
+      return super.hasActiveFilters(filters, defaults);
+    }
+    const year = { ...defaults[YEAR], values: this.getDefaultFilterValues(YEAR) };
+    return super.hasActiveFilters(filters, { ...defaults, [YEAR]: year });
+  }
+}

@@ -1,0 +1,9 @@
+import { Injectable, signal } from '@angular/core';
+
+/** The corner that lists share with the chat icon. The chat says whether its icon is there. */
+@Injectable({ providedIn: 'root' })
+export class ChatCornerService {
+  readonly iconVisible = signal(false);
+  /** A list's filters cover the corner. */
+  readonly filtersVisible = signal(false);
+}

@@ -1,0 +1,55 @@
+import { Component, input } from '@angular/core';
+import { flag } from '@app/ui/input-transforms';
+import type { GridStore } from '../../store/grid-store';
+import { GridSortingComponent } from './grid-sorting.component';
+import { GridTableViewButtonComponent } from './grid-table-view-button.component';
+import { GridTileViewButtonComponent } from './grid-tile-view-button.component';
+
+/** The bar over the records of lists that have tiles. */
+@Component({
+  selector: 'grid-inner-controls',
+  imports: [GridSortingComponent, GridTableViewButtonComponent, GridTileViewButtonComponent],
+  template: `
+    <div class="bar">
+      <div class="content"><ng-content /></div>
+      @if (!isTableView()) {
+        <grid-sorting [grid]="grid()" [recordsLoading]="recordsLoading()" />
+      }
+      @if (!isMobileLandscapeDown()) {
+        <grid-tile-view-button [grid]="grid()" />
+        <grid-table-view-button [grid]="grid()" />
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .bar {
+      display: flex;
+      align-items: center;
+      gap: var(--space-2);
+      height: 62px;
+      padding: 0 var(--space-3);
+    }
+
+    .content {
+      flex: 1;
+    }
+
+    @media (max-width: 767px) {
+      .content {
+        visibility: hidden;
+      }
+    }
+  `,
+})
+export class GridInnerControlsComponent {
+  readonly grid = input.required<GridStore>();
+  readonly recordsLoading = input(false, { transform: flag });
+  readonly isTableView = input(false, { transform: flag });
+  /** Callers bind it; nothing depends on it. */
+  readonly isMobile = input(false, { transform: flag });
+  readonly isMobileLandscapeDown = input(false, { transform: flag });
+}

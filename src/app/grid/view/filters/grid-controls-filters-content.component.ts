@@ -1,0 +1,63 @@
+import { Component, input } from '@angular/core';
+import { flag } from '@app/ui/input-transforms';
+import type { FilterSection } from '../../model/config';
+import type { GridStore } from '../../store/grid-store';
+import { GridActiveFilterCountDisplayComponent } from './grid-active-filter-count-display.component';
+import { GridActiveFilterTagsComponent } from './grid-active-filter-tags.component';
+import { GridFilterSectionComponent } from './grid-filter-section.component';
+
+/** A grid's active filters and, below them, all of its filters. */
+@Component({
+  selector: 'grid-controls-filters-content',
+  imports: [
+    GridActiveFilterCountDisplayComponent,
+    GridActiveFilterTagsComponent,
+    GridFilterSectionComponent,
+  ],
+  template: `
+    @if (filtersVisible() && filterSections()?.length) {
+      <div class="filters" [style.height.px]="heightPx()">
+        <div class="top" [class.shadowed]="shadowedTopRow()">
+          <grid-active-filter-count-display [grid]="grid()" />
+          <grid-active-filter-tags [grid]="grid()" />
+        </div>
+        @for (section of filterSections(); track section.id) {
+          <grid-filter-section
+            [grid]="grid()"
+            [section]="section"
+            [hasBottomBorderOnLastPanel]="hasBottomBorderOnLastPanel()"
+          />
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      height: 100%;
+    }
+
+    .filters {
+      overflow-y: auto;
+      height: 100%;
+    }
+
+    .top {
+      padding: var(--space-3);
+    }
+
+    .shadowed {
+      position: relative;
+      z-index: 1;
+      box-shadow: var(--shadow-box);
+    }
+  `,
+})
+export class GridControlsFiltersContentComponent {
+  readonly grid = input.required<GridStore>();
+  readonly filterSections = input<readonly FilterSection[] | null>();
+  readonly filtersVisible = input(false, { transform: flag });
+  readonly heightPx = input<number | null>();
+  readonly shadowedTopRow = input(false, { transform: flag });
+  readonly hasBottomBorderOnLastPanel = input(false, { transform: flag });
+}

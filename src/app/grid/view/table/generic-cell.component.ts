@@ -1,0 +1,118 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { MatTooltip } from '@angular/material/tooltip';
+import { TextInput, TranslationService } from '@app/shell/translation/translation.service';
+import { getByPath } from '@app/shell/utils/records';
+import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
+import { CellDataType, ColumnDefinition } from '../../model/config';
+import { GridRecord, recordId } from '../../model/record';
+import type { SwipeDirection } from '../../model/swipe-direction';
+import { GridPhotoComponent } from './grid-photo.component';
+import { ListsDynamicRendererComponent } from './lists-dynamic-renderer.component';
+
+export interface RecordCheck {
+  id: string | null;
+  isSelected: boolean;
+}
+
+/** One value of a record, drawn as its column says. */
+@Component({
+  selector: 'generic-cell',
+  imports: [GridCheckboxComponent, GridPhotoComponent, ListsDynamicRendererComponent, MatTooltip],
+  template: `
+    @let column = columnDefinition();
+    @switch (column.dataType) {
+      @case ('checkbox') {
+        <grid-checkbox
+          aria-label="grid.selectRow"
+          [isChecked]="isSelected()"
+          (onChange)="onChecked.emit({ id: id(), isSelected: $event })"
+        />
+      }
+      @case ('image') {
+        <grid-photo [src]="text()" />
+      }
+      @case ('component') {
+        <lists-dynamic-renderer
+          [componentName]="column.componentName"
+          [componentProps]="componentProps()"
+        />
+      }
+      @case (null) {}
+      @default {
+        @if (column.valueTooltipEnabled) {
+          <span
+            [class]="column.bodyTextClass"
+            [style]="column.bodyTextStyle"
+            [matTooltip]="text()"
+            [matTooltipPosition]="tooltipPosition()"
+            >{{ text() }}</span
+          >
+        } @else if (column.bodyTextClass || hasTextStyle()) {
+          <span [class]="column.bodyTextClass" [style]="column.bodyTextStyle">{{ text() }}</span>
+        } @else {
+          {{ text() }}
+        }
+      }
+    }
+  `,
+  styleUrl: './cell-classes.scss',
+  styles: `
+    :host {
+      display: block;
+      min-width: 0;
+    }
+
+    :host(.truncated) {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+  `,
+  host: { '[class.truncated]': 'isTruncated() && !!columnDefinition().width' },
+})
+export class GenericCellComponent {
+  readonly columnDefinition = input.required<ColumnDefinition>();
+  readonly record = input.required<GridRecord>();
+  readonly isSelected = input(false);
+  readonly swipeDirection = input<SwipeDirection | null>(null);
+  readonly isTruncated = input(false);
+
+  readonly onChecked = output<RecordCheck>();
+
+  private readonly translationService = inject(TranslationService);
+
+  protected readonly id = computed(() => recordId(this.record()));
+
+  private readonly value = computed(() =>
+    ColumnDefinition._value(this.columnDefinition(), this.record()),
+  );
+
+  protected readonly text = computed(() => {
+    const value = this.value();
+    if (value == null) return '';
+    const { dataType, translateValue } = this.columnDefinition();
+    const isKey = dataType === CellDataType.translation || translateValue;
+    return isKey ? this.translationService.translateInput(value as TextInput) : String(value);
+  });
+
+  protected readonly hasTextStyle = computed(
+    () => Object.keys(this.columnDefinition().bodyTextStyle).length > 0,
+  );
+
+  protected readonly tooltipPosition = computed(() => this.columnDefinition().tooltipPosition);
+
+  /** The column's own properties hold over those that every cell gets. */
+  protected readonly componentProps = computed(() => {
+    const colDef = this.columnDefinition();
+    const record = this.record();
+    const paths = Object.entries(colDef.componentPropsFromPropertyPaths);
+    return {
+      record,
+      colDef,
+      swipeDirection: this.swipeDirection(),
+      isSelected: this.isSelected(),
+      ...Object.fromEntries(paths.map(([name, path]) => [name, getByPath(record, path)])),
+      ...colDef.componentProps,
+    };
+  });
+}

@@ -1,0 +1,121 @@
+import { CdkDrag, CdkDragDrop, CdkDragPlaceholder, CdkDropList } from '@angular/cdk/drag-drop';
+import { Component, computed, input, output } from '@angular/core';
+import { ColumnDefinition, GridTableOptions } from '../../model/config';
+import { GridRecord, recordId, revisionOf } from '../../model/record';
+import { SortInstruction, SortingDirection } from '../../model/sorting';
+import type { SwipeDirection } from '../../model/swipe-direction';
+import type { GridColumn, GridStore } from '../../store/grid-store';
+import { columnTracks, leastTableWidth } from './column-tracks';
+import { GenericCellComponent, RecordCheck } from './generic-cell.component';
+import { GenericHeaderCellComponent } from './generic-header-cell.component';
+
+interface Row {
+  /** Another object when the record was replaced or changed: the row is then drawn anew. */
+  key: object;
+  id: string | null;
+  record: GridRecord;
+}
+
+/** The records of a page as rows, under a head that sorts and reorders the columns. */
+@Component({
+  selector: 'generic-table',
+  imports: [
+    CdkDrag,
+    CdkDragPlaceholder,
+    CdkDropList,
+    GenericCellComponent,
+    GenericHeaderCellComponent,
+  ],
+  templateUrl: './generic-table.component.html',
+  styleUrls: ['./generic-table.component.scss', './cell-classes.scss'],
+})
+export class GenericTableComponent {
+  readonly grid = input.required<GridStore>();
+  readonly options = input.required<GridTableOptions>();
+  readonly allColumns = input.required<readonly GridColumn[]>();
+  readonly displayedColumns = input.required<readonly string[]>();
+  readonly records = input.required<readonly GridRecord[]>();
+  readonly selectedRecords = input<Record<string, boolean>>({});
+  readonly swipeDirections = input<Record<string, SwipeDirection | null>>({});
+  readonly currentSorting = input<SortInstruction | null>();
+  readonly headerRowVisible = input(true);
+  readonly verticalCellBorderVisible = input(false);
+  readonly recordsLoading = input(false);
+  readonly isMobile = input<boolean | null>(false);
+
+  readonly onColumnHeadClicked = output<string>();
+  readonly onRecordClicked = output<GridRecord>();
+  readonly onRecordChecked = output<RecordCheck>();
+
+  private readonly rowsByRecord = new WeakMap<GridRecord, Row & { revision: number }>();
+
+  protected readonly columns = computed(() => {
+    const definitions = new Map(this.allColumns().map(({ id, colDef }) => [id, colDef]));
+    return this.displayedColumns().flatMap((id) => definitions.get(id) ?? []);
+  });
+  protected readonly tracks = computed(() => columnTracks(this.columns()));
+  protected readonly leastWidth = computed(() => leastTableWidth(this.columns()));
+  protected readonly rows = computed(() => this.records().map((record) => this.rowOf(record)));
+
+  private rowOf(record: GridRecord): Row {
+    const revision = revisionOf(record);
+    const held = this.rowsByRecord.get(record);
+    if (held?.revision === revision) return held;
+    const row = { key: {}, id: recordId(record), record, revision };
+    this.rowsByRecord.set(record, row);
+    return row;
+  }
+
+  protected isSortedBy({ isSortable, apiSortKey }: ColumnDefinition): boolean {
+    return isSortable && !!apiSortKey && apiSortKey === this.currentSorting()?.property;
+  }
+
+  protected spokenSorting(): 'ascending' | 'descending' {
+    const isDescending = this.currentSorting()?.direction === SortingDirection.Descending;
+    return isDescending ? 'descending' : 'ascending';
+  }
+
+  protected headClass({ dataType, headerCellClass }: ColumnDefinition): string {
+    return `head-cell ${dataType} ${headerCellClass ?? ''}`;
+  }
+
+  protected cellClass({ dataType, bodyTdClass }: ColumnDefinition): string {
+    return `cell ${dataType} ${bodyTdClass ?? ''}`;
+  }
+
+  protected clickHead(column: ColumnDefinition): void {
+    if (!ColumnDefinition.isCheckbox(column)) this.onColumnHeadClicked.emit(column.id);
+  }
+
+  protected clickCell(column: ColumnDefinition, record: GridRecord): void {
+    if (ColumnDefinition.isCheckbox(column) || isTextSelected()) return;
+    if (this.isMobile() && this.options().mobileRowClickHandledByChildComponent) return;
+    this.onRecordClicked.emit(record);
+  }
+
+  protected openByKey({ target, currentTarget }: Event, record: GridRecord): void {
+    if (target === currentTarget) this.onRecordClicked.emit(record);
+  }
+
+  protected moveByKey(event: KeyboardEvent): void {
+    const row = event.target as HTMLElement;
+    if (row.role !== 'row') return;
+    const next = { ArrowDown: row.nextElementSibling, ArrowUp: row.previousElementSibling }[
+      event.key
+    ];
+    if (!(next instanceof HTMLElement)) return;
+    event.preventDefault();
+    next.focus();
+  }
+
+  protected moveColumn({ item, currentIndex }: CdkDragDrop<unknown>): void {
+    const indexOf = (id: unknown) => this.allColumns().findIndex((column) => column.id === id);
+    const [from, to] = [indexOf(item.data), indexOf(this.displayedColumns()[currentIndex])];
+    if (from !== to) this.grid().moveColumn(from, to);
+  }
+}
+
+/** Somebody marks a text to copy it, and wants no record opened. */
+function isTextSelected(): boolean {
+  return getSelection()?.type === 'Range';
+}

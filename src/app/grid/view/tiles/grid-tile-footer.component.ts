@@ -1,0 +1,30 @@
+import { Component, input } from '@angular/core';
+
+@Component({
+  selector: 'grid-tile-footer',
+  template: `
+    <div class="left">
+      <div>{{ leftTopText() }}</div>
+      <div>{{ leftBottomText() }}</div>
+    </div>
+    <ng-content select="[rightContent]" />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      height: 40px;
+      border-top: 1px solid var(--color-athens-gray);
+      font-size: 10px;
+    }
+
+    .left {
+      flex: 1;
+      min-width: 0;
+    }
+  `,
+})
+export class GridTileFooterComponent {
+  readonly leftTopText = input<string | null>();
+  readonly leftBottomText = input<string | null>();
+}
