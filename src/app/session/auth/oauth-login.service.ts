@@ -26,6 +26,8 @@ export class OAuthLoginService {
       domain,
       clientId: clientID,
       useRefreshTokens: true,
+      // The worker that keeps tokens in memory can't reach a local provider below a path.
+      cacheLocation: domain.startsWith('http') ? 'localstorage' : 'memory',
       authorizationParams: { scope },
     });
   }

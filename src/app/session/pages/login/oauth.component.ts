@@ -1,6 +1,7 @@
 import { Component, OnInit, inject } from '@angular/core';
 import { AuthService } from '@app/session/auth/auth.service';
 import { OAuthLoginService } from '@app/session/auth/oauth-login.service';
+import { logError } from '@app/session/http/errors';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -27,7 +28,8 @@ export class OAuthComponent extends BasePageComponent implements OnInit {
         await this.oauthLoginService.handleRedirect();
         return;
       }
-    } catch {
+    } catch (error) {
+      logError(error);
       void this.router.navigateByUrl('/auth/error');
       return;
     }
