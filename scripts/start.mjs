@@ -43,7 +43,7 @@ function start(command, args, env = {}) {
 }
 
 if (dev) {
-  start('node', ['sandbox/main.ts', '--port', String(backEndPort), '--quiet']);
+  start('node', ['sandbox/main.ts', '--port', String(backEndPort)]);
   start('node', ['scripts/texts.ts', '--watch']);
   start('ng', ['serve', '--port', String(port), '--proxy-config', 'scripts/proxy.mjs'], {
     BACK_END_PORT: String(backEndPort),
@@ -52,7 +52,7 @@ if (dev) {
   console.log('Building the application …');
   const build = await buildApplication();
   if (build.code) fail(`The application doesn’t build:\n${build.output.trim()}`);
-  start('node', ['sandbox/main.ts', '--port', String(port), '--app', appFolder, '--quiet']);
+  start('node', ['sandbox/main.ts', '--port', String(port), '--app', appFolder]);
 }
 
 for (let attempt = 0; attempt < 300; attempt++) {

@@ -1,0 +1,128 @@
+import { chromium, type Browser, type Page } from '@playwright/test';
+import { startSandbox } from '../../sandbox/server.ts';
+
+interface Figure {
+  name: string;
+  unit: string;
+  limit?: number;
+  measure(page: Page): Promise<number>;
+  runs?: number;
+}
+
+const [appFolder = 'dist/brontide', only = ''] = process.argv.slice(2);
+const sandbox = await startSandbox({ app: appFolder, timezone: 'America/New_York' });
+const executablePath = process.env['BRONTIDE_BROWSER'] || findChromium();
+
+function findChromium(): string | undefined {
+  return process.platform === 'linux' ? '/usr/bin/chromium' : undefined;
+}
+
+/** What came over the wire, scripts, styles, fonts and data together, in kB. */
+async function countTransfer(page: Page, action: () => Promise<void>): Promise<number> {
+  const session = await page.context().newCDPSession(page);
+  let bytes = 0;
+  session.on('Network.loadingFinished', (event) => (bytes += event.encodedDataLength));
+  await session.send('Network.enable');
+  await action();
+  await page.waitForLoadState('networkidle');
+  return bytes / 1000;
+}
+
+async function logIn(page: Page) {
+  await page.goto(sandbox.url);
+  await page.getByLabel('Email').fill('manager@quorvane.test');
+  await page.getByLabel('Password', { exact: true }).fill('test-drive');
+  await page.keyboard.press('Enter');
+  await page.waitForURL(/report\/active/);
+  await page.locator('sidebar, app-sidebar').first().waitFor();
+}
+
+async function usedHeap(page: Page): Promise<number> {
+  const session = await page.context().newCDPSession(page);
+  for (let round = 0; round < 3; round++) await session.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await session.send('Runtime.getHeapUsage');
+  return usedSize / 1_000_000;
+}
+
+const figures: Figure[] = [
+  {
+    name: 'first load of the login page',
+    unit: 'kB',
+    limit: 200,
+    measure: (page) =>
+      countTransfer(page, async () => {
+        await page.goto(sandbox.url);
+        await page.getByLabel('Email').waitFor();
+      }),
+  },
+  {
+    name: 'the same, with the frame and the first page after login',
+    unit: 'kB',
+    limit: 550,
+    measure: (page) => countTransfer(page, () => logIn(page)),
+  },
+  {
+    name: 'from reload to a usable page',
+    unit: 'ms',
+    runs: 5,
+    async measure(page) {
+      await logIn(page);
+      const begun = performance.now();
+      await page.reload({ waitUntil: 'commit' });
+      await page.locator('sidebar, app-sidebar').first().waitFor();
+      return performance.now() - begun;
+    },
+  },
+  {
+    name: 'heap after fifty page changes, against before',
+    unit: 'MB',
+    limit: 2,
+    async measure(page) {
+      await logIn(page);
+      const entries = ['Appraisals', 'Prospects', 'Offers'];
+      const visit = async (count: number) => {
+        for (let index = 0; index < count; index++) {
+          await page
+            .getByText(entries[index % entries.length]!, { exact: true })
+            .first()
+            .click();
+          await page.waitForTimeout(60);
+        }
+      };
+      await visit(9);
+      const before = await usedHeap(page);
+      await visit(51);
+      return (await usedHeap(page)) - before;
+    },
+  },
+];
+
+async function medianOf(browser: Browser, figure: Figure): Promise<number> {
+  const values: number[] = [];
+  for (let run = 0; run < (figure.runs ?? 3); run++) {
+    sandbox.world.reset();
+    const context = await browser.newContext({
+      viewport: { width: 1440, height: 900 },
+      timezoneId: 'America/New_York',
+      locale: 'en-US',
+    });
+    values.push(await figure.measure(await context.newPage()));
+    await context.close();
+  }
+  return values.sort((a, b) => a - b)[Math.floor(values.length / 2)]!;
+}
+
+const browser = await chromium.launch({ executablePath });
+let tooMuch = 0;
+for (const figure of figures.filter(({ name }) => name.includes(only))) {
+  const value = await medianOf(browser, figure);
+  const isOver = figure.limit !== undefined && value > figure.limit;
+  if (isOver) tooMuch++;
+  const limit = figure.limit === undefined ? '' : `  (at most ${figure.limit})`;
+  console.log(
+    `${isOver ? 'OVER' : 'ok  '}  ${figure.name}: ${value.toFixed(1)} ${figure.unit}${limit}`,
+  );
+}
+await browser.close();
+await sandbox.close();
+process.exit(tooMuch ? 1 : 0);
