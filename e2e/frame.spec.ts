@@ -69,8 +69,8 @@ test('a lost connection is told as long as it lasts', async ({ page, context, ex
   expected.consoleErrors.push(/ERR_INTERNET_DISCONNECTED/);
   await logIn(page);
   const notice = page.getByRole('alert').filter({ hasText: 'Connection Lost' });
-  // Its code is fetched ahead, ten seconds after the start.
-  await page.waitForTimeout(10_500);
+  // Its code is fetched ahead, five seconds after the start.
+  await page.waitForTimeout(5_500);
   await context.setOffline(true);
   await expect(notice).toBeVisible();
   await context.setOffline(false);
@@ -122,4 +122,19 @@ test('a user of two dealerships switches between them', async ({ page }) => {
   await expect(page).toHaveURL('/report/active');
   await page.locator('[data-qa=user-menu]').click();
   await expect(dealership.locator('option:checked')).toHaveText(/Lakeshore/);
+});
+
+test('the browser tool starts an appraisal of the vehicle it shows', async ({ page }) => {
+  await logIn(page);
+  await page.evaluate(() =>
+    window.postMessage({
+      message_type: 'createAppraisal',
+      type: 'new',
+      vin: '1ZZAB1CD2KA100001',
+      trim: 'LX & more',
+    }),
+  );
+  await expect(page).toHaveURL(
+    '/appraisal/new?fromPostmessage=true&vin=1ZZAB1CD2KA100001&trim=LX%20%26%20more&attribution=vehicleValuation',
+  );
 });

@@ -24,7 +24,8 @@ export class NavService extends NavStore {
   private readonly vexaService = inject(VexaService);
 
   private listUrl: string | null = null;
-  private openedUrl: string | null = null;
+  /** The path of the last deep link that opened the application. */
+  openedUrl: string | null = null;
 
   constructor() {
     super();

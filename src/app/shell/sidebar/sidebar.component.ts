@@ -46,6 +46,7 @@ import { UserAccountMenuComponent } from './user-account-menu.component';
   host: {
     '[class.collapsed]': 'state().collapsedMobile',
     '(window:blur)': 'closeUserAccountMenu()',
+    '(keydown.escape)': 'closeUserAccountMenu()',
   },
 })
 export class SidebarComponent extends BaseComponent {
