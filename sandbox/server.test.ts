@@ -107,11 +107,13 @@ test('a profile change is checked, kept and announced', async () => {
     profile: {
       contact_cellphone: '6145550199',
       enable_account_send_to_vauto: false,
+      user_role: 1,
       dealer: { id: 999, contact_city: 'Dublin' },
     },
   });
   assert.equal(body.profile.contact_cellphone_verified, false);
   assert.equal(body.profile.send_to_vauto, false);
+  assert.equal(body.profile.user_role, 2);
   assert.deepEqual([body.profile.dealer.id, body.profile.dealer.contact_city], [101, 'Dublin']);
   assert.notEqual(sandbox.world.realtime.get(`${profileNode(user)}/profile`), before);
   assert.equal((await save({ email: 'nobody' })).status, 400);

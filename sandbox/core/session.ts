@@ -45,21 +45,23 @@ export function endSession(world: World, session: Session): void {
   if (person) world.realtime.set(`${userPath(world, person)}/${session.id}`, null);
 }
 
+/** The live session whose token the call carries. */
+export function sessionOf(call: Call): Session | undefined {
+  return call.world.use(sessions).get(tokenOf(call));
+}
+
 export function personOfCall(call: Call): Person | null {
-  const { world, url } = call;
-  if (url.pathname.startsWith('/tolvan/')) return personOfTolvan(call);
-  const id = tokenOf(call);
-  if (!id) return null;
-  const session = world.use(sessions).get(id);
+  if (call.url.pathname.startsWith('/tolvan/')) return personOfTolvan(call);
+  if (!tokenOf(call)) return null;
+  const session = sessionOf(call);
   // This code makes the application log out, so only a session that has ended may be answered with it.
   if (!session) throw refuse(401, { code: 'token_expired', detail: 'Signature has expired.' });
-  return world.use(people).get(session.person_id) ?? null;
+  return call.world.use(people).get(session.person_id) ?? null;
 }
 
 function tokenOf({ headers, url }: Call): string | null {
-  return (
-    /^Token (\S+)$/.exec(headers.authorization ?? '')?.[1] ?? url.searchParams.get('session_id')
-  );
+  const token = /^Token (\S+)$/.exec(headers.authorization ?? '')?.[1];
+  return token ?? url.searchParams.get('session_id');
 }
 
 /** Tolvan knows users by name and personal key. */

@@ -2,7 +2,7 @@ import type { UserProfile, VexaUser } from '../../src/app/session/model/user.ts'
 import { forbidden, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { open, routes } from '../core/routes.ts';
-import { sessions, startSession, userPath } from '../core/session.ts';
+import { sessionOf, sessions, startSession, userPath } from '../core/session.ts';
 import { userRecord } from '../core/session-user.ts';
 import { readClaims, signToken } from '../core/tokens.ts';
 import { dealers, type Dealer } from '../seeds/dealers.ts';
@@ -17,7 +17,7 @@ export default routes({
     const idToken = given.replace(/^Bearer /, '');
     const claims = readClaims(idToken);
     const person = world.use(people).get(Number(String(claims?.['sub']).replace('auth0|', '')));
-    if (!person) throw refuse(401, { detail: 'Invalid or expired token.' });
+    if (!person || person.is_archived) throw refuse(401, { detail: 'Invalid or expired token.' });
     return userRecord(world, person, startSession(world, person, idToken).id);
   }),
 
@@ -31,7 +31,8 @@ export default routes({
   'PATCH /vexa/api/auth/update_profile/': (call) => {
     const { world, user } = call;
     const { profile, ...fields } = call.record<VexaUser>();
-    const { dealer, config, ...changes } = (profile ?? {}) as Partial<UserProfile>;
+    const { dealer, config, ...sent } = (profile ?? {}) as Partial<UserProfile>;
+    const changes = ownChanges(sent);
     if ('email' in fields && !/^\S+@\S+\.\S+$/.test(fields.email ?? '')) {
       throw refuse(400, { email: ['Enter a valid email address.'] });
     }
@@ -130,17 +131,25 @@ export default routes({
 
 const TIMEZONES = [...new Set([...Intl.supportedValuesOf('timeZone'), 'UTC'])];
 
-function sessionOf(call: Call) {
-  const id =
-    /^Token (\S+)$/.exec(call.headers.authorization ?? '')?.[1] ?? call.query.get('session_id');
-  return call.world.use(sessions).get(id);
-}
-
 /** The public website holds the ID token alone. */
 function websiteSession({ headers, world }: Call) {
   const token = /^Bearer (\S+)$/.exec(headers.authorization ?? '')?.[1];
   return world.use(sessions).find((session) => session.id_token === token);
 }
+
+/** Who somebody is and may do is not theirs to say; whole profiles carry it, so it is passed over. */
+const GIVEN = [
+  'id',
+  'uuid',
+  'user_role',
+  'user_type',
+  'is_admin',
+  'tolvan_key',
+  'contact_cellphone_verified',
+];
+
+const ownChanges = (fields: Partial<UserProfile>): Partial<UserProfile> =>
+  Object.fromEntries(Object.entries(fields).filter(([name]) => !GIVEN.includes(name)));
 
 const asText = (config: unknown) => (typeof config === 'string' ? config : JSON.stringify(config));
 
