@@ -67,11 +67,7 @@ export class AppraisalCreateService {
 
   async generateAppraisalFromProps(props: NewAppraisalProps): Promise<GenerateNewAppraisalResult> {
     const { vehicleTrim, vin, scanned, queryParams = {} } = props;
-    this.newAppraisals.setState({
-      loaderText: 'generatingNewAppraisal',
-      isLoading: true,
-      createRefused: false,
-    });
+    this.newAppraisals.setState({ loaderText: 'generatingNewAppraisal', isLoading: true });
     try {
       this.dataService.reset();
       const vehicle = await this.dataService.newVinAppraisalSetup(vehicleTrim.gid, vin);
@@ -92,6 +88,7 @@ export class AppraisalCreateService {
     vehicle: VehicleValuation,
     extra: Partial<Appraisal> | null = null,
   ): Promise<GenerateNewAppraisalResult> {
+    this.newAppraisals.setState({ createRefused: false });
     const isWanted = this.appraisalStore.sameVisit();
     const prepared = this.adjustAppraisalForCreate(appraisal, this.vexaService.user, extra);
     const result = await this.createOnce(prepared, vehicle);

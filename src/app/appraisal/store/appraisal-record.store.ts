@@ -5,6 +5,7 @@ import { snapshotOf } from '@app/shell/base/snapshot';
 import { OpenVehicleService } from '@app/shell/navigation/open-vehicle';
 import { kilometersToMiles, round } from '@app/shell/utils/numbers';
 import { isEqualDeep } from '@app/shell/utils/records';
+import { isMatch } from 'lodash-es';
 import { Observable, distinctUntilChanged, filter, map, take } from 'rxjs';
 import { vehicleHasPricing } from '../pricing/base-prices';
 import { hasManualDealerValueAndNotFromMA } from '../pricing/dealer-value';
@@ -77,8 +78,9 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   override setState(partial: Partial<AppraisalState>): AppraisalState | undefined {
     Object.assign(this.state, this.withDerivedFields(partial));
     this.state._isLoadingOrSaving = this.state.isLoading || this.state.isSaving;
+    this.takeSnapshot();
     this.reprice();
-    return this.emitState();
+    return super.emitState();
   }
 
   override emitState(): AppraisalState {
@@ -271,17 +273,23 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
       this.state.fullVhrAdjustment,
       this.state.disclosuresTotalBeforeManualAdjustments,
     );
-    if (appraisal && pricing) {
-      if (!isEqualDeep(pricing, this.state.pricing)) this.state.pricing = pricing;
-      Object.assign(appraisal, pricesOfRecord(pricing));
-    }
+    if (appraisal && pricing) this.takePrices(appraisal, pricing);
     this.pricedInputs = this.pricingInputs();
+  }
+
+  private takePrices(appraisal: Appraisal, pricing: AppraisalPricingState): void {
+    if (!isEqualDeep(pricing, this.state.pricing)) this.state.pricing = pricing;
+    const prices = pricesOfRecord(pricing);
+    if (isMatch(appraisal, prices)) return;
+    Object.assign(appraisal, prices);
+    // Cheaper than another look at the whole record.
+    this.appraisalSnapshot = { ...this.appraisalSnapshot, ...prices };
   }
 
   private pricingInputs(): readonly unknown[] {
     const { vehicle, adjustments, fullVhrAdjustment } = this.state;
     return [
-      this.takeSnapshot(),
+      this.appraisalSnapshot,
       vehicle,
       adjustments,
       this.vexaService.user?.profile,

@@ -112,7 +112,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     this.updateIsSaving();
     try {
       const appraisal = await sending;
-      this.coverEarlierSaves(save);
+      this.settleOrder(save);
       return appraisal;
     } catch (error) {
       if (save.isCovered) return { ...sent };
@@ -233,7 +233,12 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     if (next?.id !== held.id || isLocked) void this.flushPendingSave();
   }
 
-  private coverEarlierSaves(save: RunningSave): void {
+  /** Saves overlap: whichever the back end took last is what it has. */
+  private settleOrder(save: RunningSave): void {
+    if (save.isCovered) {
+      if (this.isOpen(save.id)) this.saveAppraisalDebounced();
+      return;
+    }
     for (const earlier of this.runningSaves.slice(0, this.runningSaves.indexOf(save))) {
       if (earlier.id === save.id) earlier.isCovered = true;
     }

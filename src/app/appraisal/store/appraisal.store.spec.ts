@@ -120,6 +120,21 @@ describe('AppraisalStore', () => {
       expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'second' });
     });
 
+    it('saves once more when two saves may have arrived in the wrong order', async () => {
+      open(appraisalOf(1));
+      type('old');
+      await pass(500);
+      const first = test.take('PUT', record(1));
+      type('new');
+      await pass(500);
+      test.take('PUT', record(1)).flush({ status: 0, updated: '2026-01-01 09:00:02' });
+      await pass();
+      first.flush({ status: 0, updated: '2026-01-01 09:00:01' });
+      await pass(500);
+      expect(held()?.updated).toBe('2026-01-01 09:00:02');
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'new' });
+    });
+
     it.each([
       { why: 'fails', reply: null },
       { why: 'is refused', reply: { status: 3 } },

@@ -1,0 +1,10 @@
+import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+
+/** What happens to appraisals and concerns other areas, which need not know each other. */
+@Injectable({ providedIn: 'root' })
+export class AppraisalEvents {
+  /** A prospect has become an appraisal. */
+  readonly prospectStarted$ = new Subject<void>();
+  readonly archivedChanged$ = new Subject<{ ids: string[]; archived: boolean }>();
+}
