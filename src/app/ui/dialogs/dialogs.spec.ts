@@ -36,6 +36,16 @@ describe('modal', () => {
     expect([icon?.style.top, icon?.style.right]).toEqual([top, right]);
   });
 
+  it('gives the focus back when it is removed while open', async () => {
+    const opener = document.body.appendChild(document.createElement('button'));
+    opener.focus();
+    const { element, fixture } = await draw(ModalComponent, { isOpen: true });
+    expect(element.contains(document.activeElement)).toBe(true);
+    fixture.destroy();
+    expect(document.activeElement).toBe(opener);
+    opener.remove();
+  });
+
   it('reports a close even when it is closed already', () => {
     const modal = TestBed.createComponent(ModalComponent).componentInstance;
     let closes = 0;

@@ -2,6 +2,7 @@ import { CdkTrapFocus } from '@angular/cdk/a11y';
 import {
   Component,
   DOCUMENT,
+  DestroyRef,
   ElementRef,
   afterRenderEffect,
   computed,
@@ -57,6 +58,8 @@ export class ModalComponent {
 
   constructor() {
     afterRenderEffect(() => (this.isOpen() ? this.takeFocus() : this.returnFocus()));
+    // Hosts often remove the whole modal on `onClose`.
+    inject(DestroyRef).onDestroy(() => this.returnFocus());
   }
 
   open(): void {
