@@ -1,6 +1,14 @@
 // npm run bench: weight, time and memory in a real browser, on the optimised build. Medians of several runs.
 import { spawn } from 'node:child_process';
-import { appFolder, buildApplication, checkNode, ensureInstalled, fail, root, toolEnvironment } from './lib.mjs';
+import {
+  appFolder,
+  buildApplication,
+  checkNode,
+  ensureInstalled,
+  fail,
+  root,
+  toolEnvironment,
+} from './lib.mjs';
 
 checkNode();
 ensureInstalled();

@@ -1,7 +1,7 @@
 // What the two commands share. Runs on the machine's own Node, before anything is installed.
 import { execFileSync, spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -102,11 +102,10 @@ export async function buildApplication() {
   const texts = await run('node', ['scripts/texts.ts']);
   if (texts.code) return texts;
   const build = await run('ng', ['build', '--configuration', 'local']);
-  if (build.code === 0) {
-    mkdirSync(appFolder, { recursive: true });
-    writeFileSync(stamp, String(changed));
-  }
-  return build;
+  if (build.code) return build;
+  const compressed = await run('node', ['scripts/compress.mjs', appFolder]);
+  if (compressed.code === 0) writeFileSync(stamp, String(changed));
+  return compressed;
 }
 
 export function isPortFree(port) {

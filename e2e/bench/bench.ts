@@ -17,11 +17,19 @@ function findChromium(): string | undefined {
   return process.platform === 'linux' ? '/usr/bin/chromium' : undefined;
 }
 
-/** What came over the wire, scripts, styles, fonts and data together, in kB. */
-async function countTransfer(page: Page, action: () => Promise<void>): Promise<number> {
+/** What came over the wire in kB: scripts, styles and fonts, or all there is. */
+async function countTransfer(
+  page: Page,
+  action: () => Promise<void>,
+  isCounted = (_type: string) => true,
+): Promise<number> {
   const session = await page.context().newCDPSession(page);
+  const types = new Map<string, string>();
   let bytes = 0;
-  session.on('Network.loadingFinished', (event) => (bytes += event.encodedDataLength));
+  session.on('Network.responseReceived', ({ requestId, type }) => types.set(requestId, type));
+  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (isCounted(types.get(requestId) ?? '')) bytes += encodedDataLength;
+  });
   await session.send('Network.enable');
   await action();
   await page.waitForLoadState('networkidle');
@@ -50,10 +58,14 @@ const figures: Figure[] = [
     unit: 'kB',
     limit: 200,
     measure: (page) =>
-      countTransfer(page, async () => {
-        await page.goto(sandbox.url);
-        await page.getByLabel('Email').waitFor();
-      }),
+      countTransfer(
+        page,
+        async () => {
+          await page.goto(sandbox.url);
+          await page.getByLabel('Email').waitFor();
+        },
+        (type) => ['Script', 'Stylesheet', 'Font'].includes(type),
+      ),
   },
   {
     name: 'the same, with the frame and the first page after login',

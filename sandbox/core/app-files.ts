@@ -21,7 +21,9 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 const COMPRESSED = /text|json|javascript|svg/;
-const HASHED = /[-.][A-Z0-9]{8}\.\w+$/;
+const HASHED = /^(?!assets\/).*-[\w-]{8}\.\w+$/;
+
+const QUICK = { [constants.BROTLI_PARAM_QUALITY]: 5 };
 
 type Encoding = 'br' | 'gzip' | '';
 
@@ -98,7 +100,7 @@ async function read(file: string, encoding: Encoding): Promise<Stored | null> {
   if (!plain) return null;
   const content =
     encoding === 'br'
-      ? await brotli(plain, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } })
+      ? await readFile(`${file}.br`).catch(() => brotli(plain, { params: QUICK }))
       : encoding === 'gzip'
         ? await zip(plain)
         : plain;
