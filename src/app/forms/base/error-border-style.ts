@@ -1,0 +1,1 @@
+export { errorBorderStyle } from '@app/ui/inputs/error-border-style';

@@ -1,0 +1,48 @@
+import { Directive, ElementRef, effect, inject, input, output } from '@angular/core';
+
+/**
+ * The text of a field whose parent binds back what it is told. That echo may come when more was
+ * typed already, so only a text that the parent made up itself is written into the field.
+ */
+@Directive({
+  selector: 'input[typedText], textarea[typedText]',
+  host: {
+    '(keydown)': 'isKeyDown = true',
+    '(keyup)': 'handleKeyup()',
+    '(input)': 'handleInput()',
+    '(change)': 'reported = field.value',
+  },
+})
+export class TypedTextDirective {
+  readonly typedText = input<string | number | null>();
+
+  /** At every key release, and for text that comes without a key: pasted, dictated, filled in. */
+  readonly typed = output<string>();
+
+  protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
+  protected reported: string | null = null;
+  protected isKeyDown = false;
+
+  constructor() {
+    effect(() => {
+      const text = String(this.typedText() ?? '');
+      if (text === this.reported) return;
+      this.reported = null;
+      if (this.field.value !== text) this.field.value = text;
+    });
+  }
+
+  protected handleKeyup(): void {
+    this.isKeyDown = false;
+    this.report();
+  }
+
+  protected handleInput(): void {
+    if (!this.isKeyDown) this.report();
+  }
+
+  private report(): void {
+    this.reported = this.field.value;
+    this.typed.emit(this.reported);
+  }
+}

@@ -1,0 +1,29 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ItemTagsService } from './item-tags.service';
+import { OpenInventoryItem } from './open-inventory-item';
+import { TagItemType } from './tag';
+import { TagsMultiselectComponent } from './tags-multiselect.component';
+
+/** Tags the open inventory vehicle. */
+@Component({
+  selector: 'inventory-tags-select',
+  imports: [TagsMultiselectComponent],
+  template: `
+    <tags-multiselect [selectedTagNames]="names()" (onChange)="handleTagsChange($event)" />
+  `,
+})
+export class InventoryTagsSelectComponent {
+  private readonly openItem = inject(OpenInventoryItem);
+  private readonly itemTags = inject(ItemTagsService);
+
+  // The store changes its item in place.
+  private readonly item = toSignal(this.openItem.inventoryItem$, { equal: () => false });
+  protected readonly names = computed(() => [...(this.item()?.tags ?? [])]);
+
+  protected handleTagsChange(names: string[]): void {
+    const id = this.item()?.id ?? 0;
+    this.openItem.setPartialInvItem({ tags: names });
+    this.itemTags.save({ item_type: TagItemType.INVENTORY, item_id: id, tags: names });
+  }
+}

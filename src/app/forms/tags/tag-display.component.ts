@@ -1,0 +1,64 @@
+import { Component, computed, input } from '@angular/core';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import type { Tag } from './tag';
+
+/** One tag as a small chip. */
+@Component({
+  selector: 'tag-display',
+  imports: [BrontIconComponent],
+  template: `
+    @if (tag(); as shown) {
+      <span class="tag" [style.background-color]="look()?.backgroundColor">
+        <span class="icon">
+          @if (look()?.iconImgSrc; as source) {
+            <img alt="" [src]="source" />
+          } @else if (look()?.iconName; as name) {
+            <bront-icon
+              [name]="name"
+              [fontSizePx]="6"
+              [color]="look()?.iconColor"
+              [backgroundColor]="look()?.iconBgColor"
+              [borderRadius]="look()?.iconBorderRadius"
+            />
+          }
+        </span>
+        <span [style.color]="look()?.textColor">{{ shown.name }}</span>
+      </span>
+    }
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+    }
+
+    .tag {
+      display: inline-flex;
+      align-items: center;
+      gap: 3px;
+      height: 15px;
+      padding: 0 4px;
+      border: 1px solid var(--color-iron);
+      border-radius: 2px;
+      font-size: 8px;
+      line-height: 1;
+      white-space: nowrap;
+    }
+
+    .icon {
+      display: grid;
+      flex: none;
+      place-content: center;
+      width: 6px;
+    }
+
+    img {
+      display: block;
+      width: 9px;
+    }
+  `,
+})
+export class TagDisplayComponent {
+  readonly tag = input<Tag | null>();
+
+  protected readonly look = computed(() => this.tag()?._ext);
+}
