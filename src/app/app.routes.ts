@@ -20,6 +20,7 @@ export const routes: Routes = [
     resolve: { texts: allTexts },
     loadChildren: () => import('@app/demo/demo.routes').then((file) => file.demoRoutes),
   },
+  notBuilt('report/guidebooks/print', { data: { sidebar: false } }),
   notBuilt('cr', {
     data: { sidebar: false, isExternalReport: true, isConditionReport: true },
     resolve: { texts: allTexts },
