@@ -24,6 +24,7 @@ import {
   template: `
     <password-with-tags
       [placeholder]="placeholder()"
+      [label]="label()"
       [tags]="tags()"
       [tagLabel]="'confirmPasswordMust' | translate"
       (onChange)="text.set($event)"
@@ -34,6 +35,7 @@ import {
 export class MatchEnforcedPasswordComponent {
   readonly match = input('', { transform: or('') });
   readonly placeholder = input('', { transform: or('') });
+  readonly label = input('', { transform: or('') });
 
   /** Also reports when the first password changes. */
   readonly onChange = output<PasswordReport>();

@@ -30,7 +30,7 @@ let fields = 0;
       name="old"
       autocomplete="new-password"
       [placeholder]="placeholder()"
-      [attr.aria-label]="placeholder() || null"
+      [attr.aria-label]="label() || placeholder() || null"
       [attr.aria-describedby]="rulesId"
       (input)="onChange.emit(field.value)"
     />
@@ -54,6 +54,8 @@ let fields = 0;
 })
 export class PasswordWithTagsComponent {
   readonly placeholder = input('', { transform: or('') });
+  /** The field's name where its label stands outside. */
+  readonly label = input('', { transform: or('') });
   readonly tags = input([], { transform: or<readonly PasswordTag[]>([]) });
   readonly tagLabel = input('', { transform: or('') });
 

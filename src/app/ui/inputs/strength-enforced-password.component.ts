@@ -23,6 +23,7 @@ interface PasswordRule {
   template: `
     <password-with-tags
       [placeholder]="placeholder()"
+      [label]="label()"
       [tags]="tags()"
       [tagLabel]="'passwordMust' | translate"
       (onChange)="check($event)"
@@ -32,6 +33,7 @@ interface PasswordRule {
 })
 export class StrengthEnforcedPasswordComponent extends BaseComponent {
   readonly placeholder = input('', { transform: or('') });
+  readonly label = input('', { transform: or('') });
 
   /** Not valid as long as the back end hasn't judged the text. */
   readonly onChange = output<PasswordReport>();
