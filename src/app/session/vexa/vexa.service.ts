@@ -1,19 +1,13 @@
-import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { HttpHeaders } from '@angular/common/http';
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { routeFlag } from '@app/shell/navigation/active-route';
-import { environment } from '@app/shell/platform/environment';
 import { UserScope, UserScopeIds } from '@app/shell/state/user-scope';
-import { BehaviorSubject, Observable, filter, lastValueFrom } from 'rxjs';
+import { sameStill } from '@app/shell/utils/still';
+import { BehaviorSubject, Observable, filter } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
 import { processException } from '../http/errors';
-import type {
-  LocalMarketConfig,
-  ProspectProfile,
-  UserConfig,
-  VexaDealer,
-  VexaUser,
-} from '../model/user';
+import type { LocalMarketConfig, UserConfig, VexaDealer, VexaUser } from '../model/user';
 import { VexaUserSerializerService } from '../model/user-serializer';
 import {
   ProfileFields,
@@ -24,16 +18,6 @@ import {
   mergeProfile,
   toWire,
 } from './profile-changes';
-import type { Invitation } from '../model/registration';
-import type {
-  DeviceRegistration,
-  NewPassword,
-  PasswordChange,
-  PasswordRule,
-  RegisteredAccount,
-  Registration,
-  UserNotification,
-} from './vexa-records';
 import {
   isCellphoneVerified,
   isCellphoneVerifiedException,
@@ -42,16 +26,15 @@ import {
   isTimezoneUpdateDelayed,
   isTimezoneUpdateDismissed,
 } from './user-checks';
-import { UserFacts } from './user-facts';
+import { VexaCalls } from './vexa-calls';
 import { VexaEndpoints } from './vexa-endpoints';
+import type { Registration } from './vexa-records';
 
 export { isProfileError } from './profile-changes';
 
-type Query = Record<string, string | number | boolean>;
-
-/** The client of the Vexa back end, and the holder of the logged-in user. */
+/** The holder of the logged-in user, and the client of the back end that knows the users. */
 @Injectable({ providedIn: 'root' })
-export class VexaService extends UserFacts {
+export class VexaService extends VexaCalls {
   static readonly processException = processException;
   static readonly isPendingCompletion = isPendingCompletion;
   static readonly isProfileIncomplete = isProfileIncomplete;
@@ -60,7 +43,6 @@ export class VexaService extends UserFacts {
   static readonly isTimezoneUpdateDismissed = isTimezoneUpdateDismissed;
   static readonly isTimezoneUpdateDelayed = isTimezoneUpdateDelayed;
 
-  readonly baseUrl = environment.vexa.baseUrl;
   readonly user$ = new BehaviorSubject<VexaUser | null>(null);
 
   private readonly shownUser = signal<VexaUser | null>(null);
@@ -76,7 +58,6 @@ export class VexaService extends UserFacts {
   /** A self-service sign-up has been completed in this page. */
   isSignupComplete = false;
 
-  private readonly http = inject(HttpClient);
   private readonly router = inject(Router);
   private readonly cache = inject(RequestCacheService);
   private readonly serializer = inject(VexaUserSerializerService);
@@ -141,7 +122,7 @@ export class VexaService extends UserFacts {
   /** Shows a page as this user would see it, without a session: nothing is sent in the user's name. */
   setDisplayUser(user: VexaUser): void {
     this.hasSession = false;
-    this.setUser(user);
+    this.setUser({ ...user, profile: this.serializer.deserializeProfile({ ...user.profile }) });
   }
 
   getToken(): string {
@@ -163,26 +144,17 @@ export class VexaService extends UserFacts {
     }).toString();
   }
 
-  getSessionStatus(): Promise<boolean> {
-    return this.send('GET', VexaEndpoints.SessionStatus);
-  }
-
-  async getFirebaseToken(): Promise<string> {
-    const { token } = await this.send<{ token: string }>('GET', VexaEndpoints.FirebaseToken);
-    return token;
-  }
-
   // Changes of the user, the profile and the dealership
 
   /** Never rejects: ask `isProfileError` of the result. */
   async updateProfile(changes: UserChanges, publish = true): Promise<ProfileResult> {
     if (!this.isAuthenticated() || routeFlag(this.router, 'isPrintedReport')) return undefined;
-    const session = this.user?.session_id;
+    const isStillCurrent = sameStill(() => this.userScope.current);
     const save = ++this.startedSaves;
     try {
       const body = toWire(changes);
       const user = await this.send<VexaUser>('PATCH', VexaEndpoints.UpdateProfile, { body });
-      if (publish && session === this.user?.session_id) this.publishSaved(user, save);
+      if (publish && isStillCurrent()) this.publishSaved(user, save);
     } catch (error) {
       if (isUnreachableAccount(error)) return { error: 'Could not connnect' };
       this.cache.invalidate({ name: 'credentials' });
@@ -232,23 +204,7 @@ export class VexaService extends UserFacts {
     return this.send('POST', VexaEndpoints.SwitchDealer, { body: { dealer_id: dealerId } });
   }
 
-  logoutCarfax(): Promise<{ status: string }> {
-    return this.send('POST', VexaEndpoints.DisconnectCarfax, { body: {} });
-  }
-
-  logoutMonroney(): Promise<{ status: string }> {
-    return this.send('POST', VexaEndpoints.DisconnectMonroney, { body: {} });
-  }
-
   // Sign-up
-
-  getProspectProfile(): Promise<ProspectProfile> {
-    return this.send('GET', VexaEndpoints.ProspectProfile);
-  }
-
-  getSignupProfile(params: { user_id: string; invitation: string }): Promise<Invitation> {
-    return this.send('GET', VexaEndpoints.SignupProfile, { params });
-  }
 
   async signup(registration: Registration): Promise<unknown> {
     const answer = await this.send('POST', VexaEndpoints.Signup, { body: registration });
@@ -258,74 +214,6 @@ export class VexaService extends UserFacts {
 
   resetIsSignupComplete(): void {
     this.isSignupComplete = false;
-  }
-
-  signupRequest(request: object): Promise<unknown> {
-    return this.send('POST', VexaEndpoints.SignupRequest, { body: request });
-  }
-
-  /** Resolves with the refusal's texts when the old account is not accepted. */
-  registerTavrenAccount(
-    userId: string,
-    password: string,
-    accountNumber: string,
-  ): Promise<RegisteredAccount | string[]> {
-    const body = { user_id: userId, password, account_number: accountNumber };
-    return this.send('POST', VexaEndpoints.RegisterTavrenAccount, { body });
-  }
-
-  getCountries(): Promise<{ id: number; name: string }[]> {
-    return this.send('GET', VexaEndpoints.Countries);
-  }
-
-  getStates(countryId: number): Promise<{ id: string; name: string }[]> {
-    return this.send('GET', VexaEndpoints.States, { params: { country: countryId } });
-  }
-
-  // Passwords and the cell phone
-
-  requestPasswordReset(email: string): Promise<unknown> {
-    return this.send('POST', VexaEndpoints.RequestPasswordReset, { body: { email } });
-  }
-
-  renewPassword(userId: string, record: NewPassword & { token: string }): Promise<VexaUser> {
-    return this.send('POST', VexaEndpoints.RenewPassword, { body: { user_id: userId, ...record } });
-  }
-
-  updatePassword(record: PasswordChange): Promise<unknown> {
-    return this.send('POST', VexaEndpoints.UpdatePassword, { body: record });
-  }
-
-  /** The complexity rules that the password breaks. */
-  validatPassword(password: string): Promise<PasswordRule[]> {
-    return this.send('POST', VexaEndpoints.ValidatePassword, { body: { password } });
-  }
-
-  getPasswordComplexityTemplate(): Promise<PasswordRule[]> {
-    return this.send('GET', VexaEndpoints.PasswordComplexity);
-  }
-
-  sendCellphoneVerification(): Promise<unknown> {
-    return this.send('POST', VexaEndpoints.SendCellphoneCode, { body: {} });
-  }
-
-  verifyCellphone(code: string): Promise<boolean> {
-    return this.send('POST', VexaEndpoints.VerifyCellphone, { body: { code } });
-  }
-
-  // Notifications
-
-  registerDevice(device: DeviceRegistration): Promise<unknown> {
-    return this.send('POST', VexaEndpoints.RegisterDevice, { body: device });
-  }
-
-  getNotifications(query: { modified__gt?: string } = {}): Promise<UserNotification[]> {
-    return this.send('GET', VexaEndpoints.Notifications, { params: { ...query } });
-  }
-
-  readNotifications(notifications: UserNotification[]): Promise<unknown> {
-    const ids = notifications.map(({ id }) => id);
-    return this.send('POST', VexaEndpoints.ReadNotifications, { body: { ids } });
   }
 
   private logIn(user: VexaUser): void {
@@ -363,18 +251,6 @@ export class VexaService extends UserFacts {
     } finally {
       this.configSaves--;
     }
-  }
-
-  private send<T>(
-    method: string,
-    endpoint: string,
-    options: { body?: unknown; params?: Query } = {},
-  ): Promise<T> {
-    const request = this.http.request<T>(method, this.baseUrl + endpoint, {
-      ...this.authOptions,
-      ...options,
-    });
-    return lastValueFrom(request);
   }
 }
 

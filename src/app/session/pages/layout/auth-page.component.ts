@@ -5,7 +5,7 @@ import { Component } from '@angular/core';
   selector: 'auth-page',
   template: `
     <ng-content select="[authHeader]" />
-    <main class="box"><ng-content /></main>
+    <section class="box"><ng-content /></section>
   `,
   styleUrl: './auth-page.component.scss',
 })
