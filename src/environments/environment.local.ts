@@ -11,6 +11,8 @@ const outside = `${origin}/outside`;
 export const environment: Environment = {
   ...production,
   envName: 'dev-local',
+  // Tests that play the phone shell put it on the window first.
+  platform: 'nativeShell' in window ? 'mobile' : 'desktop',
 
   website: {
     us: `${outside}/website-us/`,

@@ -1,0 +1,75 @@
+import { expect, logIn, test } from './fixtures.ts';
+
+declare global {
+  interface Window {
+    nativeShell?: object;
+    opened?: string[];
+  }
+}
+
+test('the page turns old browsers away and follows the edition', async ({ browser, sandbox }) => {
+  const old = await browser.newPage({ userAgent: 'Mozilla/5.0 (Windows NT 10.0; Trident/7.0)' });
+  await old.goto(sandbox.url);
+  await expect(old).toHaveURL(/error\/unsupported-browser/);
+  await expect(old.getByRole('heading')).toHaveText('Browser not supported');
+  await old.close();
+
+  const page = await browser.newPage();
+  await page.goto(sandbox.url.replace('localhost', 'tavren.localhost'));
+  await expect(page).toHaveTitle('Tavren');
+  await expect(page.locator('link[rel=icon]')).toHaveAttribute('href', /favicons\/tavren/);
+  await page.close();
+});
+
+test('somebody who travels is asked about the time zone until it fits', async ({ page }) => {
+  await logIn(page, 'traveller');
+  const prompt = page.locator('timezone-prompt-change');
+  const change = prompt.getByRole('button', { name: 'Yes, change it' });
+  await expect(prompt).toContainText('Current: Pacific/Auckland');
+
+  await prompt.locator('select').selectOption('Pacific/Auckland');
+  await expect(change).toHaveAttribute('aria-disabled', 'true');
+  await prompt.locator('select').selectOption('America/New_York');
+  await change.click();
+  await expect(page.locator('notification')).toHaveText('Time zone saved');
+  await expect(page.locator('notification')).toHaveCount(0);
+
+  await page.reload();
+  await expect(page.locator('sidebar')).toBeVisible();
+  await expect(prompt).toHaveCount(0);
+});
+
+test('a deep link that wakes the phone app opens its page', async ({ page }) => {
+  await page.addInitScript(() => {
+    window.opened = [];
+    const links = ['/report/archived', '/inventory-list'];
+    window.nativeShell = {
+      device: { platform: 'iOS', model: 'Phone', serial: '1' },
+      openInSystemBrowser: (address: string) => window.opened?.push(address),
+      deepLinks: { startSession: async () => ({ $deeplink_path: links.shift() }) },
+    };
+  });
+  await logIn(page);
+  await page.evaluate(() => document.dispatchEvent(new Event('deviceready')));
+  await expect(page).toHaveURL(/report\/archived/);
+  await page.evaluate(() => document.dispatchEvent(new Event('resume')));
+  await expect(page).toHaveURL(/inventory-list/);
+});
+
+test('on a low screen the sidebar scrolls entry by entry', async ({ page }) => {
+  await page.setViewportSize({ width: 1440, height: 720 });
+  await logIn(page);
+  const frame = page.locator('intersection-frame');
+  const [up, down] = [frame.locator('> header'), frame.locator('> footer')];
+  const last = frame.locator('[intersectionItem]').last();
+  await expect(down).toBeVisible();
+  await expect(up).toBeHidden();
+  await expect(last).toHaveCSS('opacity', '0');
+
+  await expect(async () => {
+    await down.click();
+    await expect(last).toHaveCSS('opacity', '1', { timeout: 500 });
+  }).toPass();
+  await expect(down).toBeHidden();
+  await expect(up).toBeVisible();
+});
