@@ -56,4 +56,28 @@ export const GALLERY_PAGES: readonly GalleryPage[] = [
     path: 'list',
     load: async () => (await import('./pages/list-page.component')).ListPageComponent,
   },
+  {
+    path: 'fields',
+    load: async () => (await import('./pages/fields-page.component')).FieldsPageComponent,
+  },
+  {
+    path: 'selects',
+    load: async () => (await import('./pages/selects-page.component')).SelectsPageComponent,
+  },
+  {
+    path: 'radios',
+    load: async () => (await import('./pages/radios-page.component')).RadiosPageComponent,
+  },
+  {
+    path: 'actions',
+    load: async () => (await import('./pages/actions-page.component')).ActionsPageComponent,
+  },
+  {
+    path: 'tags',
+    load: async () => (await import('./pages/tags-page.component')).TagsPageComponent,
+  },
+  {
+    path: 'form',
+    load: async () => (await import('./pages/form-page.component')).FormPageComponent,
+  },
 ];

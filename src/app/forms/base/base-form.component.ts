@@ -1,5 +1,5 @@
 import { Directive, OnInit, effect, inject, input, output, untracked } from '@angular/core';
-import { AbstractControl, FormBuilder, FormControl, FormGroup } from '@angular/forms';
+import { AbstractControl, FormBuilder, FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { BaseComponent } from '@app/shell/base/base-component';
 import { deepClone, getByPath, isEqualDeep, omitKeys } from '@app/shell/utils/records';
 import { GridAction, GridActionId, GridActions } from '@app/grid/model/actions';
@@ -88,6 +88,15 @@ export abstract class BaseFormComponent<
    * runs again for a new value; the form then takes over what was built and keeps its controls.
    */
   protected abstract buildForm(value: Partial<Value>): Group;
+
+  /** A control for `buildForm`, disabled with the form. */
+  protected field<T>(
+    value: T | null | undefined,
+    ...validators: ValidatorFn[]
+  ): FormControl<T | null> {
+    const disabled = this.disabled();
+    return new FormControl<T | null>({ value: value ?? null, disabled }, validators);
+  }
 
   /** Called after the values of a rebuilt form are in, before its state is published. */
   protected resetCustomValidatorsByFormValue(_value: Value): void {}

@@ -1,0 +1,56 @@
+import { Component, signal } from '@angular/core';
+import type { Choice } from '@app/forms/inputs/choice';
+import { CurrencyInputComponent } from '@app/forms/inputs/currency-input.component';
+import { DateInputComponent } from '@app/forms/inputs/date-input.component';
+import { FileInputComponent } from '@app/forms/inputs/file-input.component';
+import { NumberInputComponent } from '@app/forms/inputs/number-input.component';
+import { PhoneInputComponent } from '@app/forms/inputs/phone-input.component';
+import { SearchInputComponent } from '@app/forms/inputs/search-input.component';
+import { TextAreaComponent } from '@app/forms/inputs/text-area.component';
+import { TextInputComponent } from '@app/forms/inputs/text-input.component';
+import { TextareaWithImmutableTextComponent } from '@app/forms/inputs/textarea-with-immutable-text.component';
+import { TextareaWithTriggerComponent } from '@app/forms/inputs/textarea-with-trigger.component';
+import { TypeaheadComponent } from '@app/forms/inputs/typeahead.component';
+import { DemoCaseComponent } from '../demo-case.component';
+import { DemoGroupComponent } from '../demo-group.component';
+
+const CARS: Choice[] = ['Bronco', 'Civic', 'Corolla', 'Outback', 'Wrangler'].map((name) => ({
+  id: name,
+  label: name,
+}));
+
+@Component({
+  imports: [
+    CurrencyInputComponent,
+    DateInputComponent,
+    DemoCaseComponent,
+    DemoGroupComponent,
+    FileInputComponent,
+    NumberInputComponent,
+    PhoneInputComponent,
+    SearchInputComponent,
+    TextAreaComponent,
+    TextInputComponent,
+    TextareaWithImmutableTextComponent,
+    TextareaWithTriggerComponent,
+    TypeaheadComponent,
+  ],
+  templateUrl: './fields-page.component.html',
+})
+export class FieldsPageComponent {
+  protected readonly today = new Date();
+  protected readonly text = signal('Harbor Point');
+  protected readonly phone = signal('(419) 555-0134');
+  protected readonly amount = signal<number | null>(12);
+  protected readonly price = signal<number | null>(25000);
+  protected readonly date = signal<string | null>('2026-05-01');
+  protected readonly note = signal('Two keys. Winter tires in the trunk.');
+  protected readonly car = signal<Choice | null>(null);
+  protected readonly suggestions = signal(CARS);
+  protected readonly log = signal('');
+
+  protected suggest(text: string): void {
+    const wanted = text.toLowerCase();
+    this.suggestions.set(CARS.filter(({ id }) => String(id).toLowerCase().includes(wanted)));
+  }
+}

@@ -1,0 +1,83 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { AppraisalTagsSelectComponent } from '@app/forms/tags/appraisal-tags-select.component';
+import { RecordTagsDisplaysComponent } from '@app/forms/tags/record-tags-displays.component';
+import { TagsMultiselectCheckboxesComponent } from '@app/forms/tags/tags-multiselect-checkboxes.component';
+import { AuthService } from '@app/session/auth/auth.service';
+import { compact } from '@app/shell/utils/lists';
+import { DemoCaseComponent } from '../demo-case.component';
+import { DemoGroupComponent } from '../demo-group.component';
+
+/** An appraisal of Harbor Point Motors that the local back ends always have. */
+const APPRAISAL_ID = 5007;
+
+@Component({
+  imports: [
+    AppraisalTagsSelectComponent,
+    DemoCaseComponent,
+    DemoGroupComponent,
+    RecordTagsDisplaysComponent,
+    TagsMultiselectCheckboxesComponent,
+  ],
+  template: `
+    <demo-group name="appraisal-tags-select, record-tags-displays">
+      @if (appraisal(); as car) {
+        <demo-case width="320px" [of]="car.year + ' ' + car.make + ' ' + car.model">
+          <div class="row">
+            <appraisal-tags-select />
+            <record-tags-displays isPurchased [tagNames]="names()" />
+          </div>
+        </demo-case>
+      } @else {
+        <p>{{ message() }}</p>
+      }
+    </demo-group>
+    @if (appraisal()) {
+      <demo-group name="tags-multiselect-checkboxes">
+        <demo-case width="220px">
+          <tags-multiselect-checkboxes
+            [selectedTagNames]="filter()"
+            (onChange)="filter.set($event)"
+          />
+        </demo-case>
+      </demo-group>
+    }
+  `,
+  styles: `
+    .row {
+      display: flex;
+      align-items: center;
+      gap: var(--space-2);
+    }
+  `,
+})
+export class TagsPageComponent {
+  private readonly auth = inject(AuthService);
+  private readonly appraisalStore = inject(AppraisalStore);
+
+  protected readonly appraisal = this.appraisalStore.selectSignal((state) =>
+    state.hasLoaded ? state.appraisal : null,
+  );
+  protected readonly names = computed(() =>
+    compact((this.appraisal()?.tags ?? []).map(({ name }) => name)),
+  );
+  protected readonly filter = signal<string[]>([]);
+  protected readonly message = signal('');
+
+  constructor() {
+    void this.load();
+  }
+
+  private async load(): Promise<void> {
+    await this.auth.authenticating();
+    if (!this.auth.isAuthenticated()) {
+      this.message.set('Log in as manager@quorvane.test to see the tags of an appraisal.');
+      return;
+    }
+    try {
+      await this.appraisalStore.loadAppraisalAndVehicle(APPRAISAL_ID);
+    } catch {
+      this.message.set('This dealership doesn’t have the appraisal.');
+    }
+  }
+}
