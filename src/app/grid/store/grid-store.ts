@@ -8,6 +8,7 @@ import { ScreenType, WindowState } from '@app/shell/state/window-state';
 import { WindowService } from '@app/shell/state/window.service';
 import { first, last, unique } from '@app/shell/utils/lists';
 import { deepClone, isEqualDeep, omitKeys } from '@app/shell/utils/records';
+import { urlQueryParams } from '@app/shell/utils/urls';
 import { assertRequired } from '@app/shell/utils/values';
 import { BehaviorSubject, Observable, Subject, filter, map, takeUntil } from 'rxjs';
 import type { GridAction, GridActionEvent } from '../model/actions';
@@ -221,9 +222,9 @@ export abstract class GridStore extends BaseStore<GridState> {
     return { ...defaults, filters: withFilterValues(defaults.filters, changes) };
   }
 
-  /** A link that opens the list with exactly the filters it names. */
+  /** A link that opens the list with exactly the filters it names. Not every page records its query. */
   protected hasExactListFilters(): boolean {
-    return this.navService.hasQueryParam('exactListFilters');
+    return !!urlQueryParams(this.navService.url)['exactListFilters'];
   }
 
   /** Takes filter values from the address, and then the parameters out of it. */

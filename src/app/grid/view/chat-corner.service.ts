@@ -6,4 +6,6 @@ export class ChatCornerService {
   readonly iconVisible = signal(false);
   /** A list's filters cover the corner. */
   readonly filtersVisible = signal(false);
+  /** So does the bar with the actions for selected rows. */
+  readonly actionsBarVisible = signal(false);
 }
