@@ -6,5 +6,7 @@ import { Subject } from 'rxjs';
 export class AppraisalEvents {
   /** A prospect has become an appraisal. */
   readonly prospectStarted$ = new Subject<void>();
+  /** Whatever was open, an auction's vehicle included, has given way to a list of appraisals. */
+  readonly listOpened$ = new Subject<void>();
   readonly archivedChanged$ = new Subject<{ ids: string[]; archived: boolean }>();
 }

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/shell/base/base-store';
+import type { MarketplaceListType } from '@app/shell/common/list-ids';
 import { UserScope } from '@app/shell/state/user-scope';
 
 export interface MarketplaceContextState {
@@ -8,12 +9,15 @@ export interface MarketplaceContextState {
   /** The marketplace listing of the open appraisal. */
   listing: { isSold?: boolean } | null;
   loadingListing: boolean;
+  /** The marketplace list that the user came from. */
+  previousListType: MarketplaceListType | null;
 }
 
 const createContext = (): MarketplaceContextState => ({
   isBuyerContext: false,
   listing: null,
   loadingListing: false,
+  previousListType: null,
 });
 
 /** What the appraisal must know of the marketplace. The marketplace area writes it. */
