@@ -10,7 +10,7 @@ export interface ColumnSelectorsConfig {
   standard: ColumnSelectorGroup;
   special: ColumnSelectorGroup;
   dropdownWidth: string | null;
-  dropdownTopArrowPositionFromRight: string | null;
+  dropdownTopArrowPositionFromRight: string;
   /** Columns that are never shown. */
   disabled: Record<string, boolean>;
   /** For back ends that send the values of shown columns only. */
@@ -55,7 +55,7 @@ export const ColumnSelectorsConfig = {
       standard,
       special,
       dropdownWidth: props?.dropdownWidth ?? widthByGroupCount[Math.max(...counts)] ?? null,
-      dropdownTopArrowPositionFromRight: props?.dropdownTopArrowPositionFromRight ?? null,
+      dropdownTopArrowPositionFromRight: props?.dropdownTopArrowPositionFromRight ?? '12px',
       disabled: toFlags(props?.disabled),
       triggerExecutionOnChange: !!props?.triggerExecutionOnChange,
     };

@@ -6,6 +6,8 @@ export class ChatCornerService {
   readonly iconVisible = signal(false);
   /** A list's filters cover the corner. */
   readonly filtersVisible = signal(false);
+  /** A bar of actions for selected records lies over the corner. */
+  readonly actionsBarVisible = signal(false);
   /** So does the bar with the actions for selected rows. */
   readonly actionsBarVisible = signal(false);
 }

@@ -51,6 +51,7 @@ const LOW_WINDOW = 770;
         <pill-button
           class="update"
           label="update"
+          width="120px"
           flavorKey="lightBlueBg"
           [disabled]="!hasChanges()"
           (onClick)="executeChanges()"
@@ -70,9 +71,8 @@ const LOW_WINDOW = 770;
     }
 
     .update {
-      display: flex;
-      justify-content: flex-end;
-      margin-top: var(--space-3);
+      display: block;
+      margin: var(--space-3) 0 0 auto;
     }
   `,
 })

@@ -10,7 +10,7 @@ import { GridTileViewButtonComponent } from './grid-tile-view-button.component';
   selector: 'grid-inner-controls',
   imports: [GridSortingComponent, GridTableViewButtonComponent, GridTileViewButtonComponent],
   template: `
-    <div class="bar">
+    <div class="bar" [class.table-view]="isTableView()">
       <div class="content"><ng-content /></div>
       @if (!isTableView()) {
         <grid-sorting [grid]="grid()" [recordsLoading]="recordsLoading()" />
@@ -41,6 +41,11 @@ import { GridTileViewButtonComponent } from './grid-tile-view-button.component';
     @media (max-width: 767px) {
       .content {
         visibility: hidden;
+      }
+
+      /* Nothing would stand in it. */
+      .table-view {
+        display: none;
       }
     }
   `,

@@ -1,11 +1,12 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { MatTooltip } from '@angular/material/tooltip';
-import { TextInput, TranslationService } from '@app/shell/translation/translation.service';
+import { TranslationService } from '@app/shell/translation/translation.service';
 import { getByPath } from '@app/shell/utils/records';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
-import { CellDataType, ColumnDefinition } from '../../model/config';
+import type { ColumnDefinition } from '../../model/config';
 import { GridRecord, recordId } from '../../model/record';
 import type { SwipeDirection } from '../../model/swipe-direction';
+import { cellText } from './cell-text';
 import { GridPhotoComponent } from './grid-photo.component';
 import { ListsDynamicRendererComponent } from './lists-dynamic-renderer.component';
 
@@ -59,23 +60,16 @@ export interface RecordCheck {
   styles: `
     :host {
       display: block;
-      min-width: 0;
-    }
-
-    :host(.truncated) {
       overflow: hidden;
       text-overflow: ellipsis;
-      white-space: nowrap;
     }
   `,
-  host: { '[class.truncated]': 'isTruncated() && !!columnDefinition().width' },
 })
 export class GenericCellComponent {
   readonly columnDefinition = input.required<ColumnDefinition>();
   readonly record = input.required<GridRecord>();
   readonly isSelected = input(false);
   readonly swipeDirection = input<SwipeDirection | null>(null);
-  readonly isTruncated = input(false);
 
   readonly onChecked = output<RecordCheck>();
 
@@ -83,17 +77,9 @@ export class GenericCellComponent {
 
   protected readonly id = computed(() => recordId(this.record()));
 
-  private readonly value = computed(() =>
-    ColumnDefinition._value(this.columnDefinition(), this.record()),
+  protected readonly text = computed(() =>
+    cellText(this.columnDefinition(), this.record(), this.translationService),
   );
-
-  protected readonly text = computed(() => {
-    const value = this.value();
-    if (value == null) return '';
-    const { dataType, translateValue } = this.columnDefinition();
-    const isKey = dataType === CellDataType.translation || translateValue;
-    return isKey ? this.translationService.translateInput(value as TextInput) : String(value);
-  });
 
   protected readonly hasTextStyle = computed(
     () => Object.keys(this.columnDefinition().bodyTextStyle).length > 0,

@@ -6,8 +6,10 @@ import { SortInstruction, SortingDirection } from '../../model/sorting';
 import type { SwipeDirection } from '../../model/swipe-direction';
 import type { GridColumn, GridStore } from '../../store/grid-store';
 import { columnTracks, leastTableWidth } from './column-tracks';
-import { GenericCellComponent, RecordCheck } from './generic-cell.component';
+import type { RecordCheck } from './generic-cell.component';
 import { GenericHeaderCellComponent } from './generic-header-cell.component';
+import { GenericRowComponent } from './generic-row.component';
+import { toTableColumn } from './table-column';
 
 interface Row {
   /** Another object when the record was replaced or changed: the row is then drawn anew. */
@@ -23,11 +25,11 @@ interface Row {
     CdkDrag,
     CdkDragPlaceholder,
     CdkDropList,
-    GenericCellComponent,
     GenericHeaderCellComponent,
+    GenericRowComponent,
   ],
   templateUrl: './generic-table.component.html',
-  styleUrls: ['./generic-table.component.scss', './cell-classes.scss'],
+  styleUrl: './generic-table.component.scss',
 })
 export class GenericTableComponent {
   readonly grid = input.required<GridStore>();
@@ -53,6 +55,10 @@ export class GenericTableComponent {
     const definitions = new Map(this.allColumns().map(({ id, colDef }) => [id, colDef]));
     return this.displayedColumns().flatMap((id) => definitions.get(id) ?? []);
   });
+  protected readonly tableColumns = computed(() => {
+    const { truncateCells } = this.options();
+    return this.columns().map((column) => toTableColumn(column, truncateCells));
+  });
   protected readonly tracks = computed(() => columnTracks(this.columns()));
   protected readonly leastWidth = computed(() => leastTableWidth(this.columns()));
   protected readonly rows = computed(() => this.records().map((record) => this.rowOf(record)));
@@ -77,10 +83,6 @@ export class GenericTableComponent {
 
   protected headClass({ dataType, headerCellClass }: ColumnDefinition): string {
     return `head-cell ${dataType} ${headerCellClass ?? ''}`;
-  }
-
-  protected cellClass({ dataType, bodyTdClass }: ColumnDefinition): string {
-    return `cell ${dataType} ${bodyTdClass ?? ''}`;
   }
 
   protected clickHead(column: ColumnDefinition): void {

@@ -6,27 +6,31 @@ import { isInvalidImageUrl } from '@app/shell/platform/image-url';
 @Component({
   selector: 'grid-tile-photo',
   template: `
-    @if (address(); as src) {
+    @if (!hasFailed()) {
       <div class="box" [class.square]="isSquare()">
-        <img alt="" loading="lazy" [src]="src" (error)="address.set(null)" />
+        @if (address(); as src) {
+          <img alt="" loading="lazy" [src]="src" (error)="hasFailed.set(true)" />
+        }
       </div>
     }
   `,
   styles: `
     :host {
-      display: flex;
+      display: block;
       flex: 1;
       min-height: 0;
     }
 
     .box {
-      flex: 1;
       overflow: hidden;
+      height: 100%;
       border: 1px solid var(--color-athens-gray);
       border-radius: 6px 6px 0 0;
+      background: var(--color-athens-gray);
     }
 
     .square {
+      height: auto;
       aspect-ratio: 1;
     }
 
@@ -43,6 +47,7 @@ export class GridTilePhotoComponent implements OnInit {
   readonly isSquare = input(true, { transform: flagOr(true) });
 
   protected readonly address = signal<string | null>(null);
+  protected readonly hasFailed = signal(false);
 
   ngOnInit(): void {
     const url = this.photoUrl();

@@ -1,0 +1,62 @@
+import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
+import { TranslationService } from '@app/shell/translation/translation.service';
+import type { ColumnDefinition } from '../../model/config';
+import type { GridRecord } from '../../model/record';
+import type { SwipeDirection } from '../../model/swipe-direction';
+import { cellText } from './cell-text';
+import { GenericCellComponent, RecordCheck } from './generic-cell.component';
+import type { TableColumn } from './table-column';
+
+/** One record of a table. */
+@Component({
+  selector: 'generic-row',
+  imports: [GenericCellComponent],
+  template: `
+    @for (cell of cells(); track cell.column.id) {
+      @let column = cell.column;
+      @if (column.isPlain) {
+        <div role="gridcell" [class]="column.class" [style]="column.style">{{ cell.text }}</div>
+      } @else {
+        <div role="gridcell" [class]="column.class" [style]="column.style">
+          <generic-cell
+            [class]="column.definition.bodyCellClass"
+            [style]="column.definition.bodyCellStyle"
+            [columnDefinition]="column.definition"
+            [record]="record()"
+            [isSelected]="isSelected()"
+            [swipeDirection]="swipeDirection()"
+            (onChecked)="checked.emit($event)"
+          />
+        </div>
+      }
+    }
+  `,
+  styleUrls: ['./generic-row.component.scss', './cell-classes.scss'],
+  host: { role: 'row', '(click)': 'click($event)' },
+})
+export class GenericRowComponent {
+  readonly columns = input.required<readonly TableColumn[]>();
+  readonly record = input.required<GridRecord>();
+  readonly isSelected = input(false);
+  readonly swipeDirection = input<SwipeDirection | null>(null);
+
+  readonly checked = output<RecordCheck>();
+  readonly cellClicked = output<ColumnDefinition>();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly texts = inject(TranslationService);
+
+  protected readonly cells = computed(() =>
+    this.columns().map((column) => ({
+      column,
+      text: column.isPlain ? cellText(column.definition, this.record(), this.texts) : null,
+    })),
+  );
+
+  /** One listener for the row: thousands of cells need none of their own. */
+  protected click({ target }: Event): void {
+    const index = [...this.host.children].findIndex((cell) => cell.contains(target as Node));
+    const column = this.columns()[index];
+    if (column) this.cellClicked.emit(column.definition);
+  }
+}
