@@ -153,17 +153,15 @@ export class AppraisalApi {
   // Vehicle and other appraisals
 
   fetchVehicle(gid: Id, vin?: string | null): Promise<VehicleValuation> {
-    return firstValueFrom(this.vehicleService.getVehicle(gid, vin));
+    return this.readVehicle(gid, this.vehicleService.getVehicle(gid, vin));
   }
 
   fetchVehicleFromAppraisal(appraisal: Appraisal, useCache = true): Promise<VehicleValuation> {
-    const { gid, vin, id, vhrClaimDamage } = appraisal;
+    const { vin, id, vhrClaimDamage } = appraisal;
+    const gid = appraisal.gid ?? '';
     if (!useCache) this.invalidateVehicle(gid);
-    return firstValueFrom(
-      this.vehicleService.getVehicle(gid ?? '', vin, id, {
-        vhr_damage: vhrClaimDamage || undefined,
-      }),
-    );
+    const options = { vhr_damage: vhrClaimDamage || undefined };
+    return this.readVehicle(gid, this.vehicleService.getVehicle(gid, vin, id, options));
   }
 
   invalidateVehicle(gid: Id | null | undefined): void {
@@ -302,6 +300,19 @@ export class AppraisalApi {
     offerType: OfferType | null | undefined,
   ): Observable<RefusableReply> {
     return this.tolvanService.putRequest(AppraisalEndpoints.tradeDeskVehicle(id), { offerType });
+  }
+
+  /** Failed reads are kept like others: without dropping them, trying again would never ask. */
+  private async readVehicle(
+    gid: Id,
+    vehicle$: Observable<VehicleValuation>,
+  ): Promise<VehicleValuation> {
+    try {
+      return await firstValueFrom(vehicle$);
+    } catch (error) {
+      this.invalidateVehicle(gid);
+      throw error;
+    }
   }
 
   private async sendAppraisal(appraisal: Appraisal, force: boolean): Promise<SavedAppraisal> {

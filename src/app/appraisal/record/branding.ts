@@ -1,5 +1,7 @@
 import { DealerBranding } from '@app/shell/common/branding';
 
+export { getPartnerDisplayName } from '@app/shell/common/branding';
+
 const consumerOfferKeys: Partial<Record<DealerBranding, string>> = {
   [DealerBranding.Palvero]: 'palveroCashOffer',
   [DealerBranding.Ombrin]: 'consumerOffer.instantCashOffer',

@@ -1,6 +1,5 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { logError } from '@app/session/http/errors';
-import { VehicleService } from '@app/session/tolvan/vehicle.service';
 import { addDollars } from '../pricing/money';
 import type { Appraisal } from '../record/appraisal';
 import type { VehicleOption, VehicleValuation } from '../record/vehicle';
@@ -33,8 +32,6 @@ const createOptionsState = (): OptionsState => ({
 
 @Injectable({ providedIn: 'root' })
 export class OptionsStateService extends SectionStore<OptionsState> {
-  private readonly vehicleService = inject(VehicleService);
-
   constructor() {
     super(createOptionsState());
   }
@@ -85,12 +82,15 @@ export class OptionsStateService extends SectionStore<OptionsState> {
   }
 
   /** A VIN tells which options the vehicle was built with. */
-  vinSet(): void {
-    const { id, gid, vin } = this.appraisalStore.getAppraisal();
-    this.vehicleService
-      .getVehicle(gid ?? '', vin)
-      .pipe(this.appraisalStore.whileOpen(id))
-      .subscribe({ next: (vehicle) => this.addFittedOptions(vehicle), error: logError });
+  async vinSet(): Promise<void> {
+    const { gid, vin } = this.appraisalStore.getAppraisal();
+    const isWanted = this.appraisalStore.sameVisit();
+    try {
+      const vehicle = await this.appraisalStore.api.fetchVehicle(gid ?? '', vin);
+      if (isWanted()) this.addFittedOptions(vehicle);
+    } catch (error) {
+      logError(error);
+    }
   }
 
   private addFittedOptions(vehicle: VehicleValuation): void {

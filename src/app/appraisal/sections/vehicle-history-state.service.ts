@@ -123,6 +123,7 @@ export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState
         next: (reply) => this.takeClaimReply(claim, reply),
         error: (error: unknown) => {
           logError(error);
+          this.appraisalStore.api.invalidateVehicle(gid);
           this.appraisalStore.saveAppraisalDebounced();
         },
       });

@@ -1,11 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { logError } from '@app/session/http/errors';
-import { VehicleService } from '@app/session/tolvan/vehicle.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { BaseService } from '@app/shell/base/base-service';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 import { assertRequired } from '@app/shell/utils/values';
-import { BehaviorSubject, Subject, filter, firstValueFrom, map, merge } from 'rxjs';
+import { BehaviorSubject, Subject, filter, map, merge } from 'rxjs';
 import { DisclosuresStore } from '../condition/disclosures.store';
 import type { Appraisal, TrimChange } from '../record/appraisal';
 import { sameGid } from '../record/loose';
@@ -45,7 +44,6 @@ export class AppraisalDataService extends BaseService {
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly vexaService = inject(VexaService);
-  private readonly vehicleService = inject(VehicleService);
   private readonly notifications = inject(NotificationService);
   private readonly participants = inject(AppraisalParticipants);
   private readonly sections = inject(SectionSeedingService);
@@ -95,7 +93,7 @@ export class AppraisalDataService extends BaseService {
       this.appraisalStore.setPartialAppraisal({ isDetailedCondition: preferredMode });
     }
     const isWanted = this.appraisalStore.sameVisit();
-    const vehicle = await firstValueFrom(this.vehicleService.getVehicle(gid, vin));
+    const vehicle = await this.appraisalStore.api.fetchVehicle(gid, vin);
     if (!isWanted()) return Promise.reject(LOAD_SUPERSEDED);
     this.appraisalStore.setAppraisalDataFromVehicleData(vehicle, true);
     this.appraisalStore.setAppraisal(
@@ -178,7 +176,7 @@ export class AppraisalDataService extends BaseService {
 
   vinSet(vin: string): void {
     this.participants.vinSet(vin);
-    this.options.vinSet();
+    void this.options.vinSet();
     this.vin$.next(vin);
   }
 

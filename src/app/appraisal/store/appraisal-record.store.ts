@@ -14,6 +14,7 @@ import { calcTotalAdjustment } from '../pricing/offer-prices';
 import type { AppraisalAdjustments, AppraisalPricingState } from '../pricing/pricing-state';
 import { rerunPricingCalculations } from '../pricing/rerun-pricing';
 import type { Appraisal } from '../record/appraisal';
+import { sameId } from '../record/loose';
 import type { VehicleTrim, VehicleValuation } from '../record/vehicle';
 import { yearMakeModel, ymmt } from '../record/vehicle-readers';
 import {
@@ -143,7 +144,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
 
   /** Is this still the open appraisal? For replies that may come late. */
   isOpen(id: number | null | undefined): boolean {
-    return id != null && this.state.appraisal?.id === id;
+    return sameId(this.state.appraisal?.id, id);
   }
 
   // Adjustments and prices

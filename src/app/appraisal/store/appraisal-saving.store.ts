@@ -8,6 +8,7 @@ import { AppraisalApi } from '../api/appraisal.api';
 import { isSavedStatus } from '../api/replies';
 import { type PricingPost, createAppraisalPricingObject } from '../pricing/pricing-post';
 import type { Appraisal } from '../record/appraisal';
+import { sameId } from '../record/loose';
 import { AppraisalRecordStore } from './appraisal-record.store';
 import type { AppraisalState } from './appraisal-state';
 import { isReadOnly } from './rules/access';
@@ -82,8 +83,10 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     super.resetForNewUser();
   }
 
+  /** Of a burst the last call's options count. Only `force` stays: a value would be lost without. */
   saveAppraisalDebounced(options: SaveOptions = {}): void {
-    this.queue.push({ ignoreStillSaving: true, ...options });
+    const force = options.force || this.queue.next?.force;
+    this.queue.push({ ignoreStillSaving: true, ...options, force });
   }
 
   /** For a change that needs no save of its own: it goes with the next one, or with closing. */
@@ -97,7 +100,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
   }
 
   async saveAppraisal(options: SaveOptions = {}): Promise<Appraisal> {
-    if (options.waitForRunningSave) await this.savesEnded(this.state.appraisal?.id);
+    if (options.waitForRunningSave) await this.waitForTurn(options);
     if (this.state.isSaving && !options.ignoreStillSaving) {
       return Promise.reject('Appraisal still saving');
     }
@@ -106,7 +109,8 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
 
     const saved = this.savedSnapshot;
     const isSameSession = sameStill(() => this.session);
-    const sending = this.send(sent, options);
+    const kept = this.queue.takeKept();
+    const sending = this.send(sent, { ...options, force: options.force || kept?.force });
     const save: RunningSave = { id: sent.id, isCovered: false, ended: sending.catch(() => null) };
     this.runningSaves.push(save);
     this.updateIsSaving();
@@ -160,7 +164,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
 
   /** Takes in the open appraisal as it was just read; unsaved changes stay. */
   protected takeRefreshedRecord(fresh: Appraisal): void {
-    const isKnown = this.savedSnapshot !== null || this.queue.isWaiting;
+    const isKnown = this.savedSnapshot !== null || this.queue.next !== null;
     const unsaved = isKnown ? changedFields(this.takeSnapshot(), this.savedSnapshot) : [];
     this.setState({ appraisal: mergeRefreshed(this.getAppraisal(), fresh, unsaved) });
     this.savedSnapshot = { ...this.takeSnapshot(), ...pick(this.savedSnapshot, unsaved) };
@@ -169,7 +173,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
 
   /** What the record holds now counts as saved, unless a save waits. */
   protected markAsSaved(): void {
-    if (!this.queue.isWaiting) this.savedSnapshot = this.takeSnapshot();
+    if (!this.queue.next) this.savedSnapshot = this.takeSnapshot();
   }
 
   /** Lays the changes over a record that was read again after they could not be saved. */
@@ -227,7 +231,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
   /** Another appraisal takes the place of the held one, or it can't be changed any more. */
   private saveBeforeLosing(next: Appraisal | null): void {
     const held = this.state.appraisal;
-    if (!held?.id || !this.queue.isWaiting) return;
+    if (!held?.id || !this.queue.next) return;
     const profile = this.vexaService.user?.profile;
     const isLocked = isReadOnly(next, profile) && !isReadOnly(held, profile);
     if (next?.id !== held.id || isLocked) void this.flushPendingSave();
@@ -253,8 +257,17 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     }
   }
 
+  /** Whoever leaves the appraisal meanwhile takes the waiting changes along. */
+  private async waitForTurn({ force }: SaveOptions): Promise<void> {
+    const id = this.state.appraisal?.id;
+    this.queue.keep({ force, ignoreStillSaving: true });
+    await this.savesEnded(id);
+    if (!this.isOpen(id)) return Promise.reject('The appraisal was closed');
+  }
+
   private async savesEnded(id: number | null | undefined): Promise<void> {
-    await Promise.all(this.runningSaves.filter((save) => save.id === id).map(({ ended }) => ended));
+    const saves = this.runningSaves.filter((save) => sameId(save.id, id));
+    await Promise.all(saves.map(({ ended }) => ended));
   }
 
   private updateIsSaving(): void {

@@ -217,10 +217,25 @@ describe('AppraisalStore', () => {
       test.take('PUT', record(1));
     });
 
+    it('takes a waiting save along when its appraisal is closed', async () => {
+      open(appraisalOf(1));
+      void store.saveAppraisal();
+      const first = test.take('PUT', record(1));
+      store.setPartialAppraisal({ comments: 'waits' });
+      const waiting = store.saveAppraisal({ waitForRunningSave: true });
+      void waiting.catch(() => null);
+      open(appraisalOf(2));
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'waits' });
+      first.flush({ status: 0 });
+      await expect(waiting).rejects.toBe('The appraisal was closed');
+    });
+
     it('sends a prospect’s dealer value and reads the offer back into what editors hold', async () => {
       const defects: DefectRecord[] = [];
       open(appraisalOf(1, { isStartedAppraisal: 0, defect_list: defects }));
       store.setDealerValue(9000);
+      await pass(100);
+      store.saveAppraisalDebounced({ fetchUpdatesAfterSave: true });
       await pass(500);
       const save = test.take('PUT', record(1));
       expect(save.request.urlWithParams).toContain('forceSafeProps=true');

@@ -148,14 +148,18 @@ export class AppraisalStore extends AppraisalSavingStore {
     gid: number | string,
   ): Promise<VehicleValuation> {
     const isWanted = this.sameVisit();
-    const vehicle = await this.api.fetchVehicle(gid, vin);
+    const vehicle = await this.api
+      .fetchVehicle(gid, vin)
+      .catch((error: unknown) => logAndReject({ error, message: 'Error loading vehicle' }));
     if (isWanted()) this.setVehicle(vehicle);
     return vehicle;
   }
 
   async loadRelatedAppraisals(vin: string): Promise<RelatedAppraisal[]> {
     const isWanted = this.sameVisit();
-    const relatedAppraisals = await this.readRelatedAppraisals(vin);
+    const relatedAppraisals = await this.readRelatedAppraisals(vin).catch((error: unknown) =>
+      logAndReject({ error, message: 'Error loading related appraisals' }),
+    );
     if (isWanted()) this.setState({ relatedAppraisals });
     return relatedAppraisals;
   }

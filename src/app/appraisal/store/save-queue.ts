@@ -2,25 +2,37 @@ const WAIT = 500;
 
 /**
  * Runs one save for a burst of edits, `WAIT` after the last of them and with the options of that
- * one. A save that failed goes on waiting, without a timer, until the next edit or `flush`.
+ * one. A save may also be kept without a time: it runs with the next one, or when it is flushed.
  */
 export class SaveQueue<Options extends object> {
   private waiting: Options | null = null;
-  private timer?: ReturnType<typeof setTimeout>;
+  private timer: ReturnType<typeof setTimeout> | null = null;
 
   constructor(
     private readonly save: (options: Options) => Promise<unknown>,
     private readonly onFailure: (error: unknown) => void,
   ) {}
 
-  get isWaiting(): boolean {
-    return this.waiting !== null;
+  get next(): Options | null {
+    return this.waiting;
   }
 
   push(options: Options): void {
+    this.drop();
     this.waiting = options;
-    clearTimeout(this.timer);
     this.timer = setTimeout(() => void this.flush(), WAIT);
+  }
+
+  keep(options: Options): void {
+    this.waiting ??= options;
+  }
+
+  /** For a save that brings the kept one's changes home too. */
+  takeKept(): Options | null {
+    if (this.timer !== null) return null;
+    const kept = this.waiting;
+    this.waiting = null;
+    return kept;
   }
 
   async flush(): Promise<void> {
@@ -34,13 +46,9 @@ export class SaveQueue<Options extends object> {
     }
   }
 
-  /** Keeps a failed save for the next occasion. */
-  keep(options: Options): void {
-    this.waiting ??= options;
-  }
-
   drop(): void {
-    clearTimeout(this.timer);
+    if (this.timer !== null) clearTimeout(this.timer);
+    this.timer = null;
     this.waiting = null;
   }
 }
