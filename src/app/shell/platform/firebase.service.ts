@@ -7,6 +7,7 @@ export const FirebasePathType = { PUBLIC: 'public', DEALER: 'dealer', USER: 'use
 export type FirebasePathType = (typeof FirebasePathType)[keyof typeof FirebasePathType];
 
 export interface FirebaseObject<T> {
+  readonly path: string;
   /** The current value first, then each change; null for a node that doesn't exist. */
   valueChanges(): Observable<T | null>;
   /** Changes the given members only; null removes one. */
@@ -36,6 +37,7 @@ export class FirebaseService {
   ): FirebaseObject<T> {
     const path = `${this.basePath(relativePath, type)}/${relativePath}`;
     return {
+      path,
       valueChanges: () =>
         defer(loadClient).pipe(switchMap((client) => client.valueChanges<T>(path))),
       update: async (part) => (await loadClient()).updateFields(path, part),
