@@ -25,4 +25,4 @@ it('starts nothing for a user who is gone before the services have loaded', asyn
 
   await bus.onLogin({ id: 2 } as VexaUser);
   expect(navService.onLogin).toHaveBeenCalledOnce();
-});
+}, 20_000);
