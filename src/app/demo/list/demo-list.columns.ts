@@ -84,7 +84,9 @@ export class DemoListColumns extends BaseColumnFactory {
   ];
 
   private text(id: string, valuePath: string, width: string | null, others?: Partial<ColumnProps>) {
-    return this.createColDef({ id, label: id, valuePath, isSortable: true, width, ...others });
+    // Plain words: a field's name would pass for the key of a text.
+    const label = id.replace(/([A-Z])|[._]/g, ' $1').toLowerCase();
+    return this.createColDef({ id, label, valuePath, isSortable: true, width, ...others });
   }
 
   private figure(id: string, valuePath: string, display: (value: number) => string | null) {
