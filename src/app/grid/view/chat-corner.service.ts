@@ -8,6 +8,4 @@ export class ChatCornerService {
   readonly filtersVisible = signal(false);
   /** A bar of actions for selected records lies over the corner. */
   readonly actionsBarVisible = signal(false);
-  /** So does the bar with the actions for selected rows. */
-  readonly actionsBarVisible = signal(false);
 }
