@@ -35,7 +35,12 @@ export const signedInRoutes: Routes = [
   notBuilt('dashboard', { canActivate: [DashboardGuard] }),
   notBuilt('dashboard-v2', { canActivate: [DashboardGuard] }),
   notBuilt('report/guidebooks'),
-  notBuilt('report', conditional),
+  {
+    ...conditional,
+    path: 'report',
+    loadChildren: () =>
+      import('@app/appraisal-list/appraisal-list.routes').then((file) => file.appraisalListRoutes),
+  },
   notBuilt('reports'),
   notBuilt('appraisal/new'),
   notBuilt('appraisal/:id/report', { data: { isConditionReport: true } }),

@@ -1,0 +1,98 @@
+import { without } from '@app/shell/utils/lists';
+import { AppraisalListColumn as Column } from '../model/columns';
+import { AppraisalListTypeId } from '../model/list-types';
+
+const vehicle = [
+  Column.SELECTION_CHECKBOX,
+  Column.PHOTO,
+  Column.YEAR,
+  Column.MAKE,
+  Column.MODEL,
+  Column.STYLE,
+  Column.ODOMETER,
+];
+
+/** What matters beside the vehicle, by list. */
+const particulars: Record<string, string[]> = {
+  [AppraisalListTypeId.ALL]: [Column.TYPE],
+  [AppraisalListTypeId.PROSPECTS]: [Column.DISPOSITION, Column.CUSTOMER_PHONE],
+  [AppraisalListTypeId.OFFERS]: [Column.TYPE, Column.LOGISTICS_STATUS],
+  [AppraisalListTypeId.ARCHIVED]: [Column.DISPOSITION],
+  [AppraisalListTypeId.SERVICE_DRIVE]: [
+    Column.SERVICE_DATE,
+    Column.SERVICE_ORDER_NUMBER,
+    Column.SERVICE_REASON,
+  ],
+};
+
+export function columnsOfDesktop(listType: string): string[] {
+  return [
+    ...vehicle,
+    Column.VALUE,
+    Column.HISTORY,
+    Column.SOURCE,
+    ...(particulars[listType] ?? [Column.VIN]),
+    Column.CUSTOMER_NAME,
+    Column.SALES_REP,
+    Column.LAST_UPDATED,
+  ];
+}
+
+export function columnsOfTablet(listType: string): string[] {
+  return [
+    ...without(vehicle, [Column.STYLE]),
+    Column.VALUE,
+    ...(particulars[listType]?.slice(0, 1) ?? []),
+    Column.CUSTOMER_NAME,
+    Column.AGE,
+  ];
+}
+
+/** The column chooser: the vehicle and its prices, the appraisal, people and places. */
+export const columnChoices: string[][] = [
+  [
+    Column.PHOTO,
+    Column.YEAR,
+    Column.MAKE,
+    Column.MODEL,
+    Column.STYLE,
+    Column.VIN,
+    Column.ODOMETER,
+    Column.HISTORY,
+    Column.VEHICLE_LOCATION,
+    Column.VALUE,
+    Column.PRICING_TYPE,
+    Column.TARGET_AUCTION,
+    Column.TARGET_TRADE,
+    Column.TARGET_RETAIL,
+  ],
+  [
+    Column.APPRAISAL_ID,
+    Column.TYPE,
+    Column.STATUS,
+    Column.DISPOSITION,
+    Column.SOURCE,
+    Column.PROPERTIES,
+    Column.TAGS,
+    Column.AGE,
+    Column.APPRAISAL_DATE,
+    Column.LAST_UPDATED,
+    Column.LOGISTICS_STATUS,
+    Column.SERVICE_DATE,
+    Column.SERVICE_ORDER_NUMBER,
+    Column.SERVICE_REASON,
+  ],
+  [
+    Column.CUSTOMER_NAME,
+    Column.CUSTOMER_PHONE,
+    Column.CUSTOMER_EMAIL,
+    Column.EXISTING_CUSTOMER_CROSS_SHOP,
+    Column.SALES_REP,
+    Column.SALES_REP_PHONE,
+    Column.SALES_REP_EMAIL,
+    Column.SALES_REP_ROLE,
+    Column.DEALERSHIP,
+    Column.DEALER_LOCATION,
+    Column.PARTNER_TYPE,
+  ],
+];

@@ -1,0 +1,105 @@
+import { DateRangeId } from '@app/grid/model/date-range';
+import {
+  GenericFilter,
+  MaybeFilters,
+  SearchControls,
+  SortInstruction,
+  SortInstructionUtils,
+  SortingDirection,
+} from '@app/grid/model/search';
+import { endOfDayText, endOfWeekText, startOfDayText } from '@app/shell/utils/dates';
+import { unique } from '@app/shell/utils/lists';
+import { joinNonEmpty } from '@app/shell/utils/texts';
+import { AppraisalListColumn } from '../model/columns';
+import { AgeDateType, AppraisalListFilter } from '../model/filters';
+import { AppraisalListSearchParams } from '../model/search-params';
+
+const { _booleanValue, _numberValue, _stringValue, _stringValues } = GenericFilter;
+
+/** Lead sources that the back ends keep under several names. */
+const alikeSources: Record<string, string[]> = {
+  traderev: ['traderev', 'traderrev', 'TradeRev'],
+  serviceLane: ['service drive', 'serviceLane'],
+};
+
+/** The filter record of a list request. */
+export function getFilters(controls: SearchControls): AppraisalListSearchParams {
+  const { filters, searchTerm } = controls;
+  const year = GenericFilter._stringRange(AppraisalListFilter.YEAR, filters);
+  const mileage = GenericFilter._numberRange(AppraisalListFilter.MILEAGE, filters);
+  const [disposition, outcome] = _stringValues(AppraisalListFilter.DISPOSITION, filters);
+  const source = _stringValue(AppraisalListFilter.ATTRIBUTION_SOURCE, filters);
+  return AppraisalListSearchParams.create({
+    ...periodOf(filters),
+    dateColumn: extractDateColumn(controls),
+    search: searchTerm ?? '',
+    archived: _booleanValue(AppraisalListFilter.ARCHIVED, filters),
+    showCRM: _booleanValue(AppraisalListFilter.SHOW_CRM_ONLY, filters),
+    serviceLane: _booleanValue(AppraisalListFilter.SERVICE_LANE, filters),
+    // The filter includes what the request hides.
+    lumbra: !_booleanValue(AppraisalListFilter.LUMBRA, filters),
+    salesPersonId: _numberValue(AppraisalListFilter.SALES_ASSOCIATE, filters),
+    dealer_id: _numberValue(AppraisalListFilter.DEALERSHIP, filters),
+    group_id: _numberValue(AppraisalListFilter.DEALERSHIP_GROUP, filters),
+    appraisalDisposition: disposition ?? null,
+    appraisalStatus: outcome ? Number.parseInt(outcome, 10) : null,
+    origin: _stringValues(AppraisalListFilter.ORIGIN, filters).filter((id) => id !== null),
+    attributionSource: buildCommaSeparatedAlikeSources(source),
+    yearMin: year.min,
+    yearMax: year.max,
+    odometerMin: mileage.min,
+    odometerMax: mileage.max,
+    make: listed(AppraisalListFilter.MAKE, filters),
+    model: listed(AppraisalListFilter.MODEL, filters),
+    tags: listed(AppraisalListFilter.TAGS, filters),
+  });
+}
+
+export function extractDateColumn({ filters }: SearchControls): 'appraisal_date' | 'update_date' {
+  const [, dateType] = _stringValues(AppraisalListFilter.AGE, filters);
+  return dateType === AgeDateType.CREATED ? 'appraisal_date' : 'update_date';
+}
+
+/** A source with every name that it goes by. */
+export function buildCommaSeparatedAlikeSources(source: string | null): string | null {
+  return joinNonEmpty(unique([...(alikeSources[source ?? ''] ?? []), source]), ',') || null;
+}
+
+export function getSortDir(sorting: readonly SortInstruction[]): 0 | 1 {
+  return SortInstructionUtils.firstDirection(sorting) === SortingDirection.Descending ? 1 : 0;
+}
+
+/** The ids of the columns whose values a page of rows must carry. */
+export function getColunns(displayedColumnIds: readonly string[]): string {
+  const { SELECTION_CHECKBOX, DEALER_LOCATION, DEALERSHIP, MOBILE_ROW, SOURCE, HISTORY } =
+    AppraisalListColumn;
+  const isPhone = displayedColumnIds.includes(MOBILE_ROW);
+  return unique([
+    ...displayedColumnIds.filter((id) => id !== SELECTION_CHECKBOX),
+    DEALER_LOCATION,
+    DEALERSHIP,
+    ...(isPhone ? [SOURCE, HISTORY] : []),
+  ]).join();
+}
+
+/** The back end works out the named periods; days, weeks and own ranges come with their ends. */
+function periodOf(filters: MaybeFilters): Partial<AppraisalListSearchParams> {
+  const [timeSelect = null, , start = null, end = null] = _stringValues(
+    AppraisalListFilter.AGE,
+    filters,
+  );
+  switch (timeSelect) {
+    case DateRangeId.DAY:
+      return { timeSelect, date_from: startOfDayText(start), date_to: endOfDayText(start) };
+    case DateRangeId.WEEK:
+      return { timeSelect, date_from: startOfDayText(start), date_to: endOfWeekText(start) };
+    case DateRangeId.CUSTOM:
+      return { timeSelect, date_from: startOfDayText(start), date_to: endOfDayText(end) };
+    default:
+      return { timeSelect };
+  }
+}
+
+function listed(filterId: string, filters: MaybeFilters): string | null {
+  return joinNonEmpty(_stringValues(filterId, filters), ',') || null;
+}

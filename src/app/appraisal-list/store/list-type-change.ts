@@ -1,0 +1,17 @@
+import { GenericFilter, SearchControls } from '@app/grid/model/search';
+import { assertRequired } from '@app/shell/utils/values';
+import { AppraisalListFilter } from '../model/filters';
+
+/** One record of controls is stored for all lists: it counts for the list that it was stored for. */
+export function listTypeDiffersFromDefaults(
+  stored: Partial<SearchControls> | null | undefined,
+  defaults: SearchControls,
+): boolean {
+  assertRequired(defaults, 'defaultControls is required.');
+  assertRequired(defaults.filters, 'defaultControls.filters is required.');
+  const { LIST_TYPE } = AppraisalListFilter;
+  return (
+    !!stored?.filters &&
+    !GenericFilter._valuesMatchForId(LIST_TYPE, stored.filters, defaults.filters)
+  );
+}
