@@ -1,16 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, logIn, test } from './fixtures.ts';
 
-declare global {
-  interface Window {
-    /** Kept by the application. */
-    vexaService: {
-      user: { profile: { uuid: string; dealer: { uuid: string } } };
-      switchDealer(id: number): Promise<unknown>;
-    };
-  }
-}
-
 const newPassword = 'fresh-start-1';
 
 async function typePasswords(page: Page) {
@@ -124,16 +114,13 @@ test('users are held back until their records are complete', async ({ page, sand
 
 test('a switch of dealership leads back to the list, not to the former vehicle', async ({
   page,
-  sandbox,
 }) => {
   await logIn(page);
-  const node = await page.evaluate(() => {
-    const { profile } = window.vexaService.user;
-    return `dealers/${profile.dealer.uuid}/users/${profile.uuid}/profile`;
-  });
-  await page.goto('/dealer-switch?path=%2Fappraisal%2F12%2Freport');
-  await expect(page.getByText('Switching dealer profiles')).toBeVisible();
-  await page.evaluate(() => window.vexaService.switchDealer(102));
-  sandbox.world.realtime.touch(node);
+  await page.goto('/appraisal/12');
+  await page.getByText('My Account').first().click();
+  const dealerships = page.getByLabel('Dealership');
+  await dealerships.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
   await expect(page).toHaveURL('/report/active');
+  await page.getByText('My Account').first().click();
+  await expect(dealerships.locator(':checked')).toHaveText('Lakeshore Auto Toronto (Quorvane)');
 });
