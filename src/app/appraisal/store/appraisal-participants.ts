@@ -54,7 +54,10 @@ export class AppraisalParticipants {
 
   reset(): void {
     this.isSeeded = false;
-    for (const participant of this.inOrder()) participant.reset?.();
+    for (const participant of this.inOrder()) {
+      // The next auction vehicle begins as a new appraisal, and still belongs to the same walk.
+      if (!participant.isSteppingThroughVehicles?.()) participant.reset?.();
+    }
   }
 
   resetForAppraisalChange(): void {
