@@ -115,6 +115,8 @@ export interface VehicleValuation {
   make?: string | null;
   model?: string | null;
   style?: string | null;
+  /** The trim as the factory names it. */
+  build_trim?: string | null;
   webmodel?: string | null;
   /** "T" is a truck. */
   book?: string | null;
