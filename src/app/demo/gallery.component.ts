@@ -15,10 +15,10 @@ import { GALLERY_PAGES } from './gallery-pages';
         }}</a>
       }
     </nav>
-    <main>
+    <div class="page">
       <h1><translation t="demo.title" /></h1>
       <router-outlet />
-    </main>
+    </div>
   `,
   styles: `
     :host {
@@ -57,7 +57,7 @@ import { GALLERY_PAGES } from './gallery-pages';
       font: var(--text-page-title) / 28px var(--font-medium);
     }
 
-    main {
+    .page {
       max-width: 1280px;
       padding: var(--space-5);
     }

@@ -66,8 +66,9 @@ import { DemoGroupComponent } from '../demo-group.component';
     </demo-group>
 
     <demo-group name="color-select-dropdown">
-      <demo-case of="BELOW" width="300px" height="440px">
+      <demo-case of="BELOW" width="360px" height="440px">
         <color-select-dropdown
+          class="at-the-right"
           [choices]="colors"
           [selectedColors]="picked()"
           [isOpen]="isOpen()"
@@ -76,6 +77,12 @@ import { DemoGroupComponent } from '../demo-group.component';
         />
       </demo-case>
     </demo-group>
+  `,
+  styles: `
+    .at-the-right {
+      width: 230px;
+      margin-left: auto;
+    }
   `,
 })
 export class RadiosPageComponent {

@@ -1,10 +1,12 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { AppraisalTagsSelectComponent } from '@app/forms/tags/appraisal-tags-select.component';
 import { RecordTagsDisplaysComponent } from '@app/forms/tags/record-tags-displays.component';
 import { TagsMultiselectCheckboxesComponent } from '@app/forms/tags/tags-multiselect-checkboxes.component';
 import { AuthService } from '@app/session/auth/auth.service';
 import { compact } from '@app/shell/utils/lists';
+import { firstValueFrom } from 'rxjs';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 
@@ -53,6 +55,7 @@ const APPRAISAL_ID = 5007;
 })
 export class TagsPageComponent {
   private readonly auth = inject(AuthService);
+  private readonly appraisalData = inject(AppraisalDataService);
   private readonly appraisalStore = inject(AppraisalStore);
 
   protected readonly appraisal = this.appraisalStore.selectSignal((state) =>
@@ -74,6 +77,8 @@ export class TagsPageComponent {
       this.message.set('Log in as manager@quorvane.test to see the tags of an appraisal.');
       return;
     }
+    // A blank appraisal is opened at each login.
+    await firstValueFrom(this.appraisalData.initializationCompleted$);
     try {
       await this.appraisalStore.loadAppraisalAndVehicle(APPRAISAL_ID);
     } catch {

@@ -64,6 +64,10 @@ export interface ActionConfirmation {
     :host {
       display: block;
     }
+
+    confirm-cancel-buttons {
+      margin-top: 16px;
+    }
   `,
 })
 export class SimpleActionConfirmationFormComponent extends BaseFormComponent<ActionConfirmation> {

@@ -2,8 +2,10 @@ import { Component, computed, input, output } from '@angular/core';
 import { MatOption } from '@angular/material/core';
 import { MatSelect, MatSelectTrigger } from '@angular/material/select';
 import type { ChoiceId } from '@app/shell/common/choices';
+import { BrontideColor } from '@app/shell/common/colors';
 import { arraysMatch, compact } from '@app/shell/utils/lists';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
 import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
 import type { StyleRecord, UiText } from '@app/ui/ui-text';
@@ -15,7 +17,7 @@ const SELECT_ALL = '__SELECT_ALL';
 /** A drop-down in which several entries can be ticked. */
 @Component({
   selector: 'multi-select-input',
-  imports: [MatOption, MatSelect, MatSelectTrigger, TranslatePipe],
+  imports: [BrontIconComponent, MatOption, MatSelect, MatSelectTrigger, TranslatePipe],
   templateUrl: './multi-select-input.component.html',
   styleUrl: './multi-select-input.component.scss',
   host: { '[style.width]': 'width()' },
@@ -37,6 +39,7 @@ export class MultiSelectInputComponent {
   readonly onFocus = output();
   readonly onBlur = output();
 
+  protected readonly BrontideColor = BrontideColor;
   protected readonly selectAllChoice: Choice = { id: SELECT_ALL, label: 'selectAll' };
   protected readonly fieldStyle = computed(() =>
     errorBorderStyle(this.selectStyle(), this.hasError()),

@@ -11,7 +11,11 @@ import type { Tag } from './tag';
       <span class="tag" [style.background-color]="look()?.backgroundColor">
         <span class="icon">
           @if (look()?.iconImgSrc; as source) {
-            <img alt="" [src]="source" />
+            <span
+              class="image"
+              [style.mask-image]="'url(' + source + ')'"
+              [style.background-color]="look()?.iconColor"
+            ></span>
           } @else if (look()?.iconName; as name) {
             <bront-icon
               [name]="name"
@@ -51,9 +55,11 @@ import type { Tag } from './tag';
       width: 6px;
     }
 
-    img {
-      display: block;
+    /* Our drawings have no colour of their own. */
+    .image {
       width: 9px;
+      height: 9px;
+      mask: center / contain no-repeat;
     }
   `,
 })
