@@ -237,6 +237,8 @@ export class AuthService extends StoredSession {
   }
 
   processError(error: unknown): DisplayError[] {
+    // The words of a vendor's client or of the browser help nobody.
+    if (error instanceof Error) return ['somethingWentWrong'];
     const { error: inner } = (error ?? {}) as { error?: unknown };
     const source = typeof inner === 'object' && inner ? inner : error;
     const { description, detail } = (source ?? {}) as { description?: string; detail?: string };

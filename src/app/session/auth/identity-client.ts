@@ -1,4 +1,5 @@
-import type { Authentication, WebAuth } from 'auth0-js';
+import { HttpErrorResponse } from '@angular/common/http';
+import type { Auth0Error, Authentication, WebAuth } from 'auth0-js';
 import { environment } from '@app/shell/platform/environment';
 import { AuthBackend } from './auth-types';
 
@@ -28,7 +29,7 @@ export abstract class IdentityClient {
       const client = await this.load();
       const result = await new Promise<IdentityResult>((resolve, reject) => {
         client.login({ username, password, realm: REALM }, (error, answer) =>
-          error ? reject(error) : resolve(answer),
+          error ? reject(refusalOf(error)) : resolve(answer),
         );
       });
       this.authenticated = true;
@@ -61,4 +62,9 @@ export abstract class IdentityClient {
       ? new Authentication(environment.auth0)
       : new WebAuth(environment.auth0);
   }
+}
+
+/** Without a description the provider hasn't refused: it failed, or nobody answered. */
+function refusalOf(error: Auth0Error): unknown {
+  return error.description ? error : new HttpErrorResponse({ status: error.statusCode ?? 0 });
 }
