@@ -44,7 +44,12 @@ export const signedInRoutes: Routes = [
   notBuilt('reports'),
   notBuilt('appraisal/new'),
   notBuilt('appraisal/:id/report', { data: { isConditionReport: true } }),
-  notBuilt('appraisal', conditional),
+  {
+    ...conditional,
+    path: 'appraisal',
+    loadChildren: () =>
+      import('@app/appraisal-page/appraisal-page.routes').then((file) => file.appraisalPageRoutes),
+  },
   notBuilt('inventory-list'),
   notBuilt('inventory', { data: { context: InventoryContexts.MAIN } }),
   notBuilt('marketplace-automation/selling/inventory', {

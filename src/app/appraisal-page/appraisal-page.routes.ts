@@ -1,0 +1,23 @@
+import { Routes } from '@angular/router';
+import { AppraisalRouteGuard } from '@app/appraisal/store/route-guard';
+import { notBuilt } from '@app/shell/frame/not-built';
+import { AppraisalComponent } from './page/appraisal.component';
+import { AppraisalWorkflowComponent } from './shell/appraisal-workflow.component';
+
+/** The pages below an appraisal open only with one at hand: the appraisal's own page loads it. */
+const needsAppraisal = { canActivate: [AppraisalRouteGuard] };
+
+export const appraisalPageRoutes: Routes = [
+  {
+    path: '',
+    component: AppraisalWorkflowComponent,
+    children: [
+      { path: ':id', component: AppraisalComponent, data: { isMainAppraisal: true } },
+      { path: ':id/marketplace/:marketplaceListingId', component: AppraisalComponent },
+      notBuilt(':id/gallery', needsAppraisal),
+      notBuilt(':id/valuation', needsAppraisal),
+      notBuilt(':id/history', needsAppraisal),
+      notBuilt(':id/scorecard', needsAppraisal),
+    ],
+  },
+];

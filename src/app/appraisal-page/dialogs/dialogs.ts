@@ -1,0 +1,36 @@
+import type { Type } from '@angular/core';
+import type { BrontideModalKey } from '@app/appraisal/store/modals.service';
+
+export type DialogSize =
+  'small' | 'small-short' | 'small-tall' | 'large' | 'large-wide' | 'logistics';
+
+export interface Dialog {
+  key: BrontideModalKey;
+  size?: DialogSize;
+  /** Emits `onClose`. Gets those of `data`, `html`, `url` and `fileType` that it declares as inputs. */
+  load: () => Promise<Type<unknown>>;
+}
+
+/** The dialogs of an appraisal's pages. A later one lies over those before it. */
+export const dialogs: readonly Dialog[] = [
+  {
+    key: 'salesperonPicker',
+    size: 'small',
+    load: () =>
+      import('./salesperson-picker-modal.component').then(
+        (file) => file.SalespersonPickerModalComponent,
+      ),
+  },
+  {
+    key: 'relatedAppraisals',
+    size: 'large',
+    load: () =>
+      import('./related-appraisals-modal.component').then(
+        (file) => file.RelatedAppraisalsModalComponent,
+      ),
+  },
+];
+
+/** Whoever offers to open a dialog asks first whether there is one. */
+export const hasDialog = (key: BrontideModalKey): boolean =>
+  dialogs.some((dialog) => dialog.key === key);

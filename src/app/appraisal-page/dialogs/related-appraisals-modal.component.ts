@@ -1,0 +1,44 @@
+import { Component, computed, inject, output } from '@angular/core';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { logError } from '@app/session/http/errors';
+import { sameId } from '@app/appraisal/record/loose';
+import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { RelatedAppraisalCardComponent } from './related-appraisal-card.component';
+
+/** All appraisals of the open vehicle, the newest first. */
+@Component({
+  selector: 'related-appraisals-modal',
+  imports: [ModalComponent, RelatedAppraisalCardComponent],
+  template: `
+    <modal title="conditionHistory" padding="25px" [isOpen]="true" scrollable (onClose)="onClose.emit()">
+      @for (appraisal of appraisals(); track appraisal.id) {
+        <related-appraisal-card
+          [appraisal]="appraisal"
+          [isCurrent]="isCurrent(appraisal.id)"
+          (close)="onClose.emit()"
+        />
+      }
+    </modal>
+  `,
+  styles: `
+    :host {
+      --modal-height: min(680px, 100dvh);
+    }
+  `,
+})
+export class RelatedAppraisalsModalComponent {
+  readonly onClose = output();
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly related = this.appraisalStore.selectSignal((state) => state.relatedAppraisals);
+  protected readonly appraisals = computed(() => this.related() ?? []);
+
+  constructor() {
+    const { vin } = this.appraisalStore.getAppraisal();
+    if (vin) this.appraisalStore.loadRelatedAppraisals(vin).catch(logError);
+  }
+
+  protected isCurrent(id: number): boolean {
+    return sameId(this.appraisalStore.getAppraisal().id, id);
+  }
+}

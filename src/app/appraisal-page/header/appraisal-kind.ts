@@ -1,0 +1,19 @@
+import { APPRAISAL_STATUSES, isOfferReviewStatus } from '@app/appraisal/record/codes';
+import type { AppraisalStatusInfo } from '@app/appraisal/store/appraisal-state';
+import type { IconName } from '@app/ui/icons/icon-names';
+
+/** Also the key of its text. */
+export type AppraisalKind = 'appraisal' | 'prospect' | 'grounded' | 'offer';
+
+export const KIND_ICONS: Readonly<Record<AppraisalKind, IconName>> = {
+  appraisal: 'assignment',
+  prospect: 'person_add',
+  grounded: 'directions_car',
+  offer: 'local_offer',
+};
+
+export function appraisalKind({ status, isProspect }: AppraisalStatusInfo): AppraisalKind {
+  if (isProspect) return 'prospect';
+  if (status === APPRAISAL_STATUSES.GROUNDED) return 'grounded';
+  return isOfferReviewStatus(status) ? 'offer' : 'appraisal';
+}

@@ -1,0 +1,102 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { DisclosuresStore } from '@app/appraisal/condition/disclosures.store';
+import {
+  AppraisalType,
+  Auction_Status,
+  ConditionDisclosuresMode,
+} from '@app/appraisal/record/codes';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
+import { ValuationMode } from '@app/session/model/codes';
+import { PostmessageService } from '@app/shell/embedding/plugin-mode';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { isInIframe } from '@app/shell/platform/frame';
+import { QueryParamModeFlags } from '@app/shell/state/query-param-mode-flags';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ReadOnlyTagComponent } from '@app/ui/choices/read-only-tag.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+import { filter } from 'rxjs';
+import { LeaveAppraisalService } from '../leave-appraisal.service';
+import { PageSectionsComponent } from '../page-sections.component';
+import { AppraisalPageState } from '../page-state';
+import { KIND_ICONS, appraisalKind } from './appraisal-kind';
+import { BrontideModeToggleComponent } from './brontide-mode-toggle.component';
+import { MakeAppraisalButtonComponent } from './make-appraisal-button.component';
+
+/** The bar above an appraisal: the way back, what it is, and what can be done with the page. */
+@Component({
+  selector: 'appraisal-nav',
+  imports: [
+    BrontIconComponent,
+    BrontideModeToggleComponent,
+    MakeAppraisalButtonComponent,
+    PageSectionsComponent,
+    ReadOnlyTagComponent,
+    TextButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './appraisal-nav.component.html',
+  styleUrl: './appraisal-nav.component.scss',
+})
+export class AppraisalNavComponent {
+  readonly readOnly = input(false, { transform: flag });
+  /** In place of the appraisal's kind. */
+  readonly title = input<string | null>();
+  /** In place of the appraisal's number. */
+  readonly listingId = input<string | null>();
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly navService = inject(NavService);
+  private readonly flags = inject(QueryParamModeFlags);
+  protected readonly leave = inject(LeaveAppraisalService);
+  protected readonly page = inject(AppraisalPageState);
+
+  protected readonly iframedApp = isInIframe;
+  protected readonly isDealerPortalApp = inject(PostmessageService).isPluginApp();
+  protected readonly showTools = !isInIframe || this.flags.params.showTools;
+  protected readonly showCrLink =
+    isInIframe && !this.flags.params.showTools && !this.flags.params.forceShowModeToggle;
+
+  private readonly status = this.appraisalStore.selectSignal(({ status }) => status);
+  private readonly kind = computed(() => appraisalKind(this.status()));
+  protected readonly heading = computed(() => this.title() || this.kind());
+  protected readonly icon = computed(() => (this.title() ? null : KIND_ICONS[this.kind()]));
+
+  protected readonly isServiceDrive = computed(
+    () => this.page.appraisal()?.type === AppraisalType.SERVICE_DRIVE,
+  );
+  private readonly auctionStatus = computed(() => this.page.appraisal()?.auction?.status);
+  protected readonly isAtAuction = computed(() => this.auctionStatus() === Auction_Status.AUCTION);
+  protected readonly isFromAuction = computed(
+    () => this.auctionStatus() === Auction_Status.APPRAISAL,
+  );
+
+  protected readonly allowSwitchModes = computed(() => {
+    const hasBoth = this.page.profile()?.valuation_mode === ValuationMode.Both && !isInIframe;
+    return (hasBoth || this.flags.params.forceShowModeToggle) && !this.page.isBuyerContext();
+  });
+
+  constructor() {
+    const disclosures = inject(DisclosuresStore);
+    inject(BrontideModeStateService)
+      .isConsumerMode$.pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() =>
+        disclosures.setPartialModeState({ mode: ConditionDisclosuresMode.DETAILED }),
+      );
+  }
+
+  /** Keeps no query but the flags that the embedding page set. */
+  protected refreshAppraisal(): void {
+    location.assign(location.pathname + this.flags.getQueryParams());
+  }
+
+  protected goToConditionReport(): void {
+    const id = this.page.appraisal()?.id;
+    if (!id) return;
+    const mode = this.page.mode().isConsumerMode ? 'consumer' : 'dealer';
+    void this.navService.goToConditionReport(id, mode, this.page.isBuyerContext());
+  }
+}

@@ -1,0 +1,54 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { getCoverImage } from '@app/appraisal/store/rules/readers';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+import { AppraisalPageState } from '../page-state';
+
+/** The cover photo, or the invitation to take one. Leads to the gallery. */
+@Component({
+  selector: 'appraisal-thumbnail',
+  imports: [BrontIconComponent, TranslatePipe],
+  template: `
+    @if (cover(); as address) {
+      <button type="button" (click)="goToGallery()">
+        <img
+          [src]="address"
+          [alt]="'appraisalHeader.openGallery' | translate"
+          (error)="coverImageLoadFailed()"
+        />
+      </button>
+    } @else {
+      <button
+        type="button"
+        class="tile"
+        [class.disabled]="readOnly()"
+        [disabled]="readOnly()"
+        (click)="goToGallery()"
+      >
+        <bront-icon [name]="readOnly() ? 'photo_camera' : 'add_a_photo'" [fontSizePx]="24" />
+        <span>{{ (readOnly() ? 'noPhotosFound' : 'addPhotos') | translate }}</span>
+      </button>
+    }
+  `,
+  styleUrl: './appraisal-thumbnail.component.scss',
+})
+export class AppraisalThumbnailComponent {
+  readonly readOnly = input(false, { transform: flag });
+
+  private readonly navService = inject(NavService);
+  private readonly page = inject(AppraisalPageState);
+
+  private readonly coverImage = computed(() => getCoverImage(this.page.appraisal()) || null);
+  /** A picture that doesn't load gives way to the tile. */
+  protected readonly cover = linkedSignal(() => this.coverImage());
+
+  protected coverImageLoadFailed(): void {
+    this.cover.set(null);
+  }
+
+  protected goToGallery(): void {
+    void this.navService.goToGallery();
+  }
+}

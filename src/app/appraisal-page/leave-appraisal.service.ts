@@ -1,0 +1,33 @@
+import { Injectable, inject } from '@angular/core';
+import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
+import { BrontideModalsService } from '@app/appraisal/store/modals.service';
+import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
+import { NewAppraisalStateService } from '@app/appraisal/store/new-appraisal-state.service';
+import { AppraisalNavService } from '@app/appraisal-list/page/nav.service';
+
+/** Ends the life of the open appraisal on the screen. What waits to be saved is sent. */
+@Injectable({ providedIn: 'root' })
+export class LeaveAppraisalService {
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly modals = inject(BrontideModalsService);
+  private readonly modeService = inject(BrontideModeStateService);
+  private readonly newAppraisals = inject(NewAppraisalStateService);
+  private readonly appraisalNav = inject(AppraisalNavService);
+
+  closeAppraisal(): Promise<boolean> {
+    this.clear();
+    return this.appraisalNav.navigateBack();
+  }
+
+  createNewAppraisal(): Promise<void> {
+    this.clear();
+    return this.newAppraisals.startDealerAppraisal();
+  }
+
+  private clear(): void {
+    this.modals.closeAllModals();
+    this.modals.emitState();
+    this.dataService.reset();
+    this.modeService.reset();
+  }
+}

@@ -1,0 +1,28 @@
+import { Injectable, computed, inject } from '@angular/core';
+import { DisclosuresStore } from '@app/appraisal/condition/disclosures.store';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
+import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
+import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { WindowService } from '@app/shell/state/window.service';
+
+/** What the pieces of an appraisal's pages follow, so that each needn't ask the stores for it. */
+@Injectable({ providedIn: 'root' })
+export class AppraisalPageState {
+  private readonly store = inject(AppraisalStore);
+  private readonly user = inject(VexaService).currentUser;
+
+  readonly appraisal = this.store.selectSignal(({ appraisal }) => appraisal);
+  readonly vehicle = this.store.selectSignal(({ vehicle }) => vehicle);
+  readonly pricing = this.store.selectSignal(({ pricing }) => pricing);
+  readonly hasLoaded = this.store.selectSignal(({ hasLoaded }) => hasLoaded);
+  readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state.isReadOnly);
+  readonly mode = inject(BrontideModeStateService).selectSignal((state) => state);
+  readonly conditionMode = inject(DisclosuresStore).selectSignal(({ mode }) => mode);
+  readonly isBuyerContext = inject(MarketplaceContext).selectSignal(
+    (state) => state.isBuyerContext,
+  );
+  readonly isMobile = inject(WindowService).selectSignal((state) => !!state.isMobile);
+  readonly profile = computed(() => this.user()?.profile);
+}

@@ -1,0 +1,80 @@
+import {
+  Component,
+  ElementRef,
+  OnDestroy,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { startAppraisalButtonVisible } from '@app/appraisal/store/rules/access';
+import { ObdMessageStateService } from '@app/new-appraisal/obd/obd-message-state.service';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { BrontideModalsComponent } from '../dialogs/brontide-modals.component';
+import { PageSectionsComponent } from '../page-sections.component';
+import { AppraisalPageState } from '../page-state';
+import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
+
+/** What stands around every page of an appraisal. */
+@Component({
+  selector: 'appraisal-workflow',
+  imports: [
+    BrontideModalsComponent,
+    PageSectionsComponent,
+    RouterOutlet,
+    StartAppraisalBarComponent,
+  ],
+  template: `
+    @if (userCanStartAppraisal()) {
+      <start-appraisal-bar />
+    }
+    <div
+      class="content"
+      [class.appraisal]="isMainAppraisal()"
+      [class.prospect]="userCanStartAppraisal()"
+    >
+      <div #routeContainer class="route-container">
+        <div class="main-area"><router-outlet /></div>
+        @if (page.hasLoaded()) {
+          <page-sections place="widgets" />
+        }
+      </div>
+      @if (page.hasLoaded()) {
+        <brontide-modals />
+        <page-sections place="actions" />
+      }
+    </div>
+  `,
+  styleUrl: './appraisal-workflow.component.scss',
+})
+export class AppraisalWorkflowComponent extends BasePageComponent implements OnDestroy {
+  private readonly obdMessages = inject(ObdMessageStateService);
+  private readonly routeContainer = viewChild<ElementRef<HTMLElement>>('routeContainer');
+  protected readonly page = inject(AppraisalPageState);
+
+  /** The appraisal itself is shown, not a page below it. */
+  protected readonly isMainAppraisal = signal(false);
+  protected readonly userCanStartAppraisal = computed(
+    () =>
+      !!this.page.appraisal()?.id &&
+      startAppraisalButtonVisible(this.page.profile(), this.page.appraisal()),
+  );
+
+  constructor() {
+    super(ComponentName.AppraisalWorkflowComponent);
+    this.followRoute();
+    this.navigationEndEvents$.subscribe(() => this.followRoute());
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this.obdMessages.reset();
+  }
+
+  private followRoute(): void {
+    this.isMainAppraisal.set(!!this.route.snapshot.firstChild?.data['isMainAppraisal']);
+    this.routeContainer()?.nativeElement.scrollTo({ top: 0 });
+  }
+}

@@ -1,0 +1,21 @@
+import { Component, input } from '@angular/core';
+import { flag } from '@app/ui/input-transforms';
+import { LoadCurrencyComponent } from './load-currency.component';
+
+/** One value of the price bar: caption, amount, and what its slot puts below. */
+@Component({
+  selector: 'pricebar-item',
+  imports: [LoadCurrencyComponent],
+  template: `
+    <div class="label" [attr.data-qa]="dataQa() || label()">{{ label() }}</div>
+    <div class="price"><load-currency [value]="price()" />{{ asterik() ? '*' : '' }}</div>
+    <div class="hint"><ng-content /></div>
+  `,
+  styleUrl: './pricebar-item.component.scss',
+})
+export class PricebarItemComponent {
+  readonly label = input<string | null>();
+  readonly price = input<number | null | undefined>(null);
+  readonly dataQa = input<string | null>();
+  readonly asterik = input(false, { transform: flag });
+}
