@@ -21,7 +21,7 @@ import { AppraisalSourceDisplayService, SourcedRecord } from './appraisal-source
         />
       } @else if (source.tagDisplay.tooltip) {
         <span [class]="source.tagDisplay.class" [matTooltip]="source.tagDisplay.tooltip">{{
-          source.tagDisplay.display
+          source.tagDisplay.display | translate
         }}</span>
       } @else {
         <span [class]="source.tagDisplay.class">{{ source.tagDisplay.display | translate }}</span>

@@ -18,6 +18,8 @@ import { columnChoices, columnsOfDesktop, columnsOfTablet } from './column-sets'
 
 type Overrides = Partial<ColumnDefinition>;
 
+const NO_PHOTO = 'assets/images/car-placeholder2.svg';
+
 const label = (name: string) => `appraisalList.column.${name}`;
 
 /** The columns of the appraisal lists. Other lists take some of them with paths of their own. */
@@ -136,6 +138,8 @@ export class AppraisalListColumns extends BaseColumnFactory {
       dataType: CellDataType.image,
       isSortable: false,
       valuePath: 'image',
+      getValue: ({ image }) => image || NO_PHOTO,
+      bodyTdClass: GridCellClass.zeroPadding,
       refreshEnabled: true,
     });
   }
@@ -198,7 +202,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   // The vehicle
 
   vin(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.VIN, 'vin', '160px', overrides);
+    return this.text(AppraisalListColumn.VIN, 'vin', '172px', overrides);
   }
 
   year(overrides?: Overrides): ColumnDefinition {
@@ -280,7 +284,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   // Dates
 
   lastUpdated(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.LAST_UPDATED, 'updated', '140px', overrides, {
+    return this.text(AppraisalListColumn.LAST_UPDATED, 'updated', '160px', overrides, {
       apiSortKey: 'updated',
       defaultSortDirection: SortingDirection.Descending,
       getValue: ({ updated }) => dateTimeDisplay(updated),

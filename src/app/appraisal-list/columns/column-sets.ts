@@ -15,8 +15,8 @@ const vehicle = [
 /** What matters beside the vehicle, by list. */
 const particulars: Record<string, string[]> = {
   [AppraisalListTypeId.ALL]: [Column.TYPE],
-  [AppraisalListTypeId.PROSPECTS]: [Column.DISPOSITION, Column.CUSTOMER_PHONE],
-  [AppraisalListTypeId.OFFERS]: [Column.TYPE, Column.LOGISTICS_STATUS],
+  [AppraisalListTypeId.PROSPECTS]: [Column.DISPOSITION, Column.SOURCE, Column.CUSTOMER_PHONE],
+  [AppraisalListTypeId.OFFERS]: [Column.LOGISTICS_STATUS, Column.SOURCE],
   [AppraisalListTypeId.ARCHIVED]: [Column.DISPOSITION],
   [AppraisalListTypeId.SERVICE_DRIVE]: [
     Column.SERVICE_DATE,
@@ -30,8 +30,7 @@ export function columnsOfDesktop(listType: string): string[] {
     ...vehicle,
     Column.VALUE,
     Column.HISTORY,
-    Column.SOURCE,
-    ...(particulars[listType] ?? [Column.VIN]),
+    ...(particulars[listType] ?? []),
     Column.CUSTOMER_NAME,
     Column.SALES_REP,
     Column.LAST_UPDATED,
