@@ -1,13 +1,21 @@
 import AxeBuilder from '@axe-core/playwright';
-import { expect, test } from './fixtures.ts';
+import { expect, logIn, test } from './fixtures.ts';
 
-/** Some colours are given, and so is that phones can't zoom. */
-const GIVEN = ['color-contrast', 'meta-viewport'];
+const SET_ASIDE = [
+  // Some colours are given, and so is that phones can't zoom.
+  'color-contrast',
+  'meta-viewport',
+  // The gallery stands outside the application's frame, which has the landmarks.
+  'landmark-one-main',
+  'region',
+];
 
 test('the gallery shows every control without a fault that screen readers stumble over', async ({
   page,
 }) => {
   test.slow();
+  // The page of lists shows the user's appraisals.
+  await logIn(page);
   await page.goto('/demo/controls');
   const links = page.locator('controls-gallery nav a');
   await expect(links.first()).toBeVisible();
@@ -16,8 +24,8 @@ test('the gallery shows every control without a fault that screen readers stumbl
   for (const group of groups) {
     await page.getByRole('link', { name: group, exact: true }).click();
     await page.waitForURL(`**/${group}`);
-    await expect(page.locator('demo-group').first()).toBeVisible();
-    const { violations } = await new AxeBuilder({ page }).disableRules(GIVEN).analyze();
+    await expect(page.locator('controls-gallery router-outlet + *')).toBeVisible();
+    const { violations } = await new AxeBuilder({ page }).disableRules(SET_ASIDE).analyze();
     const found = violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`);
     expect.soft(found, group).toEqual([]);
   }
@@ -40,9 +48,8 @@ test('a button that is disabled or busy reports no click', async ({ page }) => {
 test('a running action is started once, and its button tells when it is done', async ({ page }) => {
   await page.goto('/demo/controls/buttons');
   const button = page.locator('icon-observable-button').first();
-  await button.click();
+  await button.dblclick();
   await expect(button).toHaveText('Loading');
-  await button.click();
   await expect(button).toHaveText('Confirm');
   await expect(page.locator('[data-qa=clicks]')).toHaveText('1');
 });
