@@ -42,7 +42,11 @@ export const signedInRoutes: Routes = [
       import('@app/appraisal-list/appraisal-list.routes').then((file) => file.appraisalListRoutes),
   },
   notBuilt('reports'),
-  notBuilt('appraisal/new'),
+  {
+    path: 'appraisal/new',
+    loadChildren: () =>
+      import('@app/new-appraisal/new-appraisal.routes').then((file) => file.newAppraisalRoutes),
+  },
   notBuilt('appraisal/:id/report', { data: { isConditionReport: true } }),
   {
     ...conditional,

@@ -4,12 +4,13 @@ import { ServiceStatusStateService } from '@app/appraisal/sections/service-statu
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
 import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '../navigation/nav.service';
 import { AppcuesService } from '../onboarding/appcues.service';
 import { GoogleTagManagerService } from '../onboarding/google-tag-manager.service';
 
 /** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
-export function startLoginServices(injector: Injector, _user: VexaUser): void {
+export function startLoginServices(injector: Injector, user: VexaUser): void {
   injector.get(AppraisalReadOnlyService).init();
   injector.get(NavService).onLogin();
   injector.get(AppcuesService).init();
@@ -17,10 +18,17 @@ export function startLoginServices(injector: Injector, _user: VexaUser): void {
   injector.get(AppraisalDataService).init();
   injector.get(BrontideModeStateService).reset();
   injector.get(GoogleTagManagerService).setUp();
+  void startScanner(injector, user);
 }
 
 export function stopLoginServices(injector: Injector): void {
   injector.get(NavService).onLogout();
   injector.get(AppcuesService).tearDown();
   injector.get(GoogleTagManagerService).tearDown();
+}
+
+/** Its area loads apart, by which time the user may be gone. It stops by itself at the logout. */
+async function startScanner(injector: Injector, user: VexaUser): Promise<void> {
+  const { CorvaskPluginService } = await import('@app/new-appraisal/obd/plugin.service');
+  if (injector.get(VexaService).user === user) injector.get(CorvaskPluginService).setUp(user);
 }

@@ -1,0 +1,86 @@
+import { Injectable, inject } from '@angular/core';
+import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
+import { DisclosuresStore } from '@app/appraisal/condition/disclosures.store';
+import type { Appraisal } from '@app/appraisal/record/appraisal';
+import type { VehicleTrim, VehicleValuation } from '@app/appraisal/record/vehicle';
+import { AppraisalCreateService } from '@app/appraisal/store/appraisal-create.service';
+import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
+import { AppraisalParticipants } from '@app/appraisal/store/appraisal-participants';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { NewAppraisalStateService } from '@app/appraisal/store/new-appraisal-state.service';
+import { setOptionListFromVehicle } from '@app/appraisal/store/rules/option-list';
+import { logError } from '@app/session/http/errors';
+import { backUrlParam } from '@app/shell/navigation/nav-store';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { NotificationService } from '@app/shell/notifications/notification.service';
+import { newAppraisalQueryFor } from './new-appraisal-query';
+
+/**
+ * Both roads from a chosen trim to the page of its new appraisal. They go on when the dialog is
+ * closed meanwhile. Whoever calls them needn't report a failure: the user has been told.
+ */
+@Injectable({ providedIn: 'root' })
+export class StartAppraisalService {
+  private readonly api = inject(AppraisalApi);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly createService = inject(AppraisalCreateService);
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly disclosuresStore = inject(DisclosuresStore);
+  private readonly navService = inject(NavService);
+  private readonly newAppraisals = inject(NewAppraisalStateService);
+  private readonly notifications = inject(NotificationService);
+  private readonly participants = inject(AppraisalParticipants);
+
+  async fromVin(vehicleTrim: Pick<VehicleTrim, 'gid'>, vin: string): Promise<void> {
+    const queryParams = newAppraisalQueryFor(vin, this.navService.queryParams);
+    const { isScanned: scanned } = this.newAppraisals.getState();
+    const props = { vin, vehicleTrim, queryParams, scanned };
+    const result = await this.createService
+      .generateAppraisalFromProps(props)
+      .catch(() => undefined);
+    if (result?.appraisal.id) await this.open(result.appraisal.id);
+  }
+
+  async fromCatalogue(trim: VehicleTrim, trims: VehicleTrim[]): Promise<void> {
+    const isWanted = this.appraisalStore.sameVisit();
+    const vehicle = await this.fetchVehicle(trim);
+    // Another appraisal that was opened meanwhile stays open.
+    if (!vehicle || !isWanted()) return;
+    const appraisal = this.prepare(vehicle, trims);
+    const created = await this.createService
+      .createAppraisalFromTrim(appraisal, vehicle)
+      .catch(() => undefined);
+    if (created?.id) await this.open(created.id);
+  }
+
+  /** Closing the appraisal leads back to the list that the dialog was opened from. */
+  open(id: number): Promise<boolean> {
+    return this.navService.goToAppraisalDetail(id, backUrlParam(this.navService.getListUrl()));
+  }
+
+  private async fetchVehicle({ gid }: VehicleTrim): Promise<VehicleValuation | undefined> {
+    try {
+      return await this.api.fetchVehicle(gid);
+    } catch (error) {
+      logError(error);
+      this.notifications.showError('appraisal.createFailed');
+      return undefined;
+    }
+  }
+
+  private prepare(vehicle: VehicleValuation, trims: VehicleTrim[]): Appraisal {
+    this.dataService.reset();
+    this.appraisalStore.setVehicle(vehicle);
+    this.appraisalStore.setAppraisalDataFromVehicleData(vehicle, true);
+    this.appraisalStore.setTrims(trims);
+    this.newAppraisals.setNewAppraisal(true);
+
+    const appraisal = setOptionListFromVehicle(this.appraisalStore.getAppraisal(), vehicle);
+    if (!this.participants.isSteppingThroughVehicles()) {
+      appraisal.isDetailedCondition = this.disclosuresStore.getState().mode.preferredMode;
+    }
+    this.createService.setAppraisalPropsFromState(appraisal, this.newAppraisals.getState());
+    this.appraisalStore.setAppraisal(appraisal);
+    return appraisal;
+  }
+}

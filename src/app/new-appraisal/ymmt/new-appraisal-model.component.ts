@@ -1,0 +1,41 @@
+import { Component } from '@angular/core';
+import { AppraisalEndpoints } from '@app/appraisal/api/endpoints';
+import { map } from 'rxjs';
+import { YmmtChoicesComponent } from './ymmt-choices.component';
+import { YmmtPage } from './ymmt-page.base';
+
+@Component({
+  selector: 'new-appraisal-model',
+  imports: [YmmtChoicesComponent],
+  template: `
+    <ymmt-choices
+      loaderText="newAppraisal.loadingModels"
+      prompt="selectModel"
+      [chosen]="params.year + ' / ' + params.make"
+      [disabled]="isLocked()"
+      [entries]="entries()"
+      [hasFailed]="hasFailed()"
+      [hasLoaded]="hasLoaded()"
+      [labelOf]="labelOf"
+      (choose)="goToTrim($event)"
+      (goBack)="goBack()"
+      (tryAgain)="load()"
+    />
+  `,
+})
+export class NewAppraisalModelComponent extends YmmtPage<string> {
+  protected readonly endpoint = AppraisalEndpoints.models(this.params.year, this.params.make);
+  protected readonly labelOf = (model: string) => model;
+
+  protected lookUp() {
+    const { year, make } = this.params;
+    return this.appraisalApi
+      .getVehicleModels(year, make)
+      .pipe(map((entries) => (entries ?? []).map(({ model }) => model)));
+  }
+
+  /** Encoded once more than the router does: servers in between would split at a "/". */
+  protected goToTrim(model: string): void {
+    this.goOn(encodeURIComponent(model));
+  }
+}
