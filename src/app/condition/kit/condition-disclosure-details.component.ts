@@ -23,7 +23,7 @@ const TYPING_PAUSE = 700;
       [allowRemove]="allowRemove()"
       (amountChanged)="valueChanged.emit({ key: key(), value: $event })"
       (commentChanged)="details().comment = $event"
-      (commentLeft)="save()"
+      (commentDone)="save()"
       (remove)="remove.emit()"
     />
   `,

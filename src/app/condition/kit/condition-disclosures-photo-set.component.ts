@@ -1,12 +1,12 @@
-import { Component, computed, inject, input, signal, viewChild } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { PhotoApi } from '@app/appraisal/api/photo.api';
 import type { DefectPhoto } from '@app/appraisal/record/appraisal';
 import { sameId } from '@app/appraisal/record/loose';
 import type { Photo } from '@app/appraisal/record/photo';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
-import { NotificationService } from '@app/shell/notifications/notification.service';
 import { flag } from '@app/ui/input-transforms';
 import { PhotoStripComponent } from './photo-strip.component';
+import { PhotoUploadService } from './photo-upload.service';
 
 /**
  * The photos of one disclosed item, found by their type among those of the appraisal. A damage keeps
@@ -20,11 +20,12 @@ import { PhotoStripComponent } from './photo-strip.component';
       canAdd
       [photos]="photos()"
       [readOnly]="readOnly()"
-      [isUploading]="isUploading()"
+      [isUploading]="uploads.isRunning()"
       (added)="upload($event)"
       (removed)="remove($event)"
     />
   `,
+  providers: [PhotoUploadService],
 })
 export class ConditionDisclosuresPhotoSetComponent {
   /** Changed in place: it is the damage's own list. */
@@ -35,63 +36,38 @@ export class ConditionDisclosuresPhotoSetComponent {
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly photoApi = inject(PhotoApi);
-  private readonly notifications = inject(NotificationService);
-  private readonly strip = viewChild.required(PhotoStripComponent);
+  protected readonly uploads = inject(PhotoUploadService);
 
   private readonly ofAppraisal = this.appraisalStore.selectSignal(
     ({ appraisal }) => appraisal?.vehicle_images ?? [],
   );
-  protected readonly isUploading = signal(false);
   protected readonly photos = computed<Photo[]>(() => {
+    // Read in any case: each change of a damage's own list comes with one of the appraisal's.
     const all = this.ofAppraisal();
     if (this.supportLegacy()) return this.images().map(({ key }) => key);
     return all.filter(({ imageType }) => imageType === this.imageLabel());
   });
 
   protected upload(file: FormData): void {
-    if (this.isUploading()) return;
-    const { id } = this.appraisalStore.getAppraisal();
-    const images = this.images();
-    this.isUploading.set(true);
-    this.photoApi.uploadPhoto(id, this.imageLabel(), file).subscribe({
-      next: (photo) => {
-        if (this.appraisalStore.isOpen(id)) this.take(photo, images, nameOf(file));
-        this.finishUpload();
-      },
-      error: () => {
-        this.notifications.showErrorMessageOnAppraisal('conditionPhotoNotSaved');
-        this.finishUpload();
-      },
+    const images = this.supportLegacy() ? this.images() : null;
+    this.uploads.start(this.imageLabel(), file, (photo) => {
+      images?.push({ data: photo.thum_img ?? undefined, filename: nameOf(file), key: photo });
+      this.appraisalStore.addPhotos([photo]);
+      this.appraisalStore.saveAppraisalDebounced();
     });
   }
 
   protected remove(photo: Photo): void {
-    if (this.supportLegacy()) {
-      const images = this.images();
-      const index = images.findIndex(({ key }) => sameId(key.imageid, photo.imageid));
-      if (index >= 0) images.splice(index, 1);
-    }
+    const images = this.supportLegacy() ? this.images() : [];
+    const index = images.findIndex(({ key }) => sameId(key.imageid, photo.imageid));
+    if (index >= 0) images.splice(index, 1);
     this.appraisalStore.removePhoto(photo.imageid);
     this.photoApi.deletePhotos([photo]);
     this.appraisalStore.saveAppraisalDebounced();
   }
-
-  private take(photo: Photo, images: DefectPhoto[], filename: string | null): void {
-    if (this.supportLegacy()) {
-      const data = photo.thum_img ?? undefined;
-      images.push({ data, filename: filename ?? undefined, key: photo });
-    }
-    this.appraisalStore.addPhotos([photo]);
-    this.appraisalStore.saveAppraisalDebounced();
-  }
-
-  private finishUpload(): void {
-    this.isUploading.set(false);
-    this.strip().onUploadComplete();
-  }
 }
 
-function nameOf(formData: FormData): string | null {
+function nameOf(formData: FormData): string | undefined {
   const file = formData.get('file');
-  return file instanceof File ? file.name : null;
+  return file instanceof File ? file.name : undefined;
 }

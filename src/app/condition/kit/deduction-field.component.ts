@@ -22,7 +22,7 @@ import { toDeduction } from './deduction';
       [numbersOnly]="{ positiveNumbersOnly: false }"
       [fieldText]="value()"
       [disabled]="readOnly() || status().isOffer"
-      [attr.aria-label]="('conditionAmountOf' | translate: { name: name() })"
+      [attr.aria-label]="'conditionAmountOf' | translate: { name: name() }"
       (focus)="field.select()"
       (input)="type(field.value)"
       (keydown.enter)="commit()"

@@ -6,6 +6,9 @@ import { flag, flagOr, or } from '@app/ui/input-transforms';
 import { ConditionDisclosuresPhotoSetComponent } from './condition-disclosures-photo-set.component';
 import { DeductionFieldComponent } from './deduction-field.component';
 
+/** So long after the last key a description counts as complete. */
+const TYPING_PAUSE = 700;
+
 /** One thing that is wrong with the vehicle: its amount and, opened, a description and photos. */
 @Component({
   selector: 'disclosure-line',
@@ -34,24 +37,27 @@ export class DisclosureLineComponent implements OnDestroy {
   readonly amountChanged = output<number>();
   /** With each key, so that nothing typed is lost. */
   readonly commentChanged = output<string>();
-  readonly commentLeft = output();
+  /** After a pause in typing, and at the latest when the field is left. */
+  readonly commentDone = output();
   readonly remove = output();
 
   protected readonly isOpen = signal(false);
-  private hasUnsavedComment = false;
+  private pause?: ReturnType<typeof setTimeout>;
 
   ngOnDestroy(): void {
-    this.leaveComment();
+    this.finishComment();
   }
 
   protected typeComment(text: string): void {
-    this.hasUnsavedComment = true;
     this.commentChanged.emit(text);
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => this.finishComment(), TYPING_PAUSE);
   }
 
-  protected leaveComment(): void {
-    if (!this.hasUnsavedComment) return;
-    this.hasUnsavedComment = false;
-    this.commentLeft.emit();
+  protected finishComment(): void {
+    if (this.pause === undefined) return;
+    clearTimeout(this.pause);
+    this.pause = undefined;
+    this.commentDone.emit();
   }
 }

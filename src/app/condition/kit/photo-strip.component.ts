@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, output, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input, output, viewChild } from '@angular/core';
 import type { Photo } from '@app/appraisal/record/photo';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
@@ -31,8 +31,12 @@ export class PhotoStripComponent {
 
   protected readonly hasRoom = computed(() => this.photos().length < MOST_PHOTOS);
 
-  onUploadComplete(): void {
-    this.uploader()?.onUploadComplete();
+  constructor() {
+    let wasUploading = false;
+    effect(() => {
+      if (wasUploading && !this.isUploading()) this.uploader()?.onUploadComplete();
+      wasUploading = this.isUploading();
+    });
   }
 
   protected choosePhoto(): void {

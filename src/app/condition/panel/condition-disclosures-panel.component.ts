@@ -1,0 +1,46 @@
+import { Component, inject, input } from '@angular/core';
+import { DisclosuresStore } from '@app/appraisal/condition/disclosures.store';
+import { PanelHeaderComponent } from '@app/appraisal-panels/panel-header.component';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { flag } from '@app/ui/input-transforms';
+import { ConditionDisclosuresComponent } from './condition-disclosures.component';
+import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.component';
+import { ConditionEstimateComponent } from './condition-estimate.component';
+
+/** The condition of the open appraisal, item by item or as one grade. */
+@Component({
+  selector: 'condition-disclosures-panel',
+  imports: [
+    ConditionDisclosuresComponent,
+    ConditionDisclosuresMenuComponent,
+    ConditionEstimateComponent,
+    PanelHeaderComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <panel-header [title]="'conditionDisclosures' | translate" [price]="totalPrice()" />
+    @if (mode().isDetail) {
+      <condition-disclosures-menu />
+      <condition-disclosures [readOnly]="readOnly()" />
+    }
+    @if (mode().isEstimate) {
+      <condition-estimate [readOnly]="readOnly()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--space-2);
+    }
+  `,
+})
+export class ConditionDisclosuresPanelComponent {
+  readonly readOnly = input(false, { transform: flag });
+
+  private readonly disclosuresStore = inject(DisclosuresStore);
+  protected readonly mode = this.disclosuresStore.selectSignal(({ mode }) => mode);
+  protected readonly totalPrice = this.disclosuresStore.selectSignal(
+    ({ _calc }) => _calc.totalPrice,
+  );
+}
