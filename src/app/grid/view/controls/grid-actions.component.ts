@@ -30,7 +30,13 @@ import type { GridStore } from '../../store/grid-store';
       position: relative;
       display: block;
     }
+
+    /* The records give up as much, so that what stands below stays where it is. */
+    :host(.shown) {
+      height: 10px;
+    }
   `,
+  host: { '[class.shown]': 'numSelected() > 0' },
 })
 export class GridActionsComponent implements OnInit {
   readonly grid = input.required<GridStore>();

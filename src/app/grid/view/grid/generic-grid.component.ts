@@ -18,7 +18,7 @@ import { WindowService } from '@app/shell/state/window.service';
 import { isEqualDeep } from '@app/shell/utils/records';
 import { assertRequired } from '@app/shell/utils/values';
 import { flagOr } from '@app/ui/input-transforms';
-import { Subject, debounceTime, filter } from 'rxjs';
+import { Subject, asapScheduler, auditTime, debounceTime, filter } from 'rxjs';
 import { BaseListDataService } from '../../list/base-list-data-service';
 import { GridConfig, GridDisplayType, GridElementIds } from '../../model/config';
 import type { GridRecord } from '../../model/record';
@@ -70,6 +70,7 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
 
   readonly onRecordsUpdated = output<SearchResponse>();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly windowService = inject(WindowService);
   private readonly heightCalc = inject(GridHeightCalcService);
@@ -81,6 +82,7 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   /** A search that the data service left out because another one ran. */
   private hasMissedSearch = false;
   private hasSearched = false;
+  private focused: HTMLElement | null = null;
   private hasFreshRecords = false;
 
   protected readonly FlexJustification = FlexJustification;
@@ -140,10 +142,11 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
 
   private followSearches(): void {
     const { loading$, searchResponse$ } = this.service();
-    this.takeUntilDestroyed(this.grid().onExecutableChange$).subscribe((controls) =>
-      this.search(controls),
-    );
+    // One change can clear other filters, and each of them asks for a search.
+    const changes$ = this.grid().onExecutableChange$.pipe(auditTime(0, asapScheduler));
+    this.takeUntilDestroyed(changes$).subscribe((controls) => this.search(controls));
     this.takeUntilDestroyed(loading$).subscribe((isLoading) => {
+      this.keepFocus(isLoading);
       this.grid().setLoading(isLoading);
       if (!isLoading) this.catchUp();
     });
@@ -173,6 +176,20 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
       if (this.destroyed$.closed || (held && isSameQuestion(held, controls))) return;
       this.search(controls);
     });
+  }
+
+  /** Controls are disabled while the list loads, and a disabled control loses the focus. */
+  private keepFocus(isLoading: boolean): void {
+    const { activeElement } = document;
+    if (isLoading) {
+      if (this.host.contains(activeElement)) this.focused = activeElement as HTMLElement;
+      return;
+    }
+    const restore = () => {
+      if (document.activeElement === document.body) this.focused?.focus({ preventScroll: true });
+      this.focused = null;
+    };
+    afterNextRender({ write: restore }, { injector: this.injector });
   }
 
   private receive(response: SearchResponse): void {

@@ -32,12 +32,20 @@ import { SortingIndicatorComponent } from './sorting-indicator.component';
     :host {
       display: flex;
       align-items: center;
-      min-height: 100%;
+      flex: 1;
+      align-self: stretch;
+      justify-content: inherit;
+      min-width: 0;
     }
 
+    /* All of the head sorts; the arrow has a place of its own. */
     .label {
-      position: relative;
-      max-width: 100%;
+      display: flex;
+      flex: 1;
+      align-items: center;
+      align-self: stretch;
+      justify-content: inherit;
+      min-width: 0;
       padding-right: 12px;
       cursor: pointer;
     }
@@ -49,10 +57,8 @@ import { SortingIndicatorComponent } from './sorting-indicator.component';
     }
 
     .arrow {
-      position: absolute;
-      top: 50%;
-      right: 0;
-      translate: 0 -50%;
+      width: 12px;
+      margin-right: -12px;
     }
   `,
   host: { '[style.width]': 'width()', '[style.min-width]': 'minWidth()' },

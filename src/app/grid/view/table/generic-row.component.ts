@@ -15,7 +15,9 @@ import type { TableColumn } from './table-column';
     @for (cell of cells(); track cell.column.id) {
       @let column = cell.column;
       @if (column.isPlain) {
-        <div role="gridcell" [attr.class]="column.class" [style]="column.style">{{ cell.text }}</div>
+        <div role="gridcell" [attr.class]="column.class" [style]="column.style">
+          {{ cell.text }}
+        </div>
       } @else {
         <div role="gridcell" [attr.class]="column.class" [style]="column.style">
           <generic-cell

@@ -85,10 +85,6 @@ export class GenericTableComponent {
     return `head-cell ${dataType} ${headerCellClass ?? ''}`;
   }
 
-  protected clickHead(column: ColumnDefinition): void {
-    if (!ColumnDefinition.isCheckbox(column)) this.onColumnHeadClicked.emit(column.id);
-  }
-
   protected clickCell(column: ColumnDefinition, record: GridRecord): void {
     if (ColumnDefinition.isCheckbox(column) || isTextSelected()) return;
     if (this.isMobile() && this.options().mobileRowClickHandledByChildComponent) return;
