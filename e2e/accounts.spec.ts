@@ -64,7 +64,13 @@ test('an account of the former service is checked, then completed', async ({ pag
   await expect(page.getByLabel('Email')).toBeEditable();
 });
 
-test('a new dealer who followed an invitation lands on the listing', async ({ page, sandbox }) => {
+test('a new dealer who followed an invitation lands on the listing', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  // The listing of this invitation has ended.
+  expected.consoleErrors.push(/404/);
   const invite = encodeURIComponent(btoa('zoe@cars.test'));
   await page.goto(`/auth/signup/marketplace?invite=${invite}&appraisal=12&listing=34&request=7`);
   await expect(page.getByLabel('Email')).toHaveValue('zoe@cars.test');
@@ -116,7 +122,7 @@ test('a switch of dealership leads back to the list, not to the former vehicle',
   page,
 }) => {
   await logIn(page);
-  await page.goto('/appraisal/12');
+  await page.goto('/appraisal/5001');
   await page.getByText('My Account').first().click();
   const dealerships = page.getByLabel('Dealership');
   await dealerships.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });

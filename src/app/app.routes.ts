@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { AuthGuard } from '@app/session/auth/auth.guard';
+import { isSignedOut } from '@app/session/auth/signed-out.match';
 import { notBuilt } from '@app/shell/frame/not-built';
 import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
 import { allTexts } from '@app/shell/translation/language-files';
@@ -25,6 +26,8 @@ export const routes: Routes = [
     data: { sidebar: false, isExternalReport: true, isConditionReport: true },
     resolve: { texts: allTexts },
   }),
+  // The guard asks for the login. Without this route the inner pages would be fetched before it runs.
+  { path: '**', canMatch: [isSignedOut], canActivate: [AuthGuard], children: [] },
   {
     path: '',
     canActivate: [AuthGuard],
