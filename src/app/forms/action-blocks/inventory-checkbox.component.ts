@@ -34,6 +34,7 @@ import { valueAccessorProvider } from '../base/form-utils';
       outline-offset: 1px;
     }
   `,
+  host: { '[attr.aria-label]': 'null' },
   providers: [valueAccessorProvider(() => InventoryCheckboxComponent)],
 })
 export class InventoryCheckboxComponent extends BaseFormControlCheckboxDirective {

@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { MatAutocomplete, MatAutocompleteTrigger } from '@angular/material/autocomplete';
 import { MatOption } from '@angular/material/core';
 import { BaseComponent } from '@app/shell/base/base-component';
@@ -52,6 +62,7 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   readonly onBlur = output();
 
   private readonly confirmService = inject(ConfirmService);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   /** A picked suggestion goes to the chips, not into the field. */
   protected readonly showNothing = () => '';
@@ -74,7 +85,7 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
 
   protected selectItemFromChoices(choice: Choice): void {
     this.addToSelectedChoicesAndEmitIfValid([choice]);
-    this.text.set('');
+    this.emptyField();
   }
 
   protected handleEnterKeydown(event: Event): void {
@@ -135,7 +146,9 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   private handleChange(): boolean {
     const text = this.text().trim();
     if (this.isEmailField()) {
-      return this.addToSelectedChoicesAndEmitIfValid(splitText(text, ',').map(toChoice));
+      return this.addToSelectedChoicesAndEmitIfValid(
+        splitText(text, ',').map((part) => toChoice(part.trim())),
+      );
     }
     if (!this.createNewEmailChoiceOnTabOrEnter() || !isValidEmail(text)) return false;
     return this.addToSelectedChoicesAndEmitIfValid([toNewEmailChoice(text)]);
@@ -150,9 +163,15 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
     }
     if (!added.length) return false;
     this.selectedChoices.update((selected) => [...selected, ...added]);
-    this.text.set('');
+    this.emptyField();
     this.onChange.emit([...this.selectedChoices()]);
     return true;
+  }
+
+  /** Also the element: what was typed since the last drawing isn't bound yet. */
+  private emptyField(): void {
+    this.text.set('');
+    this.field().nativeElement.value = '';
   }
 
   private isSelected(id: Choice['id']): boolean {

@@ -52,6 +52,7 @@ import type { StyleRecord, UiText } from '@app/ui/ui-text';
     }
   `,
   styleUrl: './text-field.scss',
+  host: { '[attr.aria-label]': 'null' },
 })
 export class CurrencyInputComponent {
   readonly value = input<number | null>();

@@ -65,6 +65,7 @@ import { provideDates } from './provide-dates';
     }
   `,
   styleUrl: './text-field.scss',
+  host: { '[attr.aria-label]': 'null' },
   providers: [provideDates()],
 })
 export class DateInputComponent {

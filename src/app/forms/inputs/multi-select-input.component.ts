@@ -1,10 +1,11 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { MatOption } from '@angular/material/core';
 import { MatSelect, MatSelectTrigger } from '@angular/material/select';
 import type { ChoiceId } from '@app/shell/common/choices';
 import { BrontideColor } from '@app/shell/common/colors';
-import { arraysMatch, compact } from '@app/shell/utils/lists';
+import { arraysMatch } from '@app/shell/utils/lists';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslationService } from '@app/shell/translation/translation.service';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
 import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
@@ -20,7 +21,7 @@ const SELECT_ALL = '__SELECT_ALL';
   imports: [BrontIconComponent, MatOption, MatSelect, MatSelectTrigger, TranslatePipe],
   templateUrl: './multi-select-input.component.html',
   styleUrl: './multi-select-input.component.scss',
-  host: { '[style.width]': 'width()' },
+  host: { '[style.width]': 'width()', '[attr.aria-label]': 'null' },
 })
 export class MultiSelectInputComponent {
   readonly disabled = input(false, { transform: flag });
@@ -39,6 +40,8 @@ export class MultiSelectInputComponent {
   readonly onFocus = output();
   readonly onBlur = output();
 
+  private readonly translation = inject(TranslationService);
+
   protected readonly BrontideColor = BrontideColor;
   protected readonly selectAllChoice: Choice = { id: SELECT_ALL, label: 'selectAll' };
   protected readonly fieldStyle = computed(() =>
@@ -53,9 +56,10 @@ export class MultiSelectInputComponent {
     const ids = this.value().map((id) => findChoice(id, choices)?.id ?? id);
     return this.hasSelectAll() && this.allSelected() ? [SELECT_ALL, ...ids] : ids;
   });
-  protected readonly selectedLabels = computed(() =>
-    compact(this.value().map((id) => findChoice(id, this.choices())?.label)),
-  );
+  protected readonly selectedText = computed(() => {
+    const labels = this.value().map((id) => findChoice(id, this.choices())?.label);
+    return this.translation.compactJoin(labels);
+  });
 
   protected setValues(ids: ChoiceId[]): void {
     if (this.hasSelectAll()) this.onChange.emit(this.withSelectAll(ids));

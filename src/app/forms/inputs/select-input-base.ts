@@ -19,7 +19,13 @@ import { Choice, SelectOptionData, findChoice, isSameId } from './choice';
  * Everything that a drop-down of single choices does. A select with choices of its own derives from
  * it, replaces `choices` and its neighbours, and draws `select-input.component.html`.
  */
-@Directive({ host: { '[style.width]': 'width()' } })
+@Directive({
+  host: {
+    '[style.width]': 'width()',
+    // The list inside bears the name.
+    '[attr.aria-label]': 'null',
+  },
+})
 export abstract class SelectInputBase extends BaseComponent {
   readonly disabled = input(false, { transform: flag });
   readonly isLoading = input(false, { transform: flag });

@@ -5,7 +5,10 @@ import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
 import type { StyleRecord, UiText } from '@app/ui/ui-text';
 
 /** What the text-like fields have in common. `Value` is what they report: a text or a number. */
-@Directive()
+@Directive({
+  // The field inside bears the name, not the element around it.
+  host: { '[attr.aria-label]': 'null' },
+})
 export abstract class TextFieldBase<Value> extends BaseComponent {
   readonly placeholder = input<UiText>('');
   readonly hasError = input(false, { transform: flag });

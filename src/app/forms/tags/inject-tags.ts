@@ -6,5 +6,5 @@ export function injectTags(): Signal<TagsState> {
   const store = inject(TagStore);
   // The store logs a failure; the lists stay empty.
   store.fetchTags().catch(() => undefined);
-  return store.selectSignal((state) => state);
+  return store.view;
 }

@@ -22,6 +22,9 @@ export class TagsState {
 export class TagStore extends BaseStore<TagsState> {
   private readonly api = inject(TagsApi);
   private readonly userScope = inject(UserScope);
+
+  /** For templates. One for all: every row of a list shows tags. */
+  readonly view = this.selectSignal((state) => state);
   private loading: Promise<void> | null = null;
 
   constructor() {
