@@ -3,11 +3,15 @@ export type TranslatableParams = Record<string, TranslatableParam>;
 
 /** A text still to be translated: it travels as a key until it is shown. */
 export class Translatable {
-  constructor(
-    public key: string,
-    public params: TranslatableParams = {},
-    public style: Record<string, string> = {},
-  ) {}
+  key: string;
+  params: TranslatableParams;
+  style: Record<string, string>;
+
+  constructor(key: string, params: TranslatableParams = {}, style: Record<string, string> = {}) {
+    this.key = key;
+    this.params = params;
+    this.style = style;
+  }
 
   /** A text becomes a key; anything else is answered unchanged. */
   static fromInput(input: string): Translatable;

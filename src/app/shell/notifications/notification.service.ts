@@ -192,5 +192,12 @@ export class NotificationService {
     if (!outlet) throw new Error('notification-outlet not found in target element.');
     this.application.attachView(componentRef.hostView);
     outlet.append(componentRef.location.nativeElement as Node);
+    if (outlet instanceof HTMLElement && outlet.popover) raise(outlet);
   }
+}
+
+/** Dialogs open in the browser's top layer, where only what was shown last lies on top. */
+function raise(outlet: HTMLElement): void {
+  outlet.hidePopover();
+  outlet.showPopover();
 }
