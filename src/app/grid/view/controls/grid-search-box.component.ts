@@ -23,8 +23,12 @@ import type { GridStore } from '../../store/grid-store';
 
     @media (min-width: 1024px) {
       search-input {
-        display: block;
         width: 309px;
+      }
+
+      /* The field keeps its width when the button appears beside it. */
+      search-input:has(pill-button) {
+        width: 390px;
       }
     }
 

@@ -129,7 +129,10 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   private forgetOtherRecords(): void {
     const { controls } = this.service();
     const isSameSearch = !controls || isSameQuestion(controls, this.grid().getState().controls);
-    if (!isSameSearch) this.service().clearRecords();
+    if (!isSameSearch) {
+      this.service().clearRecords();
+      this.grid().setScrollTop(0);
+    }
     if (!this.service().searchResponse$.value) this.grid().clearRecords();
   }
 
