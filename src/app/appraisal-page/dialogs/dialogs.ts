@@ -14,6 +14,14 @@ export interface Dialog {
 /** The dialogs of an appraisal's pages. A later one lies over those before it. */
 export const dialogs: readonly Dialog[] = [
   {
+    key: 'mvdaDisclosures',
+    size: 'large',
+    load: () =>
+      import('@app/condition/provincial/mvda-disclosures-modal.component').then(
+        (file) => file.MvdaDisclosuresModalComponent,
+      ),
+  },
+  {
     key: 'salesperonPicker',
     size: 'small',
     load: () =>

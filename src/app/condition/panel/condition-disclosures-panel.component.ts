@@ -32,6 +32,14 @@ import { ConditionEstimateComponent } from './condition-estimate.component';
       display: grid;
       grid-template-columns: minmax(0, 1fr);
       gap: var(--space-2);
+      padding: var(--space-4);
+      border-top: 1px solid var(--color-athens-gray);
+    }
+
+    @media (max-width: 767px) {
+      :host {
+        padding: var(--space-3);
+      }
     }
   `,
 })
