@@ -14,6 +14,7 @@ import type { GridStore } from '../../store/grid-store';
     <translation t="grid.sorting.label" />
     @if (grid()?.initializationCompleted) {
       <select-input
+        aria-label="grid.sorting.label"
         [iconColor]="BrontideColor.Black"
         [options]="choices()"
         [value]="current()?.property ?? null"
@@ -21,6 +22,7 @@ import type { GridStore } from '../../store/grid-store';
         (onChange)="sortBy($event)"
       />
       <select-input
+        aria-label="grid.sorting.direction"
         [iconColor]="BrontideColor.Black"
         [options]="directions"
         [value]="current()?.direction ?? null"

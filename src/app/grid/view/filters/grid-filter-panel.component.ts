@@ -1,4 +1,5 @@
 import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { ExpansionTogglerComponent } from '@app/ui/icons/expansion-toggler.component';
 import { flag } from '@app/ui/input-transforms';
@@ -13,6 +14,7 @@ import { GridFilterComponent } from './grid-filter.component';
     ExpansionTogglerComponent,
     GridClearButtonComponent,
     GridFilterComponent,
+    TranslatePipe,
     TranslationComponent,
   ],
   template: `
@@ -43,7 +45,7 @@ import { GridFilterComponent } from './grid-filter.component';
       <grid-filter [filter]="filter" />
     }
     @if (isOpen()) {
-      <div class="filters">
+      <div class="filters" role="group" [attr.aria-label]="(shown.title | translate) || null">
         @for (filter of shown.filters; track filter.id) {
           <grid-filter [filter]="filter" />
         }
