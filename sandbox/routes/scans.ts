@@ -109,7 +109,7 @@ function readDevice(call: Call): Partial<ScannerDevice> {
   }
   const owner = call.world
     .use(people)
-    .find(({ profile }) => !!account && profile.active_managed_account_id === account);
+    .find(({ profile }) => !!account && profile.id === account);
   return {
     ...(module_id && { module_id }),
     ...(attribution !== undefined && { attribution }),
@@ -120,7 +120,7 @@ function readDevice(call: Call): Partial<ScannerDevice> {
 function toAnswer({ world }: Call, { id, module_id, attribution, person_id }: ScannerDevice) {
   const owner = world.use(people).get(person_id);
   const account = owner && {
-    id: owner.profile.active_managed_account_id,
+    id: owner.profile.id,
     is_archived: 0,
     user: { first_name: owner.first_name, last_name: owner.last_name },
   };

@@ -56,6 +56,8 @@ const KNOWN: Record<
   },
   '1ZZGH4JK3ND400001': { make: 'Ford', model: 'Escape', year: 2022, levels: [2] },
   '2ZZJK5LM6PE500001': { make: 'Nissan', model: 'Rogue', year: 2023, levels: [1] },
+  // Its check digit is wrong, which no decoder minds.
+  '4ZZNP7RS1HG700001': { make: 'Honda', model: 'Civic', year: 2017, levels: [1] },
 };
 
 export function makeVin(trim: Trim, serial: number, tellsTrim = true): string {

@@ -7,10 +7,10 @@ import { VinMessageComponent } from './vin-message.component';
   selector: 'vin-messages',
   imports: [VinMessageComponent],
   template: `
+    @if (validVinCheckDigit() === false && (isFound() || vinFoundFromApiLookup() === false)) {
+      <vin-message icon="check_circle" text="invalidCheckDigit" type="warning" />
+    }
     @if (isFound()) {
-      @if (validVinCheckDigit() === false) {
-        <vin-message icon="check_circle" text="invalidCheckDigit" type="warning" />
-      }
       <div class="vehicle" data-qa="new-appraisal-vehicle">{{ yearMakeModel() }}</div>
     }
     @if (vinHasInvalidCharacters()) {

@@ -1,0 +1,38 @@
+import { Component, inject } from '@angular/core';
+import { MatDialogRef } from '@angular/material/dialog';
+import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { KestrinDeviceListComponent } from './kestrin-device-list.component';
+import { KestrinDeviceService } from './kestrin-device.service';
+
+/** The dialog in which the dealership's scanners are managed. */
+@Component({
+  selector: 'kestrin-devices-modal',
+  imports: [KestrinDeviceListComponent, ModalContainerComponent],
+  template: `
+    <modal-container
+      photoUrl="assets/images/logos/kestrin-logo.svg"
+      underlinedTitleRow
+      [hasConfirmButton]="false"
+      (onClose)="dialog.close()"
+    >
+      <kestrin-device-list />
+    </modal-container>
+  `,
+  styles: `
+    :host {
+      display: block;
+      width: 560px;
+      max-width: 100%;
+    }
+  `,
+})
+export class KestrinDevicesModalComponent {
+  protected readonly dialog = inject<MatDialogRef<KestrinDevicesModalComponent>>(MatDialogRef);
+
+  constructor() {
+    const service = inject(KestrinDeviceService);
+    void service.fetchDevices();
+    void service.fetchOwnerChoices();
+    this.dialog.afterClosed().subscribe(() => service.onDeviceModalClose());
+  }
+}
