@@ -42,6 +42,8 @@ describe('text-input', () => {
     type(field, 'a');
     type(field, 'a', 'Enter');
     paste(field, 'pasted');
+    // Pressed in a dialog that gave the focus back here.
+    field.dispatchEvent(new KeyboardEvent('keyup', { key: 'Enter', bubbles: true }));
     expect(reported).toEqual(['key a', 'key a', 'enter a', 'key pasted']);
   });
 

@@ -55,6 +55,7 @@ export class SearchInputComponent extends BaseComponent implements OnInit {
       this.hasExecuteButton() && (!!this.term() || !this.searchTermRequiredToShowExecuteButton()),
   );
 
+  protected isKeyDown = false;
   private readonly typed = new Subject<string>();
 
   ngOnInit(): void {
@@ -64,6 +65,9 @@ export class SearchInputComponent extends BaseComponent implements OnInit {
   }
 
   protected handleKeyup(text: string): void {
+    // Not for a key that only brought the focus here: an empty field would search for everything.
+    if (!this.isKeyDown) return;
+    this.isKeyDown = false;
     this.term.set(text);
     this.typed.next(text);
   }

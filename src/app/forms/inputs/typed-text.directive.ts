@@ -8,7 +8,7 @@ import { Directive, ElementRef, effect, inject, input, output } from '@angular/c
   selector: 'input[typedText], textarea[typedText]',
   host: {
     '(keydown)': 'isKeyDown = true',
-    '(keyup)': 'handleKeyup()',
+    '(keyup)': 'handleKeyup($event)',
     '(input)': 'handleInput()',
     '(change)': 'reported = field.value',
   },
@@ -18,6 +18,8 @@ export class TypedTextDirective {
 
   /** At every key release, and for text that comes without a key: pasted, dictated, filled in. */
   readonly typed = output<string>();
+  readonly entered = output<string>();
+  readonly escaped = output();
 
   protected readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   protected reported: string | null = null;
@@ -32,9 +34,14 @@ export class TypedTextDirective {
     });
   }
 
-  protected handleKeyup(): void {
+  protected handleKeyup(event: Event): void {
+    // A key pressed elsewhere, such as the Enter that closed a dialog, is none of this field's.
+    if (!this.isKeyDown) return;
     this.isKeyDown = false;
     this.report();
+    const { key } = event as KeyboardEvent;
+    if (key === 'Enter') this.entered.emit(this.field.value);
+    if (key === 'Escape') this.escaped.emit();
   }
 
   protected handleInput(): void {
