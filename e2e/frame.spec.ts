@@ -34,7 +34,7 @@ for (const [name, expected] of [
 test('a deep address survives the login and a reload, and a logout ends the session', async ({
   page,
 }) => {
-  const address = '/appraisal/12?backUrl=%252Freport%252Factive&ctaView=offers';
+  const address = '/appraisal/5007?backUrl=%252Freport%252Factive&ctaView=offers';
   await logInAt(page, address);
   await expect(page).toHaveURL(address);
   await page.reload();
@@ -114,7 +114,7 @@ test('the panel of automation stays open where the user has opened it', async ({
 });
 
 test('a user of two dealerships switches between them', async ({ page }) => {
-  await logInAt(page, '/appraisal/12');
+  await logInAt(page, '/appraisal/5007');
   await page.locator('[data-qa=user-menu]').click();
   const dealership = page.getByLabel('Dealership');
   await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });

@@ -4,7 +4,6 @@ import { TranslateLoader, TranslateService, TranslationObject } from '@ngx-trans
 import { Observable, defer, firstValueFrom, retry } from 'rxjs';
 import { environment } from '../platform/environment';
 import { LocalSession } from '../platform/local-session';
-import { LocaleService } from './locale.service';
 
 /**
  * Loads the texts of a language. The pages before the login make do with a small part of them,
@@ -14,21 +13,21 @@ import { LocaleService } from './locale.service';
 export class LanguageFiles extends TranslateLoader {
   private readonly injector = inject(Injector);
   private needsAll = LocalSession.getItem('auth.idToken') !== null;
-  private completion?: Promise<void>;
+  private completion?: Promise<unknown>;
+  private readonly loadedInPart = new Set<string>();
 
   override getTranslation(language: string): Observable<TranslationObject> {
     return defer(() => this.load(language)).pipe(retry({ count: 2, delay: 1000 }));
   }
 
   /** Resolves when the texts of all areas are there. */
-  loadAll(): Promise<void> {
-    this.completion ??= this.needsAll ? Promise.resolve() : this.complete();
-    return this.completion;
+  async loadAll(): Promise<void> {
+    this.needsAll = true;
+    this.completion ??= Promise.all([...this.loadedInPart].map((each) => this.complete(each)));
+    await this.completion;
   }
 
-  private async complete(): Promise<void> {
-    this.needsAll = true;
-    const language = this.injector.get(LocaleService).currentLanguage;
+  private async complete(language: string): Promise<void> {
     const texts = await firstValueFrom(this.getTranslation(language)).catch(() => null);
     if (texts) this.injector.get(TranslateService).setTranslation(language, texts);
   }
@@ -39,8 +38,11 @@ export class LanguageFiles extends TranslateLoader {
     const reply = await fetch(`assets/languages/${name}.json?ver=${environment.VERSION}`);
     if (!reply.ok) throw new Error(`${name}.json: ${reply.status}`);
     const texts = (await reply.json()) as TranslationObject;
+    if (!isPart) return texts;
     // A part that arrives after all texts were asked for must not replace them.
-    return isPart && this.needsAll ? this.load(language) : texts;
+    if (this.needsAll) return this.load(language);
+    this.loadedInPart.add(language);
+    return texts;
   }
 }
 
