@@ -14,7 +14,7 @@ import { UiText } from '../ui-text';
       <bront-icon
         class="menu"
         name="menu"
-        label="ui.menu"
+        label="sidebar.open"
         isClickable
         [fontSizePx]="24"
         (onClick)="showSidebar()"
