@@ -63,7 +63,7 @@ export function detailedCondition(
       interiorDefect(valuation, 'seats', 'int_left-front-seat', 'tear', tear),
       wheelDefect(valuation, rim),
     ],
-    damagePanels: [{ desc: 'Left front door', amount: -420, imageid: null }],
+    damagePanels: [{ desc: 'Left front door', amount: 420, imageid: null }],
     repairedPanels: [],
     frontLeftAxleTire: 1,
     frontRightAxleTire: 1,
