@@ -1,9 +1,20 @@
-import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  OnDestroy,
+  OnInit,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { TranslationService } from '@app/shell/translation/translation.service';
 import type { ColumnDefinition } from '../../model/config';
 import type { GridRecord } from '../../model/record';
 import type { SwipeDirection } from '../../model/swipe-direction';
 import { cellText } from './cell-text';
+import { DrawingQueue } from './drawing-queue';
 import { GenericCellComponent, RecordCheck } from './generic-cell.component';
 import type { TableColumn } from './table-column';
 
@@ -36,24 +47,40 @@ import type { TableColumn } from './table-column';
   styleUrls: ['./generic-row.component.scss', './cell-classes.scss'],
   host: { role: 'row', '(click)': 'click($event)' },
 })
-export class GenericRowComponent {
+export class GenericRowComponent implements OnInit, OnDestroy {
   readonly columns = input.required<readonly TableColumn[]>();
   readonly record = input.required<GridRecord>();
   readonly isSelected = input(false);
   readonly swipeDirection = input<SwipeDirection | null>(null);
+  /** A row out of sight may wait for its cells. */
+  readonly isInSight = input(true);
 
   readonly checked = output<RecordCheck>();
   readonly cellClicked = output<ColumnDefinition>();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly texts = inject(TranslationService);
+  private readonly queue = inject(DrawingQueue);
 
-  protected readonly cells = computed(() =>
-    this.columns().map((column) => ({
+  private readonly hasCells = signal(false);
+  private readonly draw = () => this.hasCells.set(true);
+
+  protected readonly cells = computed(() => {
+    if (!this.hasCells()) return [];
+    return this.columns().map((column) => ({
       column,
       text: column.isPlain ? cellText(column.definition, this.record(), this.texts) : null,
-    })),
-  );
+    }));
+  });
+
+  ngOnInit(): void {
+    if (this.isInSight()) this.draw();
+    else this.queue.add(this.draw);
+  }
+
+  ngOnDestroy(): void {
+    this.queue.remove(this.draw);
+  }
 
   /** One listener for the row: thousands of cells need none of their own. */
   protected click({ target }: Event): void {

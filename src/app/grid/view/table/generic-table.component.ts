@@ -1,11 +1,12 @@
 import { CdkDrag, CdkDragDrop, CdkDragPlaceholder, CdkDropList } from '@angular/cdk/drag-drop';
-import { Component, computed, input, output } from '@angular/core';
+import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
 import { ColumnDefinition, GridTableOptions } from '../../model/config';
 import { GridRecord, recordId, revisionOf } from '../../model/record';
 import { SortInstruction, SortingDirection } from '../../model/sorting';
 import type { SwipeDirection } from '../../model/swipe-direction';
 import type { GridColumn, GridStore } from '../../store/grid-store';
 import { columnTracks, leastTableWidth } from './column-tracks';
+import { DrawingQueue } from './drawing-queue';
 import type { RecordCheck } from './generic-cell.component';
 import { GenericHeaderCellComponent } from './generic-header-cell.component';
 import { GenericRowComponent } from './generic-row.component';
@@ -30,6 +31,7 @@ interface Row {
   ],
   templateUrl: './generic-table.component.html',
   styleUrl: './generic-table.component.scss',
+  providers: [DrawingQueue],
 })
 export class GenericTableComponent {
   readonly grid = input.required<GridStore>();
@@ -49,6 +51,7 @@ export class GenericTableComponent {
   readonly onRecordClicked = output<GridRecord>();
   readonly onRecordChecked = output<RecordCheck>();
 
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly rowsByRecord = new WeakMap<GridRecord, Row & { revision: number }>();
 
   protected readonly columns = computed(() => {
@@ -62,6 +65,16 @@ export class GenericTableComponent {
   protected readonly tracks = computed(() => columnTracks(this.columns()));
   protected readonly leastWidth = computed(() => leastTableWidth(this.columns()));
   protected readonly rows = computed(() => this.records().map((record) => this.rowOf(record)));
+  /** Indexes of the rows that the user sees now. Other records will begin at the top. */
+  protected readonly rowsInSight = computed(() => {
+    const { length } = this.rows();
+    const { scrollTop = 0, clientHeight = 0 } = this.host.parentElement ?? {};
+    const first = Math.floor((length * scrollTop) / (this.host.offsetHeight || 1));
+    const rowHeight = parseFloat(this.options().bodyRowHeight);
+    const count = Math.ceil((clientHeight || innerHeight) / rowHeight) + 1;
+    const includes = (index: number) => index < count || (index >= first && index < first + count);
+    return { includes };
+  });
 
   private rowOf(record: GridRecord): Row {
     const revision = revisionOf(record);
