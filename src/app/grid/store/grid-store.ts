@@ -267,7 +267,12 @@ export abstract class GridStore extends BaseStore<GridState> {
 
   private storeControls(controls = this.state.controls): void {
     if (!this.storage || !this.gridConfig?.options.controls.persistState) return;
-    this.storage.controls = controls;
+    this.storage.controls = this.toStoredControls(controls);
+  }
+
+  /** For values that would mean something else at the next visit. */
+  protected toStoredControls(controls: SearchControls): SearchControls {
+    return controls;
   }
 
   private evaluateElements(elements = this.state.elements): GridElements {
@@ -279,6 +284,23 @@ export abstract class GridStore extends BaseStore<GridState> {
 
   triggerExecution(): void {
     this.onExecutableChange$.next(this.state.controls);
+  }
+
+  /** Whether a search with these controls finds what one with the present controls does. */
+  isSameSearch(controls: SearchControls): boolean {
+    return isEqualDeep(this.questionOf(controls), this.questionOf(this.state.controls));
+  }
+
+  /** Filters at rest ask for nothing, and the total is part of the answer. */
+  private questionOf({ sorting, searchTerm, pagination, filters }: SearchControls) {
+    const { pageIndex, pageSize } = pagination;
+    const asking = Object.values(filters).filter(
+      ({ id, values }) =>
+        values.some((value) => value !== null) &&
+        !isEqualDeep(values, this.getDefaultFilterValues(id)),
+    );
+    const values = Object.fromEntries(asking.map((filter) => [filter.id, filter.values]));
+    return { sorting, searchTerm, pageIndex, pageSize, values };
   }
 
   get isLoading(): boolean {

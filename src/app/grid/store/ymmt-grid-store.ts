@@ -1,7 +1,9 @@
 import { Injectable } from '@angular/core';
 import { isEqualDeep } from '@app/shell/utils/records';
-import { FilterValue, FiltersMap, GenericFilter } from '../model/search';
+import type { GridConfig } from '../model/config';
+import { FilterValue, FiltersMap, GenericFilter, SearchControls } from '../model/search';
 import { VehicleFilterId, YmmtChoice, widestYearRange } from '../model/vehicle-filters';
+import { withFilterValues } from './filter-changes';
 import { GridStore } from './grid-store';
 
 const { YEAR, MAKE, MODEL, TRIM } = VehicleFilterId;
@@ -19,6 +21,28 @@ export abstract class YmmtGridStore extends GridStore {
   protected readonly cascadingFiltersConfig = { hasTrimFilter: false };
 
   private yearChoices: readonly YmmtChoice[] = [];
+
+  /** All years stay all years, also when the next visit finds older or newer vehicles. */
+  protected override toStoredControls(controls: SearchControls): SearchControls {
+    const years = GenericFilter._values(YEAR, controls.filters);
+    if (!this.hasYearRange || !isEqualDeep(years, this.getDefaultFilterValues(YEAR))) {
+      return controls;
+    }
+    return { ...controls, filters: withFilterValues(controls.filters, [{ id: YEAR, values: [] }]) };
+  }
+
+  override buildInitialControls(config: GridConfig): SearchControls {
+    const controls = super.buildInitialControls(config);
+    const isAllYears = !GenericFilter._values(YEAR, controls.filters).length;
+    if (isAllYears && this.hasYearRange) {
+      this.setFiltersToValues(controls, [YEAR], [this.getDefaultFilterValues(YEAR)]);
+    }
+    return controls;
+  }
+
+  private get hasYearRange(): boolean {
+    return this.yearChoices.length >= 2;
+  }
 
   setYearChoices(choices: readonly YmmtChoice[]): void {
     this.yearChoices = choices;
@@ -52,7 +76,7 @@ export abstract class YmmtGridStore extends GridStore {
   }
 
   override getDefaultFilterValues(filterId: string): FilterValue[] {
-    if (filterId !== YEAR || this.yearChoices.length < 2) {
+    if (filterId !== YEAR || !this.hasYearRange) {
       return super.getDefaultFilterValues(filterId);
     }
     const { min, max } = widestYearRange(this.yearChoices);
@@ -60,7 +84,7 @@ export abstract class YmmtGridStore extends GridStore {
   }
 
   override hasActiveFilters(filters: FiltersMap, defaults: FiltersMap | undefined): boolean {
-    if (this.yearChoices.length < 2 || !defaults?.[YEAR]) {
+    if (!this.hasYearRange || !defaults?.[YEAR]) {
       return super.hasActiveFilters(filters, defaults);
     }
     const year = { ...defaults[YEAR], values: this.getDefaultFilterValues(YEAR) };

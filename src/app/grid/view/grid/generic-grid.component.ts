@@ -128,7 +128,7 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   /** Rows found with other controls than the present ones must not stand under these. */
   private forgetOtherRecords(): void {
     const { controls } = this.service();
-    const isSameSearch = !controls || isSameQuestion(controls, this.grid().getState().controls);
+    const isSameSearch = !controls || this.grid().isSameSearch(controls);
     if (!isSameSearch) {
       this.service().clearRecords();
       this.grid().setScrollTop(0);
@@ -174,10 +174,9 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
     this.hasMissedSearch = false;
     // After the service has told everybody that it is free.
     queueMicrotask(() => {
-      const { controls } = this.grid().getState();
-      const held = this.service().controls;
-      if (this.destroyed$.closed || (held && isSameQuestion(held, controls))) return;
-      this.search(controls);
+      const { controls } = this.service();
+      if (this.destroyed$.closed || (controls && this.grid().isSameSearch(controls))) return;
+      this.search(this.grid().getState().controls);
     });
   }
 
@@ -267,15 +266,4 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
 function requirePart<T>(part: T | null, name: string): T {
   if (!part) throw new Error(`A grid needs ${name}.`);
   return part;
-}
-
-/** The total is part of the answer. */
-function isSameQuestion(a: SearchControls, b: SearchControls): boolean {
-  const withoutTotal = ({ sorting, searchTerm, filters, pagination }: SearchControls) => ({
-    sorting,
-    searchTerm,
-    filters,
-    pagination: { ...pagination, total: 0 },
-  });
-  return isEqualDeep(withoutTotal(a), withoutTotal(b));
 }

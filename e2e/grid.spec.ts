@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+const ROWS = '/tolvan/api/brontide/reporting/appraisals';
+const COUNT = '/tolvan/api/brontide/count/appraisals';
+
+// One of the seeded photos is gone.
+test.beforeEach(({ expected }) => {
+  expected.consoleErrors.push(/404/);
+  expected.unknownPaths.push(/missing[.]svg/);
+});
+
+async function openList(page: Page) {
+  await logIn(page);
+  await page.goto('/demo/controls/list');
+  await expect(page.locator('generic-row')).toHaveCount(50);
+}
+
+const head = (page: Page, column: string) =>
+  page.locator(`[role=columnheader][data-column=${column}]`);
+const columnsOf = (page: Page) =>
+  page
+    .locator('[role=columnheader]')
+    .evaluateAll((heads) =>
+      heads.slice(2, 5).map((each) => (each as HTMLElement).dataset['column']),
+    );
+
+test('the newest choice wins, however slowly the back end answers the older ones', async ({
+  page,
+  sandbox,
+}) => {
+  await openList(page);
+  sandbox.world.faults.add({ path: ROWS, delay: 1_500, times: 3 });
+  await head(page, 'year').getByRole('button').click();
+  await page.getByRole('tab', { name: 'Archived' }).click();
+  await head(page, 'make').getByRole('button').click();
+  await page.getByRole('tab', { name: 'Offers' }).click();
+
+  const total = page.locator('paging-results-display');
+  await expect(total).toHaveText('1 to 24 of 24');
+  await page.waitForTimeout(1_600);
+  await expect(total).toHaveText('1 to 24 of 24');
+  await expect(page.locator('generic-row')).toHaveCount(24);
+});
+
+test('a changed sort asks once for the rows and once for their number', async ({
+  page,
+  sandbox,
+}) => {
+  await openList(page);
+  const { journal } = sandbox.world;
+  const before = [ROWS, COUNT].map((path) => journal.requests(path).length);
+  await head(page, 'year').getByRole('button').click();
+  await expect(head(page, 'year')).toHaveAttribute('aria-sort', 'ascending');
+  await expect(page.locator('generic-row').first()).toContainText('20');
+  await page.waitForTimeout(300);
+  const after = [ROWS, COUNT].map((path) => journal.requests(path).length);
+  expect(after).toEqual(before.map((count) => count + 1));
+});
+
+test('a column stays where the user has drawn it, and the list where it was scrolled to', async ({
+  page,
+}) => {
+  await openList(page);
+  expect(await columnsOf(page)).toEqual(['year', 'make', 'model']);
+  await head(page, 'model').hover();
+  await page.mouse.down();
+  const place = await head(page, 'year').boundingBox();
+  await page.mouse.move((place?.x ?? 0) + 30, (place?.y ?? 0) + 15, { steps: 8 });
+  await page.mouse.move((place?.x ?? 0) + 5, (place?.y ?? 0) + 15, { steps: 8 });
+  await page.mouse.up();
+  await expect.poll(() => columnsOf(page)).toEqual(['model', 'year', 'make']);
+
+  const scrollTop = () => page.locator('#genericTableContainer').evaluate((box) => box.scrollTop);
+  await page.locator('#genericTableContainer').evaluate((box) => (box.scrollTop = 900));
+  await page.waitForTimeout(100);
+  await page.getByRole('link', { name: 'icons', exact: true }).click();
+  await page.getByRole('link', { name: 'list', exact: true }).click();
+  await expect.poll(scrollTop).toBe(900);
+  expect(await columnsOf(page)).toEqual(['model', 'year', 'make']);
+});
