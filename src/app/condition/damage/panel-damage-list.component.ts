@@ -49,6 +49,9 @@ export class PanelDamageListComponent {
       vehicle?.conditionadj?.[this.amountKey()],
     ),
   );
+  protected readonly count = this.appraisalStore.selectSignal(
+    ({ appraisal }) => appraisal?.[this.sliderKey()] ?? 0,
+  );
   protected readonly isOpen = computed(() => this.expanded() && this.rows().length > 0);
 
   protected damageAmountChanged(): void {

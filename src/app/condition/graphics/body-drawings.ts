@@ -87,7 +87,7 @@ const rearFenders = onBothSides({
   type: 'Rear Fender',
   svgClickedVal: 'fender',
   variable: 'leftQuarterPanel',
-  path: 'M46 243 L92 243 L88 316 Q82 331 52 329 L46 320 L46 296 A27 27 0 0 0 46 244 Z',
+  path: 'M46 243 L94 241 Q112 232 115 206 L120 206 Q122 250 97 288 L90 316 Q82 331 52 329 L46 320 L46 296 A27 27 0 0 0 46 244 Z',
 });
 
 const rockers = onBothSides({
@@ -124,16 +124,37 @@ const tailGate = (path: string) =>
 const wheels: Scenery[] = [
   ...twice({ look: 'tire', path: 'M13 84 a21 21 0 1 0 42 0 a21 21 0 1 0 -42 0 Z' }),
   ...twice({ look: 'tire', path: 'M13 270 a21 21 0 1 0 42 0 a21 21 0 1 0 -42 0 Z' }),
-  ...twice({ look: 'outline', path: 'M24 84 a10 10 0 1 0 20 0 a10 10 0 1 0 -20 0 Z' }),
-  ...twice({ look: 'outline', path: 'M24 270 a10 10 0 1 0 20 0 a10 10 0 1 0 -20 0 Z' }),
+  ...twice({ look: 'outline', path: 'M21 84 a13 13 0 1 0 26 0 a13 13 0 1 0 -26 0 Z' }),
+  ...twice({ look: 'outline', path: 'M21 270 a13 13 0 1 0 26 0 a13 13 0 1 0 -26 0 Z' }),
+  // From the foot of the windshield to the roof
+  ...twice({ look: 'line', path: 'M94 131 L116 158 L117 205' }),
 ];
+
+const SPOKES =
+  'l0 -12 m0 12 l11.400 -3.700 m-11.400 3.700 l7 9.700 m-7 -9.700 l-7 9.700 m7 -9.700 l-11.400 -3.700';
+
+const frontDetails: Scenery[] = [
+  ...twice({ look: 'line', path: `M34 84 ${SPOKES} M34 270 ${SPOKES}` }),
+  // Grille, creases of the hood, door handles and mouldings
+  { look: 'line', path: 'M150 15 Q180 10 210 15 M156 19.500 Q180 15.500 204 19.500' },
+  ...twice({ look: 'line', path: 'M153 58 Q146 80 147 102' }),
+  ...twice({ look: 'line', path: 'M84 171 L84 181 M84 222 L84 232' }),
+  ...twice({ look: 'line', path: 'M59 138 L59 182 M59 196 L59 234' }),
+  // Number plate
+  { look: 'line', path: 'M164 336 L196 336 L196 345 L164 345 Z' },
+];
+const details: Scenery[] = [...frontDetails, ...twice({ look: 'line', path: 'M157 157 L156 207' })];
+const bedRibs: Scenery = {
+  look: 'line',
+  path: 'M150 224 L149 284 M165 224 L165 286 M180 224 L180 287 M195 224 L195 286 M210 224 L211 284',
+};
 
 const windshield: Scenery = {
   look: 'glass',
   path: 'M136 118 Q180 107 224 118 L214 147 Q180 141 146 147 Z',
 };
-const frontGlass = twice({ look: 'glass', path: 'M98 137 L113 160 L114 187 L98 187 Z' });
-const rearGlass = twice({ look: 'glass', path: 'M98 191 L114 191 L112 218 Q108 234 98 238 Z' });
+const frontGlass = twice({ look: 'glass', path: 'M98 137 L110 156 L111 187 L98 187 Z' });
+const rearGlass = twice({ look: 'glass', path: 'M98 191 L111 191 Q110 222 98 233 Z' });
 const rearWindow: Scenery = {
   look: 'glass',
   path: 'M146 219 Q180 224 214 219 L222 243 Q180 252 138 243 Z',
@@ -157,6 +178,7 @@ const closedScenery = [...wheels, windshield, ...frontGlass, ...rearGlass, rearW
 export const BODY_DRAWINGS: Record<DrawingLayout, Drawing> = {
   standard: {
     scenery: closedScenery,
+    details,
     areas: [
       ...common,
       longRoof,
@@ -168,22 +190,24 @@ export const BODY_DRAWINGS: Record<DrawingLayout, Drawing> = {
   },
   sportUtility: {
     scenery: closedScenery,
+    details,
     areas: [
       ...common,
       ...runningBoards,
       longRoof,
-      trunk('Trunk', 'M137 249 Q180 258 223 249 L225 271 Q180 279 135 271 Z'),
+      trunk('Trunk', 'M137 249 Q180 258 223 249 L225 275 Q180 283 135 275 Z'),
       tailGate(
-        'M135 276 Q180 284 225 276 L226 289 L200 297 L198 323 Q180 325 162 323 L160 297 L134 289 Z',
+        'M135 280 Q180 288 225 280 L226 289 L200 297 L198 323 Q180 325 162 323 L160 297 L134 289 Z',
       ),
     ],
   },
   truck: {
+    details: [...frontDetails, bedRibs],
     scenery: [
       ...wheels,
       windshield,
       ...frontGlass,
-      ...twice({ look: 'glass', path: 'M98 191 L114 191 L113 214 L98 218 Z' }),
+      ...twice({ look: 'glass', path: 'M98 191 L111 191 L110 214 L98 222 Z' }),
       { look: 'glass', path: 'M147 198 Q180 202 213 198 L212 211 Q180 215 148 211 Z' },
     ],
     areas: [

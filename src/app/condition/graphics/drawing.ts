@@ -20,6 +20,16 @@ export interface Drawing {
   areas: readonly DrawingArea[];
   /** What helps to see a vehicle but can't be clicked. */
   scenery: readonly Scenery[];
+  /** Fine lines over the areas. */
+  details: readonly Scenery[];
+  /** Names that a shape alone wouldn't tell. */
+  captions?: readonly Caption[];
+}
+
+export interface Caption {
+  text: string;
+  x: number;
+  y: number;
 }
 
 export interface Scenery {

@@ -52,6 +52,12 @@ const car: Scenery[] = [
   { look: 'line', path: 'M121 160 Q180 145 239 160 L240 249 Q180 259 120 249 Z' },
 ];
 
+/** Wipers and the wires of the heated window. */
+const details: Scenery[] = [
+  { look: 'line', path: 'M128 92 L168 112 M186 88 L226 106' },
+  { look: 'line', path: 'M118 277 Q180 288 242 277 M110 290 Q180 303 250 290' },
+];
+
 const truck: Scenery[] = [
   {
     look: 'outline',
@@ -62,7 +68,7 @@ const truck: Scenery[] = [
 ];
 
 export const GLASS_DRAWINGS: Record<DrawingLayout, Drawing> = {
-  standard: { areas, scenery: car },
-  sportUtility: { areas, scenery: car },
-  truck: { areas, scenery: truck },
+  standard: { areas, scenery: car, details },
+  sportUtility: { areas, scenery: car, details },
+  truck: { areas, scenery: truck, details },
 };

@@ -1,10 +1,12 @@
 import {
+  type Caption,
   type Drawing,
   type DrawingArea,
   type DrawingLayout,
   type Scenery,
   inTheMiddle,
   onBothSides,
+  twice,
 } from './drawing';
 
 /** The cabin from above, the dashboard up. The headliner lies unfolded at the back. */
@@ -97,10 +99,30 @@ const scenery: Scenery[] = [
   },
 ];
 
+const details: Scenery[] = [
+  // Arm rests and handles, the gear lever, the latch of the glove box
+  ...twice({
+    look: 'line',
+    path: 'M68 108 L68 158 M56 122 L56 134 M68 204 L68 246 M56 212 L56 222',
+  }),
+  {
+    look: 'line',
+    path: 'M173 112 a7 7 0 1 0 14 0 a7 7 0 1 0 -14 0 M170 146 L190 146 L190 176 L170 176 Z',
+  },
+  { look: 'line', path: 'M240 44 L254 45' },
+  // Seams of the seats
+  ...twice({
+    look: 'line',
+    path: 'M104 106 L104 140 M140 106 L140 140 M102 206 L102 226 M162 204 L162 228',
+  }),
+];
+
+const captions: Caption[] = [{ text: 'Headliner', x: 180, y: 328 }];
+
 const areas: DrawingArea[] = [...front, ...doorPanels, ...seats, headliner];
 
 export const INTERIOR_DRAWINGS: Record<DrawingLayout, Drawing> = {
-  standard: { scenery, areas: [...areas, thirdRow] },
-  sportUtility: { scenery, areas: [...areas, thirdRow] },
-  truck: { scenery, areas },
+  standard: { scenery, areas: [...areas, thirdRow], details, captions },
+  sportUtility: { scenery, areas: [...areas, thirdRow], details, captions },
+  truck: { scenery, areas, details, captions },
 };

@@ -49,6 +49,7 @@ import { toDeduction } from './deduction';
 
     @media (pointer: coarse) {
       input {
+        width: 76px;
         height: 40px;
         font-size: 16px;
       }
