@@ -104,6 +104,12 @@ export const SearchControls = {
     return { property: key, direction: current.direction };
   },
 
+  /** A changed question starts at its first answers. */
+  fromFirstPage(controls: SearchControls): SearchControls {
+    const pagination = { ...controls.pagination, pageIndex: 0, recordIndex: 0 };
+    return { ...controls, pagination };
+  },
+
   _searchTerm: (controls?: SearchControls | null) => controls?.searchTerm ?? null,
 };
 

@@ -3,6 +3,7 @@ import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { UserScope } from '@app/shell/state/user-scope';
 import { deepClone } from '@app/shell/utils/records';
+import { urlQueryParams } from '@app/shell/utils/urls';
 import { assertRequired } from '@app/shell/utils/values';
 import { Subject } from 'rxjs';
 import { GridConfig, GridDisplayType } from '../model/config';
