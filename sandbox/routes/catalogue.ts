@@ -8,7 +8,8 @@ import { makeVin, trimRecord } from '../seeds/vins.ts';
 /** Tolvan: years, makes, models and trims. Most answers are bare lists. */
 
 export default routes({
-  'GET /tolvan/years': () => YEARS.map((year) => ({ year })),
+  // The newest first, as people look for them.
+  'GET /tolvan/years': () => YEARS.map((year) => ({ year })).reverse(),
 
   'GET /tolvan/makes/byYear': (call) =>
     unique(modelsOf({ ...yearsOf(call, 'from', 'to'), classes: list(call, 'class') }), 'make'),

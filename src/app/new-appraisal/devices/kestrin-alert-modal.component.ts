@@ -11,6 +11,7 @@ import type { AlertTexts } from './kestrin-device-api.service';
     <modal-container
       buttonWidth="101px"
       titleFontSize="16px"
+      [containerStyle]="{ width: '335px', 'max-width': '100%' }"
       [confirmLabel]="data.buttonText"
       [description]="data.description"
       [hasCloseButton]="false"
@@ -18,13 +19,6 @@ import type { AlertTexts } from './kestrin-device-api.service';
       [titleText]="data.title"
       (onConfirm)="dialog.close(null)"
     />
-  `,
-  styles: `
-    :host {
-      display: block;
-      width: 335px;
-      max-width: 100%;
-    }
   `,
 })
 export class KestrinAlertModalComponent {

@@ -18,13 +18,6 @@ import { KestrinDeviceService } from './kestrin-device.service';
       <kestrin-device-list />
     </modal-container>
   `,
-  styles: `
-    :host {
-      display: block;
-      width: 560px;
-      max-width: 100%;
-    }
-  `,
 })
 export class KestrinDevicesModalComponent {
   protected readonly dialog = inject<MatDialogRef<KestrinDevicesModalComponent>>(MatDialogRef);

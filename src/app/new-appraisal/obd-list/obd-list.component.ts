@@ -53,10 +53,11 @@ export class ObdListComponent extends BaseComponent {
       this.scans.set(scans);
       this.isLoading.set(false);
     });
-    this.search();
+    this.search(null);
   }
 
-  protected search(): void {
+  protected search(ending: string | null): void {
+    this.vin.set(ending ?? '');
     this.isLoading.set(true);
     this.appraisalApi.fetchRecentObdScanList(this.vin());
   }

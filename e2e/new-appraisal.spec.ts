@@ -1,0 +1,207 @@
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/server.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const ONE_TRIM = '1ZZAB1CD2KA100001';
+const APPRAISED = '1ZZAB1CD4KA100002';
+const THREE_TRIMS = '2ZZCD2EF2LB200001';
+const UNKNOWN = '1ZZLM6NP9RF600001';
+const MISTYPED = '4ZZNP7RS1HG700001';
+
+const vinField = (page: Page) => page.locator('[data-qa=new-appraisal-vin-input]');
+const trims = (page: Page) => page.locator('[data-qa=new-appraisal-trim-choice]');
+const choices = (page: Page) => page.locator('[data-qa=new-appraisal-ymmt-choice]');
+/** Those of the tab that is shown. */
+const cards = (page: Page) => page.locator('[data-qa=appraisal-card]').filter({ visible: true });
+const created = (sandbox: Sandbox) =>
+  sandbox.world.journal.requests('/tolvan/quorprice/appraisal', 'POST');
+
+async function openDialog(page: Page, query = '') {
+  await logIn(page);
+  await page.goto(`/appraisal/new${query}`);
+  await expect(page.getByRole('heading', { name: 'New Appraisal' })).toBeVisible();
+}
+
+async function lookUp(page: Page, vin: string) {
+  await vinField(page).fill(vin);
+  await vinField(page).press('Enter');
+}
+
+const ways: Record<string, { start: (page: Page) => Promise<void>; vehicle: RegExp }> = {
+  'a typed VIN': {
+    start: async (page) => {
+      await openDialog(page);
+      await lookUp(page, ONE_TRIM.toLowerCase());
+    },
+    vehicle: /2019 Honda Accord/,
+  },
+  'a pasted VIN': {
+    start: async (page) => {
+      await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+      await openDialog(page);
+      await page.evaluate(
+        (text) => navigator.clipboard.writeText(text),
+        ` VIN-${ONE_TRIM} `.slice(5),
+      );
+      await vinField(page).press('ControlOrMeta+V');
+      await expect(vinField(page)).toHaveValue(ONE_TRIM);
+      await page.locator('[data-qa=new-appraisal-modal-search-button]').click();
+    },
+    vehicle: /2019 Honda Accord/,
+  },
+  'a VIN read by the camera': {
+    start: async (page) => {
+      await page.addInitScript((text) => {
+        const vinScanner = { scan: () => Promise.resolve({ text }) };
+        window.nativeShell = { isReady: true, vinScanner };
+      }, `I${ONE_TRIM}`);
+      await openDialog(page);
+      await page.getByRole('button', { name: 'Scan VIN' }).click();
+    },
+    vehicle: /2019 Honda Accord/,
+  },
+  'a link with a VIN, a trim and a mileage': {
+    start: (page) => openDialog(page, `?vin=${THREE_TRIMS}&trim=xle&mileage=40123`),
+    vehicle: /2020 Toyota RAV4[^]*XLE[^]*40,123/,
+  },
+  'year, make, model and trim': {
+    start: async (page) => {
+      await openDialog(page);
+      await page.getByRole('tab', { name: 'YMMT' }).click();
+      for (const choice of ['2021', 'Jeep', 'Wrangler']) {
+        await choices(page).getByText(choice, { exact: true }).click();
+      }
+      await expect(page.getByText('2021 Jeep Wrangler / Select a trim')).toBeVisible();
+      await choices(page).first().click();
+    },
+    vehicle: /2021 Jeep Wrangler/,
+  },
+  'a recent scan': {
+    start: async (page) => {
+      await openDialog(page);
+      await page.getByRole('tab', { name: 'Kestrin' }).click();
+      await page.getByPlaceholder('Last 6 of the VIN').fill('500001');
+      await page.getByRole('button', { name: 'Search recent' }).click();
+      await expect(cards(page)).toHaveCount(1);
+      await cards(page).click();
+    },
+    vehicle: /2023 Nissan Rogue/,
+  },
+};
+
+for (const [way, { start, vehicle }] of Object.entries(ways)) {
+  test(`an appraisal starts from ${way}`, async ({ page, sandbox }) => {
+    await start(page);
+    await expect(page).toHaveURL(/\/appraisal\/\d+/);
+    await expect(page.locator('appraisal-header')).toHaveText(vehicle);
+    expect(created(sandbox)).toHaveLength(1);
+  });
+}
+
+test('a VIN that leads nowhere is answered for what it is, and stays to be corrected', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/404/);
+  await openDialog(page);
+  await lookUp(page, UNKNOWN);
+  await expect(page.getByRole('alert')).toHaveText('No vehicle was found for this VIN.');
+  await expect(vinField(page)).toHaveValue(UNKNOWN);
+
+  await lookUp(page, '1ZZAB1CD2KAO00001');
+  await expect(page.getByRole('alert')).toHaveText([
+    'A VIN never has the letters I, O or Q.',
+    'This is not a valid VIN.',
+  ]);
+
+  await lookUp(page, MISTYPED);
+  await expect(page.getByRole('status').filter({ hasText: 'check digit' })).toBeVisible();
+  await expect(trims(page)).toHaveCount(1);
+  expect(created(sandbox)).toEqual([]);
+});
+
+test('a vehicle that was appraised before can be opened instead', async ({ page, sandbox }) => {
+  await openDialog(page);
+  await lookUp(page, APPRAISED);
+  await expect(cards(page)).toHaveCount(2);
+  await expect(trims(page)).toHaveCount(1);
+  await cards(page).first().click();
+  await expect(page.locator('appraisal-header')).toContainText(APPRAISED);
+  expect(created(sandbox)).toEqual([]);
+});
+
+test('a VIN corrected during a slow look-up starts nothing for the wrong car', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.faults.add({ path: `/tolvan/vehicleByVIN/${ONE_TRIM}`, delay: 1_500 });
+  await openDialog(page);
+  await lookUp(page, ONE_TRIM);
+  await expect(page.getByText('Gathering the VIN’s information')).toBeVisible();
+  await lookUp(page, THREE_TRIMS);
+  await expect(page.getByText('2020 Toyota RAV4')).toBeVisible();
+  await page.waitForTimeout(1_700);
+  await expect(trims(page)).toHaveCount(3);
+  expect(created(sandbox)).toEqual([]);
+});
+
+test('after a failed creation everything is there to try again', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/, /Error generating appraisal/);
+  const path = '/tolvan/quorprice/appraisal';
+  sandbox.world.faults.add({ path, method: 'POST', status: 500, times: 1 });
+  await openDialog(page);
+  await lookUp(page, ONE_TRIM);
+  await expect(page.getByText('The appraisal could not be created.')).toBeVisible();
+  await expect(vinField(page)).toHaveValue(ONE_TRIM);
+  await trims(page).click();
+  await expect(page).toHaveURL(/\/appraisal\/\d+/);
+});
+
+test('a dealer who wants to know why a vehicle came in is told first', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page, 'trucks');
+  await page.goto('/appraisal/new');
+  await expect(vinField(page)).toBeDisabled();
+  await page.getByLabel('Why did this vehicle come in?').selectOption('Service Drive');
+  await expect(page.getByRole('heading', { name: 'Service Drive Appraisal' })).toBeVisible();
+  await lookUp(page, ONE_TRIM);
+  await expect(page).toHaveURL(/\/appraisal\/\d+/);
+  expect(created(sandbox)[0]?.body).toMatchObject({ source: 'service', serviceLane: 1, type: 4 });
+});
+
+test('a scan changes the prices of its own car, now or when it is opened again', async ({
+  page,
+  sandbox,
+}) => {
+  const scan = (id: string) =>
+    fetch(`${sandbox.url}/control/scans/${id}`, { method: 'POST', body: '{"color":"red"}' });
+  const prices = page.locator('price-bar');
+  const notice = page.getByRole('dialog').filter({ hasText: 'Scan received' });
+  await openDialog(page, `?vin=${ONE_TRIM}`);
+  await expect(prices).toContainText('$');
+  const before = await prices.innerText();
+  const id = /appraisal\/(\d+)/.exec(page.url())?.[1] ?? '';
+
+  await scan(id);
+  await notice.getByRole('button', { name: 'OK' }).click();
+  await expect(prices).not.toHaveText(before);
+  await page.locator('[data-qa=obd-menu-trigger]').click();
+  await expect(page.locator('obd-menu-item').first()).toContainText('Lights');
+
+  await page.goto('/appraisal/5001');
+  await expect(page.locator('appraisal-header')).toBeVisible();
+  const others = await prices.innerText();
+  await scan(id);
+  await page.waitForTimeout(500);
+  await expect(prices).toHaveText(others);
+  await expect(notice).toHaveCount(0);
+  await page.goto(`/appraisal/${id}`);
+  await expect(page.getByRole('dialog').filter({ hasText: 'scan received' })).toBeVisible();
+});
