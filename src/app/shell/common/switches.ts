@@ -5,3 +5,6 @@ export const ADDRESS_BOOK_ENABLED_FOR_ALL: boolean = false;
 
 /** Offers the tab with other dealers' requests to be added. */
 export const ADDRESS_BOOK_REQUESTS_ENABLED: boolean = false;
+
+/** Dealers in the USA connect Carfax by a login on the provider's side. */
+export const EXTERNAL_CARFAX_AUTH: boolean = true;

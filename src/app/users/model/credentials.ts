@@ -7,7 +7,7 @@ export interface CredentialsFormValue {
   userId: string | null;
   password: string | null;
   /** The terms are agreed to; where the login is on the provider's side: the account is connected. */
-  isEnabled: Flag | null;
+  isEnabled: Flag;
   firstLastName: string | null;
 }
 
@@ -26,7 +26,7 @@ const read =
     return {
       userId: (userId as string) ?? null,
       password: (password as string) ?? null,
-      isEnabled: (isEnabled as Flag) ?? null,
+      isEnabled: (isEnabled as Flag) ?? false,
       firstLastName: joinNonEmpty([first_name, last_name], ' '),
     };
   };

@@ -108,7 +108,7 @@ export const UserManagementFullUser = {
       ({
         userId: userId ?? null,
         password: password ?? null,
-        isEnabled: isEnabled ?? null,
+        isEnabled: isEnabled ?? false,
         firstLastName: common.firstLastName,
       }) as CredentialsFormValue;
     const isCanadaUser = dealer?.country === Country.CANADA;
