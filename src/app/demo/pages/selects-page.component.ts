@@ -7,6 +7,7 @@ import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
 import { ContactPositionSelectComponent } from '@app/forms/inputs/selects/contact-position-select.component';
 import { CountrySelectComponent } from '@app/forms/inputs/selects/country-select.component';
 import { LanguageSelectComponent } from '@app/forms/inputs/selects/language-select.component';
+import { StateProvinceSelectComponent } from '@app/forms/inputs/selects/state-province-select.component';
 import { TimezoneSelectComponent } from '@app/forms/inputs/selects/timezone-select.component';
 import { TitleStatusSelectInputComponent } from '@app/forms/inputs/selects/title-status-select-input.component';
 import { UserRoleSelectComponent } from '@app/forms/inputs/selects/user-role-select.component';
@@ -30,6 +31,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     MultiSelectCheckboxesComponent,
     MultiSelectInputComponent,
     SelectInputComponent,
+    StateProvinceSelectComponent,
     TimezoneSelectComponent,
     TitleStatusSelectInputComponent,
     UserRoleSelectComponent,
@@ -60,6 +62,7 @@ export class SelectsPageComponent {
   protected readonly language = signal<number | null>(0);
   protected readonly timezone = signal<string | null>('America/New_York');
   protected readonly country = signal<number | null>(null);
+  protected readonly state = signal<string | null>('OH');
   protected readonly title = signal<number | null>(null);
   protected readonly role = signal<number | null>(5);
   protected readonly position = signal<number | null>(null);

@@ -197,6 +197,7 @@ export abstract class BaseFormComponent<
 
   handleSubmit(): void {
     this.submitAttempted = true;
+    this.formGroup?.markAllAsTouched();
     this.redraw();
     const value = this.formState?.formValue;
     if (value && this.isValidToSubmit()) this.onSubmit.emit(value);
