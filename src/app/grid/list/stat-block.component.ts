@@ -66,6 +66,17 @@ import { flag } from '@app/ui/input-transforms';
     .positive {
       color: var(--color-green);
     }
+
+    @media (max-width: 479px) {
+      :host {
+        padding: var(--space-2) 6px;
+      }
+
+      .header {
+        gap: 2px;
+        font-size: 11px;
+      }
+    }
   `,
   host: { '[class.active]': 'isActive()' },
 })

@@ -26,13 +26,13 @@ export class PagingResultsDisplayComponent {
   readonly searchTerm = input<string | null>();
   readonly translationKey = input(PAGE_AND_TOTAL, { transform: or(PAGE_AND_TOTAL) });
 
-  protected readonly range = computed(
-    () => new Translatable(this.translationKey(), rangeOf(this.pager())),
-  );
+  protected readonly range = computed(() => {
+    const pager = this.pager();
+    return pager ? new Translatable(this.translationKey(), rangeOf(pager)) : null;
+  });
 }
 
-function rangeOf(pager: Pager | null | undefined): TranslatableParams {
-  if (!pager) return {};
+function rangeOf(pager: Pager): TranslatableParams {
   if (!pager.total) return { firstOnPage: 0, lastOnPage: 0, total: 0 };
   const firstOnPage = (pager.recordIndex ?? 0) + 1;
   const lastOnPage = Math.min(firstOnPage + pager.pageSize - 1, pager.total);

@@ -30,7 +30,7 @@ export interface RecordCheck {
         />
       }
       @case ('image') {
-        <grid-photo [src]="text()" />
+        <grid-photo showPlaceholderOnError [src]="text()" />
       }
       @case ('component') {
         <lists-dynamic-renderer
