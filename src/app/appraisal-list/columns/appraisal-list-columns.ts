@@ -18,8 +18,6 @@ import { columnChoices, columnsOfDesktop, columnsOfTablet } from './column-sets'
 
 type Overrides = Partial<ColumnDefinition>;
 
-const NO_PHOTO = 'assets/images/car-placeholder2.svg';
-
 const label = (name: string) => `appraisalList.column.${name}`;
 
 /** The columns of the appraisal lists. Other lists take some of them with paths of their own. */
@@ -138,7 +136,6 @@ export class AppraisalListColumns extends BaseColumnFactory {
       dataType: CellDataType.image,
       isSortable: false,
       valuePath: 'image',
-      getValue: ({ image }) => image || NO_PHOTO,
       bodyTdClass: GridCellClass.zeroPadding,
       refreshEnabled: true,
     });
@@ -243,6 +240,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
       label: 'history',
       isSortable: false,
       apiSortKey: 'carfax_icon',
+      width: '128px',
       minWidth: '78px',
       componentPropsFromPropertyPaths: this.historyPaths(),
     });
@@ -315,7 +313,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   }
 
   customerPhone(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.CUSTOMER_PHONE, 'consumer.phone', '116px', overrides, {
+    return this.text(AppraisalListColumn.CUSTOMER_PHONE, 'consumer.phone', '132px', overrides, {
       getValue: AppraisalListRecordDisplay._customerPhoneDisplay,
     });
   }
@@ -339,7 +337,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
 
   salesRepPhone(overrides?: Overrides): ColumnDefinition {
     const path = 'salesPerson.contactPhone';
-    return this.text(AppraisalListColumn.SALES_REP_PHONE, path, '116px', overrides, {
+    return this.text(AppraisalListColumn.SALES_REP_PHONE, path, '132px', overrides, {
       getValue: AppraisalListRecordDisplay._salesRepPhoneDisplay,
     });
   }

@@ -52,6 +52,7 @@ export class AppraisalCategoryStatsComponent extends BaseComponent implements On
           id,
           label,
           navLink: `/report/${id}`,
+          ...(id === SERVICE_DRIVE.id && { mobileLabel: 'service' }),
           ...(id === OFFER.id && { icon: 'monetization_on', iconColor: BrontideColor.Green }),
         }),
       ),
