@@ -66,7 +66,11 @@ export const signedInRoutes: Routes = [
   notBuilt('marketplace'),
   notBuilt('auctions'),
   notBuilt('driveway', { canActivate: [DrivewayGuard] }),
-  notBuilt('address-book'),
+  {
+    path: 'address-book',
+    loadChildren: () =>
+      import('@app/address-book/address-book.routes').then((file) => file.addressBookRoutes),
+  },
   notBuilt('my-account'),
   notBuilt('account'),
   notBuilt('user-management'),

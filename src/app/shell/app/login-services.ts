@@ -19,6 +19,7 @@ export function startLoginServices(injector: Injector, user: VexaUser): void {
   injector.get(BrontideModeStateService).reset();
   injector.get(GoogleTagManagerService).setUp();
   void startScanner(injector, user);
+  void askAboutContactRequests(injector, user);
 }
 
 export function stopLoginServices(injector: Injector): void {
@@ -31,4 +32,12 @@ export function stopLoginServices(injector: Injector): void {
 async function startScanner(injector: Injector, user: VexaUser): Promise<void> {
   const { CorvaskPluginService } = await import('@app/new-appraisal/obd/plugin.service');
   if (injector.get(VexaService).user === user) injector.get(CorvaskPluginService).setUp(user);
+}
+
+async function askAboutContactRequests(injector: Injector, user: VexaUser): Promise<void> {
+  const vexaService = injector.get(VexaService);
+  if (!vexaService.userCanActivateAddressBook()) return;
+  const { AddressBookService } = await import('@app/address-book/data/address-book.service');
+  if (vexaService.user !== user) return;
+  injector.get(AddressBookService).askToNavigateToRequestsPageIfHasPending();
 }

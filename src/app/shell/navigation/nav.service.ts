@@ -434,8 +434,11 @@ export class NavService extends NavStore {
     return this.open(['/address-book', viewType, ...(recordId ? [recordId] : [])]);
   }
 
-  goToAddressBookContact(recordId: Id): Promise<boolean> {
-    return this.goToAddressBookView(this.routeParams['viewType'] ?? 'contacts', recordId);
+  /** Brings the address in line with the record shown, without a further step back. */
+  goToAddressBookContact(recordId?: Id | null): Promise<boolean> {
+    const view = this.routeParams['viewType'] ?? 'contacts';
+    const commands = ['/address-book', view, ...(recordId ? [recordId] : [])];
+    return this.router.navigate(commands, { replaceUrl: true });
   }
 
   // Consumer invitations
