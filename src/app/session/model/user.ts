@@ -180,14 +180,22 @@ export interface VexaDealer {
   profile_url?: string | null;
   dealer_din?: string | null;
   auction_access_id?: string | null;
-  guaranteed_program_admin?: string | number | null;
-  district_service_manager?: string | number | null;
+  guaranteed_program_admin?: ProgramAdministrator | null;
+  district_service_manager?: DealerContact | null;
 }
 
 export interface DealerContact {
   name: string;
   phone: string;
   email: string;
+}
+
+export interface ProgramAdministrator {
+  id?: number;
+  name: string | null;
+  email: string | null;
+  phone: string | null;
+  role?: string | null;
 }
 
 export interface DealerProduct {

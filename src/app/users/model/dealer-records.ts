@@ -1,14 +1,6 @@
 import { toAddressDisplay } from '@app/session/model/codes';
-import type { DealerContact, VexaDealer } from '@app/session/model/user';
+import type { DealerContact, ProgramAdministrator, VexaDealer } from '@app/session/model/user';
 import { phoneDisplay } from '@app/shell/utils/texts';
-
-export interface ProgramAdministrator {
-  id?: number;
-  name: string | null;
-  email: string | null;
-  phone: string | null;
-  role?: string | null;
-}
 
 /** What a dealership says about itself, and who looks after it. */
 export interface DealerProfileRecord extends Pick<

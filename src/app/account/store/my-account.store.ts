@@ -1,0 +1,501 @@
+import { Injectable, inject } from '@angular/core';
+import { ContactBrowserRowConfig } from '@app/address-book/contact-browser/contact-browser-row-config';
+import {
+  ContactBrowserViewType,
+  getMobileButtonType,
+} from '@app/address-book/contact-browser/contact-browser-view-type';
+import { AuthService } from '@app/session/auth/auth.service';
+import { logError } from '@app/session/http/errors';
+import type { UserProfile, VexaUser } from '@app/session/model/user';
+import type { JobTitle } from '@app/session/model/user-codes';
+import { VexaApiService } from '@app/session/vexa/vexa-api.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { BaseStore } from '@app/shell/base/base-store';
+import { DiffService } from '@app/shell/base/diff.service';
+import { UserRoles, isManagerRole } from '@app/shell/common/roles';
+import { UserPermissions } from '@app/shell/common/user-permissions';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { NotificationService } from '@app/shell/notifications/notification.service';
+import { UserScope } from '@app/shell/state/user-scope';
+import { LocaleService } from '@app/shell/translation/locale.service';
+import { deepClone, isEqualDeep, omitKeys, setByPath } from '@app/shell/utils/records';
+import { sameStill } from '@app/shell/utils/still';
+import { UserManagementApiService } from '@app/users/api/user-management-api.service';
+import { type DealerProfileRecord, ExtendedDealer } from '@app/users/model/dealer-records';
+import { type UserChange, UserManagementFullUser } from '@app/users/model/user-records';
+import { AddOnsService } from '@app/vehicle-history/credentials/add-ons.service';
+import { distinctUntilChanged, filter, firstValueFrom, map } from 'rxjs';
+import { MyAccountPhotoService } from '../photo/my-account-photo.service';
+import { DealerProfileFormValue } from './dealer-profile-form-value';
+import {
+  MyAccountRouteId,
+  MyAccountRouteParam,
+  MyAccountRouteTab,
+  MyAccountSubRoute,
+  MyAccountTab,
+  MyProfileTab,
+} from './my-account-codes';
+import { MyAccountState } from './my-account-state';
+
+export interface AccountFormValue {
+  firstName: string | null;
+  lastName: string | null;
+  jobTitle: JobTitle | null;
+  email?: string | null;
+  phone: string | null;
+  role: UserRoles | null;
+}
+
+/** Views that are opened from within another one, which stays marked in the tabs. */
+const outerViews: Partial<Record<MyAccountSubRoute, MyAccountSubRoute>> = {
+  [MyAccountSubRoute.ChangePassword]: MyAccountSubRoute.AccountDetails,
+  [MyAccountSubRoute.Pricebar]: MyAccountSubRoute.ProductSettings,
+};
+
+const everyRole: readonly unknown[] = Object.values(UserRoles);
+
+/** The logged-in user's own account and dealership, and what can be done with them. */
+@Injectable({ providedIn: 'root' })
+export class MyAccountStore extends BaseStore<MyAccountState> {
+  private readonly vexa = inject(VexaService);
+  private readonly vexaApi = inject(VexaApiService);
+  private readonly auth = inject(AuthService);
+  private readonly api = inject(UserManagementApiService);
+  private readonly photos = inject(MyAccountPhotoService);
+  private readonly addOns = inject(AddOnsService);
+  private readonly nav = inject(NavService);
+  private readonly notifications = inject(NotificationService);
+  private readonly diff = inject(DiffService);
+  private readonly locale = inject(LocaleService);
+  private readonly userScope = inject(UserScope);
+
+  private reloads = 0;
+
+  readonly user$ = this.select$(({ user }) => user);
+  readonly vexaUserPhoto$ = this.vexa.user$.pipe(
+    map((user) => user?.profile?.profile_picture_url),
+    distinctUntilChanged((a, b) => (a ?? '') === (b ?? '')),
+  );
+
+  constructor() {
+    super(MyAccountState.create());
+    this.userScope.onEnd(() => this.resetForNewUser());
+  }
+
+  override init(): void {
+    if (this.didInit) return;
+    super.init();
+    this.takeUntilDestroyed(this.nav.routeParams$).subscribe(() => this.followRoute());
+    this.takeUntilDestroyed(this.vexa.onLogin$).subscribe(() => {
+      void this.reloadUser();
+      void this.fetchDealerChoices();
+    });
+    this.subscribeToVexaUserProfile();
+    this.subscribeToVexaUserPhotoChanges();
+  }
+
+  override setState(partial: Partial<MyAccountState>): MyAccountState | undefined {
+    return super.setState({ ...partial, ...this.derivedFields(partial) });
+  }
+
+  override resetForNewUser(): void {
+    super.resetForNewUser();
+    this.reloads++;
+    this.followRoute();
+  }
+
+  get managedAccountId(): number | null | undefined {
+    return this.vexa.user?.profile.active_managed_account_id;
+  }
+
+  get userProfile(): UserProfile | null {
+    return this.state.user?.profile ?? null;
+  }
+
+  get userProfileId(): number | undefined {
+    return this.userProfile?.id;
+  }
+
+  get userDealerCountry(): number | undefined {
+    return this.userProfile?.dealer?.country ?? this.vexa.userDealerCountry;
+  }
+
+  get isCarfaxConnected(): boolean {
+    return !!this.userProfile?.carfax_connected;
+  }
+
+  // The user
+
+  async reloadUser(): Promise<void> {
+    const id = this.managedAccountId;
+    if (!id) return;
+    const reload = ++this.reloads;
+    this.setState({ isLoadingUser: true });
+    try {
+      const user = await this.api.getUser(id);
+      if (reload !== this.reloads) return;
+      this.setState({ user, isLoadingUser: false, didLoadingFail: false });
+    } catch (error) {
+      if (reload !== this.reloads) return;
+      logError(error);
+      this.setState({ isLoadingUser: false, didLoadingFail: true });
+    }
+  }
+
+  /** Takes over a user whose outside account was connected in a dialog. */
+  setUser(user: UserManagementFullUser): void {
+    this.setState({ user });
+    this.publishProfile(user.profile);
+  }
+
+  setUserCellPhone(contact_cellphone: string | null | undefined): void {
+    this.changeUser({ profile: { contact_cellphone } });
+  }
+
+  /** Resolves with null after a refusal; the held user then stays as it was. */
+  async saveUser(partial: UserChange): Promise<UserManagementFullUser | null> {
+    const { user } = this.state;
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isLoadingUser: true });
+    try {
+      await Promise.all([this.api.saveUser(partial), this.saveDealerPart(partial)]);
+    } catch (error) {
+      if (!isSameUser()) return null;
+      logError(error);
+      this.setState({ isLoadingUser: false });
+      this.notifyError('userManagement.alert.userUpdated.error');
+      return null;
+    }
+    if (!isSameUser()) return null;
+    this.notifySuccess('userManagement.alert.userUpdated.success');
+    return this.takeOverSavedUser(user, partial);
+  }
+
+  async setFieldAndSave(id: number, path: string, value: unknown): Promise<void> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    try {
+      await this.api.setFieldAndSave(id, path, value);
+      if (!isSameUser()) return;
+      // A bare name is a field of the profile, which the back end also takes outside of it.
+      const user = this.changeUser(
+        setByPath({}, path.includes('.') ? path : `profile.${path}`, value),
+      );
+      if (user) this.publishProfile(user.profile);
+    } catch (error) {
+      logError(error);
+      if (isSameUser()) this.notifyError('userManagement.alert.userUpdated.error');
+    }
+  }
+
+  async handleFormSubmit(value: AccountFormValue | null | undefined): Promise<void> {
+    const id = this.managedAccountId;
+    if (!value || !id || !this.state.hasFormChanges) return;
+    const { firstName, lastName, phone, jobTitle, role } = value;
+    const partial = {
+      id,
+      account: {
+        contact_cellphone: phone,
+        user: { first_name: firstName, last_name: lastName },
+      },
+      job_title: jobTitle,
+      user_role: role,
+    };
+    await this.saveUser(this.api.setArtificialApiProps(partial, value));
+    this.setIsEditingUser(false);
+    await this.reloadUser();
+  }
+
+  // The dealership
+
+  async fetchDealerWhenUserLoaded(): Promise<void> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    const user = await firstValueFrom(
+      this.takeUntilDestroyed(this.user$).pipe(filter((held) => !!held)),
+      { defaultValue: null },
+    );
+    const id = user?.profile.dealer?.id;
+    if (!id || !isSameUser()) return;
+    try {
+      const dealer = await this.api.fetchDealer(id);
+      if (isSameUser()) this.setState({ dealer, didLoadingFail: false });
+    } catch (error) {
+      logError(error);
+      if (isSameUser()) this.setState({ didLoadingFail: true });
+    }
+  }
+
+  async handleDealerFormSubmit(value: DealerProfileFormValue | null | undefined): Promise<void> {
+    const held = this.userProfile?.dealer;
+    if (!value || !held || !this.state.hasDealerFormChanges) return;
+    const { id, country } = held;
+    const partial = { id, country, ...DealerProfileFormValue.toDealerFields(value) };
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isLoadingDealer: true });
+    try {
+      await this.api.saveDealer(partial);
+      if (isSameUser()) this.takeOverSavedDealer(partial);
+    } catch (error) {
+      console.error('Error updating dealer');
+      logError(error);
+      if (!isSameUser()) return;
+      this.notifyError('userManagement.alert.dealerUpdated.error');
+      this.setState({ isLoadingDealer: false });
+    }
+  }
+
+  /**
+   * The page of the switch must be open first: it waits for the next user. With that user this store
+   * loads afresh, like every other one.
+   */
+  async switchDealer(dealerId: number): Promise<void> {
+    const formerUrl = this.nav.url;
+    this.setState({ isLoadingUser: true });
+    // Unsaved work may keep the user on the page.
+    if (!(await this.nav.goToDealerProfileSwitch())) {
+      this.setState({ isLoadingUser: false });
+      return;
+    }
+    try {
+      await this.vexa.switchDealer(dealerId);
+      await this.auth.reauthenticate();
+    } catch (error) {
+      console.error('Error switching dealer');
+      logError(error);
+      this.setState({ isLoadingUser: false });
+      await this.nav.navigateByUrl(formerUrl);
+      this.notifyError('dealerSwitchFailed');
+    }
+  }
+
+  // Photos
+
+  async uploadPhoto(formData: FormData): Promise<void> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isSavingPhoto: true });
+    try {
+      const profile_picture_url = await this.photos.uploadUserPhoto(formData);
+      if (isSameUser()) this.changeUser({ profile: { profile_picture_url } });
+    } finally {
+      this.setState({ isSavingPhoto: false });
+    }
+  }
+
+  async uploadDealerPhoto(formData: FormData): Promise<void> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isSavingDealerPhoto: true });
+    try {
+      const profile_picture_url = await this.photos.uploadDealerPhoto(formData);
+      const dealer = ExtendedDealer.updateFromPartial(this.state.dealer, { profile_picture_url });
+      if (isSameUser()) this.setState({ dealer });
+    } finally {
+      this.setState({ isSavingDealerPhoto: false });
+    }
+  }
+
+  // Editing
+
+  setIsEditingUser(isEditingUser: boolean): void {
+    this.setState({ isEditingUser });
+  }
+
+  setIsEditingDealer(isEditingDealer: boolean): void {
+    this.setState({ isEditingDealer });
+  }
+
+  setDealerFormHasChanges(hasDealerFormChanges: boolean): void {
+    this.setState({ hasDealerFormChanges });
+  }
+
+  onNavigateAwayFromMyAccount(): void {
+    this.setState({
+      isEditingUser: false,
+      isEditingDealer: false,
+      hasFormChanges: false,
+      hasDealerFormChanges: false,
+    });
+  }
+
+  notifySuccess(key: string): void {
+    this.notifications.showSuccess(key);
+  }
+
+  notifyError(key: string): void {
+    this.notifications.showError(key);
+  }
+
+  // What follows from the user
+
+  getAvailableMyProfileTabs(
+    role: UserRoles | null | undefined,
+  ): readonly MyAccountTab<MyAccountSubRoute>[] {
+    const { AccountDetails, AddOns, ProductSettings, Notifications, LocationAndLanguage } =
+      MyProfileTab;
+    const settings = everyRole.includes(role) ? [AddOns, ProductSettings] : [];
+    return [AccountDetails, ...settings, Notifications, LocationAndLanguage];
+  }
+
+  getAvailbleBrowserTabs(user: UserManagementFullUser): readonly MyAccountTab<MyAccountRouteId>[] {
+    const { MyProfile, DealerProfile } = MyAccountRouteTab;
+    return UserPermissions.canAccessDealerProfile(user.profile.user_role)
+      ? [MyProfile, DealerProfile]
+      : [MyProfile];
+  }
+
+  createContactBrowserRow({
+    user,
+    profile,
+  }: UserManagementFullUser): ContactBrowserRowConfig | null {
+    return ContactBrowserRowConfig.createFromVexaUser({ ...user, profile });
+  }
+
+  /** Whether the change differs from the held dealership in one of the fields that it carries. */
+  dealerChanged(partial: UserChange): boolean {
+    const held = (this.userProfile?.dealer ?? {}) as unknown as Record<string, unknown>;
+    return Object.entries(dealerPartOf(partial)).some(([field, value]) => {
+      // Missing, off and 0 are the same to the back end.
+      const isEmpty = !value && !held[field];
+      return !isEmpty && !isEqualDeep(value, held[field]);
+    });
+  }
+
+  private derivedFields(partial: Partial<MyAccountState>): Partial<MyAccountState> {
+    const { user, dealer } = partial;
+    return {
+      ...(user && {
+        contactBrowserRowConfig:
+          partial.contactBrowserRowConfig ?? this.createContactBrowserRow(user),
+        hasValidPhoto:
+          partial.hasValidPhoto ?? this.photos.hasValidImage(user.profile.profile_picture_url),
+        myProfileTabs: partial.myProfileTabs ?? this.getAvailableMyProfileTabs(user.user_role),
+        addOnsStatusTextLookup:
+          partial.addOnsStatusTextLookup ??
+          this.addOns.getStatusTextLookup(user.profile, this.vexa.isCarfaxConnected),
+        browserTabs: partial.browserTabs ?? this.getAvailbleBrowserTabs(user),
+        isManagerRole: partial.isManagerRole ?? isManagerRole(user.profile.user_role),
+      }),
+      ...(dealer && {
+        hasValidDealerPhoto:
+          partial.hasValidDealerPhoto ??
+          this.photos.hasValidImage(dealer.dealer.profile_picture_url),
+      }),
+    };
+  }
+
+  // Following
+
+  private followRoute(): void {
+    const { routeParams } = this.nav;
+    const routeId = (routeParams[MyAccountRouteParam.routeId] ?? null) as MyAccountRouteId | null;
+    const subRouteId = (routeParams[MyAccountRouteParam.subRouteId] ??
+      null) as MyAccountSubRoute | null;
+    const outerView = subRouteId && outerViews[subRouteId];
+    const tabId = outerView ?? subRouteId;
+    const isTab = Object.values(MyProfileTab).some(({ id }) => id === tabId);
+    const currentMobileView = outerView
+      ? ContactBrowserViewType.Detail
+      : ContactBrowserViewType.Browser;
+    this.setState({
+      routeId,
+      subRouteId,
+      selectedSubRouteTab: isTab ? tabId : null,
+      currentMobileView,
+      mobileHeaderLeftButtonType: getMobileButtonType(false, currentMobileView),
+    });
+  }
+
+  private subscribeToVexaUserProfile(): void {
+    const user$ = this.vexa.user$.pipe(
+      distinctUntilChanged((a, b) => isEqualDeep(ownFieldsOf(a), ownFieldsOf(b))),
+    );
+    this.takeUntilDestroyed(user$).subscribe((own) => {
+      const { user } = this.state;
+      if (!user || !own?.profile) return;
+      const { first_name, last_name, email, profile } = own;
+      this.holdUser({
+        ...user,
+        user: { ...user.user, first_name, last_name, email },
+        profile: { ...profile },
+      });
+    });
+  }
+
+  private subscribeToVexaUserPhotoChanges(): void {
+    this.takeUntilDestroyed(this.vexaUserPhoto$).subscribe((profile_picture_url) => {
+      const held = this.userProfile;
+      if (held && (held.profile_picture_url ?? '') !== (profile_picture_url ?? '')) {
+        this.changeUser({ profile: { profile_picture_url } });
+      }
+    });
+  }
+
+  private async fetchDealerChoices(): Promise<void> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isLoadingDealerChoices: true });
+    const dealerChoices = await this.vexaApi.fetchDealershipChoices().catch((error) => {
+      logError(error);
+      return [];
+    });
+    if (isSameUser()) this.setState({ dealerChoices, isLoadingDealerChoices: false });
+  }
+
+  // Saving
+
+  private async saveDealerPart(partial: UserChange): Promise<void> {
+    const { user } = this.state;
+    const id = user?.profile.dealer?.id;
+    if (!id || !UserPermissions.canAccessDealerProfile(user.user_role)) return;
+    if (this.dealerChanged(partial)) await this.api.saveDealer({ ...dealerPartOf(partial), id });
+  }
+
+  private takeOverSavedUser(
+    former: UserManagementFullUser | null,
+    partial: UserChange,
+  ): UserManagementFullUser | null {
+    // A reload that is still on its way would bring back what was before.
+    this.reloads++;
+    const user = this.changeUser(partial);
+    this.setState({ isLoadingUser: false });
+    if (!user) return null;
+    this.locale.setLanguageById(user.user.language);
+    this.publishProfile(user.profile);
+    if (user.profile.contact_cellphone !== former?.profile.contact_cellphone) {
+      // Before the navigation, or the guard of the page would ask about unsaved changes.
+      this.setIsEditingUser(false);
+      void this.nav.goToVerifyCellPhone();
+    }
+    return user;
+  }
+
+  private takeOverSavedDealer(partial: Partial<DealerProfileRecord>): void {
+    this.notifySuccess('userManagement.alert.dealerUpdated.success');
+    const dealer = ExtendedDealer.updateFromPartial(this.state.dealer, partial);
+    this.setState({ isEditingDealer: false, isLoadingDealer: false, dealer });
+    if (dealer) this.vexa.patchDealer(dealer.dealer);
+    void this.reloadUser();
+  }
+
+  /** Lays a change over a copy of the held user. */
+  private changeUser(change: object): UserManagementFullUser | null {
+    const { user } = this.state;
+    return user && this.holdUser(this.diff.updateOriginalFromChangeRecord(deepClone(user), change));
+  }
+
+  private holdUser(changed: UserManagementFullUser): UserManagementFullUser {
+    const user = UserManagementFullUser.toExtended(changed, this.vexa.user?.email);
+    this.setState({ user });
+    return user;
+  }
+
+  /** The configuration stays with the session, where several screens change it. */
+  private publishProfile(profile: UserProfile): void {
+    this.vexa.patchProfile(omitKeys(profile, ['config']));
+  }
+}
+
+function dealerPartOf({ profile }: UserChange): Partial<DealerProfileRecord> {
+  return (profile as { dealer?: Partial<DealerProfileRecord> } | undefined)?.dealer ?? {};
+}
+
+function ownFieldsOf(user: VexaUser | null) {
+  return user && [user.first_name, user.last_name, user.email, user.profile];
+}
