@@ -67,20 +67,15 @@ export abstract class DamageSelectionBase {
       ? getInteriorDamageData(this.vehicle() ?? null)
       : getBodyDamageData(this.vehicle() ?? null),
   );
-  /** Copies for each area, so that its chips start with marks of their own. */
   protected readonly damageTypes = computed(() =>
-    faultsOf(this.adjustmentsData(), this.selectedPanel()?.objectKey).map((fault) => ({
-      ...fault,
-    })),
+    faultsOf(this.adjustmentsData(), this.selectedPanel()?.objectKey),
   );
   /** The fault whose subfaults are offered. */
   protected readonly selectedDamageType = linkedSignal<PanelSelection | null, DamageFault | null>({
     source: this.selectedPanel,
     computation: () => null,
   });
-  protected readonly damageSubtypes = computed(() =>
-    (this.selectedDamageType()?.desc ?? []).map((subfault) => ({ ...subfault })),
-  );
+  protected readonly damageSubtypes = computed(() => this.selectedDamageType()?.desc ?? []);
 
   private readonly damageGraphic = viewChild<DamageGraphicBase>('damageGraphic');
   private readonly damageTypeSelectionGroup = viewChild('typeGroup', {
