@@ -1,7 +1,9 @@
 import { Injectable, OnDestroy } from '@angular/core';
 
 /** So few that drawing them is never felt. */
-const ROWS_AT_ONCE = 2;
+const ROWS_AT_ONCE = 5;
+/** After which a busy browser draws them all the same. */
+const LONGEST_WAIT = 50;
 
 /** Draws the rows out of sight in the browser's pauses, so that no page keeps it busy. */
 @Injectable()
@@ -26,7 +28,7 @@ export class DrawingQueue implements OnDestroy {
     if (this.isScheduled || !this.waiting.length) return;
     this.isScheduled = true;
     const pause = globalThis.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 16));
-    pause(() => this.drawSome(), { timeout: 200 });
+    pause(() => this.drawSome(), { timeout: LONGEST_WAIT });
   }
 
   private drawSome(): void {

@@ -45,7 +45,11 @@ import type { TableColumn } from './table-column';
     }
   `,
   styleUrls: ['./generic-row.component.scss', './cell-classes.scss'],
-  host: { role: 'row', '(click)': 'click($event)' },
+  host: {
+    role: 'row',
+    '(click)': 'click($event)',
+    '(contentvisibilityautostatechange)': 'drawWhenSeen($event)',
+  },
 })
 export class GenericRowComponent implements OnInit, OnDestroy {
   readonly columns = input.required<readonly TableColumn[]>();
@@ -76,6 +80,13 @@ export class GenericRowComponent implements OnInit, OnDestroy {
   ngOnInit(): void {
     if (this.isInSight()) this.draw();
     else this.queue.add(this.draw);
+  }
+
+  /** Whoever scrolls faster than the queue draws needn't wait for it. */
+  protected drawWhenSeen(event: Event): void {
+    if ((event as ContentVisibilityAutoStateChangeEvent).skipped) return;
+    this.queue.remove(this.draw);
+    this.draw();
   }
 
   ngOnDestroy(): void {
