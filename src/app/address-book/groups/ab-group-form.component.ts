@@ -28,6 +28,7 @@ export interface GroupFormValue {
       <div class="buttons">
         <pill-button
           isBoxy
+          height="32px"
           flavorKey="lightBlueBg"
           label="common.update"
           [disabled]="form.invalid"
@@ -35,6 +36,7 @@ export interface GroupFormValue {
         />
         <pill-button
           isBoxy
+          height="32px"
           flavorKey="lightBlueBorderBlackText"
           label="common.cancel"
           (onClick)="handleCancel()"

@@ -11,6 +11,7 @@ import { AddressBookService } from '../data/address-book.service';
       @case ('contacts') {
         <pill-button
           isBoxy
+          height="32px"
           flavorKey="lightBlueBg"
           label="addressBook.headerButtons.createContact"
           [disabled]="hasChecked()"
@@ -20,6 +21,7 @@ import { AddressBookService } from '../data/address-book.service';
       @case ('groups') {
         <pill-button
           isBoxy
+          height="32px"
           flavorKey="lightBlueBg"
           label="addressBook.groupList.buttons.createGroup"
           [disabled]="hasChecked()"

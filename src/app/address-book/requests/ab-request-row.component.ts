@@ -22,6 +22,7 @@ import type { AddressBookRequest } from '../model/request';
         <div rightContent class="buttons">
           <pill-button
             isBoxy
+            height="32px"
             flavorKey="lightBlueBg"
             label="common.accept"
             [disabled]="isLoading()"
@@ -30,6 +31,7 @@ import type { AddressBookRequest } from '../model/request';
           @if (hasDeclineButton()) {
             <pill-button
               isBoxy
+              height="32px"
               flavorKey="lightBlueBorderBlackText"
               label="common.decline"
               [disabled]="isLoading()"

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+const CONTACTS = '/brontide/api/address-book/contacts/';
+
+async function openAddressBook(page: Page, view = 'contacts') {
+  await logIn(page);
+  await page.goto(`/address-book/${view}`);
+  await expect(page.locator('[aria-current=true]')).toHaveCount(1);
+}
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('a contact is added, once, and found again', async ({ page, expected }) => {
+  expected.consoleErrors.push(/400/);
+  await openAddressBook(page);
+  await button(page, '+ Add Contact').click();
+  const email = page.getByPlaceholder('Enter email address...');
+  await email.fill('trucks@quorvane.test');
+  await email.press('End');
+  await button(page, 'Add').click();
+  await expect(page.getByRole('alert')).toContainText('already been added');
+  await email.fill('sales@quorvane.test');
+  await email.press('End');
+  await button(page, 'Add').click();
+  await expect(page.locator('create-contact-modal')).toHaveCount(0);
+
+  await page.getByPlaceholder('Search').pressSequentially('ortega');
+  await expect(page.locator('ab-contact-row')).toHaveCount(1);
+  await page.getByRole('button', { name: /Luis Ortega/ }).click();
+  await expect(page.locator('ab-contact-display')).toContainText('Harbor Point Motors');
+});
+
+test('a change that is refused can be saved again', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500/);
+  await openAddressBook(page);
+  await button(page, 'Edit').click();
+  const city = page.getByPlaceholder('City');
+  await city.fill('Sandusky');
+  await city.press('End');
+  sandbox.world.faults.add({ path: `${CONTACTS}*`, status: 500, times: 1 });
+  await button(page, 'Save').click();
+  await expect(page.getByText('Error updating contact')).toBeVisible();
+  await expect(city).toHaveValue('Sandusky');
+
+  // Leaving now would lose it.
+  await page.getByRole('link', { name: 'Inventory' }).click();
+  await button(page, 'No').click();
+  await button(page, 'Save').click();
+  await expect(page.locator('ab-contact-display')).toContainText('Sandusky');
+  const sent = sandbox.world.journal.requests(CONTACTS, 'PATCH').map(({ body }) => body);
+  expect(sent).toEqual(Array(2).fill({ dealer_contact_city: 'Sandusky' }));
+});
+
+test('the members of a group are those that are ticked', async ({ page }) => {
+  await openAddressBook(page, 'groups/2');
+  await expect(page.locator('ab-title')).toHaveText('Trucks and vans');
+  await button(page, 'Edit Members').click();
+  const dialog = page.locator('ab-group-members-modal');
+  await expect(dialog.locator('[aria-checked=true]')).toHaveCount(3);
+  await dialog.locator('ab-contact-row').first().getByRole('checkbox').click();
+  await button(page, 'Save').click();
+  await expect(page.locator('address-book-group-detail ab-contact-row')).toHaveCount(4);
+  await expect(button(page, 'Trucks and vans 4 Members')).toBeVisible();
+});
+
+test('whoever asked to be added becomes a contact', async ({ page }) => {
+  await logIn(page, 'ombrin');
+  await expect(page.getByText('You have 2 new contact requests')).toBeVisible();
+  await button(page, 'Review Now').click();
+  await button(page, 'Accept').first().click();
+  await expect(page.locator('ab-request-row')).toHaveCount(1);
+  await button(page, 'Contacts').click();
+  await expect(page.locator('ab-contact-row')).toHaveCount(1);
+});
