@@ -87,9 +87,9 @@ export class AddressBookService extends AddressBookStore {
   /** For an address that names another record of the view already shown. */
   selectRecordOfRoute(): void {
     const { contacts, groups } = this.state;
-    const contact = findRecord(contacts, this.takeRouteRecordId(AddressBookViewType.Contacts));
+    const contact = this.findNamedByRoute(AddressBookViewType.Contacts, contacts);
     if (contact) this.setState({ selectedContact: contact });
-    const group = findRecord(groups, this.takeRouteRecordId(AddressBookViewType.Groups));
+    const group = this.findNamedByRoute(AddressBookViewType.Groups, groups);
     if (group) this.selectGroup(group);
   }
 
@@ -142,7 +142,7 @@ export class AddressBookService extends AddressBookStore {
     const { selectedContact, isEditingSelectedContact } = this.state;
     this.setState({ contacts });
     if (!isEditingSelectedContact) {
-      const named = findRecord(contacts, this.takeRouteRecordId(AddressBookViewType.Contacts));
+      const named = this.findNamedByRoute(AddressBookViewType.Contacts, contacts);
       const refreshed = findRecord(contacts, selectedContact?.id) ?? selectedContact;
       const first = this.state.contacts[0] ?? null;
       this.setState({ selectedContact: named ?? refreshed ?? first });
@@ -289,7 +289,7 @@ export class AddressBookService extends AddressBookStore {
     const { selectedGroup, isEditingSelectedGroup } = this.state;
     this.setState({ groups });
     if (!isEditingSelectedGroup) {
-      const named = findRecord(groups, this.takeRouteRecordId(AddressBookViewType.Groups));
+      const named = this.findNamedByRoute(AddressBookViewType.Groups, groups);
       const refreshed = findRecord(groups, selectedGroup?.id) ?? selectedGroup;
       this.setState({ selectedGroup: named ?? refreshed ?? this.state.groups[0] ?? null });
     }
@@ -514,12 +514,16 @@ export class AddressBookService extends AddressBookStore {
     return this.navService.routeParams[AddressBookRouteParam.viewType];
   }
 
-  private takeRouteRecordId(view: AddressBookViewType): number | null {
-    const [id] = toNumbers([this.navService.routeParams[AddressBookRouteParam.recordId]]);
+  private findNamedByRoute<T extends { id: number }>(
+    view: AddressBookViewType,
+    list: readonly T[],
+  ): T | undefined {
+    const id = Number(this.navService.routeParams[AddressBookRouteParam.recordId]);
     const route = `${view}/${id}`;
-    if (!id || this.routeViewType() !== view || route === this.followedRoute) return null;
-    this.followedRoute = route;
-    return id;
+    if (this.routeViewType() !== view || route === this.followedRoute) return undefined;
+    const record = findRecord(list, id);
+    if (record) this.followedRoute = route;
+    return record;
   }
 
   private bringRouteInLine(view: AddressBookViewType, selected: { id: number } | null): void {

@@ -8,6 +8,7 @@ import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '../navigation/nav.service';
 import { AppcuesService } from '../onboarding/appcues.service';
 import { GoogleTagManagerService } from '../onboarding/google-tag-manager.service';
+import { LanguageFiles } from '../translation/language-files';
 
 /** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
 export function startLoginServices(injector: Injector, user: VexaUser): void {
@@ -19,6 +20,7 @@ export function startLoginServices(injector: Injector, user: VexaUser): void {
   injector.get(BrontideModeStateService).reset();
   injector.get(GoogleTagManagerService).setUp();
   void startScanner(injector, user);
+  void startMyAccount(injector);
   void askAboutContactRequests(injector, user);
 }
 
@@ -38,6 +40,14 @@ async function askAboutContactRequests(injector: Injector, user: VexaUser): Prom
   const vexaService = injector.get(VexaService);
   if (!vexaService.userCanActivateAddressBook()) return;
   const { AddressBookService } = await import('@app/address-book/data/address-book.service');
+  // The question may come before the first page behind the login.
+  await injector.get(LanguageFiles).loadAll();
   if (vexaService.user !== user) return;
   injector.get(AddressBookService).askToNavigateToRequestsPageIfHasPending();
+}
+
+/** Follows whoever is logged in from then on, so it doesn't matter when its area has loaded. */
+async function startMyAccount(injector: Injector): Promise<void> {
+  const { MyAccountStore } = await import('@app/account/store/my-account.store');
+  injector.get(MyAccountStore).init();
 }
