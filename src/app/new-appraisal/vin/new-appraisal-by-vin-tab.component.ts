@@ -1,4 +1,12 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
@@ -56,7 +64,6 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
   protected readonly vinScanner = inject(VinScannerService);
 
   protected readonly searchButtonFlavorKey = PillButtonFlavorKey.lightBlueBg;
-  protected readonly isMobile = inject(WindowService).selectSignal((state) => state.isMobile);
   protected readonly isLocked = isAttributionMissing();
   protected readonly state = this.newAppraisals.selectSignal((state) => state);
 
@@ -79,6 +86,7 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
     return trim ? joinNonEmpty([trim.year, trim.make, trim.model], ' ') : null;
   });
 
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   private lookup = new Subscription();
 
   constructor() {
@@ -94,6 +102,10 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
     this.newAppraisals.setState({ loaderText: 'gatheringVinInfo' });
     const { vin } = newAppraisalQuery(this.navService.queryParams);
     if (vin) this.search(vin);
+    // On a phone the keyboard would cover the scan button.
+    else if (!inject(WindowService).getState().isMobile) {
+      afterNextRender(() => this.field().nativeElement.focus());
+    }
   }
 
   override ngOnDestroy(): void {
