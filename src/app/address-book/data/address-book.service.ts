@@ -4,7 +4,6 @@ import { ComponentName } from '@app/shell/common/component-name';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { NotificationClassName } from '@app/shell/notifications/notification-types';
 import { NotificationService } from '@app/shell/notifications/notification.service';
-import { toNumbers } from '@app/shell/utils/lists';
 import { whileSame } from '@app/shell/utils/still';
 import { assertRequired } from '@app/shell/utils/values';
 import { Observable, Subject, take } from 'rxjs';
