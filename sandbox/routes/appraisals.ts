@@ -53,30 +53,37 @@ const disclosures = collection<Disclosures>('provincial-disclosures', () => [
   },
 ]);
 
+/** An appraisal of the user who asks; nothing for a vehicle that the catalogue doesn't have. */
+export function addAppraisal(call: Call, given: Partial<Appraisal>): StoredAppraisal | undefined {
+  const { world, user, dealer } = call;
+  const trim = findTrim(given.guid ?? given.gid);
+  if (!trim) return undefined;
+
+  const isServiceDrive = given.serviceLane === 1;
+  const fields: Draft = {
+    ...NEW_FIELDS,
+    ...withoutNil(given),
+    ...vehicleFields(trim),
+    ...dealerFields(dealer),
+    ...ownerFields(user),
+    type: isServiceDrive ? AppraisalType.SERVICE_DRIVE : AppraisalType.APPRAISAL,
+    appraisaldate: day(world),
+    leaddate: day(world),
+    updated: stamp(world),
+    expireDate: stamp(world, daysFromNow(7)),
+    vehicle_images: [],
+  };
+  const created = world.use(appraisals).add(fields);
+  created.report_id = created.id + 500_000;
+  if (!created.vin) created.generatedVin = generatedVin(trim.gid, created.id);
+  return created;
+}
+
 export default routes({
   'POST /tolvan/quorprice/appraisal': (call) => {
-    const { world, user, dealer } = call;
     const given = call.record<Appraisal>();
-    const trim = findTrim(given.guid ?? given.gid);
-    if (!trim) return undone('Choose a vehicle of the catalogue.');
-
-    const isServiceDrive = given.serviceLane === 1;
-    const fields: Draft = {
-      ...NEW_FIELDS,
-      ...withoutNil(given),
-      ...vehicleFields(trim),
-      ...dealerFields(dealer),
-      ...ownerFields(user),
-      type: isServiceDrive ? AppraisalType.SERVICE_DRIVE : AppraisalType.APPRAISAL,
-      appraisaldate: day(world),
-      leaddate: day(world),
-      updated: stamp(world),
-      expireDate: stamp(world, daysFromNow(7)),
-      vehicle_images: [],
-    };
-    const created = world.use(appraisals).add(fields);
-    created.report_id = created.id + 500_000;
-    if (!created.vin) created.generatedVin = generatedVin(trim.gid, created.id);
+    const created = addAppraisal(call, given);
+    if (!created) return undone('Choose a vehicle of the catalogue.');
     const { id, report_id, appraisaldate, updated, expireDate } = created;
     return {
       status: 0,

@@ -16,7 +16,7 @@ interface Upload {
   content: Uint8Array;
 }
 
-const uploads = collection<Upload>('uploads', () => []);
+export const uploads = collection<Upload>('uploads', () => []);
 
 /** The number of the photo added last. */
 const lastPhotoId = cell('last-photo-id', () => 9_000_000);

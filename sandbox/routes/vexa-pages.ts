@@ -55,7 +55,8 @@ export default routes({
         ['City', dealer.contact_city],
       ]
         .map(([name, value]) => `<tr><th>${name}</th><td>${escape(value)}</td></tr>`)
-        .join('')}</table>`,
+        .join('')}</table>
+<p><button onclick="parent.postMessage({ event: 'exit-console' }, '*')">Back to Brontide</button></p>`,
     ),
 
   'GET /vexa/carfax/user_login': accountForm('Carfax account'),

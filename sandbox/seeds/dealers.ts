@@ -5,7 +5,7 @@ import { MarketplaceAutomationAccess } from '../../src/app/shell/common/marketpl
 import { collection } from '../core/world.ts';
 import { PLACES } from './places.ts';
 
-export type Dealer = VexaDealer;
+export type Dealer = VexaDealer & { account_owner?: string };
 
 export const NORTHFIELD = { id: 7, name: 'Northfield Auto Group' };
 export const GREAT_LAKES = { id: 60, name: 'Great Lakes Motor Group' };
@@ -145,6 +145,22 @@ export const dealers = collection<Dealer>('dealers', (world) => {
       {
         ...EVERYTHING,
         group: NORTHFIELD,
+        profile_url: 'https://harbor-point.test',
+        dealer_din: 'DIN-20114',
+        auction_access_id: '5009112',
+        account_owner: 'Northfield Holdings',
+        guaranteed_program_admin: {
+          id: 31,
+          name: 'Celia Navarro',
+          email: 'celia.navarro@harbor-point.test',
+          phone: '6145550119',
+          role: 'administrator',
+        },
+        district_service_manager: {
+          name: 'Ivo Petrov',
+          phone: '6145550172',
+          email: 'ivo.petrov@quorvane.test',
+        },
       },
     ),
     dealer(

@@ -27,11 +27,6 @@ export const signedInRoutes: Routes = [
     loadChildren: () =>
       import('@app/session/pages/dealer-switch.routes').then((file) => file.dealerSwitchRoutes),
   },
-  {
-    path: 'dealer-switch',
-    loadChildren: () =>
-      import('@app/session/pages/dealer-switch.routes').then((file) => file.dealerSwitchRoutes),
-  },
   notBuilt('dashboard', { canActivate: [DashboardGuard] }),
   notBuilt('dashboard-v2', { canActivate: [DashboardGuard] }),
   notBuilt('report/guidebooks'),
@@ -71,8 +66,15 @@ export const signedInRoutes: Routes = [
     loadChildren: () =>
       import('@app/address-book/address-book.routes').then((file) => file.addressBookRoutes),
   },
-  notBuilt('my-account'),
-  notBuilt('account'),
+  {
+    path: 'my-account',
+    loadChildren: () =>
+      import('@app/account/my-account.routes').then((file) => file.myAccountRoutes),
+  },
+  {
+    path: 'account',
+    loadChildren: () => import('@app/account/account.routes').then((file) => file.accountRoutes),
+  },
   notBuilt('user-management'),
   notBuilt('template-builder'),
 ];

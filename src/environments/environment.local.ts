@@ -48,6 +48,7 @@ export const environment: Environment = {
     scannerInfo: `${outside}/scanner-info`,
     carfaxCanadaLogin: `${outside}/carfax-canada-login`,
     marketReport: `${outside}/market-report`,
+    mapSearch: `${outside}/map`,
     publicContact: `${outside}/contact`,
   },
   geocoding: { baseUrl: `${outside}/geocoding`, key: 'local' },

@@ -71,6 +71,8 @@ export interface Environment {
     readonly scannerInfo: string;
     readonly carfaxCanadaLogin: string;
     readonly marketReport: string;
+    /** Its path "/maps/place/" followed by a place shows that place. */
+    readonly mapSearch: string;
     readonly publicContact: string;
     readonly salesPhone: string;
     readonly salesEmail: string;

@@ -66,6 +66,7 @@ export const production: Environment = {
     scannerInfo: 'https://scanner.quorvane.example/',
     carfaxCanadaLogin: 'https://history.quorvane.example/ca/login',
     marketReport: 'https://market.quorvane.example/report',
+    mapSearch: 'https://maps.quorvane.example',
     publicContact: 'https://www.quorvane.example/contact',
     salesPhone: '8005550142',
     salesEmail: 'sales@quorvane.example',

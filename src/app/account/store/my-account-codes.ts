@@ -22,8 +22,6 @@ export type MyAccountSubRoute = (typeof MyAccountSubRoute)[keyof typeof MyAccoun
 
 export const MyAccountRouteParam = { routeId: 'routeId', subRouteId: 'subRouteId' } as const;
 
-export const MyAccountFormAction = { UPDATE: 'update', CANCEL: 'cancel' } as const;
-
 /** Paths into a user's record. */
 export const MyAccountProfileField = {
   language: 'user.language',

@@ -1,4 +1,5 @@
 import { Directive, viewChild } from '@angular/core';
+import type { PillButtonFlavorKey } from '@app/ui/buttons/pill-button-flavors';
 import { BaseComponent } from './base-component';
 
 export const PhotoUploadStatus = { None: 'none', InMemory: 'inMemory', Saved: 'saved' } as const;
@@ -25,8 +26,8 @@ export interface PhotoButtonsConfig {
   hasCancelButton: boolean;
   confirmLabel: string;
   cancelLabel: string;
-  confirmFlavorKey: string;
-  cancelFlavorKey: string;
+  confirmFlavorKey: PillButtonFlavorKey;
+  cancelFlavorKey: PillButtonFlavorKey;
   invertButtonOrder: boolean;
   justifyLeft: boolean;
   isHorizontal: boolean;

@@ -1,4 +1,5 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { Component, Injector, Type, computed, inject, output, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
@@ -17,20 +18,12 @@ import {
   UserAccountMenuItem,
   visibleMenuItems,
 } from './user-account-menu-items';
-import { DealerSwitchService } from './dealer-switch.service';
-import { MyProfileDealerSelectComponent } from './my-profile-dealer-select.component';
 import { SidebarService } from './sidebar.service';
 
 /** The panel behind the user's thumbnail: who is signed in, and the entries of the account. */
 @Component({
   selector: 'user-account-menu',
-  imports: [
-    AvatarComponent,
-    BrontIconComponent,
-    MyProfileDealerSelectComponent,
-    RouterLink,
-    TranslatePipe,
-  ],
+  imports: [AvatarComponent, BrontIconComponent, NgComponentOutlet, RouterLink, TranslatePipe],
   templateUrl: './user-account-menu.component.html',
   styleUrl: './user-account-menu.component.scss',
 })
@@ -42,13 +35,13 @@ export class UserAccountMenuComponent extends BaseComponent {
   private readonly auth = inject(AuthService);
   private readonly appraisalApi = inject(AppraisalApi);
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly injector = inject(Injector);
 
   private readonly quillonConsumerUrl = signal<string | null>(null);
 
   protected readonly user = this.vexa.currentUser;
-  protected readonly hasDealerChoice = inject(DealerSwitchService).selectSignal(
-    (state) => state.dealerChoices.length > 1,
-  );
+  /** For users of several dealerships. */
+  protected readonly dealerSelect = signal<Type<unknown> | null>(null);
   protected readonly name = computed(() => {
     const user = this.user();
     return user ? `${user.first_name} ${user.last_name}`.trim() : '';
@@ -66,6 +59,7 @@ export class UserAccountMenuComponent extends BaseComponent {
         distinctUntilChanged((a, b) => a.profile.dealer?.id === b.profile.dealer?.id),
       )
       .subscribe((user) => this.handleDealerIdChange(user));
+    void this.followDealerChoices();
   }
 
   protected handleMenuItemClick(id: UserAccountMenuItem, event: Event): void {
@@ -76,6 +70,19 @@ export class UserAccountMenuComponent extends BaseComponent {
     } else if (id === UserAccountMenuItem.Logout) {
       this.logout();
     }
+  }
+
+  private async followDealerChoices(): Promise<void> {
+    const [{ MyAccountStore }, { MyProfileDealerSelectComponent }] = await Promise.all([
+      import('@app/account/store/my-account.store'),
+      import('@app/account/dealer-select/my-profile-dealer-select.component'),
+    ]);
+    const hasChoice$ = this.injector
+      .get(MyAccountStore)
+      .selectBoolean$(({ dealerChoices }) => (dealerChoices?.length ?? 0) > 1);
+    this.takeUntilDestroyed(hasChoice$).subscribe((hasChoice) =>
+      this.dealerSelect.set(hasChoice ? MyProfileDealerSelectComponent : null),
+    );
   }
 
   private launchCustomerExperience(event: Event): void {

@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, Injector, OnInit, inject, signal } from '@angular/core';
 import { FormFieldErrorComponent } from '@app/forms/base/form-field-error.component';
 import { AuthService } from '@app/session/auth/auth.service';
 import type { VexaDealer } from '@app/session/model/user';
@@ -44,6 +44,7 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
   private readonly vexaService = inject(VexaService);
   private readonly dealerService = inject(DealerService);
   private readonly location = inject(Location);
+  private readonly injector = inject(Injector);
 
   protected readonly record = signal<VexaDealer | null>(null);
   protected filteredPositions: ContactPosition[] = [];
@@ -108,6 +109,8 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
 
   private async leave(): Promise<void> {
     await this.authService.reauthenticate();
+    const { MyAccountStore } = await import('@app/account/store/my-account.store');
+    await this.injector.get(MyAccountStore).reloadUser();
     await this.router.navigateByUrl(this.authService.restoreStateUrl() ?? DEFAULT_ROUTE);
   }
 }

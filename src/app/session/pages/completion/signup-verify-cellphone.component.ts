@@ -1,5 +1,5 @@
 import { Location } from '@angular/common';
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, Injector, OnInit, inject, signal } from '@angular/core';
 import { FormFieldErrorComponent } from '@app/forms/base/form-field-error.component';
 import { AuthService } from '@app/session/auth/auth.service';
 import type { UserProfile } from '@app/session/model/user';
@@ -38,6 +38,7 @@ export class SignupVerifyCellphoneComponent extends BasePageComponent implements
   private readonly authService = inject(AuthService);
   private readonly vexaService = inject(VexaService);
   private readonly location = inject(Location);
+  private readonly injector = inject(Injector);
 
   protected readonly record = signal<UserProfile | null>(null);
   protected verification = '';
@@ -122,6 +123,8 @@ export class SignupVerifyCellphoneComponent extends BasePageComponent implements
     const contact_cellphone = this.record()?.contact_cellphone;
     if (contact_cellphone === this.vexaService.user?.profile.contact_cellphone) return;
     await saved(this.vexaService.updateProfile({ profile: { contact_cellphone } }));
+    const { MyAccountStore } = await import('@app/account/store/my-account.store');
+    this.injector.get(MyAccountStore).setUserCellPhone(contact_cellphone);
   }
 
   private navigate(): Promise<boolean> {

@@ -1,0 +1,75 @@
+import { Component, computed, inject } from '@angular/core';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
+import { DealerProfileFormValue } from '../store/dealer-profile-form-value';
+import { MyAccountStore } from '../store/my-account.store';
+import { DealerPhotoUploadComponent } from './dealer-photo-upload.component';
+import { DealerProfileDisplayComponent } from './dealer-profile-display.component';
+import { DealerProfileFormComponent } from './dealer-profile-form.component';
+
+@Component({
+  selector: 'dealer-profile-account-details',
+  imports: [
+    DealerPhotoUploadComponent,
+    DealerProfileDisplayComponent,
+    DealerProfileFormComponent,
+    NoContentDisplayComponent,
+    TextButtonComponent,
+  ],
+  template: `
+    @if (state().isEditingDealer) {
+      <dealer-photo-upload />
+      @if (initialFormValue(); as value) {
+        <dealer-profile-form
+          [initialFormValue]="value"
+          [isSaving]="state().isLoadingDealer"
+          (hasChangesUpdated)="setHasChanges($event)"
+          (onCancel)="setIsEditing(false)"
+          (onSubmit)="handleSubmit($event)"
+        />
+      }
+    } @else if (state().dealer) {
+      <dealer-profile-display />
+    } @else if (state().didLoadingFail) {
+      <no-content-display text="myAccount.notLoaded" />
+      <text-button height="unset" label="common.tryAgain" (onClick)="load()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 24px;
+      align-items: stretch;
+    }
+  `,
+})
+export class DealerProfileAccountDetailsComponent {
+  private readonly store = inject(MyAccountStore);
+  protected readonly state = this.store.selectSignal((state) => state);
+  protected readonly initialFormValue = computed(() =>
+    this.buildFormValue(this.state().dealer?.dealer),
+  );
+
+  constructor() {
+    this.load();
+  }
+
+  protected load(): void {
+    void this.store.fetchDealerWhenUserLoaded();
+  }
+
+  protected readonly buildFormValue = DealerProfileFormValue.fromDealer;
+
+  protected setHasChanges(hasChanges: boolean): void {
+    this.store.setDealerFormHasChanges(hasChanges);
+  }
+
+  protected setIsEditing(isEditing: boolean): void {
+    this.store.setIsEditingDealer(isEditing);
+  }
+
+  protected handleSubmit(value: DealerProfileFormValue): void {
+    void this.store.handleDealerFormSubmit(value);
+  }
+}

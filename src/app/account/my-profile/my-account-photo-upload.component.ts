@@ -1,0 +1,48 @@
+import { Component, computed, inject } from '@angular/core';
+import { ContactDetailHeaderTitleRowComponent } from '@app/address-book/contact-browser/contact-detail-header-title-row.component';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
+import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
+import type { Observable } from 'rxjs';
+import { MyAccountPhotoService } from '../photo/my-account-photo.service';
+import { AccountPhotoBox } from '../photo/photo-box.base';
+import { MyAccountStore } from '../store/my-account.store';
+
+@Component({
+  selector: 'my-account-photo-upload',
+  imports: [
+    ConfirmCancelButtonsComponent,
+    ContactDetailHeaderTitleRowComponent,
+    FileUploaderComponent,
+    LoadingBarComponent,
+    TranslationComponent,
+  ],
+  templateUrl: '../photo/photo-box.html',
+  styleUrl: '../photo/photo-box.scss',
+})
+export class MyAccountPhotoUploadComponent extends AccountPhotoBox {
+  private readonly store = inject(MyAccountStore);
+  private readonly photos = inject(MyAccountPhotoService);
+  private readonly state = this.store.selectSignal((state) => state);
+
+  protected readonly avatarName = computed(() => this.state().user?._ext.fullNameOrEmail);
+  protected readonly avatarColorSeed = computed(() => this.state().user?.user.email);
+  protected readonly isSaving = computed(() => this.state().isSavingPhoto);
+  protected readonly savedPhoto = computed(() => ({
+    url: this.state().user?.profile.profile_picture_url ?? null,
+    isValid: this.state().hasValidPhoto,
+  }));
+
+  protected upload(formData: FormData): Promise<void> {
+    return this.store.uploadPhoto(formData);
+  }
+
+  protected remove(): Observable<unknown> {
+    return this.photos.removeUserPhoto();
+  }
+
+  protected reload(): void {
+    void this.store.reloadUser();
+  }
+}

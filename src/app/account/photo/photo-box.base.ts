@@ -1,0 +1,57 @@
+import { Directive, Signal, effect, inject, untracked } from '@angular/core';
+import { logError } from '@app/session/http/errors';
+import { BasePhotoUploadComponent } from '@app/shell/base/photo-upload';
+import { NotificationService } from '@app/shell/notifications/notification.service';
+import type { Observable } from 'rxjs';
+
+/** The box with one picture of an account, and the buttons to add, replace or remove it. */
+@Directive()
+export abstract class AccountPhotoBox extends BasePhotoUploadComponent {
+  protected abstract readonly avatarName: Signal<string | null | undefined>;
+  protected abstract readonly avatarColorSeed: Signal<string | null | undefined>;
+  protected abstract readonly isSaving: Signal<boolean>;
+  protected abstract readonly savedPhoto: Signal<{ url: string | null; isValid: boolean }>;
+
+  private readonly notifications = inject(NotificationService);
+
+  constructor() {
+    super();
+    effect(() => {
+      const { url, isValid } = this.savedPhoto();
+      untracked(() => {
+        this.savedPhotoUrl = url;
+        this.hasValidSavedPhoto = isValid;
+        this.recalculateElements();
+      });
+    });
+  }
+
+  protected abstract upload(formData: FormData): Promise<void>;
+  protected abstract remove(): Observable<unknown>;
+  /** Reads again what the removal has changed. */
+  protected abstract reload(): void;
+
+  async saveInMemoryPhoto(): Promise<void> {
+    if (!this.photoFormData || this.isSaving()) return;
+    try {
+      await this.upload(this.photoFormData);
+      this.fileUploader()?.onUploadComplete();
+      this.removeInMemoryPhoto();
+    } catch (error) {
+      // The chosen picture stays for another try.
+      logError(error);
+      this.recalculateElements();
+      this.notifications.showError('myAccount.uploadPhoto.errorUploadingPhoto');
+    }
+  }
+
+  removeSavedPhoto(): void {
+    this.takeUntilDestroyed(this.remove()).subscribe({
+      next: () => {
+        this.removeInMemoryPhoto();
+        this.reload();
+      },
+      error: logError,
+    });
+  }
+}
