@@ -1,9 +1,33 @@
+import { ConditionDisclosuresMode } from '@app/appraisal/record/codes';
+import { DockAdjustmentsComponent } from '@app/appraisal-panels/dock/dock-adjustments.component';
+import { ColorsKeysComponent } from '@app/appraisal-panels/entry/colors-keys.component';
+import { CommonProblemsPanelComponent } from '@app/appraisal-panels/entry/common-problems-panel.component';
+import { ConsumerOfferPanelComponent } from '@app/appraisal-panels/entry/consumer-offer-panel.component';
+import { CustomerDetailPanelComponent } from '@app/appraisal-panels/entry/customer-detail-panel.component';
+import { OptionsPanelComponent } from '@app/appraisal-panels/entry/options-panel.component';
+import { ServiceStatusPanelComponent } from '@app/appraisal-panels/entry/service-status-panel.component';
+import { VehicleHistoryOwnersComponent } from '@app/appraisal-panels/entry/vehicle-history-owners.component';
 import { OdometerPanelComponent } from '@app/appraisal-panels/odometer/odometer-panel.component';
+import { AppraisalAdjustmentsPanelsComponent } from '@app/appraisal-panels/summary/appraisal-adjustments-panels.component';
 import { ConditionDisclosuresPanelComponent } from '@app/condition/panel/condition-disclosures-panel.component';
 import { MvdaFormButtonComponent } from '@app/condition/provincial/mvda-form-button.component';
 import { ObdStatusBarComponent } from '@app/new-appraisal/obd/display/obd-status-bar.component';
 import { Country } from '@app/shell/common/country';
+import type { AppraisalPageState } from './page-state';
 import type { Section } from './section';
+
+type Condition = (page: AppraisalPageState) => boolean;
+
+/** Who may buy the vehicle reads a summary in place of the panels. */
+const unlessBuyer = (sections: readonly Section[]): Section[] =>
+  sections.map(({ isShown, ...section }) => ({
+    ...section,
+    isShown: (page) => !page.isBuyerContext() && (isShown?.(page) ?? true),
+  }));
+
+const isMobile: Condition = (page) => page.isMobile();
+const isConsumerMode: Condition = (page) => !!page.mode().isConsumerMode;
+const hasPrices: Condition = (page) => !!page.profile()?.show_pricebar;
 
 /** What stands on the pages of an appraisal, by place and in order. A new piece is a new line. */
 export const sections: readonly Section[] = [
@@ -13,6 +37,58 @@ export const sections: readonly Section[] = [
     isShown: ({ profile }) => profile()?.dealer?.country === Country.CANADA,
   },
   { place: 'status', component: ObdStatusBarComponent },
-  { place: 'left', component: OdometerPanelComponent },
-  { place: 'below', component: ConditionDisclosuresPanelComponent },
+  ...unlessBuyer([
+    {
+      place: 'left',
+      component: ConsumerOfferPanelComponent,
+      isShown: (page) => isConsumerMode(page) && !!page.appraisal()?.consumerReportUrl,
+    },
+    {
+      place: 'left',
+      component: CommonProblemsPanelComponent,
+      isShown: ({ profile, hasKnownProblems }) =>
+        !!profile()?.settings?.enable_common_problems && hasKnownProblems(),
+    },
+    { place: 'left', component: OdometerPanelComponent },
+    { place: 'left', component: OptionsPanelComponent, isShown: isMobile },
+    {
+      place: 'left',
+      component: ColorsKeysComponent,
+      isShown: ({ profile }) =>
+        !!(profile()?.settings?.enable_color || profile()?.settings?.enable_keys),
+    },
+    {
+      place: 'left',
+      component: VehicleHistoryOwnersComponent,
+      isShown: ({ profile }) =>
+        !!(
+          profile()?.settings?.enable_vehicle_history || profile()?.settings?.enable_original_owner
+        ),
+    },
+    { place: 'right', component: OptionsPanelComponent, isShown: (page) => !isMobile(page) },
+    {
+      place: 'right',
+      component: ServiceStatusPanelComponent,
+      isShown: ({ profile, conditionMode }) =>
+        !!profile()?.settings?.enable_service_status &&
+        conditionMode().mode === ConditionDisclosuresMode.DETAILED,
+    },
+    { place: 'below', component: ConditionDisclosuresPanelComponent },
+    { place: 'below', component: CustomerDetailPanelComponent, isShown: isConsumerMode },
+    {
+      place: 'below',
+      component: DockAdjustmentsComponent,
+      isShown: (page) => hasPrices(page) && isMobile(page),
+    },
+    {
+      place: 'actions',
+      component: DockAdjustmentsComponent,
+      isShown: (page) => hasPrices(page) && !isMobile(page),
+    },
+  ]),
+  {
+    place: 'below',
+    component: AppraisalAdjustmentsPanelsComponent,
+    isShown: ({ isBuyerContext }) => isBuyerContext(),
+  },
 ];

@@ -32,12 +32,6 @@ import { AvatarComponent } from '@app/ui/icons/avatar.component';
     </modal-container>
   `,
   styles: `
-    :host {
-      display: block;
-      width: 400px;
-      max-width: 100%;
-    }
-
     button {
       display: flex;
       gap: var(--space-3);

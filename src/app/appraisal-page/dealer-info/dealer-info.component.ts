@@ -10,7 +10,7 @@ import { VexaService } from '@app/session/vexa/vexa.service';
 import { dialPhoneNumber } from '@app/shell/platform/open';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { dateDisplay, parseDate } from '@app/shell/utils/dates';
-import { joinNonEmpty } from '@app/shell/utils/texts';
+import { joinNonEmpty, phoneDisplay } from '@app/shell/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -120,6 +120,10 @@ function factsOf(appraisal: Appraisal) {
           place: auction.address ? { text: addressOfAuction(auction), mapUrl: null } : null,
         }
       : null,
-    dealership: joinNonEmpty([appraisal.dealer, appraisal.dealer_contact_phone], ', '),
+    dealership: joinNonEmpty(
+      [appraisal.dealer, phoneDisplay(appraisal.dealer_contact_phone)],
+      ', ',
+    ),
+    phone: phoneDisplay(appraisal.contact_phone),
   };
 }

@@ -10,7 +10,13 @@ import { RelatedAppraisalCardComponent } from './related-appraisal-card.componen
   selector: 'related-appraisals-modal',
   imports: [ModalComponent, RelatedAppraisalCardComponent],
   template: `
-    <modal title="conditionHistory" padding="25px" [isOpen]="true" scrollable (onClose)="onClose.emit()">
+    <modal
+      title="conditionHistory"
+      padding="25px"
+      [isOpen]="true"
+      scrollable
+      (onClose)="onClose.emit()"
+    >
       @for (appraisal of appraisals(); track appraisal.id) {
         <related-appraisal-card
           [appraisal]="appraisal"

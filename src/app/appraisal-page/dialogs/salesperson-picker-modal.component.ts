@@ -17,7 +17,13 @@ import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
   selector: 'salesperson-picker-modal',
   imports: [LoaderComponent, ModalComponent, TranslatePipe, UserThumbnailComponent],
   template: `
-    <modal title="assignAppraisal" padding="16px" [isOpen]="true" scrollable (onClose)="onClose.emit()">
+    <modal
+      title="assignAppraisal"
+      padding="16px"
+      [isOpen]="true"
+      scrollable
+      (onClose)="onClose.emit()"
+    >
       @if (hasFailed()) {
         <p role="alert">{{ 'salespeopleNotLoaded' | translate }}</p>
       } @else if (salespeople(); as people) {
@@ -30,7 +36,7 @@ import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
               [email]="person.contact_email ?? null"
               [image]="person.imageUrl ?? null"
             />
-            {{ person.name }} - ({{ person.dealer_name }})
+            {{ person.name || person.dealer_contact_name }} - ({{ person.dealer_name }})
           </button>
         }
       } @else {

@@ -18,6 +18,7 @@ import { QueryParamModeFlags } from '@app/shell/state/query-param-mode-flags';
 import { toNumberOrNull } from '@app/shell/utils/numbers';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { switchMap } from 'rxjs';
 import { AppraisalStatusBarComponent } from '../bars/appraisal-status-bar.component';
 import { ConditionDisclosuresModeToggleComponent } from '../bars/condition-disclosures-mode-toggle.component';
 import { ConsumerPriceBarComponent } from '../bars/consumer-price-bar.component';
@@ -83,6 +84,7 @@ export class AppraisalComponent extends BasePageComponent {
   protected readonly tagNames = computed(() =>
     (this.page.appraisal()?.tags ?? []).map(({ name }) => name),
   );
+  protected readonly isPurchased = computed(() => !!this.page.appraisal()?.is_acquired);
   /** The styles of the customer's view follow the dealer's brand. */
   protected readonly brandClasses = computed(() =>
     this.isConsumerMode() ? `consumer ${brandOf(this.page.mode())}` : '',
@@ -95,7 +97,10 @@ export class AppraisalComponent extends BasePageComponent {
     this.takeUntilDestroyed(this.dataService.appraisalAndVehicleLoaded$).subscribe(() =>
       this.land(),
     );
-    this.routeParamByKey$(NavRouteParam.id).subscribe((id) => this.open(toNumberOrNull(id)));
+    // After a reload the page is there before the services that start with the login.
+    this.dataService.initializationCompleted$
+      .pipe(switchMap(() => this.routeParamByKey$(NavRouteParam.id)))
+      .subscribe((id) => this.open(toNumberOrNull(id)));
     this.routeParamByKey$(NavRouteParam.marketplaceListingId).subscribe((id) =>
       this.listingId.set(id ?? null),
     );

@@ -11,7 +11,7 @@ import { CurrencyOrNaPipe } from './currency-or-na.pipe';
     @if (value() === null && loading()) {
       <simple-spinner [diameter]="15" />
     } @else {
-      {{ value() | currencyOrNa }}
+      <span>{{ value() | currencyOrNa }}</span>
     }
   `,
 })

@@ -1,0 +1,129 @@
+import { type Page } from '@playwright/test';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const RECORD = '/tolvan/quorprice/appraisal';
+
+const odometer = (page: Page) => page.getByLabel('Odometer', { exact: true });
+const trim = (page: Page) => page.getByLabel('Trim', { exact: true });
+const price = (page: Page) => page.locator('price-bar .price').first();
+const name = (page: Page) => page.locator('appraisal-header h2');
+
+async function open(page: Page, id: number) {
+  await page.goto(`/appraisal/${id}`);
+  await expect(name(page)).toBeVisible();
+}
+
+test('mileage and trim change the price and are kept', async ({ page, sandbox }) => {
+  const id = CASES.severalTrims;
+  await logIn(page);
+  await open(page, id);
+  const before = (await price(page).textContent()) ?? '';
+
+  await odometer(page).fill('12000');
+  await expect(price(page)).not.toHaveText(before);
+  const withFewMiles = (await price(page).textContent()) ?? '';
+  await trim(page).selectOption({ index: 0 });
+  await expect(price(page)).not.toHaveText(withFewMiles);
+  const chosen = await trim(page).inputValue();
+
+  const saved = () => sandbox.world.use(appraisals).get(id);
+  await expect(async () => {
+    const { odometer: miles, gid, trade } = saved() ?? {};
+    const shown = (await price(page).textContent())?.replace(/\D/g, '');
+    expect([miles, String(gid), String(trade)]).toEqual([12_000, chosen, shown]);
+  }).toPass();
+
+  const after = (await price(page).textContent()) ?? '';
+  await page.reload();
+  await expect(odometer(page)).toHaveValue('12,000');
+  await expect(trim(page)).toHaveValue(chosen);
+  await expect(price(page)).toHaveText(after);
+});
+
+test('a refused save tells the user and loses nothing', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/Failed to load resource/, /appraisalStore.saveAppraisal/);
+  const id = CASES.estimated;
+  await logIn(page);
+  await open(page, id);
+  sandbox.world.faults.add({ path: `${RECORD}/${id}`, method: 'PUT', status: 500 });
+  await odometer(page).fill('33000');
+  await expect(page.locator('notification')).toContainText('could not be saved');
+  await expect(odometer(page)).toHaveValue('33,000');
+  expect(sandbox.world.use(appraisals).get(id)?.odometer).not.toBe(33_000);
+
+  // Closing the appraisal tries again.
+  sandbox.world.faults.clear();
+  await page.getByRole('button', { name: 'Close appraisal' }).click();
+  await expect(page).toHaveURL(/report\/active/);
+  await expect.poll(() => sandbox.world.use(appraisals).get(id)?.odometer).toBe(33_000);
+});
+
+test('of two appraisals opened quickly the last one stays', async ({ page, sandbox }) => {
+  await logIn(page);
+  await open(page, CASES.detailed);
+  const mileage = await odometer(page).inputValue();
+
+  sandbox.world.faults.add({ path: `${RECORD}/${CASES.detailedBefore}`, delay: 1500 });
+  await page.getByRole('button', { name: 'History' }).click();
+  await page.getByRole('button', { name: 'Open appraisal' }).first().click();
+  await expect(page).toHaveURL(new RegExp(`/appraisal/${CASES.detailedBefore}$`));
+  const lateReply = page.waitForResponse(new RegExp(`${RECORD}/${CASES.detailedBefore}`));
+  await page.goBack();
+  await expect(odometer(page)).toHaveValue(mileage);
+  await lateReply;
+  await odometer(page).fill('41000');
+  await expect.poll(() => sandbox.world.use(appraisals).get(CASES.detailed)?.odometer).toBe(41_000);
+  expect(sandbox.world.use(appraisals).get(CASES.detailedBefore)?.odometer).toBe(31_400);
+  await expect(odometer(page)).toHaveValue('41,000');
+});
+
+test('a scan changes the appraisal that is open and no other', async ({ page, sandbox }) => {
+  const scan = (id: number) =>
+    page.request.post(`${sandbox.url}/control/scans/${id}`, { data: { color: 'red' } });
+  await logIn(page);
+  await open(page, CASES.detailed);
+  await open(page, CASES.severalTrims);
+  const before = (await price(page).textContent()) ?? '';
+
+  await scan(CASES.detailed);
+  await page.waitForTimeout(1000);
+  await expect(price(page)).toHaveText(before);
+  await scan(CASES.severalTrims);
+  await expect(page.locator('obd-status-bar')).toContainText(/scan/i);
+  await page.getByRole('dialog').getByRole('button').last().click();
+  await expect
+    .poll(() => sandbox.world.use(appraisals).get(CASES.severalTrims)?.hasLightsAdjustment2)
+    .toMatchObject([{ engine: { value: 1 } }]);
+});
+
+test('what a user may not change is read-only', async ({ page }) => {
+  await logIn(page);
+  await open(page, CASES.soldOnMarketplace);
+  await expect(page.locator('read-only-tag')).toBeVisible();
+  await expect(odometer(page)).toBeDisabled();
+  await expect(trim(page)).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Set to base' })).toHaveCount(0);
+
+  await page.goto('/appraisal/99x');
+  await expect(page.getByRole('alert')).toContainText('does not exist');
+});
+
+test('a prospect becomes an appraisal of its new salesperson', async ({ page, sandbox }) => {
+  const id = CASES.prospectWithPhotoBonus;
+  await logIn(page);
+  await open(page, id);
+  await page.getByRole('button', { name: 'Start Appraisal' }).click();
+  await expect(page.locator('start-appraisal-bar')).toHaveCount(0);
+  await expect(odometer(page)).toBeEnabled();
+  expect(sandbox.world.use(appraisals).get(id)?.isStartedAppraisal).toBe(1);
+
+  await page.getByRole('button', { name: 'Show the dealer’s view' }).click();
+  await page.locator('[data-qa=change-salesperson] button').click();
+  await page.getByRole('button', { name: /Luis Ortega/ }).click();
+  await expect(page.locator('dealer-info')).toContainText('Luis Ortega');
+  await expect
+    .poll(() => sandbox.world.use(appraisals).get(id)?.sales_person_name)
+    .toBe('Luis Ortega');
+});
