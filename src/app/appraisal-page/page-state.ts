@@ -1,10 +1,12 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { DisclosuresStore } from '@app/appraisal/condition/disclosures.store';
+import { CommonProblemsStateService } from '@app/appraisal/sections/common-problems-state.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
 import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
+import { isMobileWidth } from '@app/shell/platform/device-tests';
 import { WindowService } from '@app/shell/state/window.service';
 
 /** What the pieces of an appraisal's pages follow, so that each needn't ask the stores for it. */
@@ -20,9 +22,13 @@ export class AppraisalPageState {
   readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state.isReadOnly);
   readonly mode = inject(BrontideModeStateService).selectSignal((state) => state);
   readonly conditionMode = inject(DisclosuresStore).selectSignal(({ mode }) => mode);
+  readonly hasKnownProblems = inject(CommonProblemsStateService).selectSignal(
+    ({ commonProblems, recallData }) => commonProblems.length + recallData.length > 0,
+  );
   readonly isBuyerContext = inject(MarketplaceContext).selectSignal(
     (state) => state.isBuyerContext,
   );
-  readonly isMobile = inject(WindowService).selectSignal((state) => !!state.isMobile);
+  readonly isMobile = inject(WindowService).selectSignal(() => isMobileWidth());
+  readonly isDesktop = inject(WindowService).selectSignal((state) => !!state.isDesktop);
   readonly profile = computed(() => this.user()?.profile);
 }

@@ -1,5 +1,4 @@
 import { ConditionDisclosuresMode } from '@app/appraisal/record/codes';
-import { DockAdjustmentsComponent } from '@app/appraisal-panels/dock/dock-adjustments.component';
 import { ColorsKeysComponent } from '@app/appraisal-panels/entry/colors-keys.component';
 import { CommonProblemsPanelComponent } from '@app/appraisal-panels/entry/common-problems-panel.component';
 import { ConsumerOfferPanelComponent } from '@app/appraisal-panels/entry/consumer-offer-panel.component';
@@ -13,6 +12,7 @@ import { ConditionDisclosuresPanelComponent } from '@app/condition/panel/conditi
 import { MvdaFormButtonComponent } from '@app/condition/provincial/mvda-form-button.component';
 import { ObdStatusBarComponent } from '@app/new-appraisal/obd/display/obd-status-bar.component';
 import { Country } from '@app/shell/common/country';
+import { AppraisalPricingComponent } from './page/appraisal-pricing.component';
 import type { AppraisalPageState } from './page-state';
 import type { Section } from './section';
 
@@ -77,13 +77,13 @@ export const sections: readonly Section[] = [
     { place: 'below', component: CustomerDetailPanelComponent, isShown: isConsumerMode },
     {
       place: 'below',
-      component: DockAdjustmentsComponent,
-      isShown: (page) => hasPrices(page) && isMobile(page),
+      component: AppraisalPricingComponent,
+      isShown: (page) => hasPrices(page) && !page.isDesktop(),
     },
     {
       place: 'actions',
-      component: DockAdjustmentsComponent,
-      isShown: (page) => hasPrices(page) && !isMobile(page),
+      component: AppraisalPricingComponent,
+      isShown: (page) => hasPrices(page) && page.isDesktop(),
     },
   ]),
   {

@@ -64,6 +64,7 @@ export interface DefectRecord {
   location: string;
   amt: number;
   comment?: string;
+  minor?: LooseFlag;
   refObj?: { fault: string };
 }
 

@@ -84,6 +84,7 @@ export interface VehicleOption {
   amt: number;
   /** Fitted as the vehicle was built. */
   inc?: boolean;
+  disabled?: boolean;
   /** Ids of the options that this one excludes. */
   mutex?: (number | string)[];
 }

@@ -1,0 +1,63 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { AppraisalPricingStateService } from '@app/appraisal/pricing/appraisal-pricing-state.service';
+import { OfferType, PICKUP_FEE } from '@app/appraisal/record/codes';
+import { AppraisalUtils } from '@app/appraisal/store/appraisal-utils';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { CountdownTimerComponent } from '@app/ui/display/countdown-timer.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flagOr } from '@app/ui/input-transforms';
+import { DockListComponent } from './dock-list.component';
+import { MathStackMainAdjustmentsComponent } from './math-stack-main-adjustments.component';
+import { MathStackPriceDisplayComponent } from './math-stack-price-display.component';
+import { OemOfferComponent } from './oem-offer.component';
+import { OfferDockListComponent } from './offer-dock-list.component';
+
+/** How the price of the open appraisal comes about: from the base price to what is offered. */
+@Component({
+  selector: 'dock-adjustments',
+  imports: [
+    BrontIconComponent,
+    CountdownTimerComponent,
+    DockListComponent,
+    MathStackMainAdjustmentsComponent,
+    MathStackPriceDisplayComponent,
+    OemOfferComponent,
+    OfferDockListComponent,
+    TranslatePipe,
+    TranslationComponent,
+  ],
+  templateUrl: './dock-adjustments.component.html',
+  styleUrl: './dock-adjustments.component.scss',
+})
+export class DockAdjustmentsComponent {
+  readonly showTradeDeskAdjustment = input(true, { transform: flagOr(true) });
+  readonly pricingLabelOverride = input<string | null>(null);
+  readonly showBasePrice = input(true, { transform: flagOr(true) });
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly pricingService = inject(AppraisalPricingStateService);
+  protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
+  protected readonly pricing = this.appraisalStore.selectSignal(({ pricing }) => pricing);
+  private readonly status = this.appraisalStore.selectSignal(({ status }) => status);
+
+  protected readonly isBodyVisible = signal(false);
+  private readonly isLiquidation = computed(
+    () => this.appraisal()?.offerType === OfferType.LIQUIDATE,
+  );
+  protected readonly hasDealerIncrease = computed(
+    () => this.status().hasIncreasedOffer && !this.isLiquidation(),
+  );
+  protected readonly transportationCost = computed(() =>
+    this.isLiquidation() && this.appraisal()?.transportation_pickup ? -PICKUP_FEE : null,
+  );
+  protected readonly expirationDate = computed(() => {
+    const { advancedBidExpireDate, expireDate } = this.appraisal() ?? {};
+    return AppraisalUtils.getExpDate(advancedBidExpireDate, expireDate);
+  });
+
+  protected logPricing(): void {
+    this.pricingService.logState();
+  }
+}

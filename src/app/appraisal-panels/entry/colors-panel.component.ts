@@ -1,0 +1,104 @@
+import { Component, computed, inject, input } from '@angular/core';
+import type { VehicleColor } from '@app/appraisal/record/appraisal';
+import { sameId } from '@app/appraisal/record/loose';
+import { ColorsStateService } from '@app/appraisal/sections/colors-state.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import type { ColorChoice } from '@app/ui/choices/color-picker-swatch.component';
+import { ColorPickerComponent } from '@app/ui/choices/color-picker.component';
+import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
+import { flag } from '@app/ui/input-transforms';
+import { PanelHeaderComponent } from '../panel-header.component';
+
+const UNKNOWN_COLOR_ID = 1;
+
+interface ColorBlock {
+  name: 'exterior' | 'interior';
+  title: string;
+  dataQa: string;
+  colors: readonly VehicleColor[];
+  selected: VehicleColor;
+}
+
+/** The colours of the vehicle, outside and inside. */
+@Component({
+  selector: 'colors-panel',
+  imports: [ColorPickerComponent, FormattedPriceComponent, PanelHeaderComponent, TranslatePipe],
+  template: `
+    <panel-header [title]="'colors' | translate" [price]="state().totalAdjustment" />
+    <div class="blocks">
+      @for (block of blocks(); track block.name) {
+        <div>
+          <color-picker
+            [attr.data-qa]="block.dataQa"
+            [colors]="$any(block.colors)"
+            [selected]="$any(block.selected)"
+            [label]="block.name | translate"
+            [title]="block.title | translate"
+            [readOnly]="readOnly()"
+            (colorSelected)="choose(block, $event.color)"
+          />
+          <p>
+            @if (!isUnknown(block.selected)) {
+              <span class="caption">{{ block.selected.color }}</span>
+            }
+            <formatted-price [price]="block.selected.adj" />
+          </p>
+        </div>
+      }
+    </div>
+  `,
+  styleUrl: './panel.scss',
+  styles: `
+    .blocks {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 200px), 1fr));
+      gap: var(--space-3);
+    }
+
+    p {
+      display: flex;
+      gap: var(--space-2);
+      margin-top: var(--space-2);
+    }
+
+    .caption {
+      font-family: var(--font-medium);
+    }
+  `,
+})
+export class ColorsPanelComponent {
+  readonly readOnly = input(false, { transform: flag });
+
+  private readonly colors = inject(ColorsStateService);
+  protected readonly state = this.colors.selectSignal((state) => state);
+
+  protected readonly blocks = computed<ColorBlock[]>(() => {
+    const { exteriorColor, exteriorColors, interiorColor, interiorColors } = this.state();
+    const exterior: ColorBlock | null = exteriorColor && {
+      name: 'exterior',
+      title: 'exteriorColor',
+      dataQa: 'Exterior',
+      colors: exteriorColors,
+      selected: exteriorColor,
+    };
+    const interior: ColorBlock | null = interiorColor && {
+      name: 'interior',
+      title: 'interiorColor',
+      dataQa: 'Interior',
+      colors: interiorColors,
+      selected: interiorColor,
+    };
+    return [exterior, interior].filter((block) => block !== null);
+  });
+
+  protected isUnknown({ id }: VehicleColor): boolean {
+    return sameId(id, UNKNOWN_COLOR_ID);
+  }
+
+  protected choose({ name, colors }: ColorBlock, { id }: ColorChoice): void {
+    const color = colors.find((known) => sameId(known.id, id));
+    if (!color) return;
+    if (name === 'exterior') this.colors.setExteriorColor(color);
+    else this.colors.setInteriorColor(color);
+  }
+}
