@@ -1,11 +1,9 @@
 import { Injectable, OnDestroy } from '@angular/core';
 
-/** So few that drawing them is never felt. */
-const ROWS_AT_ONCE = 5;
-/** After which a busy browser draws them all the same. */
-const LONGEST_WAIT = 50;
+/** So few that nobody who scrolls or types meanwhile feels it. */
+const ROWS_AT_ONCE = 8;
 
-/** Draws the rows out of sight in the browser's pauses, so that no page keeps it busy. */
+/** Draws the rows out of sight a few at a time, so that a new page never keeps the browser busy. */
 @Injectable()
 export class DrawingQueue implements OnDestroy {
   private waiting: (() => void)[] = [];
@@ -27,8 +25,7 @@ export class DrawingQueue implements OnDestroy {
   private schedule(): void {
     if (this.isScheduled || !this.waiting.length) return;
     this.isScheduled = true;
-    const pause = globalThis.requestIdleCallback ?? ((run: () => void) => setTimeout(run, 16));
-    pause(() => this.drawSome(), { timeout: LONGEST_WAIT });
+    setTimeout(() => this.drawSome());
   }
 
   private drawSome(): void {
