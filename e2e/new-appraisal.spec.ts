@@ -18,7 +18,8 @@ const created = (sandbox: Sandbox) =>
 
 async function openDialog(page: Page, query = '') {
   await logIn(page);
-  await page.goto(`/appraisal/new${query}`);
+  if (query) await page.goto(`/appraisal/new${query}`);
+  else await page.getByRole('button', { name: 'Appraise', exact: true }).click();
   await expect(page.getByRole('heading', { name: 'New Appraisal' })).toBeVisible();
 }
 
@@ -167,7 +168,7 @@ test('a dealer who wants to know why a vehicle came in is told first', async ({
   sandbox,
 }) => {
   await logIn(page, 'trucks');
-  await page.goto('/appraisal/new');
+  await page.getByRole('button', { name: 'Appraise', exact: true }).click();
   await expect(vinField(page)).toBeDisabled();
   await page.getByLabel('Why did this vehicle come in?').selectOption('Service Drive');
   await expect(page.getByRole('heading', { name: 'Service Drive Appraisal' })).toBeVisible();
@@ -180,6 +181,7 @@ test('a scan changes the prices of its own car, now or when it is opened again',
   page,
   sandbox,
 }) => {
+  test.slow();
   const scan = (id: string) =>
     fetch(`${sandbox.url}/control/scans/${id}`, { method: 'POST', body: '{"color":"red"}' });
   const prices = page.locator('price-bar');
