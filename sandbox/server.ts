@@ -163,7 +163,9 @@ async function route(
 function failure(error: unknown, method: string, url: URL): Reply {
   if (error instanceof SyntaxError)
     return reply(400, { detail: `JSON parse error: ${error.message}` });
-  console.error(`${method} ${url.pathname} failed`, error);
+  // A page that no longer waits for its answer is no failure.
+  const isGone = (error as NodeJS.ErrnoException).code === 'ECONNRESET';
+  if (!isGone) console.error(`${method} ${url.pathname} failed`, error);
   return reply(500, { status_code: 500, detail: String(error) });
 }
 
