@@ -1,5 +1,7 @@
 import {
   Directive,
+  ElementRef,
+  afterRenderEffect,
   computed,
   effect,
   inject,
@@ -82,7 +84,15 @@ export abstract class DamageSelectionBase {
     read: SelectionGroupComponent,
   });
 
+  private readonly choice = viewChild<ElementRef<HTMLElement>>('choice');
+
   constructor() {
+    // On phones the drawing fills the screen, and the choice would open out of sight.
+    afterRenderEffect(() => {
+      if (!this.selectedPanel()) return;
+      this.damageSubtypes();
+      this.choice()?.nativeElement.scrollIntoView?.({ block: 'nearest', behavior: 'smooth' });
+    });
     effect(() => {
       const chosen = this.selectedPanel();
       this.damageGraphic()?.setSelectedParts([
