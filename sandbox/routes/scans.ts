@@ -107,9 +107,7 @@ function readDevice(call: Call): Partial<ScannerDevice> {
   if (taken && taken.id !== Number((call.params as { id?: string }).id)) {
     throw refuse(400, { module_id: 'already_exists' });
   }
-  const owner = call.world
-    .use(people)
-    .find(({ profile }) => !!account && profile.id === account);
+  const owner = call.world.use(people).find(({ profile }) => !!account && profile.id === account);
   return {
     ...(module_id && { module_id }),
     ...(attribution !== undefined && { attribution }),
