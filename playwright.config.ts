@@ -12,7 +12,7 @@ export default defineConfig({
     locale: 'en-US',
     timezoneId: 'America/New_York',
     viewport: { width: 1440, height: 900 },
-    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: process.env['BRONTIDE_BROWSER'] || undefined,
       args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
