@@ -207,3 +207,23 @@ test('a scan changes the prices of its own car, now or when it is opened again',
   await page.goto(`/appraisal/${id}`);
   await expect(page.getByRole('dialog').filter({ hasText: 'scan received' })).toBeVisible();
 });
+
+test('a scanner is registered for somebody and removed again', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/my-account/my-profile/add-ons');
+  await page.getByRole('button', { name: 'Manage Devices' }).click();
+  const devices = page.locator('[data-qa=kestrin-device-row]');
+  await expect(devices).toHaveCount(3);
+  await page.getByRole('button', { name: 'Add Device' }).click();
+  await page.getByLabel('Device ID').fill('KX-5000');
+  await page.getByLabel('Owner').selectOption('Luis Ortega');
+  await page.locator('kestrin-device-form').getByRole('button', { name: 'Add Device' }).click();
+  const question = page.getByRole('dialog').last();
+  await expect(question).toContainText('KX-5000 will belong to Luis Ortega.');
+  await question.getByRole('button', { name: 'Add Device' }).click();
+
+  await devices.filter({ hasText: 'KX-5000' }).click();
+  await page.getByRole('button', { name: 'Remove Device' }).click();
+  await question.getByRole('button', { name: 'Remove Device' }).click();
+  await expect(devices).toHaveText([/KX-4471/, /KX-4472/, /KX-4490/]);
+});
