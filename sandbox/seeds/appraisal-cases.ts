@@ -222,6 +222,11 @@ const SETTINGS: Record<Case, Setting> = {
       low_offer: (draft.trade ?? 0) - 800,
       high_offer: (draft.trade ?? 0) + 800,
       originOfferCode: 'C771204',
+      makingpaymenttype: 'loan',
+      customQuestions: [
+        { question: 'Do you have both keys?', answer: 'Yes' },
+        { question: 'Would you like to be picked up?' },
+      ],
       hasMechanicalIssues2: [{ transmission: ticked('Slips when it is cold') }],
     }),
   },

@@ -60,7 +60,12 @@ export const signedInRoutes: Routes = [
   notBuilt('marketplace-automation', { canActivate: [MarketplaceAutomationGuard] }),
   notBuilt('marketplace'),
   notBuilt('auctions'),
-  notBuilt('driveway', { canActivate: [DrivewayGuard] }),
+  {
+    path: 'driveway',
+    canActivate: [DrivewayGuard],
+    loadChildren: () =>
+      import('@app/customers/driveway.routes').then((file) => file.drivewayRoutes),
+  },
   {
     path: 'address-book',
     loadChildren: () =>

@@ -2,7 +2,6 @@ import { ConditionDisclosuresMode } from '@app/appraisal/record/codes';
 import { ColorsKeysComponent } from '@app/appraisal-panels/entry/colors-keys.component';
 import { CommonProblemsPanelComponent } from '@app/appraisal-panels/entry/common-problems-panel.component';
 import { ConsumerOfferPanelComponent } from '@app/appraisal-panels/entry/consumer-offer-panel.component';
-import { CustomerDetailPanelComponent } from '@app/appraisal-panels/entry/customer-detail-panel.component';
 import { OptionsPanelComponent } from '@app/appraisal-panels/entry/options-panel.component';
 import { ServiceStatusPanelComponent } from '@app/appraisal-panels/entry/service-status-panel.component';
 import { VehicleHistoryOwnersComponent } from '@app/appraisal-panels/entry/vehicle-history-owners.component';
@@ -10,6 +9,8 @@ import { OdometerPanelComponent } from '@app/appraisal-panels/odometer/odometer-
 import { AppraisalAdjustmentsPanelsComponent } from '@app/appraisal-panels/summary/appraisal-adjustments-panels.component';
 import { ConditionDisclosuresPanelComponent } from '@app/condition/panel/condition-disclosures-panel.component';
 import { MvdaFormButtonComponent } from '@app/condition/provincial/mvda-form-button.component';
+import { ProspectDrivewayAppraisalButtonComponent } from '@app/customers/invitations/prospect-driveway-appraisal-button.component';
+import { CustomerDetailPanelComponent } from '@app/customers/panel/customer-detail-panel.component';
 import { ObdStatusBarComponent } from '@app/new-appraisal/obd/display/obd-status-bar.component';
 import { Country } from '@app/shell/common/country';
 import { AppraisalPricingComponent } from './page/appraisal-pricing.component';
@@ -85,6 +86,7 @@ export const sections: readonly Section[] = [
       component: AppraisalPricingComponent,
       isShown: (page) => hasPrices(page) && page.isDesktop(),
     },
+    { place: 'actions', component: ProspectDrivewayAppraisalButtonComponent },
   ]),
   {
     place: 'below',

@@ -14,6 +14,14 @@ export interface Dialog {
 /** The dialogs of an appraisal's pages. A later one lies over those before it. */
 export const dialogs: readonly Dialog[] = [
   {
+    key: 'customerInfo',
+    size: 'small-tall',
+    load: () =>
+      import('@app/customers/panel/customer-info-modal.component').then(
+        (file) => file.CustomerInfoModalComponent,
+      ),
+  },
+  {
     key: 'mvdaDisclosures',
     size: 'large',
     load: () =>
