@@ -6,7 +6,6 @@ import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
 import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
-import { isMobileWidth } from '@app/shell/platform/device-tests';
 import { WindowService } from '@app/shell/state/window.service';
 
 /** What the pieces of an appraisal's pages follow, so that each needn't ask the stores for it. */
@@ -28,7 +27,8 @@ export class AppraisalPageState {
   readonly isBuyerContext = inject(MarketplaceContext).selectSignal(
     (state) => state.isBuyerContext,
   );
-  readonly isMobile = inject(WindowService).selectSignal(() => isMobileWidth());
+  /** The panels stand in one column. */
+  readonly isMobile = inject(WindowService).selectSignal(({ width }) => (width ?? 0) < 768);
   readonly isDesktop = inject(WindowService).selectSignal((state) => !!state.isDesktop);
   readonly profile = computed(() => this.user()?.profile);
 }

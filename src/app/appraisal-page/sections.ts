@@ -8,14 +8,13 @@ import { VehicleHistoryOwnersComponent } from '@app/appraisal-panels/entry/vehic
 import { OdometerPanelComponent } from '@app/appraisal-panels/odometer/odometer-panel.component';
 import { AppraisalAdjustmentsPanelsComponent } from '@app/appraisal-panels/summary/appraisal-adjustments-panels.component';
 import { ConditionDisclosuresPanelComponent } from '@app/condition/panel/condition-disclosures-panel.component';
-import { MvdaFormButtonComponent } from '@app/condition/provincial/mvda-form-button.component';
 import { ProspectDrivewayAppraisalButtonComponent } from '@app/customers/invitations/prospect-driveway-appraisal-button.component';
 import { CustomerDetailPanelComponent } from '@app/customers/panel/customer-detail-panel.component';
 import { ObdStatusBarComponent } from '@app/new-appraisal/obd/display/obd-status-bar.component';
-import { Country } from '@app/shell/common/country';
 import { AppraisalPricingComponent } from './page/appraisal-pricing.component';
 import type { AppraisalPageState } from './page-state';
 import type { Section } from './section';
+import { ToolsComponent } from './tools/tools.component';
 
 type Condition = (page: AppraisalPageState) => boolean;
 
@@ -32,11 +31,7 @@ const hasPrices: Condition = (page) => !!page.profile()?.show_pricebar;
 
 /** What stands on the pages of an appraisal, by place and in order. A new piece is a new line. */
 export const sections: readonly Section[] = [
-  {
-    place: 'tools',
-    component: MvdaFormButtonComponent,
-    isShown: ({ profile }) => profile()?.dealer?.country === Country.CANADA,
-  },
+  { place: 'tools', component: ToolsComponent },
   { place: 'status', component: ObdStatusBarComponent },
   ...unlessBuyer([
     {

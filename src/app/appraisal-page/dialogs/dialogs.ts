@@ -14,6 +14,18 @@ export interface Dialog {
 /** The dialogs of an appraisal's pages. A later one lies over those before it. */
 export const dialogs: readonly Dialog[] = [
   {
+    key: 'recalls',
+    size: 'large',
+    load: () =>
+      import('./vehicle-recall-modal.component').then((file) => file.VehicleRecallModalComponent),
+  },
+  {
+    key: 'notes',
+    size: 'small',
+    load: () =>
+      import('./appraisal-notes-modal.component').then((file) => file.AppraisalNotesModalComponent),
+  },
+  {
     key: 'customerInfo',
     size: 'small-tall',
     load: () =>
@@ -22,19 +34,40 @@ export const dialogs: readonly Dialog[] = [
       ),
   },
   {
-    key: 'mvdaDisclosures',
-    size: 'large',
-    load: () =>
-      import('@app/condition/provincial/mvda-disclosures-modal.component').then(
-        (file) => file.MvdaDisclosuresModalComponent,
-      ),
-  },
-  {
     key: 'salesperonPicker',
     size: 'small',
     load: () =>
       import('./salesperson-picker-modal.component').then(
         (file) => file.SalespersonPickerModalComponent,
+      ),
+  },
+  {
+    key: 'logistics',
+    size: 'logistics',
+    load: () => import('./logistics-modal.component').then((file) => file.LogisticsModalComponent),
+  },
+  {
+    key: 'hvmsReport',
+    size: 'large',
+    load: () =>
+      import('./appraisal-hvms-report-modal.component').then(
+        (file) => file.AppraisalHvmsReportModalComponent,
+      ),
+  },
+  {
+    key: 'feedback',
+    size: 'small',
+    load: () =>
+      import('./appraisal-feedback-modal.component').then(
+        (file) => file.AppraisalFeedbackModalComponent,
+      ),
+  },
+  {
+    key: 'mvdaDisclosures',
+    size: 'large',
+    load: () =>
+      import('@app/condition/provincial/mvda-disclosures-modal.component').then(
+        (file) => file.MvdaDisclosuresModalComponent,
       ),
   },
   {

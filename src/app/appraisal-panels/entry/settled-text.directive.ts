@@ -16,6 +16,9 @@ const TYPING_PAUSE = 750;
 export class SettledTextDirective implements OnDestroy {
   readonly settledText = input<string | number | null>();
 
+  /** Null: only leaving the field completes the text. */
+  readonly typingPause = input<number | null>(TYPING_PAUSE);
+
   readonly settled = output<string>();
 
   private readonly appraisalStore = inject(AppraisalStore);
@@ -34,7 +37,8 @@ export class SettledTextDirective implements OnDestroy {
   protected type(): void {
     this.typedFor = { appraisalId: this.appraisalStore.getAppraisal().id };
     clearTimeout(this.pause);
-    this.pause = setTimeout(() => this.settle(), TYPING_PAUSE);
+    const pause = this.typingPause();
+    if (pause !== null) this.pause = setTimeout(() => this.settle(), pause);
   }
 
   protected settle(): void {

@@ -1,0 +1,120 @@
+import { Component, computed, inject, output } from '@angular/core';
+import { AppraisalNotesStateService } from '@app/appraisal/sections/appraisal-notes-state.service';
+import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
+import { SettledTextDirective } from '@app/appraisal-panels/entry/settled-text.directive';
+import { cleanNoteText } from '@app/shell/platform/typed-text';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { ModalComponent } from '@app/ui/dialogs/modal.component';
+
+interface Note {
+  field: 'comment' | 'recon_note' | 'private_note' | 'dealerNote';
+  label: string;
+  placeholder: string;
+  save: (text: string) => void;
+}
+
+/** The notes on the open appraisal. */
+@Component({
+  selector: 'appraisal-notes-modal',
+  imports: [ModalComponent, SettledTextDirective, TranslatePipe],
+  template: `
+    <modal padding="25px" [isOpen]="true" scrollable (onClose)="onClose.emit()">
+      <h2>{{ 'appraisalNotes' | translate }}</h2>
+      @for (note of notes(); track note.field) {
+        <label>
+          <span>
+            {{ note.label | translate }}
+            @if (note.field === 'dealerNote') {
+              ({{ 'thisWillDisplayOnCR' | translate }})
+            }
+          </span>
+          <textarea
+            maxlength="1000"
+            [placeholder]="note.placeholder | translate"
+            [disabled]="readOnly()"
+            [settledText]="state()[note.field]"
+            [typingPause]="null"
+            (settled)="save(note, $event)"
+          ></textarea>
+        </label>
+      }
+    </modal>
+  `,
+  styles: `
+    h2 {
+      font-family: var(--font-medium);
+      font-size: var(--text-title);
+    }
+
+    label {
+      display: grid;
+      gap: var(--space-1);
+      margin-top: 20px;
+      font-size: 12px;
+    }
+
+    textarea {
+      width: 100%;
+      height: 97px;
+      padding: var(--space-2);
+      border: 1px solid var(--color-iron);
+      border-radius: 4px;
+      font-size: 12px;
+      resize: vertical;
+    }
+
+    textarea:disabled {
+      background: var(--color-alabaster);
+    }
+
+    @media (pointer: coarse) {
+      textarea {
+        font-size: 16px;
+      }
+    }
+  `,
+})
+export class AppraisalNotesModalComponent {
+  readonly onClose = output();
+
+  private readonly service = inject(AppraisalNotesStateService);
+  protected readonly state = this.service.selectSignal((state) => state);
+  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
+    ({ isReadOnly }) => isReadOnly,
+  );
+
+  protected readonly notes = computed<Note[]>(() => [
+    {
+      field: 'comment',
+      label: 'comment',
+      placeholder: 'addComment',
+      save: (text) => this.service.setComments(text),
+    },
+    ...(this.state().hasReconAndPrivateNoteAccess ? this.internalNotes : []),
+    {
+      field: 'dealerNote',
+      label: 'dealerNote',
+      placeholder: 'addDealerNote',
+      save: (text) => this.service.setDealerNote(text),
+    },
+  ]);
+
+  private readonly internalNotes: Note[] = [
+    {
+      field: 'recon_note',
+      label: 'reconNote',
+      placeholder: 'addReconNote',
+      save: (text) => this.service.setReconNote(text),
+    },
+    {
+      field: 'private_note',
+      label: 'privateNote',
+      placeholder: 'addPrivateNote',
+      save: (text) => this.service.setPrivateNote(text),
+    },
+  ];
+
+  protected save(note: Note, text: string): void {
+    note.save(cleanNoteText(text));
+  }
+}

@@ -1,0 +1,12 @@
+/** An entry of the tools menu. */
+export interface Tool {
+  /** A text key, or a finished text. */
+  label: string;
+  isShown?: boolean;
+  run: () => unknown;
+}
+
+export interface ToolSection {
+  title: string;
+  tools: Tool[];
+}

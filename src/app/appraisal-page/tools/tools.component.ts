@@ -1,0 +1,54 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
+import { ToolsMenuComponent } from './tools-menu.component';
+
+/** Opens the menu of everything that belongs to the open appraisal. */
+@Component({
+  selector: 'tools',
+  imports: [BrontIconComponent, ClickOutsideDirective, ToolsMenuComponent],
+  template: `
+    <bront-icon
+      class="tools-menu-toggle"
+      name="apps"
+      label="tools"
+      isClickable
+      [class.active]="showMenu()"
+      [fontSizePx]="24"
+      (onClick)="toggle()"
+    />
+    @defer (on idle; when showMenu()) {
+      <tools-menu
+        clickOutsideExclude=".tools-menu-toggle"
+        [class.show]="showMenu()"
+        [isMarketplaceBuyerContext]="isBuyer()"
+        (clickOutside)="showMenu.set(false)"
+        (close)="showMenu.set(false)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+    }
+
+    .active {
+      color: var(--color-blue);
+    }
+  `,
+})
+export class ToolsComponent {
+  readonly isMarketplaceBuyerContext = input<boolean | null>();
+
+  private readonly context = inject(MarketplaceContext).selectSignal((state) => state);
+  protected readonly isBuyer = computed(
+    () => this.isMarketplaceBuyerContext() ?? this.context().isBuyerContext,
+  );
+  protected readonly showMenu = signal(false);
+
+  protected toggle(): void {
+    this.showMenu.set(true);
+  }
+}

@@ -1,0 +1,154 @@
+import { Injectable, inject } from '@angular/core';
+import { CommonProblemsStateService } from '@app/appraisal/sections/common-problems-state.service';
+import { LogisticsStateService } from '@app/appraisal/sections/logistics-state.service';
+import { type BrontideModalKey, BrontideModalsService } from '@app/appraisal/store/modals.service';
+import { CorvaskStateService } from '@app/new-appraisal/obd/corvask-state.service';
+import { ValuationMode } from '@app/session/model/user-codes';
+import { DealerBranding } from '@app/shell/common/branding';
+import { Country } from '@app/shell/common/country';
+
+import { isBuilt } from '@app/shell/frame/not-built';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { environment } from '@app/shell/platform/environment';
+import { openUrl } from '@app/shell/platform/open';
+import { hasDialog } from '../dialogs/dialogs';
+import { AppraisalPageState } from '../page-state';
+import type { Tool, ToolSection } from './tool';
+
+const REPORT_TITLES: Partial<Record<DealerBranding, string>> = {
+  [DealerBranding.Tavren]: 'consumerAppraisalReport',
+  [DealerBranding.Quorvane]: 'usedCarInvoice',
+};
+
+/** What the tools menu offers for the open appraisal. */
+@Injectable({ providedIn: 'root' })
+export class ToolsService {
+  private readonly page = inject(AppraisalPageState);
+  private readonly modals = inject(BrontideModalsService);
+  private readonly navService = inject(NavService);
+  private readonly corvask = inject(CorvaskStateService);
+  private readonly problems = inject(CommonProblemsStateService).selectSignal((state) => state);
+  private readonly logistics = inject(LogisticsStateService).selectSignal((state) => state);
+  private readonly corvaskState = this.corvask.selectSignal((state) => state);
+
+  /** Who reads a listing as its buyer has nothing to do with notes and customer. */
+  sections(isBuyer: boolean): ToolSection[] {
+    return [
+      { title: 'tools', tools: this.vehicleTools(isBuyer) },
+      {
+        title: 'tools.customer',
+        tools: isBuyer ? [] : [this.dialog('customerInformation', 'customerInfo')],
+      },
+      { title: 'reports', tools: this.reports(isBuyer) },
+    ]
+      .map(({ title, tools }) => ({
+        title,
+        tools: tools.filter(({ isShown }) => isShown !== false),
+      }))
+      .filter(({ tools }) => tools.length > 0);
+  }
+
+  openDialog(key: BrontideModalKey, data?: Record<string, unknown>): void {
+    this.modals.setOne(key, { visible: true, ...(data && { data }) });
+  }
+
+  private vehicleTools(isBuyer: boolean): Tool[] {
+    const profile = this.page.profile();
+    return [
+      this.pageBelow('guidebooks', ':id/valuation', () =>
+        this.navService.goToValuation('guidebooks', this.wayBack()),
+      ),
+      this.pageBelow(
+        'scorecard',
+        ':id/scorecard',
+        () => this.navService.goToSubRoute('scorecard', this.wayBack()),
+        profile?.show_scorecard,
+      ),
+      this.pageBelow(
+        'localMarket',
+        ':id/valuation',
+        () => this.navService.goToValuation('local-market', this.wayBack()),
+        profile?.market_view,
+      ),
+      this.pageBelow('unitHistory', ':id/history', () => this.navService.goToUnitHistory()),
+      this.pageBelow('photoGallery', ':id/gallery', () =>
+        this.navService.goToGallery(this.navService.baseRoute),
+      ),
+      this.dialog(
+        'recallNotes',
+        'recalls',
+        !!profile?.settings?.enable_recall_notes && this.problems().recallData.length > 0,
+      ),
+      this.dialog('appraisalNotes', 'notes', !isBuyer),
+      this.dialog('mvdaForm', 'mvdaDisclosures', this.isCanada()),
+      this.pageBelow(
+        'tavrenMarketReport',
+        ':id/valuation',
+        () => this.navService.goToValuation('trade', this.wayBack()),
+        profile?.enable_tavren_market_report,
+      ),
+      this.dialog('Halvern Logistics', 'logistics', !!this.logistics().logistics_widget_url),
+    ];
+  }
+
+  private reports(isBuyer: boolean): Tool[] {
+    const profile = this.page.profile();
+    const id = this.page.appraisal()?.id ?? '';
+    const report = (label: string, mode: 'dealer' | 'consumer', other: ValuationMode) =>
+      this.pageBelow(
+        label,
+        'appraisal/:id/report',
+        () => this.navService.goToConditionReport(id, mode, isBuyer),
+        profile?.valuation_mode !== other,
+      );
+    return [
+      report('dealerConditionReport', 'dealer', ValuationMode.Consumer),
+      report(
+        REPORT_TITLES[profile?.dealer.branding ?? DealerBranding.Palvero] ??
+          'universalConditionReport',
+        'consumer',
+        ValuationMode.Dealer,
+      ),
+      this.hvmsReport(),
+      {
+        ...this.dialog('kestrinReport', 'corvaskModal', !!this.corvaskState().hasReport),
+        run: () => this.corvask.showReport(),
+      },
+      this.pageBelow(
+        'mvdaReport',
+        'appraisal/:id/report',
+        () => this.navService.navigateByUrl(`/appraisal/${id}/report/mvda`),
+        this.isCanada(),
+      ),
+      this.dialog('printGuidebooks', 'printGuidebooks'),
+    ];
+  }
+
+  private hvmsReport(): Tool {
+    const address = this.page.appraisal()?.hvms_report_url;
+    const dialog = this.dialog('hvmsReport', 'hvmsReport', !!address);
+    return environment.platform === 'mobile' ? { ...dialog, run: () => openUrl(address) } : dialog;
+  }
+
+  private dialog(label: string, key: BrontideModalKey, isWanted = true): Tool {
+    return { label, isShown: isWanted && hasDialog(key), run: () => this.openDialog(key) };
+  }
+
+  private pageBelow(
+    label: string,
+    path: string,
+    run: () => unknown,
+    isAllowed: unknown = true,
+  ): Tool {
+    return { label, isShown: !!isAllowed && isBuilt(path), run };
+  }
+
+  private isCanada(): boolean {
+    return this.page.profile()?.dealer.country === Country.CANADA;
+  }
+
+  /** Lets the page lead back to the appraisal. */
+  private wayBack() {
+    return { backUrl: encodeURIComponent(this.navService.getDetailUrl() ?? '') };
+  }
+}
