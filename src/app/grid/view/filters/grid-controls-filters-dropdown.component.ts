@@ -34,6 +34,16 @@ const LOW_WINDOW = 586;
       </dropdown>
     }
   `,
+  styles: `
+    /* Up to there the drop-down is a sheet that scrolls by itself. */
+    @media (min-width: 1024px) {
+      grid-controls-filters-content {
+        overflow-y: auto;
+        height: auto;
+        max-height: calc(100dvh - 280px);
+      }
+    }
+  `,
 })
 export class GridControlsFiltersDropdownComponent implements OnInit, OnDestroy {
   readonly grid = input.required<GridStore>();

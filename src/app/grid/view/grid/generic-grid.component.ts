@@ -180,8 +180,12 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
     });
   }
 
-  /** Controls are disabled while the list loads, and a disabled control loses the focus. */
+  /**
+   * Controls are disabled while the list loads, and a disabled control loses the focus. On touch
+   * screens it stays lost, or the keyboard would come back over the records.
+   */
   private keepFocus(isLoading: boolean): void {
+    if (matchMedia('(pointer: coarse)').matches) return;
     const { activeElement } = document;
     if (isLoading) {
       if (this.host.contains(activeElement)) this.focused = activeElement as HTMLElement;
