@@ -146,6 +146,7 @@ export const dealers = collection<Dealer>('dealers', (world) => {
         ...EVERYTHING,
         group: NORTHFIELD,
         profile_url: 'https://harbor-point.test',
+        corvask_apikey: 'ks-live-7c41',
         dealer_din: 'DIN-20114',
         auction_access_id: '5009112',
         account_owner: 'Northfield Holdings',

@@ -118,6 +118,8 @@ const SEEDS: Seed[] = [
     job: JobTitle.USED_CAR_MANAGER,
     profile: {
       ...EVERYTHING,
+      autocheck_userid: '5019822',
+      autocheck_password: 'autocheck-secret',
       rooftops: [
         { dealer_id: 101, user_role: UserRoles.ACQUISITION_MANAGER },
         { dealer_id: 103, user_role: UserRoles.ACQUISITION_MANAGER },

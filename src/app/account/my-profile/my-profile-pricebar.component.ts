@@ -16,7 +16,7 @@ import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
     />
     @if (editor(); as component) {
       <ng-container *ngComponentOutlet="component" />
-    } @else {
+    } @else if (pricebar) {
       <loader cover="none" />
     }
   `,
@@ -31,12 +31,11 @@ import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
 })
 export class MyProfilePricebarComponent {
   private readonly nav = inject(NavService);
+  protected readonly pricebar = inject(MY_PRICEBAR_EDITOR);
   protected readonly editor = signal<Type<unknown> | null>(null);
 
   constructor() {
-    void inject(MY_PRICEBAR_EDITOR)
-      ?.load()
-      .then((component) => this.editor.set(component));
+    void this.pricebar?.load().then((component) => this.editor.set(component));
   }
 
   protected goToProductSettings(): void {

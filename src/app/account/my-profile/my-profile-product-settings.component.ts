@@ -6,6 +6,7 @@ import { ProductSettingsFormComponent } from '../settings/product/product-settin
 import type { FieldChange } from '../settings/product/product-settings-section.base';
 import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
 import { MyAccountStore } from '../store/my-account.store';
+import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
 
 @Component({
   selector: 'my-profile-product-settings',
@@ -14,6 +15,7 @@ import { MyAccountStore } from '../store/my-account.store';
     @if (state().user; as user) {
       <product-settings-form
         isMyAccountModule
+        [hidePricebarConfigurator]="!pricebar"
         [user]="user"
         [isLoading]="state().isLoadingUser"
         (onChangeToSave)="handleChange($event)"
@@ -26,6 +28,7 @@ import { MyAccountStore } from '../store/my-account.store';
 export class MyProfileProductSettingsComponent {
   private readonly nav = inject(NavService);
   private readonly store = inject(MyAccountStore);
+  protected readonly pricebar = inject(MY_PRICEBAR_EDITOR);
   protected readonly state = this.store.selectSignal((state) => state);
 
   protected handleChange(change: UserChange): void {

@@ -31,6 +31,7 @@ import type { AddOnBlockConfig } from './add-on-catalogue';
       @if (block.hasCustomSetup) {
         <pill-button
           isBoxy
+          minWidth="120px"
           [label]="buttonText() || 'common.setup'"
           [flavorKey]="statusText() ? 'lightBlueBorderBlackText' : 'lightBlueBg'"
           (onClick)="customSetupButtonClicked.emit()"

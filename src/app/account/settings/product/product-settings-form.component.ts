@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import type { UserProfile } from '@app/session/model/user';
+import { omitKeys } from '@app/shell/utils/records';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
 import { flag } from '@app/ui/input-transforms';
 import { MyAccountStore } from '../../store/my-account.store';
@@ -14,7 +15,10 @@ import {
   productSettingsFormValue,
 } from './product-settings-form-value';
 import type { FieldChange } from './product-settings-section.base';
-import { ProductSettingsService } from './product-settings.service';
+import {
+  type ProductSettingsControlStates,
+  ProductSettingsService,
+} from './product-settings.service';
 
 /** The product settings of one user, for the user and for an administrator. */
 @Component({
@@ -32,6 +36,7 @@ import { ProductSettingsService } from './product-settings.service';
 export class ProductSettingsFormComponent extends SettingsFormBase<ProductSettingsFormValue> {
   readonly isMyAccountModule = input(false, { transform: flag });
   readonly hideRequireObdScans = input(false, { transform: flag });
+  readonly hidePricebarConfigurator = input(false, { transform: flag });
 
   readonly fieldTextButtonClicked = output<ProductSettingsControlId>();
   readonly onFieldChange = output<FieldChange>();
@@ -39,13 +44,16 @@ export class ProductSettingsFormComponent extends SettingsFormBase<ProductSettin
   private readonly service = inject(ProductSettingsService);
   private readonly loggedInUser = inject(MyAccountStore).selectSignal(({ user }) => user);
 
-  protected readonly loggedInUserControlStates = computed(() => {
+  protected readonly loggedInUserControlStates = computed<ProductSettingsControlStates>(() => {
     const user = this.loggedInUser();
-    return this.service.calcControlStatesFromLoggedInUser(
+    const states = this.service.calcControlStatesFromLoggedInUser(
       user?.profile,
       user?.user_role,
       this.isMyAccountModule(),
     );
+    return this.hidePricebarConfigurator()
+      ? omitKeys(states, [ProductSettingsControlId.AppraiserPricebarConfigurator])
+      : states;
   });
 
   protected getFormValue(profile: UserProfile | null | undefined): ProductSettingsFormValue {

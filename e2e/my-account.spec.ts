@@ -1,0 +1,168 @@
+import type { Page } from '@playwright/test';
+import { people } from '../sandbox/seeds/people.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+async function openView(page: Page, view: string, name?: string) {
+  await logIn(page, name);
+  await page.goto(`/my-account/${view}`);
+}
+
+const field = (page: Page, id: string) => page.getByTestId(id).getByRole('textbox');
+const setting = (page: Page, id: string) => page.getByTestId(`product-settings-${id}-row`);
+
+test.use({ testIdAttribute: 'data-qa' });
+
+test('settings are saved together, and a refused save puts them back', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500|status/);
+  await openView(page, 'my-profile/product-settings');
+  const scorecard = setting(page, 'AppraiserScorecard').getByRole('switch');
+  const photos = page.getByLabel('Minimum number of photos');
+  await scorecard.click();
+  await photos.selectOption('0');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Your changes have been saved.')).toBeVisible();
+  await page.reload();
+  await expect(scorecard).not.toBeChecked();
+  await expect(photos).toHaveValue('0');
+
+  sandbox.world.faults.add({ path: '/vexa/api/user-management/*', status: 500, times: 1 });
+  await scorecard.click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Your changes could not be saved.')).toBeVisible();
+  await expect(scorecard).not.toBeChecked();
+});
+
+test('a new name shows everywhere, a new cell phone has to be verified', async ({ page }) => {
+  await openView(page, 'my-profile/account-details');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await expect(page.getByRole('tab', { name: 'Add-Ons' })).toBeDisabled();
+  await field(page, 'contact-header-form-first-name').fill('Danae');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('heading', { name: 'Danae Whitfield' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await field(page, 'contact-header-form-phone').fill('614555');
+  await expect(page.getByText('with its area code')).toBeVisible();
+  await field(page, 'contact-header-form-phone').fill('(614) 555-0188');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page).toHaveURL('/auth/signup/verify-cellphone');
+  await expect(page.getByLabel('Mobile')).toHaveValue('(614) 555-0188');
+});
+
+test('unsaved changes of the dealership are not left by accident', async ({ page, sandbox }) => {
+  await openView(page, 'dealer-profile/account-details');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await field(page, 'dealer-profile-form-website').fill('https://harbor.test');
+  await field(page, 'dealer-profile-form-address-zip').fill('K1A 0B1');
+  await expect(page.getByText('Enter a valid postal code.')).toBeVisible();
+  await page.getByText('Appraisals', { exact: true }).first().click();
+  await page.getByRole('button', { name: 'No' }).click();
+  await field(page, 'dealer-profile-form-address-zip').fill('43215-1200');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('https://harbor.test')).toBeVisible();
+  const [save] = sandbox.world.journal.requests('/api/dealer-profile/101/', 'PATCH');
+  expect(save?.body).toMatchObject({
+    country: 1,
+    guaranteed_program_admin: { name: 'Celia Navarro' },
+  });
+  expect(save?.body).not.toHaveProperty('guaranteed_program_admin.role');
+});
+
+test('an account counts as connected only once its provider has accepted it', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/400|status/);
+  await openView(page, 'my-profile/add-ons');
+  const card = page.getByTestId('add-on-block-Autocheck');
+  const dialog = page.getByRole('dialog');
+  await card.getByRole('button').click();
+  await dialog.getByRole('button', { name: 'Remove' }).click();
+  await expect(page.getByText('AutoCheck Successfully Disconnected')).toBeVisible();
+
+  const login = dialog.getByLabel('Customer ID');
+  await login.fill('unknown-1');
+  await dialog.getByLabel('Password').fill('secret');
+  await dialog.getByText('I use my own AutoCheck account').click();
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog.getByText('This account is not known.')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(card).not.toContainText('Connected');
+
+  await card.getByRole('button').click();
+  await expect(login).toHaveValue('');
+  await login.fill('5019822');
+  await dialog.getByLabel('Password').fill('secret');
+  await dialog.getByText('I use my own AutoCheck account').click();
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog.getByRole('button', { name: 'Remove' })).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(card).toContainText('Connected');
+  expect(sandbox.world.use(people).get(1)?.profile.autocheck_userid).toBe('5019822');
+});
+
+test('a login at the provider closes the waiting dialog', async ({ page, context, expected }) => {
+  expected.unknownPaths.push(/favicon/);
+  await openView(page, 'my-profile/add-ons');
+  const card = page.getByTestId('add-on-block-Carfax');
+  const dialog = page.getByRole('dialog');
+  await card.getByRole('button').click();
+  await dialog.getByRole('button', { name: 'Sign Out of CARFAX' }).click();
+  const opened = context.waitForEvent('page');
+  await dialog.getByRole('button', { name: 'Log in to CARFAX' }).click();
+  const provider = await opened;
+  await expect(card).not.toContainText('Connected');
+  await provider.getByLabel('User name').fill('dana');
+  await provider.getByLabel('Password').fill('secret');
+  await provider.getByRole('button', { name: 'Connect' }).click();
+  await expect(dialog).toBeHidden();
+  await expect(card).toContainText('Connected');
+});
+
+test('a wrong current password is told at its field', async ({ page, expected }) => {
+  expected.consoleErrors.push(/400/);
+  await openView(page, 'my-profile/change-password');
+  const [current, fresh, again] = [0, 1, 2].map((index) =>
+    page.locator('input[type=password]').nth(index),
+  );
+  await current?.fill('wrong');
+  await fresh?.fill('fresh-start-1');
+  await again?.fill('fresh-start-1');
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('The current password is wrong.')).toBeVisible();
+  await current?.fill('test-drive');
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page).toHaveURL('/my-account/my-profile/account-details');
+});
+
+test('a file of vehicles becomes appraisals once its columns are known', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/account/import');
+  const choose = (name: string, text: string) =>
+    page.locator('input[type=file]').setInputFiles({
+      name,
+      mimeType: 'text/csv',
+      buffer: Buffer.from(text),
+    });
+  const start = page.getByRole('button', { name: 'Start Import' });
+  await choose('cars.csv', 'Name,Price\nCar,1');
+  await start.click();
+  await expect(page.getByText("We couldn't identify your format")).toBeVisible();
+  await choose('good.csv', 'VIN,Mileage\n1ZZAB1CD2KA100001,"41200"');
+  await start.click();
+  await expect(page.getByText('Import In Progress')).toBeVisible();
+  await page.goto('/report/active');
+  await expect(page.getByText('41,200')).toBeVisible();
+});
+
+test('the dealer console closes itself', async ({ page }) => {
+  await logIn(page, 'admin');
+  await page.goto('/account/dealer-console');
+  await page.frameLocator('iframe').getByRole('button', { name: 'Back to Brontide' }).click();
+  await expect(page).toHaveURL('/report/active');
+});
