@@ -39,6 +39,7 @@ let count = 0;
     }
 
     .label {
+      display: inline-block;
       margin-left: 5px;
       font-size: 12px;
     }
