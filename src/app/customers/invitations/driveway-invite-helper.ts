@@ -18,7 +18,8 @@ const PRODUCTION_ENVIRONMENTS = ['prod'];
 const TEST_EMAIL_DOMAIN = 'mail.test';
 
 /** Elsewhere than in production no customer hears of an invitation that somebody tries out. */
-export const fakeContactsEnabled = !PRODUCTION_ENVIRONMENTS.includes(environment.envName);
+export const fakeContactsEnabled = (): boolean =>
+  !PRODUCTION_ENVIRONMENTS.includes(environment.envName);
 
 export const DrivewayInviteHelper = {
   /** Each contact that is given must be valid, and one must be given. */
@@ -30,11 +31,9 @@ export const DrivewayInviteHelper = {
     return isValidFirstName(first_name) && isPhoneValid && isEmailValid && !!(cell_phone || email);
   },
 
-  toDrivewayFormValue(
-    appraisal: Appraisal | null,
-    fakeEnabled = fakeContactsEnabled,
-  ): DrivewayInvite | null {
+  toDrivewayFormValue(appraisal: Appraisal | null): DrivewayInvite | null {
     if (!appraisal) return null;
+    const fakeEnabled = fakeContactsEnabled();
     const email = appraisal.email || null;
     const phone = appraisal.phone ? String(appraisal.phone) : null;
     const initialEmail = fakeEnabled ? testEmailOf(email) : email;
@@ -84,7 +83,7 @@ export const DrivewayInviteHelper = {
       ...withoutNilValues(given),
       ...(appraisalId && { appraisal: Number.parseInt(appraisalId, 10) }),
       _data: {
-        fakeEnabled: fakeContactsEnabled,
+        fakeEnabled: fakeContactsEnabled(),
         initialEmail: query['initialEmail'] ?? null,
         initialPhone: query['initialPhone'] ?? null,
         customerEmail: query['customerEmail'] ?? null,

@@ -46,7 +46,7 @@ export class ProspectDrivewayAppraisalButtonComponent {
     await this.appraisalStore.flushPendingSave();
     const invite = DrivewayInviteHelper.toDrivewayFormValue(this.appraisal());
     if (!invite || this.isSending) return;
-    if (DrivewayInviteHelper.isValidFormValue(invite) && !fakeContactsEnabled) {
+    if (DrivewayInviteHelper.isValidFormValue(invite) && !fakeContactsEnabled()) {
       await this.createAndSend(invite);
       return;
     }
