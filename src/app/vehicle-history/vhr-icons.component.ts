@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import type { LooseFlag } from '@app/appraisal/record/appraisal';
+import { KestrinListIconComponent } from '@app/new-appraisal/devices/kestrin-list-icon.component';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -9,19 +10,17 @@ import { CarfaxIconComponent } from './carfax-icon.component';
 /** By the status that AutoCheck gives a vehicle; others have no report to show. */
 const autocheckLooks: Record<string, string> = { 0: 'good', 1: 'bad', 2: 'bad' };
 
-const scanImages: Record<string, string> = { 0: 'good', 1: 'bad', 2: 'warning' };
-
 /** What the reports on a vehicle say, small enough for a list row. */
 @Component({
   selector: 'vhr-icons',
-  imports: [BrontIconComponent, CarfaxIconComponent, TranslatePipe],
+  imports: [BrontIconComponent, CarfaxIconComponent, KestrinListIconComponent, TranslatePipe],
   template: `
     <carfax-icon [icon]="carfaxIcon()" [isCanadaUser]="isCanadaUser" />
     @if (autocheckLook(); as look) {
       <span class="autocheck" [class]="look">AC</span>
     }
-    @if (scanImage(); as name) {
-      <img alt="" width="15" height="15" [src]="'assets/images/corvask/kestrin-' + name + '.svg'" />
+    @if (kestrinStatus() !== null && kestrinStatus() !== undefined) {
+      <kestrin-list-icon [kestrinStatus]="kestrinStatus()" />
     }
     @if (isBad()) {
       <bront-icon
@@ -53,5 +52,4 @@ export class VhrIconsComponent {
   protected readonly isCanadaUser = inject(VexaService).isCanadaUser;
   protected readonly isBad = computed(() => flag(this.badVhr()));
   protected readonly autocheckLook = computed(() => autocheckLooks[this.autocheckStatus() ?? '']);
-  protected readonly scanImage = computed(() => scanImages[this.kestrinStatus() ?? '']);
 }
