@@ -16,6 +16,17 @@ export function leastTableWidth(columns: readonly ColumnDefinition[]): string {
   return `calc(${columns.map(leastWidth).join(' + ') || '0px'})`;
 }
 
+/** How many columns, from the first one on, begin within the width. */
+export function countWithin(width: number, columns: readonly ColumnDefinition[]): number {
+  let left = 0;
+  const index = columns.findIndex((column) => {
+    const isBeyond = left >= width;
+    left += parseFloat(leastWidth(column));
+    return isBeyond;
+  });
+  return index < 0 ? columns.length : index;
+}
+
 function leastWidth({ width, minWidth }: ColumnDefinition): string {
   return width || minWidth || LEAST_WIDTH;
 }

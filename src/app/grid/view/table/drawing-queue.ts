@@ -1,7 +1,9 @@
 import { Injectable, OnDestroy } from '@angular/core';
 
 /** So few that nobody who scrolls or types meanwhile feels it. */
-const ROWS_AT_ONCE = 8;
+const ROWS_AT_ONCE = 4;
+/** Time enough to paint what is there already. */
+const FRAME = 16;
 
 /** Draws the rows out of sight a few at a time, so that a new page never keeps the browser busy. */
 @Injectable()
@@ -25,7 +27,7 @@ export class DrawingQueue implements OnDestroy {
   private schedule(): void {
     if (this.isScheduled || !this.waiting.length) return;
     this.isScheduled = true;
-    setTimeout(() => this.drawSome());
+    setTimeout(() => this.drawSome(), FRAME);
   }
 
   private drawSome(): void {

@@ -56,8 +56,9 @@ export class GenericRowComponent implements OnInit, OnDestroy {
   readonly record = input.required<GridRecord>();
   readonly isSelected = input(false);
   readonly swipeDirection = input<SwipeDirection | null>(null);
-  /** A row out of sight may wait for its cells. */
   readonly isInSight = input(true);
+  /** So many cells are drawn as soon as the row is seen; the others may wait. */
+  readonly columnsInSight = input(Infinity);
 
   readonly checked = output<RecordCheck>();
   readonly cellClicked = output<ColumnDefinition>();
@@ -66,31 +67,34 @@ export class GenericRowComponent implements OnInit, OnDestroy {
   private readonly texts = inject(TranslationService);
   private readonly queue = inject(DrawingQueue);
 
-  private readonly hasCells = signal(false);
-  private readonly draw = () => this.hasCells.set(true);
+  private readonly drawnColumns = signal(0);
+  private readonly drawAll = () => this.drawnColumns.set(Infinity);
 
-  protected readonly cells = computed(() => {
-    if (!this.hasCells()) return [];
-    return this.columns().map((column) => ({
-      column,
-      text: column.isPlain ? cellText(column.definition, this.record(), this.texts) : null,
-    }));
-  });
+  protected readonly cells = computed(() =>
+    this.columns()
+      .slice(0, this.drawnColumns())
+      .map((column) => ({
+        column,
+        text: column.isPlain ? cellText(column.definition, this.record(), this.texts) : null,
+      })),
+  );
 
   ngOnInit(): void {
-    if (this.isInSight()) this.draw();
-    else this.queue.add(this.draw);
+    if (this.isInSight()) this.drawSeen();
+    if (this.drawnColumns() < this.columns().length) this.queue.add(this.drawAll);
   }
 
   /** Whoever scrolls faster than the queue draws needn't wait for it. */
   protected drawWhenSeen(event: Event): void {
-    if ((event as ContentVisibilityAutoStateChangeEvent).skipped) return;
-    this.queue.remove(this.draw);
-    this.draw();
+    if (!(event as ContentVisibilityAutoStateChangeEvent).skipped) this.drawSeen();
+  }
+
+  private drawSeen(): void {
+    this.drawnColumns.update((count) => Math.max(count, this.columnsInSight()));
   }
 
   ngOnDestroy(): void {
-    this.queue.remove(this.draw);
+    this.queue.remove(this.drawAll);
   }
 
   /** One listener for the row: thousands of cells need none of their own. */

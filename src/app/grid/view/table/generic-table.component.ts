@@ -5,7 +5,7 @@ import { GridRecord, recordId, revisionOf } from '../../model/record';
 import { SortInstruction, SortingDirection } from '../../model/sorting';
 import type { SwipeDirection } from '../../model/swipe-direction';
 import type { GridColumn, GridStore } from '../../store/grid-store';
-import { columnTracks, leastTableWidth } from './column-tracks';
+import { columnTracks, countWithin, leastTableWidth } from './column-tracks';
 import { DrawingQueue } from './drawing-queue';
 import type { RecordCheck } from './generic-cell.component';
 import { GenericHeaderCellComponent } from './generic-header-cell.component';
@@ -65,15 +65,17 @@ export class GenericTableComponent {
   protected readonly tracks = computed(() => columnTracks(this.columns()));
   protected readonly leastWidth = computed(() => leastTableWidth(this.columns()));
   protected readonly rows = computed(() => this.records().map((record) => this.rowOf(record)));
-  /** Indexes of the rows that the user sees now. Other records will begin at the top. */
-  protected readonly rowsInSight = computed(() => {
+  /** The rows and columns that the user sees now. Other records will begin at the top. */
+  protected readonly inSight = computed(() => {
     const { length } = this.rows();
-    const { scrollTop = 0, clientHeight = 0 } = this.host.parentElement ?? {};
+    const box = this.host.parentElement;
+    const { scrollTop = 0, clientHeight = 0, scrollLeft = 0, clientWidth = 0 } = box ?? {};
     const first = Math.floor((length * scrollTop) / (this.host.offsetHeight || 1));
     const rowHeight = parseFloat(this.options().bodyRowHeight);
     const count = Math.ceil((clientHeight || innerHeight) / rowHeight) + 1;
-    const includes = (index: number) => index < count || (index >= first && index < first + count);
-    return { includes };
+    const hasRow = (index: number) => index < count || (index >= first && index < first + count);
+    const right = scrollLeft + (clientWidth || innerWidth);
+    return { hasRow, columnCount: countWithin(right, this.columns()) };
   });
 
   private rowOf(record: GridRecord): Row {
