@@ -18,7 +18,7 @@ import { SettingsFormBase } from './settings-form.base';
     </button>
     @if (hasChanges()) {
       @for (action of actions; track action.id) {
-        <button [id]="action.id" (click)="handleAction(action.id)"></button>
+        <button [id]="action.id" (click)="handleAction(action.id)">{{ action.label }}</button>
       }
     }
   `,
