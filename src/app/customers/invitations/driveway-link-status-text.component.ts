@@ -11,6 +11,7 @@ import type { DrivewayInviteRecord } from './driveway-invite';
   styles: `
     :host {
       color: #6f767d;
+      white-space: nowrap;
     }
 
     :host(.in-process) {
