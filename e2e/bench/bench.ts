@@ -1,5 +1,6 @@
 import { chromium, type Browser, type Page } from '@playwright/test';
 import { startSandbox } from '../../sandbox/server.ts';
+import { openWithAllColumns, scrollThrough, turnPage } from './appraisal-list.ts';
 
 interface Figure {
   name: string;
@@ -83,6 +84,42 @@ const figures: Figure[] = [
       await page.reload({ waitUntil: 'commit' });
       await page.locator('sidebar, app-sidebar').first().waitFor();
       return performance.now() - begun;
+    },
+  },
+  {
+    name: 'from the reply to a drawn page of 50 appraisals with all 43 columns',
+    unit: 'ms',
+    limit: 200,
+    runs: 5,
+    async measure(page) {
+      await logIn(page);
+      await openWithAllColumns(page);
+      return turnPage(page);
+    },
+  },
+  {
+    name: 'longest task while scrolling through them',
+    unit: 'ms',
+    limit: 50,
+    async measure(page) {
+      await logIn(page);
+      await openWithAllColumns(page);
+      return scrollThrough(page);
+    },
+  },
+  {
+    name: 'calls for a changed sort, rows and count',
+    unit: 'calls',
+    limit: 2,
+    async measure(page) {
+      await logIn(page);
+      await page.locator('generic-row').first().waitFor();
+      await page.waitForLoadState('networkidle');
+      const calls = () => sandbox.world.journal.requests('appraisals', 'GET').length;
+      const before = calls();
+      await page.locator('[role=columnheader][data-column=year]').getByRole('button').click();
+      await page.waitForLoadState('networkidle');
+      return calls() - before;
     },
   },
   {
