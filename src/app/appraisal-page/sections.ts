@@ -6,12 +6,12 @@ import { OptionsPanelComponent } from '@app/appraisal-panels/entry/options-panel
 import { ServiceStatusPanelComponent } from '@app/appraisal-panels/entry/service-status-panel.component';
 import { VehicleHistoryOwnersComponent } from '@app/appraisal-panels/entry/vehicle-history-owners.component';
 import { OdometerPanelComponent } from '@app/appraisal-panels/odometer/odometer-panel.component';
-import { AppraisalAdjustmentsPanelsComponent } from '@app/appraisal-panels/summary/appraisal-adjustments-panels.component';
 import { ConditionDisclosuresPanelComponent } from '@app/condition/panel/condition-disclosures-panel.component';
 import { ProspectDrivewayAppraisalButtonComponent } from '@app/customers/invitations/prospect-driveway-appraisal-button.component';
 import { CustomerDetailPanelComponent } from '@app/customers/panel/customer-detail-panel.component';
 import { ObdStatusBarComponent } from '@app/new-appraisal/obd/display/obd-status-bar.component';
 import { AppraisalPricingComponent } from './page/appraisal-pricing.component';
+import { ConditionReviewedBodyComponent } from './page/condition-reviewed-body.component';
 import type { AppraisalPageState } from './page-state';
 import type { Section } from './section';
 import { ToolsComponent } from './tools/tools.component';
@@ -85,7 +85,7 @@ export const sections: readonly Section[] = [
   ]),
   {
     place: 'below',
-    component: AppraisalAdjustmentsPanelsComponent,
+    component: ConditionReviewedBodyComponent,
     isShown: ({ isBuyerContext }) => isBuyerContext(),
   },
 ];

@@ -1,11 +1,12 @@
-import { Component } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { DockAdjustmentsComponent } from '@app/appraisal-panels/dock/dock-adjustments.component';
+import { AppraisalPageState } from '../page-state';
 
 /** How the price comes about: beside the page where there is room, else below it. */
 @Component({
   selector: 'appraisal-pricing',
   imports: [DockAdjustmentsComponent],
-  template: `<dock-adjustments />`,
+  template: `<dock-adjustments [showBasePrice]="showBasePrice()" />`,
   styles: `
     :host {
       display: block;
@@ -24,4 +25,11 @@ import { DockAdjustmentsComponent } from '@app/appraisal-panels/dock/dock-adjust
     }
   `,
 })
-export class AppraisalPricingComponent {}
+export class AppraisalPricingComponent {
+  private readonly page = inject(AppraisalPageState);
+
+  /** The dealer may keep the price from customers. */
+  protected readonly showBasePrice = computed(
+    () => !(this.page.appraisal()?.suppressConsumerPrice && this.page.mode().isConsumerMode),
+  );
+}

@@ -47,21 +47,22 @@ export class AppraisalDamagePanelComponent {
     const repairedAmounts = appraisal.hasBadVhr
       ? amounts?.panelsRepairedWithBadCarfax
       : amounts?.panelsRepairedWithGoodCarfax;
+    const { damagePanels, repairedPanels } = appraisal;
     return [
       {
         label: 'panelsNeedingRepair',
-        count: appraisal.damagedPanelSliderValue ?? 0,
-        panels: appraisal.damagePanels ?? [],
+        count: appraisal.damagedPanelSliderValue || (damagePanels?.length ?? 0),
+        panels: damagePanels ?? [],
         amounts: amounts?.panelsToRepair,
       },
       {
         label: 'previouslyRepairedPanels',
-        count: appraisal.repairedPanelSliderValue ?? 0,
-        panels: appraisal.repairedPanels ?? [],
+        count: appraisal.repairedPanelSliderValue || (repairedPanels?.length ?? 0),
+        panels: repairedPanels ?? [],
         amounts: repairedAmounts,
       },
     ]
-      .filter(({ count, panels }) => count > 0 || panels.length > 0)
+      .filter(({ count }) => count > 0)
       .map((block) => ({
         ...block,
         total: calculatePanelAdjustment(block.panels, block.count, block.amounts),
