@@ -27,7 +27,7 @@ export class AftermarketDisclosuresStateService extends ChecklistStateService<'a
 
   deletePhoto(photo: Photo): void {
     this.appraisalStore.removePhoto(photo.imageid);
-    this.photoApi.deletePhotos([photo]);
+    this.photoService.deletePhotos([photo]);
     this.galleryPhotoDeleted();
     this.appraisalStore.saveAppraisalDebounced();
   }

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { VexaService } from '@app/session/vexa/vexa.service';
-import { PhotoApi } from '../api/photo.api';
+import { PhotoService } from '../api/photo.service';
 import type { Appraisal, DisclosureMap } from '../record/appraisal';
 import {
   DISCLOSURE_FIELDS,
@@ -39,7 +39,7 @@ interface ItemChange {
 export abstract class ChecklistStateService<
   Category extends ChecklistCategory,
 > extends DisclosureCategoryServiceBase<Category> {
-  protected readonly photoApi = inject(PhotoApi);
+  protected readonly photoService = inject(PhotoService);
   private readonly vexaService = inject(VexaService);
 
   protected get checklist() {
@@ -111,7 +111,7 @@ export abstract class ChecklistStateService<
     const deleted = photos.filter(({ imageType }) => imageType === key);
     if (isTickedElsewhere || deleted.length === 0) return;
     this.appraisalStore.replacePhotos(photos.filter((photo) => !deleted.includes(photo)));
-    this.photoApi.deletePhotos(deleted);
+    this.photoService.deletePhotos(deleted);
   }
 }
 

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
-import { PhotoApi } from '../api/photo.api';
+import { PhotoService } from '../api/photo.service';
 import type { Appraisal, DefectRecord } from '../record/appraisal';
 import { DefectType, TireLocation, WheelLocation } from '../record/codes';
 import type { Photo } from '../record/photo';
@@ -21,7 +21,7 @@ import {
 /** Tread and wheel damage. Photos are saved here, everything else by the editor. */
 @Injectable({ providedIn: 'root' })
 export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<'tires'> {
-  private readonly photoApi = inject(PhotoApi);
+  private readonly photoService = inject(PhotoService);
 
   constructor() {
     super('tires');
@@ -71,7 +71,7 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
   /** The photo belongs to the appraisal for which it was taken, whatever is open when it arrives. */
   async addPhoto(imageType: TireImageType, file: FormData): Promise<Photo[] | undefined> {
     const { id } = this.appraisalStore.getAppraisal();
-    const photo = await firstValueFrom(this.photoApi.uploadPhoto(id, imageType, file));
+    const photo = await firstValueFrom(this.photoService.uploadPhoto(id, imageType, file));
     if (!this.appraisalStore.isOpen(id)) return undefined;
     this.appraisalStore.addPhotos([photo]);
     this.showPhotos();
@@ -80,7 +80,7 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
 
   removePhoto(photo: Photo): void {
     this.appraisalStore.removePhoto(photo.imageid);
-    this.photoApi.deletePhotos([photo]);
+    this.photoService.deletePhotos([photo]);
     this.showPhotos();
   }
 

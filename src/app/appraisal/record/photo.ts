@@ -1,13 +1,30 @@
 /** A stored photo as the vehicle-data back end keeps it. */
 export interface Photo {
-  imageid?: number | string | null;
-  imageType?: string | null;
-  coverImage?: 0 | 1 | null;
-  org_img?: string | null;
-  thum_img?: string | null;
-  caption?: string | null;
+  /** The turn that the next update applies: 90 is to the left, 0 none. */
   angle?: number | null;
+  caption?: string | null;
+  coverImage?: 0 | 1 | null;
+  /** An `ImageType`, or the key of the condition item that the photo belongs to. */
+  imageType?: string | null;
+  imageid?: number | string | null;
+  org_img?: string | null;
   tags?: (number | string)[];
-  order_id?: number | null;
+  thum_img?: string | null;
   has_previous_version?: 0 | 1 | boolean | null;
+  order_id?: number | null;
 }
+
+export const Photo = {
+  create: (partial: Partial<Photo> = {}): Photo => ({
+    angle: null,
+    caption: null,
+    coverImage: null,
+    imageType: null,
+    imageid: null,
+    org_img: null,
+    tags: [],
+    thum_img: null,
+    has_previous_version: null,
+    ...partial,
+  }),
+};

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { PhotoApi } from '../api/photo.api';
+import { PhotoService } from '../api/photo.service';
 import type { DisclosureKey } from '../condition/keys';
 import { addDollars } from '../pricing/money';
 import type { Appraisal, ServiceStatusValues } from '../record/appraisal';
@@ -53,7 +53,7 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
     (state) => !!state.hasIneligibleForOfferAdjustments,
   );
 
-  private readonly photoApi = inject(PhotoApi);
+  private readonly photoService = inject(PhotoService);
 
   constructor() {
     super(createServiceStatusState());
@@ -115,7 +115,7 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
 
   private deletePhoto(photo: Photo): void {
     this.appraisalStore.removePhoto(photo.imageid);
-    this.photoApi.deletePhotos([photo]);
+    this.photoService.deletePhotos([photo]);
     this.galleryPhotoDeleted();
   }
 

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/session/vexa/vexa.service';
-import { PhotoApi } from '../api/photo.api';
+import { PhotoService } from '../api/photo.service';
 import { ORIGINAL_OWNER } from '../condition/keys';
 import { DisclosuresStore } from '../condition/disclosures.store';
 import { AppraisalPricingStateService } from '../pricing/appraisal-pricing-state.service';
@@ -30,7 +30,7 @@ import { removeThirdRowSeatPhotosAndDefects } from './rules/third-row-seat';
 export class SectionSeedingService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly vexaService = inject(VexaService);
-  private readonly photoApi = inject(PhotoApi);
+  private readonly photoService = inject(PhotoService);
   private readonly pricing = inject(AppraisalPricingStateService);
 
   private readonly actionsBar = inject(ActionsBarStateService);
@@ -108,7 +108,7 @@ export class SectionSeedingService {
     const before = appraisal.vehicle_images ?? [];
     removeThirdRowSeatPhotosAndDefects(appraisal);
     const left = new Set(appraisal.vehicle_images?.map(({ imageid }) => imageid));
-    this.photoApi.deletePhotos(before.filter(({ imageid }) => !left.has(imageid)));
+    this.photoService.deletePhotos(before.filter(({ imageid }) => !left.has(imageid)));
     return appraisal;
   }
 

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { PhotoApi } from '@app/appraisal/api/photo.api';
+import { PhotoService } from '@app/appraisal/api/photo.service';
 import type { DefectRecord } from '@app/appraisal/record/appraisal';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 
@@ -7,7 +7,7 @@ import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 @Injectable({ providedIn: 'root' })
 export class DefectListService {
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly photoApi = inject(PhotoApi);
+  private readonly photoService = inject(PhotoService);
 
   add(defect: DefectRecord): void {
     this.list.push(defect);
@@ -22,7 +22,7 @@ export class DefectListService {
     list.splice(index, 1);
     const photos = defect.defect.pics.map(({ key }) => key);
     for (const { imageid } of photos) this.appraisalStore.removePhoto(imageid);
-    this.photoApi.deletePhotos(photos);
+    this.photoService.deletePhotos(photos);
     this.tellOfChange();
   }
 

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { PhotoApi } from '@app/appraisal/api/photo.api';
+import { PhotoService } from '@app/appraisal/api/photo.service';
 import type { PanelRecord } from '@app/appraisal/record/appraisal';
 import type { Photo } from '@app/appraisal/record/photo';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
@@ -11,7 +11,7 @@ export const NO_PHOTO = -1;
 @Injectable({ providedIn: 'root' })
 export class PanelPhotosService {
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly photoApi = inject(PhotoApi);
+  private readonly photoService = inject(PhotoService);
 
   set(panel: PanelRecord, photo: Photo): void {
     panel.thumb_img = photo.thum_img;
@@ -28,7 +28,7 @@ export class PanelPhotosService {
     panel.imageid = NO_PHOTO;
     if (imageid == null || Number(imageid) === NO_PHOTO) return;
     this.appraisalStore.removePhoto(imageid);
-    this.photoApi.deletePhotos([{ imageid }]);
+    this.photoService.deletePhotos([{ imageid }]);
     this.appraisalStore.saveAppraisalDebounced();
   }
 }

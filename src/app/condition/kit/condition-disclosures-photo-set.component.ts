@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { PhotoApi } from '@app/appraisal/api/photo.api';
+import { PhotoService } from '@app/appraisal/api/photo.service';
 import type { DefectPhoto } from '@app/appraisal/record/appraisal';
 import { sameId } from '@app/appraisal/record/loose';
 import type { Photo } from '@app/appraisal/record/photo';
@@ -35,7 +35,7 @@ export class ConditionDisclosuresPhotoSetComponent {
   readonly supportLegacy = input(false, { transform: flag });
 
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly photoApi = inject(PhotoApi);
+  private readonly photoService = inject(PhotoService);
   protected readonly uploads = inject(PhotoUploadService);
 
   private readonly ofAppraisal = this.appraisalStore.selectSignal(
@@ -62,7 +62,7 @@ export class ConditionDisclosuresPhotoSetComponent {
     const index = images.findIndex(({ key }) => sameId(key.imageid, photo.imageid));
     if (index >= 0) images.splice(index, 1);
     this.appraisalStore.removePhoto(photo.imageid);
-    this.photoApi.deletePhotos([photo]);
+    this.photoService.deletePhotos([photo]);
     this.appraisalStore.saveAppraisalDebounced();
   }
 }

@@ -1,5 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { PhotoApi } from '@app/appraisal/api/photo.api';
+import { PhotoService } from '@app/appraisal/api/photo.service';
 import type { Photo } from '@app/appraisal/record/photo';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { NotificationService } from '@app/shell/notifications/notification.service';
@@ -8,7 +8,7 @@ import { NotificationService } from '@app/shell/notifications/notification.servi
 @Injectable()
 export class PhotoUploadService {
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly photoApi = inject(PhotoApi);
+  private readonly photoService = inject(PhotoService);
   private readonly notifications = inject(NotificationService);
 
   private readonly running = signal(false);
@@ -19,7 +19,7 @@ export class PhotoUploadService {
     if (this.running()) return;
     const { id } = this.appraisalStore.getAppraisal();
     this.running.set(true);
-    this.photoApi.uploadPhoto(id, imageType, file).subscribe({
+    this.photoService.uploadPhoto(id, imageType, file).subscribe({
       next: (photo) => {
         this.running.set(false);
         if (this.appraisalStore.isOpen(id)) keep(photo);

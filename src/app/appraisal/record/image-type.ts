@@ -1,0 +1,23 @@
+/** What a photo shows. Photos of a condition item bear the item's key instead. */
+export const ImageType = {
+  AUCTION: 'auction',
+  APPRAISAL_GALLERY: 'gallery',
+  INT_DAMAGE: 'interiorDamage',
+  EXT_DAMAGE: 'exteriorDamage',
+  GLASS_DAMAGE: 'glassDamage',
+  INVENTORY: 'inventory',
+  INVENTORY_GALLERY: 'inventoryGallery',
+  LOCAL_MARKET: 'localMarket',
+  PANELS_NEEDING_REPAIR: 'panelsNeedingRepair',
+  PANELS_PREVIOUSLY_REPAIRED: 'panelsPreviouslyRepaired',
+  OEM_CERTIFICATE: 'oem',
+  SERVICE_STATUS: 'service',
+  FRONT_LEFT_TIRE: 'frontLeftTire',
+  FRONT_RIGHT_TIRE: 'frontRightTire',
+  REAR_LEFT_TIRE: 'rearLeftTire',
+  REAR_RIGHT_TIRE: 'rearRightTire',
+  RETAIL: 'retail',
+  PELORIN: 'pelorin',
+  TIRE_DAMAGE: 'tireDamage',
+} as const;
+export type ImageType = (typeof ImageType)[keyof typeof ImageType];
