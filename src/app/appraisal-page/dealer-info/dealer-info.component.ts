@@ -52,6 +52,7 @@ export class DealerInfoComponent {
   private readonly user = inject(VexaService).currentUser;
   protected readonly collapse = inject(DealerInfoStateService);
 
+  protected readonly buttonIconStyle = { width: '28px', border: 'none' };
   protected readonly isNarrow = mediaSignal('(max-width: 767px)');
   protected readonly isCollapsed = this.collapse.selectSignal(({ collapsed }) => collapsed);
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);

@@ -27,8 +27,10 @@ import { RelatedAppraisalCardComponent } from './related-appraisal-card.componen
     </modal>
   `,
   styles: `
-    :host {
-      --modal-height: min(680px, 100dvh);
+    @media (min-width: 768px) {
+      :host {
+        --modal-height: min(680px, 100dvh);
+      }
     }
   `,
 })

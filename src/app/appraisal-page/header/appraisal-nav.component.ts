@@ -43,8 +43,6 @@ import { MakeAppraisalButtonComponent } from './make-appraisal-button.component'
 })
 export class AppraisalNavComponent {
   readonly readOnly = input(false, { transform: flag });
-  /** In place of the appraisal's kind. */
-  readonly title = input<string | null>();
   /** In place of the appraisal's number. */
   readonly listingId = input<string | null>();
 
@@ -61,9 +59,8 @@ export class AppraisalNavComponent {
     isInIframe && !this.flags.params.showTools && !this.flags.params.forceShowModeToggle;
 
   private readonly status = this.appraisalStore.selectSignal(({ status }) => status);
-  private readonly kind = computed(() => appraisalKind(this.status()));
-  protected readonly heading = computed(() => this.title() || this.kind());
-  protected readonly icon = computed(() => (this.title() ? null : KIND_ICONS[this.kind()]));
+  protected readonly kind = computed(() => appraisalKind(this.status()));
+  protected readonly icon = computed(() => KIND_ICONS[this.kind()]);
 
   protected readonly isServiceDrive = computed(
     () => this.page.appraisal()?.type === AppraisalType.SERVICE_DRIVE,

@@ -40,7 +40,8 @@ export class PriceBarComponent {
   private readonly api = inject(PricebarApiService);
   private readonly auth = inject(AuthService);
   private readonly navService = inject(NavService);
-  private readonly user = inject(VexaService).currentUser;
+  private readonly vexaService = inject(VexaService);
+  private readonly user = this.vexaService.currentUser;
   private readonly pricing = inject(AppraisalStore).selectSignal(({ pricing }) => pricing);
   private readonly hasBadHistory = inject(VehicleHistoryStateService).selectSignal(
     ({ values }) => !!values.badVhr,
@@ -102,9 +103,7 @@ export class PriceBarComponent {
 
   /** The editor of the price bar shares the record and so doesn't offer them either. */
   private leaveOutForeignEditions(metadata: PricebarMetadata): void {
-    if (this.isTavrenUser) delete metadata[RETAIL];
+    if (this.vexaService.isTavrenUser) delete metadata[RETAIL];
     if (!this.user()?.profile.enable_tavren_market_report) delete metadata[MARKET_REPORT];
   }
-
-  private readonly isTavrenUser = inject(VexaService).isTavrenUser;
 }
