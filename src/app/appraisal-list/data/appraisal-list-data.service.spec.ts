@@ -96,6 +96,7 @@ describe('AppraisalListDataService', () => {
     setup.take('GET', COUNT).flush(null, { status: 500, statusText: 'Error' });
     expect(rowsShown()).toEqual([1]);
     expect(service.searchResponse$.value?.httpCode).toBeUndefined();
+    expect(service.searchResponse$.value?.pager?.total).toBe(1);
   });
 
   it('leaves out the replies to a search that another one has replaced', () => {

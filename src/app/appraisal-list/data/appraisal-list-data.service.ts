@@ -22,11 +22,11 @@ import { urlQueryParams } from '@app/shell/utils/urls';
 import {
   BehaviorSubject,
   Observable,
-  EMPTY,
   catchError,
   combineLatest,
   filter,
   map,
+  of,
   startWith,
   takeUntil,
 } from 'rxjs';
@@ -88,22 +88,24 @@ export class AppraisalListDataService extends BaseListDataService {
     const records$ = this.reportsService
       .fetchAppraisals(props)
       .pipe(map(({ data }) => transformRecords(data, this.vexaService.isTavrenUser)));
+    const { pagination } = controls;
+    const end = ({ length }: object[]) => pagination.recordIndex + length;
     return combineLatest([records$, this.fetchTotal(props)]).pipe(
       map(([records, total]) => ({
         records,
-        pager: total === null ? null : this.updatePagination(controls.pagination, total),
+        pager: total === null ? null : this.updatePagination(pagination, total ?? end(records)),
       })),
     );
   }
 
-  /** Null until it is known: the rows don't wait for it. */
-  private fetchTotal(props: AppraisalListSearchProps): Observable<number | null> {
+  /** Null until it is known, as the rows don't wait for it; undefined when it can't be had. */
+  private fetchTotal(props: AppraisalListSearchProps): Observable<number | null | undefined> {
     return this.reportsService.fetchAppraisalsCount(props).pipe(
       map(({ recordsFiltered }) => recordsFiltered),
       startWith(null),
       catchError((error: unknown) => {
         logError(error);
-        return EMPTY;
+        return of(undefined);
       }),
     );
   }

@@ -83,7 +83,7 @@ export class AppraisalListFilters extends BaseFilterFactory {
       id: 'appraisals',
       panels: [
         this.panel(AppraisalListFilter.AGE, 'date', this.ageFilter()),
-        this.panel(AppraisalListFilter.SALES_ASSOCIATE, 'salesAssociate', this.salespersonFilter()),
+        this.salespersonPanel(),
         this.createYearPanel('AppraisalYearFilterComponent'),
         this.createMakePanel('AppraisalMakeFilterComponent'),
         this.closed(this.createModelPanel('AppraisalModelFilterComponent')),
@@ -107,6 +107,14 @@ export class AppraisalListFilters extends BaseFilterFactory {
     });
   }
 
+  /** Others choose among their few dealerships from a list. */
+  hasDealershipSearch(): boolean {
+    const { isBasicUserRole, isBasicAdminOrSuperAdminRole, userIsPartOfAGroup, user } =
+      this.vexaService;
+    const seesGroup = userIsPartOfAGroup && !!user?.profile.allow_group_appraisals;
+    return !isBasicUserRole && (isBasicAdminOrSuperAdminRole || seesGroup);
+  }
+
   dealershipTypeaheadFilter(): DynamicFilter {
     return this.filter(AppraisalListFilter.DEALERSHIP, 'DealershipTypeaheadFilterComponent');
   }
@@ -123,12 +131,19 @@ export class AppraisalListFilters extends BaseFilterFactory {
     });
   }
 
-  private salespersonFilter(): DynamicFilter {
-    return this.filter(
-      AppraisalListFilter.SALES_ASSOCIATE,
+  private salespersonPanel(): FilterPanelProps {
+    const { SALES_ASSOCIATE, DEALERSHIP } = AppraisalListFilter;
+    const salesperson = this.filter(
+      SALES_ASSOCIATE,
       'SalespersonFilterComponent',
       this.labelled(([id]) => (id === null ? null : this.translate('salesAssociate'))),
     );
+    const dealership = this.filter(DEALERSHIP, 'DealershipSelectFilterComponent');
+    return {
+      id: SALES_ASSOCIATE,
+      title: 'salesAssociate',
+      filters: this.hasDealershipSearch() ? [salesperson] : [salesperson, dealership],
+    };
   }
 
   private dispositionFilter(): DynamicFilter {

@@ -184,11 +184,7 @@ export class AppraisalListGridService extends YmmtGridStore {
   }
 
   getDealershipFilter(): DynamicFilter | null {
-    const { isBasicUserRole, isBasicAdminOrSuperAdminRole, userIsPartOfAGroup, user } =
-      this.vexaService;
-    const seesGroup = userIsPartOfAGroup && !!user?.profile.allow_group_appraisals;
-    const isAllowed = !isBasicUserRole && (isBasicAdminOrSuperAdminRole || seesGroup);
-    return isAllowed ? this.filters.dealershipTypeaheadFilter() : null;
+    return this.filters.hasDealershipSearch() ? this.filters.dealershipTypeaheadFilter() : null;
   }
 
   getDealershipGroupFilter(): DynamicFilter | null {
