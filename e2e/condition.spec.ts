@@ -3,7 +3,8 @@ import { expect, logIn, test } from './fixtures.ts';
 
 const category = (page: Page, name: string) =>
   page.locator(`condition-disclosures-menu [data-qa="${name}"]`);
-const total = (page: Page) => page.locator('condition-disclosures-panel > panel-header');
+const panel = (page: Page) => page.locator('condition-disclosures-panel');
+const total = (page: Page) => panel(page).locator('> panel-header');
 const tradePrice = (page: Page) => amountIn(page.locator('pricebar-item .price').first());
 
 async function amountIn(place: Locator): Promise<number> {
@@ -26,7 +27,7 @@ test('a tick changes the prices at once and outlasts a reload', async ({ page })
   await open(page, 5001);
   const before = await tradePrice(page);
   await category(page, 'Mechanical').click();
-  const brakes = page.getByRole('checkbox', { name: 'Brakes' });
+  const brakes = panel(page).getByRole('checkbox', { name: 'Brakes' });
   await brakes.click();
   const cost = await amountIn(brakes);
   expect(cost).toBeLessThan(0);
@@ -88,7 +89,7 @@ test('the first amount of one’s own asks, and a damage can have a photo', asyn
 test('who may only read sees the condition and changes nothing', async ({ page }) => {
   await open(page, 5001, 'sales');
   await category(page, 'Mechanical').click();
-  const airConditioning = page.getByRole('checkbox', { name: 'AC' });
+  const airConditioning = panel(page).getByRole('checkbox', { name: 'AC' });
   await expect(airConditioning).toBeDisabled();
   await airConditioning.click({ force: true });
   await expect(airConditioning).toBeChecked();
@@ -107,14 +108,19 @@ test('a Canadian dealer stores the provincial disclosures, and changes them late
   const answer = (question: number, text: string) =>
     dialog.locator(`[data-qa="question-${question}"]`).getByRole('button', { name: text }).first();
 
-  await page.getByText('MVDA Form').click();
+  const openForm = async () => {
+    await page.locator('.tools-menu-toggle').click();
+    await page.getByRole('button', { name: 'MVDA Form' }).click();
+  };
+
+  await openForm();
   await answer(0, 'Yes').click();
   await answer(3, 'Yes').click();
   await dialog.getByRole('button', { name: 'Replaced' }).click();
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(dialog).toHaveCount(0);
 
-  await page.getByText('MVDA Form').click();
+  await openForm();
   await expect(dialog.getByRole('button', { name: 'Replaced' })).toHaveAttribute(
     'aria-pressed',
     'true',
