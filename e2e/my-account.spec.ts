@@ -7,6 +7,11 @@ async function openView(page: Page, view: string, name?: string) {
   await page.goto(`/my-account/${view}`);
 }
 
+const PIXEL = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
 const field = (page: Page, id: string) => page.getByTestId(id).getByRole('textbox');
 const setting = (page: Page, id: string) => page.getByTestId(`product-settings-${id}-row`);
 
@@ -51,6 +56,32 @@ test('a new name shows everywhere, a new cell phone has to be verified', async (
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page).toHaveURL('/auth/signup/verify-cellphone');
   await expect(page.getByLabel('Mobile')).toHaveValue('(614) 555-0188');
+});
+
+test('a chosen photo is shown, uploaded and removed again', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500|status/);
+  await openView(page, 'my-profile/account-details');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  const picture = page.locator('my-account-photo-upload img');
+  const saved = await picture.getAttribute('src');
+  await page.locator('my-account-photo-upload input[type=file]').setInputFiles({
+    name: 'me.png',
+    mimeType: 'image/png',
+    buffer: PIXEL,
+  });
+  await expect(picture).toHaveAttribute('src', /^(data|blob):/);
+  sandbox.world.faults.add({ path: '/vexa/api/auth/update_profile*', status: 500, times: 1 });
+  const upload = page.getByRole('button', { name: 'Upload' });
+  await upload.click();
+  await expect(page.getByText('The photo could not be uploaded.')).toBeVisible();
+  await upload.click();
+  await expect(picture).toHaveAttribute('src', /photos\/uploads/);
+  expect(await picture.getAttribute('src')).not.toBe(saved);
+
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  await expect(page.getByRole('button', { name: 'Add photo' })).toBeVisible();
+  await expect(picture).toBeHidden();
 });
 
 test('unsaved changes of the dealership are not left by accident', async ({ page, sandbox }) => {

@@ -103,6 +103,8 @@ const CANADIAN: Partial<ProfileRecord> = {
   carfax_connected: false,
   carproof_allowed: true,
   carproof_key: 'CP-88120',
+  contact_postal: 'M5V 3K8',
+  contact_province: 'ON',
   enable_canadian_blackbook: true,
   enable_nada: false,
   show_kbb_valuation: false,

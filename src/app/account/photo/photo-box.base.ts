@@ -46,9 +46,10 @@ export abstract class AccountPhotoBox extends BasePhotoUploadComponent {
   }
 
   removeSavedPhoto(): void {
-    this.takeUntilDestroyed(this.remove()).subscribe({
+    // Goes on when the box closes meanwhile, or avatars would keep the removed picture.
+    this.remove().subscribe({
       next: () => {
-        this.removeInMemoryPhoto();
+        if (!this.destroyed$.closed) this.removeInMemoryPhoto();
         this.reload();
       },
       error: logError,

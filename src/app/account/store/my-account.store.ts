@@ -1,21 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { ContactBrowserRowConfig } from '@app/address-book/contact-browser/contact-browser-row-config';
-import {
-  ContactBrowserViewType,
-  getMobileButtonType,
-} from '@app/address-book/contact-browser/contact-browser-view-type';
 import { AuthService } from '@app/session/auth/auth.service';
 import { logError } from '@app/session/http/errors';
 import type { UserProfile, VexaUser } from '@app/session/model/user';
 import type { JobTitle } from '@app/session/model/user-codes';
 import { VexaApiService } from '@app/session/vexa/vexa-api.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { BaseStore } from '@app/shell/base/base-store';
 import { DiffService } from '@app/shell/base/diff.service';
-import { UserRoles, isManagerRole } from '@app/shell/common/roles';
+import type { UserRoles } from '@app/shell/common/roles';
 import { UserPermissions } from '@app/shell/common/user-permissions';
-import { NavService } from '@app/shell/navigation/nav.service';
-import { NotificationService } from '@app/shell/notifications/notification.service';
 import { UserScope } from '@app/shell/state/user-scope';
 import { LocaleService } from '@app/shell/translation/locale.service';
 import { deepClone, isEqualDeep, omitKeys, setByPath } from '@app/shell/utils/records';
@@ -23,19 +14,9 @@ import { sameStill } from '@app/shell/utils/still';
 import { UserManagementApiService } from '@app/users/api/user-management-api.service';
 import { type DealerProfileRecord, ExtendedDealer } from '@app/users/model/dealer-records';
 import { type UserChange, UserManagementFullUser } from '@app/users/model/user-records';
-import { AddOnsService } from '@app/vehicle-history/credentials/add-ons.service';
 import { distinctUntilChanged, filter, firstValueFrom, map } from 'rxjs';
-import { MyAccountPhotoService } from '../photo/my-account-photo.service';
 import { DealerProfileFormValue } from './dealer-profile-form-value';
-import {
-  MyAccountRouteId,
-  MyAccountRouteParam,
-  MyAccountRouteTab,
-  MyAccountSubRoute,
-  MyAccountTab,
-  MyProfileTab,
-} from './my-account-codes';
-import { MyAccountState } from './my-account-state';
+import { MyAccountView, dealerPartOf } from './my-account-view';
 
 export interface AccountFormValue {
   firstName: string | null;
@@ -46,25 +27,12 @@ export interface AccountFormValue {
   role: UserRoles | null;
 }
 
-/** Views that are opened from within another one, which stays marked in the tabs. */
-const outerViews: Partial<Record<MyAccountSubRoute, MyAccountSubRoute>> = {
-  [MyAccountSubRoute.ChangePassword]: MyAccountSubRoute.AccountDetails,
-  [MyAccountSubRoute.Pricebar]: MyAccountSubRoute.ProductSettings,
-};
-
-const everyRole: readonly unknown[] = Object.values(UserRoles);
-
 /** The logged-in user's own account and dealership, and what can be done with them. */
 @Injectable({ providedIn: 'root' })
-export class MyAccountStore extends BaseStore<MyAccountState> {
-  private readonly vexa = inject(VexaService);
+export class MyAccountStore extends MyAccountView {
   private readonly vexaApi = inject(VexaApiService);
   private readonly auth = inject(AuthService);
   private readonly api = inject(UserManagementApiService);
-  private readonly photos = inject(MyAccountPhotoService);
-  private readonly addOns = inject(AddOnsService);
-  private readonly nav = inject(NavService);
-  private readonly notifications = inject(NotificationService);
   private readonly diff = inject(DiffService);
   private readonly locale = inject(LocaleService);
   private readonly userScope = inject(UserScope);
@@ -78,7 +46,7 @@ export class MyAccountStore extends BaseStore<MyAccountState> {
   );
 
   constructor() {
-    super(MyAccountState.create());
+    super();
     this.userScope.onEnd(() => this.resetForNewUser());
   }
 
@@ -94,34 +62,10 @@ export class MyAccountStore extends BaseStore<MyAccountState> {
     this.subscribeToVexaUserPhotoChanges();
   }
 
-  override setState(partial: Partial<MyAccountState>): MyAccountState | undefined {
-    return super.setState({ ...partial, ...this.derivedFields(partial) });
-  }
-
   override resetForNewUser(): void {
     super.resetForNewUser();
     this.reloads++;
     this.followRoute();
-  }
-
-  get managedAccountId(): number | null | undefined {
-    return this.vexa.user?.profile.active_managed_account_id;
-  }
-
-  get userProfile(): UserProfile | null {
-    return this.state.user?.profile ?? null;
-  }
-
-  get userProfileId(): number | undefined {
-    return this.userProfile?.id;
-  }
-
-  get userDealerCountry(): number | undefined {
-    return this.userProfile?.dealer?.country ?? this.vexa.userDealerCountry;
-  }
-
-  get isCarfaxConnected(): boolean {
-    return !!this.userProfile?.carfax_connected;
   }
 
   // The user
@@ -292,116 +236,7 @@ export class MyAccountStore extends BaseStore<MyAccountState> {
     }
   }
 
-  // Editing
-
-  setIsEditingUser(isEditingUser: boolean): void {
-    this.setState({ isEditingUser });
-  }
-
-  setIsEditingDealer(isEditingDealer: boolean): void {
-    this.setState({ isEditingDealer });
-  }
-
-  setDealerFormHasChanges(hasDealerFormChanges: boolean): void {
-    this.setState({ hasDealerFormChanges });
-  }
-
-  onNavigateAwayFromMyAccount(): void {
-    this.setState({
-      isEditingUser: false,
-      isEditingDealer: false,
-      hasFormChanges: false,
-      hasDealerFormChanges: false,
-    });
-  }
-
-  notifySuccess(key: string): void {
-    this.notifications.showSuccess(key);
-  }
-
-  notifyError(key: string): void {
-    this.notifications.showError(key);
-  }
-
-  // What follows from the user
-
-  getAvailableMyProfileTabs(
-    role: UserRoles | null | undefined,
-  ): readonly MyAccountTab<MyAccountSubRoute>[] {
-    const { AccountDetails, AddOns, ProductSettings, Notifications, LocationAndLanguage } =
-      MyProfileTab;
-    const settings = everyRole.includes(role) ? [AddOns, ProductSettings] : [];
-    return [AccountDetails, ...settings, Notifications, LocationAndLanguage];
-  }
-
-  getAvailbleBrowserTabs(user: UserManagementFullUser): readonly MyAccountTab<MyAccountRouteId>[] {
-    const { MyProfile, DealerProfile } = MyAccountRouteTab;
-    return UserPermissions.canAccessDealerProfile(user.profile.user_role)
-      ? [MyProfile, DealerProfile]
-      : [MyProfile];
-  }
-
-  createContactBrowserRow({
-    user,
-    profile,
-  }: UserManagementFullUser): ContactBrowserRowConfig | null {
-    return ContactBrowserRowConfig.createFromVexaUser({ ...user, profile });
-  }
-
-  /** Whether the change differs from the held dealership in one of the fields that it carries. */
-  dealerChanged(partial: UserChange): boolean {
-    const held = (this.userProfile?.dealer ?? {}) as unknown as Record<string, unknown>;
-    return Object.entries(dealerPartOf(partial)).some(([field, value]) => {
-      // Missing, off and 0 are the same to the back end.
-      const isEmpty = !value && !held[field];
-      return !isEmpty && !isEqualDeep(value, held[field]);
-    });
-  }
-
-  private derivedFields(partial: Partial<MyAccountState>): Partial<MyAccountState> {
-    const { user, dealer } = partial;
-    return {
-      ...(user && {
-        contactBrowserRowConfig:
-          partial.contactBrowserRowConfig ?? this.createContactBrowserRow(user),
-        hasValidPhoto:
-          partial.hasValidPhoto ?? this.photos.hasValidImage(user.profile.profile_picture_url),
-        myProfileTabs: partial.myProfileTabs ?? this.getAvailableMyProfileTabs(user.user_role),
-        addOnsStatusTextLookup:
-          partial.addOnsStatusTextLookup ??
-          this.addOns.getStatusTextLookup(user.profile, this.vexa.isCarfaxConnected),
-        browserTabs: partial.browserTabs ?? this.getAvailbleBrowserTabs(user),
-        isManagerRole: partial.isManagerRole ?? isManagerRole(user.profile.user_role),
-      }),
-      ...(dealer && {
-        hasValidDealerPhoto:
-          partial.hasValidDealerPhoto ??
-          this.photos.hasValidImage(dealer.dealer.profile_picture_url),
-      }),
-    };
-  }
-
   // Following
-
-  private followRoute(): void {
-    const { routeParams } = this.nav;
-    const routeId = (routeParams[MyAccountRouteParam.routeId] ?? null) as MyAccountRouteId | null;
-    const subRouteId = (routeParams[MyAccountRouteParam.subRouteId] ??
-      null) as MyAccountSubRoute | null;
-    const outerView = subRouteId && outerViews[subRouteId];
-    const tabId = outerView ?? subRouteId;
-    const isTab = Object.values(MyProfileTab).some(({ id }) => id === tabId);
-    const currentMobileView = outerView
-      ? ContactBrowserViewType.Detail
-      : ContactBrowserViewType.Browser;
-    this.setState({
-      routeId,
-      subRouteId,
-      selectedSubRouteTab: isTab ? tabId : null,
-      currentMobileView,
-      mobileHeaderLeftButtonType: getMobileButtonType(false, currentMobileView),
-    });
-  }
 
   private subscribeToVexaUserProfile(): void {
     const user$ = this.vexa.user$.pipe(
@@ -413,6 +248,7 @@ export class MyAccountStore extends BaseStore<MyAccountState> {
       const { first_name, last_name, email, profile } = own;
       this.holdUser({
         ...user,
+        user_role: profile.user_role,
         user: { ...user.user, first_name, last_name, email },
         profile: { ...profile },
       });
@@ -490,10 +326,6 @@ export class MyAccountStore extends BaseStore<MyAccountState> {
   private publishProfile(profile: UserProfile): void {
     this.vexa.patchProfile(omitKeys(profile, ['config']));
   }
-}
-
-function dealerPartOf({ profile }: UserChange): Partial<DealerProfileRecord> {
-  return (profile as { dealer?: Partial<DealerProfileRecord> } | undefined)?.dealer ?? {};
 }
 
 function ownFieldsOf(user: VexaUser | null) {

@@ -1,6 +1,7 @@
+import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { environment } from '@app/shell/platform/environment';
 import { firstValueFrom } from 'rxjs';
-import { VexaApiService } from './vexa-api.service';
 
 /** A job title that the contact of a dealership can have. */
 export interface ContactPosition {
@@ -8,21 +9,21 @@ export interface ContactPosition {
   name: string;
 }
 
+const JOB_TITLES = `${environment.vexa.baseUrl}/api/console/dealer/job_titles/`;
+
 @Injectable({ providedIn: 'root' })
 export class DealerService {
-  private readonly vexaApiService = inject(VexaApiService);
+  private readonly http = inject(HttpClient);
   private positions: Promise<ContactPosition[]> | null = null;
 
-  /** Read once; a failed read is not remembered. */
+  /** Read once, with or without a session; a failed read is not remembered. */
   getContactPositions(): Promise<ContactPosition[]> {
-    this.positions ??= firstValueFrom(
-      this.vexaApiService.getJson<ContactPosition[]>({
-        endpoint: '/api/console/dealer/job_titles/',
-      }),
-    ).catch((error) => {
-      this.positions = null;
-      throw error;
-    });
+    this.positions ??= firstValueFrom(this.http.get<ContactPosition[]>(JOB_TITLES)).catch(
+      (error) => {
+        this.positions = null;
+        throw error;
+      },
+    );
     return this.positions;
   }
 }

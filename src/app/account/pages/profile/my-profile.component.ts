@@ -89,7 +89,7 @@ export class MyProfileComponent extends BasePageComponent {
   }
 
   protected confirmRemovePhoto(): void {
-    this.takeUntilDestroyed(this.photos.removeUserPhoto()).subscribe({
+    this.photos.removeUserPhoto().subscribe({
       next: () => this.pendingImage.set(null),
       error: logError,
     });

@@ -26,7 +26,7 @@ import { ProductSettingsSectionBase } from './product-settings-section.base';
       (onChange)="setValue('enable_account_inventory', $event)"
     />
     @if (isVisible(Id.InventoryPhotosSubsection)) {
-      <h3><translation t="productSettings.photosSection.label" /></h3>
+      <h2><translation t="productSettings.photosSection.label" /></h2>
       <boolean-setting-row
         label="productSettings.photosOverlayManager.label"
         description="productSettings.photosOverlayManager.description"
@@ -54,7 +54,7 @@ import { ProductSettingsSectionBase } from './product-settings-section.base';
       }
     }
     @if (isVisible(Id.InventoryVdpSubsection)) {
-      <h3><translation t="productSettings.vdpSection.label" /></h3>
+      <h2><translation t="productSettings.vdpSection.label" /></h2>
       <boolean-setting-row
         label="productSettings.vdp.label"
         description="productSettings.vdp.description"

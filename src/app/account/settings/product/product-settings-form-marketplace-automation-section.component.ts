@@ -48,7 +48,7 @@ import { ProductSettingsSectionBase } from './product-settings-section.base';
           <ma-buying-config-status besideTitleContent />
         </boolean-setting-row>
       }
-      <h3><translation t="productSettings.marketplaceAutomationEmail.label" /></h3>
+      <h2><translation t="productSettings.marketplaceAutomationEmail.label" /></h2>
       <admin-setting-row-container
         displayBlockMobile
         [controlId]="Id.MarketplaceAutomationEmail"
