@@ -106,5 +106,12 @@ function trimOf(call: Call<'gid'>): Trim {
   return trim;
 }
 
-const valuation = (call: Call<'gid'>, vin: string | null) =>
-  valuationOf(trimOf(call), marketOf(call.dealer), vin);
+function valuation(call: Call<'gid'>, vin: string | null) {
+  const trim = trimOf(call);
+  const market = marketOf(call.dealer);
+  const claim = Number(call.query.get('vhr_damage'));
+  return {
+    ...valuationOf(trim, market, vin),
+    vhr_adjustments: { adjustment: claimAdjustment(trim, market, claim) },
+  };
+}
