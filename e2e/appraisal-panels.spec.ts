@@ -68,7 +68,7 @@ test('a photo that could not be stored can be sent again', async ({ page, sandbo
   const send = async () => {
     const chooser = page.waitForEvent('filechooser');
     await photos.getByRole('button', { name: 'Add Service Record' }).click();
-    await (await chooser).setFiles('src/assets/images/sandbox-car.png');
+    await (await chooser).setFiles('src/assets/images/car-placeholder.png');
   };
 
   sandbox.world.faults.add({ path: '/tolvan/postimage', status: 500 });
@@ -108,7 +108,11 @@ test('the tools keep a note that is being typed, and own up to a refused remark'
   const dialog = page.locator('appraisal-feedback-modal');
   await openTool('Feedback');
   await dialog.getByRole('textbox').fill('Too low');
-  sandbox.world.faults.add({ path: '/tolvan/sendfeedback/value', body: { status: 1 } });
+  sandbox.world.faults.add({
+    path: '/tolvan/sendfeedback/value',
+    status: 200,
+    body: { status: 1 },
+  });
   await dialog.getByRole('button', { name: 'Send' }).click();
   await expect(page.locator('notification')).toContainText('could not be sent');
   await expect(dialog.getByRole('textbox')).toHaveValue('Too low');
