@@ -20,7 +20,7 @@ async function openDialog(page: Page, query = '') {
   await logIn(page);
   if (query) await page.goto(`/appraisal/new${query}`);
   else await page.getByRole('button', { name: 'Appraise', exact: true }).click();
-  await expect(page.getByRole('heading', { name: 'New Appraisal' })).toBeVisible();
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('New Appraisal');
 }
 
 async function lookUp(page: Page, vin: string) {
@@ -193,16 +193,17 @@ test('a scan changes the prices of its own car, now or when it is opened again',
 
   await scan(id);
   await notice.getByRole('button', { name: 'OK' }).click();
-  await expect(prices).not.toHaveText(before);
+  await expect(prices).not.toHaveText(before, { useInnerText: true });
   await page.locator('[data-qa=obd-menu-trigger]').click();
   await expect(page.locator('obd-menu-item').first()).toContainText('Lights');
 
   await page.goto('/appraisal/5001');
   await expect(page.locator('appraisal-header')).toBeVisible();
+  await expect(prices).toContainText('$');
   const others = await prices.innerText();
   await scan(id);
   await page.waitForTimeout(500);
-  await expect(prices).toHaveText(others);
+  await expect(prices).toHaveText(others, { useInnerText: true });
   await expect(notice).toHaveCount(0);
   await page.goto(`/appraisal/${id}`);
   await expect(page.getByRole('dialog').filter({ hasText: 'scan received' })).toBeVisible();

@@ -56,10 +56,13 @@ for (const [width, height] of [
       const mileage = page.locator('odometer-panel input');
       await mileage.fill('45678');
       await mileage.press('Tab');
-      await expect(prices).not.toHaveText(first);
+      await expect(prices).not.toHaveText(first, { useInnerText: true });
       const second = await prices.innerText();
+      const readingPrice = await page.locator('odometer-panel formatted-price').innerText();
       await page.getByRole('combobox', { name: 'Trim' }).selectOption('Limited');
-      await expect(prices).not.toHaveText(second);
+      await expect(prices).not.toHaveText(second, { useInnerText: true });
+      // The reading is priced anew for the other trim.
+      await expect(page.locator('odometer-panel')).not.toContainText(readingPrice);
       const last = await prices.innerText();
 
       await page.getByRole('button', { name: 'Close appraisal' }).click();
@@ -73,7 +76,7 @@ for (const [width, height] of [
       await expect(
         page.getByRole('combobox', { name: 'Trim' }).locator('option:checked'),
       ).toHaveText('Limited');
-      await expect(prices).toHaveText(last);
+      await expect(prices).toHaveText(last, { useInnerText: true });
 
       await page.getByRole('button', { name: 'Close appraisal' }).click();
       await expect(searchField(page)).toHaveValue(VIN);

@@ -55,6 +55,7 @@ export class NewAppraisalComponent extends BasePageComponent {
   protected readonly obdScannerEnabled = computed(
     () => !!this.vexaService.currentUser()?.profile.dealer.obd_enabled,
   );
+  protected readonly isStarting = this.startService.isStarting;
   protected readonly selectedTabIndex = signal<number | null>(0);
 
   constructor() {
@@ -104,6 +105,6 @@ export class NewAppraisalComponent extends BasePageComponent {
 
   private showVinOfEmbeddingPage(): void {
     const isEmbedded = this.navService.getBooleanQueryParam('fromPostmessage');
-    if (isEmbedded && !this.newAppraisals.getState().isLoading) this.selectedTabIndex.set(0);
+    if (isEmbedded && !this.isStarting()) this.selectedTabIndex.set(0);
   }
 }

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
 import { DisclosuresStore } from '@app/appraisal/condition/disclosures.store';
 import type { Appraisal } from '@app/appraisal/record/appraisal';
@@ -31,31 +31,43 @@ export class StartAppraisalService {
   private readonly notifications = inject(NotificationService);
   private readonly participants = inject(AppraisalParticipants);
 
-  async fromVin(vehicleTrim: Pick<VehicleTrim, 'gid'>, vin: string): Promise<void> {
-    const queryParams = newAppraisalQueryFor(vin, this.navService.queryParams);
-    const { isScanned: scanned } = this.newAppraisals.getState();
-    const props = { vin, vehicleTrim, queryParams, scanned };
-    const result = await this.createService
-      .generateAppraisalFromProps(props)
-      .catch(() => undefined);
-    if (result?.appraisal.id) await this.open(result.appraisal.id);
+  /** From the choice until the appraisal is on the screen: nothing else starts meanwhile. */
+  readonly isStarting = signal(false);
+
+  fromVin(vehicleTrim: Pick<VehicleTrim, 'gid'>, vin: string): Promise<void> {
+    return this.startOnce(async () => {
+      const queryParams = newAppraisalQueryFor(vin, this.navService.queryParams);
+      const { isScanned: scanned } = this.newAppraisals.getState();
+      const props = { vin, vehicleTrim, queryParams, scanned };
+      return (await this.createService.generateAppraisalFromProps(props)).appraisal;
+    });
   }
 
-  async fromCatalogue(trim: VehicleTrim, trims: VehicleTrim[]): Promise<void> {
-    const isWanted = this.appraisalStore.sameVisit();
-    const vehicle = await this.fetchVehicle(trim);
-    // Another appraisal that was opened meanwhile stays open.
-    if (!vehicle || !isWanted()) return;
-    const appraisal = this.prepare(vehicle, trims);
-    const created = await this.createService
-      .createAppraisalFromTrim(appraisal, vehicle)
-      .catch(() => undefined);
-    if (created?.id) await this.open(created.id);
+  fromCatalogue(trim: VehicleTrim, trims: VehicleTrim[]): Promise<void> {
+    return this.startOnce(async () => {
+      const isWanted = this.appraisalStore.sameVisit();
+      const vehicle = await this.fetchVehicle(trim);
+      // Another appraisal that was opened meanwhile stays open.
+      if (!vehicle || !isWanted()) return undefined;
+      const appraisal = this.prepare(vehicle, trims);
+      return this.createService.createAppraisalFromTrim(appraisal, vehicle);
+    });
   }
 
   /** Closing the appraisal leads back to the list that the dialog was opened from. */
   open(id: number): Promise<boolean> {
     return this.navService.goToAppraisalDetail(id, backUrlParam(this.navService.getListUrl()));
+  }
+
+  private async startOnce(create: () => Promise<Appraisal | undefined>): Promise<void> {
+    if (this.isStarting()) return;
+    this.isStarting.set(true);
+    try {
+      const created = await create().catch(() => undefined);
+      if (created?.id) await this.open(created.id);
+    } finally {
+      this.isStarting.set(false);
+    }
   }
 
   private async fetchVehicle({ gid }: VehicleTrim): Promise<VehicleValuation | undefined> {

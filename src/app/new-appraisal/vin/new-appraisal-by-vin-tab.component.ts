@@ -65,6 +65,7 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
 
   protected readonly searchButtonFlavorKey = PillButtonFlavorKey.lightBlueBg;
   protected readonly isLocked = isAttributionMissing();
+  protected readonly isStarting = this.startService.isStarting;
   protected readonly state = this.newAppraisals.selectSignal((state) => state);
 
   protected readonly vinInput = new FormControl('', { nonNullable: true });
@@ -115,7 +116,7 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
 
   /** Answers whether the text is a VIN, so that its look-up has begun. */
   protected processVin(text: string): boolean {
-    if (this.newAppraisals.getState().isLoading) return false;
+    if (this.isStarting()) return false;
     const vin = text.toUpperCase();
     if (this.vinLookupInProcess() && this.answer().vin === vin) return true;
 
@@ -243,7 +244,7 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
 
   private takeVinOfEmbeddingPage(): void {
     const { vin, fromPostmessage } = newAppraisalQuery(this.navService.queryParams);
-    if (fromPostmessage !== 'true' || !vin || this.newAppraisals.getState().isLoading) return;
+    if (fromPostmessage !== 'true' || !vin || this.isStarting()) return;
     this.search(vin);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { AppraisalEndpoints } from '@app/appraisal/api/endpoints';
 import type { VehicleTrim } from '@app/appraisal/record/vehicle';
 import { joinNonEmpty } from '@app/shell/utils/texts';
@@ -27,6 +27,7 @@ import { YmmtPage } from './ymmt-page.base';
 })
 export class NewAppraisalTrimComponent extends YmmtPage<VehicleTrim> {
   private readonly startService = inject(StartAppraisalService);
+  protected readonly isCreating = this.startService.isStarting;
 
   protected readonly endpoint = AppraisalEndpoints.trims(
     this.params.year,
@@ -38,7 +39,6 @@ export class NewAppraisalTrimComponent extends YmmtPage<VehicleTrim> {
     ' ',
   );
   protected readonly labelOf = (trim: VehicleTrim) => trim.style;
-  protected readonly isCreating = signal(false);
 
   protected lookUp() {
     const { year, make, model } = this.params;
@@ -46,9 +46,7 @@ export class NewAppraisalTrimComponent extends YmmtPage<VehicleTrim> {
   }
 
   /** After a failure the trims are there again. */
-  protected async trimSelected(trim: VehicleTrim): Promise<void> {
-    this.isCreating.set(true);
-    await this.startService.fromCatalogue(trim, [...this.entries()]);
-    this.isCreating.set(false);
+  protected trimSelected(trim: VehicleTrim): void {
+    void this.startService.fromCatalogue(trim, [...this.entries()]);
   }
 }
