@@ -127,3 +127,23 @@ test('a prospect becomes an appraisal of its new salesperson', async ({ page, sa
     .poll(() => sandbox.world.use(appraisals).get(id)?.sales_person_name)
     .toBe('Luis Ortega');
 });
+
+test('an expired offer is renewed in a new appraisal, or stays as it was', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/Failed to load resource/, /status: 500/);
+  await logIn(page);
+  await open(page, CASES.expired);
+  const refresh = page.getByRole('button', { name: 'Refresh Offer' });
+  sandbox.world.faults.add({ path: RECORD, method: 'POST', status: 500, times: 1 });
+  await refresh.click();
+  await expect(page.locator('notification')).toContainText('a problem starting the appraisal');
+  await expect(refresh).toBeVisible();
+
+  await refresh.click();
+  await expect(page).not.toHaveURL(new RegExp(`/appraisal/${CASES.expired}\\b`));
+  await expect(page.locator('appraisal-header')).toContainText('Tesla Model 3');
+  await expect(refresh).toHaveCount(0);
+});
