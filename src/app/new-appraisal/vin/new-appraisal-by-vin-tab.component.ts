@@ -120,6 +120,7 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
     const vin = text.toUpperCase();
     if (this.vinLookupInProcess() && this.answer().vin === vin) return true;
 
+    this.endLookup();
     this.offerNotFound.set(false);
     const { hasInvalidChars, isValid } = this.createService.evaluateVin(vin);
     this.vinHasInvalidCharacters.set(!!vin && hasInvalidChars);
@@ -195,12 +196,11 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
     });
   }
 
-  /** One look-up at a time: the newest. */
   private follow<T>(
     reply$: Observable<T>,
     { next, error }: { next: (reply: T) => void; error: () => void },
   ): void {
-    this.lookup.unsubscribe();
+    this.endLookup();
     this.vinLookupInProcess.set(true);
     this.newAppraisals.setState({ loaderText: 'gatheringVinInfo' });
     const slow = timer(SLOW_LOOKUP).subscribe(() => this.isLookupSlow.set(true));
@@ -226,11 +226,15 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
 
   /** What is typed over a VIN has nothing to do with its answer, nor with one still to come. */
   private forgetAnswer(): void {
-    this.lookup.unsubscribe();
-    this.vinLookupInProcess.set(null);
+    this.endLookup();
     this.vinFoundFromApiLookup.set(null);
     this.vinValid.set(null);
     this.newAppraisals.setState({ isScanned: false });
+  }
+
+  private endLookup(): void {
+    this.lookup.unsubscribe();
+    this.vinLookupInProcess.set(null);
   }
 
   private async readCode(): Promise<string | null> {
