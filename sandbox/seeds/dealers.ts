@@ -117,7 +117,8 @@ export const dealers = collection<Dealer>('dealers', (world) => {
     contact_email: `hello@${name.toLowerCase().replace(/[^a-z]+/g, '-')}.test`,
     ...place,
     ...QUORVANE_CONTACTS,
-    profile_picture_url: `${world.origin}/photos/dealers/${id}.svg`,
+    // Shown in a disc: the mark alone, without the name beside it.
+    profile_picture_url: `${world.origin}/photos/dealers/${id}.svg#svgView(viewBox(-2,-2,68,68))`,
     single_session: false,
     product: { guaranteed: false, vehicle_rule_limit: 100 },
     ...fields,

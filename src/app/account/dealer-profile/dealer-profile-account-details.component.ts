@@ -31,7 +31,7 @@ import { DealerProfileFormComponent } from './dealer-profile-form.component';
     } @else if (state().dealer) {
       <dealer-profile-display />
     } @else if (state().didLoadingFail) {
-      <no-content-display text="myAccount.notLoaded" />
+      <no-content-display text="myAccount.dealerProfile.notLoaded" />
       <text-button height="unset" label="common.tryAgain" (onClick)="load()" />
     }
   `,
