@@ -58,14 +58,14 @@ export default routes({
 
   'POST /tolvan/clone/images': (call) => {
     const appraisal = appraisalOf(call, call.query.get('apprid'));
-    const imageType = call.query.get('imagesource') ?? 'gallery';
+    const imageType = call.query.get('imagesource') || 'gallery';
     const { urls = [] } = call.record<{ urls: string[] }>();
     return urls.map((address) =>
       /^https?:/.test(address)
         ? addPhoto(call.world, appraisal, {
             imageType,
             coverImage: 0,
-            order_id: 0,
+            order_id: appraisal.vehicle_images.length,
             ...addresses(address),
           })
         : { status: 1, org_img: address },

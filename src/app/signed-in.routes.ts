@@ -81,5 +81,12 @@ export const signedInRoutes: Routes = [
     loadChildren: () => import('@app/account/account.routes').then((file) => file.accountRoutes),
   },
   notBuilt('user-management'),
+  {
+    path: 'template-builder/overlay-manager',
+    loadChildren: () =>
+      import('@app/photos/overlay-manager/overlay-manager.routes').then(
+        (file) => file.overlayManagerRoutes,
+      ),
+  },
   notBuilt('template-builder'),
 ];

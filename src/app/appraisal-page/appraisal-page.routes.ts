@@ -14,7 +14,14 @@ export const appraisalPageRoutes: Routes = [
     children: [
       { path: ':id', component: AppraisalComponent, data: { isMainAppraisal: true } },
       { path: ':id/marketplace/:marketplaceListingId', component: AppraisalComponent },
-      notBuilt(':id/gallery', needsAppraisal),
+      {
+        ...needsAppraisal,
+        path: ':id/gallery',
+        loadComponent: () =>
+          import('@app/photos/page/appraisal-photo-gallery.component').then(
+            (file) => file.AppraisalPhotoGalleryComponent,
+          ),
+      },
       notBuilt(':id/valuation', needsAppraisal),
       notBuilt(':id/history', needsAppraisal),
       notBuilt(':id/scorecard', needsAppraisal),

@@ -3,6 +3,7 @@ import { CommonProblemsStateService } from '@app/appraisal/sections/common-probl
 import { LogisticsStateService } from '@app/appraisal/sections/logistics-state.service';
 import { type BrontideModalKey, BrontideModalsService } from '@app/appraisal/store/modals.service';
 import { CorvaskStateService } from '@app/new-appraisal/obd/corvask-state.service';
+import { ConsumerPhotoRequestService } from '@app/photos/request/consumer-photo-request.service';
 import { ValuationMode } from '@app/session/model/user-codes';
 import { DealerBranding } from '@app/shell/common/branding';
 import { Country } from '@app/shell/common/country';
@@ -26,6 +27,7 @@ export class ToolsService {
   private readonly page = inject(AppraisalPageState);
   private readonly modals = inject(BrontideModalsService);
   private readonly navService = inject(NavService);
+  private readonly photoRequests = inject(ConsumerPhotoRequestService);
   private readonly corvask = inject(CorvaskStateService);
   private readonly problems = inject(CommonProblemsStateService).selectSignal((state) => state);
   private readonly logistics = inject(LogisticsStateService).selectSignal((state) => state);
@@ -37,7 +39,9 @@ export class ToolsService {
       { title: 'tools', tools: this.vehicleTools(isBuyer) },
       {
         title: 'tools.customer',
-        tools: isBuyer ? [] : [this.dialog('customerInformation', 'customerInfo')],
+        tools: isBuyer
+          ? []
+          : [this.dialog('customerInformation', 'customerInfo'), this.photoRequest()],
       },
       { title: 'reports', tools: this.reports(isBuyer) },
     ]
@@ -128,6 +132,16 @@ export class ToolsService {
     const address = this.page.appraisal()?.hvms_report_url;
     const dialog = this.dialog('hvmsReport', 'hvmsReport', !!address);
     return environment.platform === 'mobile' ? { ...dialog, run: () => openUrl(address) } : dialog;
+  }
+
+  private photoRequest(): Tool {
+    return {
+      label: 'consumerPhotoRequest.menuTitle',
+      isShown:
+        !!this.page.appraisal()?.originOfferCode &&
+        !!this.page.profile()?.enable_consumer_requests_to_send_photos,
+      run: () => this.photoRequests.openDialog(),
+    };
   }
 
   private dialog(label: string, key: BrontideModalKey, isWanted = true): Tool {

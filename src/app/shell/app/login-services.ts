@@ -21,6 +21,7 @@ export function startLoginServices(injector: Injector, user: VexaUser): void {
   injector.get(GoogleTagManagerService).setUp();
   void startScanner(injector, user);
   void startMyAccount(injector);
+  void startPhotoSources(injector);
   void askAboutContactRequests(injector, user);
 }
 
@@ -50,4 +51,11 @@ async function askAboutContactRequests(injector: Injector, user: VexaUser): Prom
 async function startMyAccount(injector: Injector): Promise<void> {
   const { MyAccountStore } = await import('@app/account/store/my-account.store');
   injector.get(MyAccountStore).init();
+}
+
+/** Looks for further photos of each vehicle that is opened, the one already open included. */
+async function startPhotoSources(injector: Injector): Promise<void> {
+  const { AdditionalImagesStateService } =
+    await import('@app/photos/sources/additional-images-state.service');
+  injector.get(AdditionalImagesStateService).init();
 }

@@ -481,7 +481,7 @@ export class NavService extends NavStore {
   }
 
   goToPhotoOverlay(overlayId: Id): Promise<boolean> {
-    return this.open([PHOTO_OVERLAYS, overlayId]);
+    return this.open([PHOTO_OVERLAYS, overlayId], this.preservedBackUrlQueryParam());
   }
 
   goToNewPhotoOverlay(): Promise<boolean> {

@@ -1,0 +1,47 @@
+import { ImageType } from '@app/appraisal/record/image-type';
+import { sameId } from '@app/appraisal/record/loose';
+import type { Photo } from '@app/appraisal/record/photo';
+import { cacheBustUrl } from '@app/shell/utils/urls';
+
+type Photos = readonly Photo[] | null | undefined;
+type MaybePhoto = Photo | null | undefined;
+
+const DAMAGE_TYPES: readonly unknown[] = [
+  ImageType.EXT_DAMAGE,
+  ImageType.GLASS_DAMAGE,
+  ImageType.INT_DAMAGE,
+  ImageType.TIRE_DAMAGE,
+];
+const GALLERY_TYPES: readonly unknown[] = [
+  ImageType.APPRAISAL_GALLERY,
+  ImageType.INVENTORY_GALLERY,
+];
+
+export class PhotoUtils {
+  /** Changes the photo itself: whoever holds it loads the picture again. */
+  static cacheBustThumbnail(photo: Photo): Photo {
+    return Object.assign(photo, { thum_img: cacheBustUrl(photo.thum_img) });
+  }
+
+  static cacheBustThumbnails(photos: Photos): Photo[] {
+    return (photos ?? []).map(PhotoUtils.cacheBustThumbnail);
+  }
+
+  static cacheBustThumbnailById(imageid: Photo['imageid'], photos: Photos): Photo[] {
+    return (photos ?? []).map((photo) =>
+      sameId(photo.imageid, imageid) ? PhotoUtils.cacheBustThumbnail(photo) : photo,
+    );
+  }
+
+  static isDamagePhoto(photo: MaybePhoto): boolean {
+    return DAMAGE_TYPES.includes(photo?.imageType);
+  }
+
+  static isGalleryPhoto(photo: MaybePhoto): boolean {
+    return GALLERY_TYPES.includes(photo?.imageType);
+  }
+
+  static hasGalleryPhotos(photos: Photos): boolean {
+    return !!photos?.some(PhotoUtils.isGalleryPhoto);
+  }
+}

@@ -1,0 +1,64 @@
+import { Component, inject, input } from '@angular/core';
+import { GridActionId } from '@app/grid/model/actions';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { OverlayManagerStore } from './overlay-manager.store';
+import type { PhotoOverlay } from './photo-overlay';
+
+@Component({
+  selector: 'photo-overlay-detail-view',
+  imports: [ConfirmCancelButtonsComponent, TranslatePipe],
+  template: `
+    <confirm-cancel-buttons
+      isHorizontal
+      isBoxy
+      justifyLeft
+      hasCancelButton
+      buttonWidth="100px"
+      confirmFlavorKey="cancel"
+      cancelFlavorKey="cancel"
+      confirmLabel="common.edit"
+      [hasConfirmButton]="!record().archived"
+      [cancelLabel]="record().archived ? 'common.unarchive' : 'common.archive'"
+      (onConfirm)="store.handleAction(actions.Edit)"
+      (onCancel)="store.handleAction(record().archived ? actions.Unarchive : actions.Archive)"
+    />
+    @if (record().image; as image) {
+      <img alt="" [src]="image.org_img" />
+    }
+    <h3>{{ 'common.title' | translate }}</h3>
+    <p>{{ record().title }}</p>
+    <h3>{{ 'overlayManager.detailView.notes' | translate }}</h3>
+    <p>{{ record().notes }}</p>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    img {
+      display: block;
+      width: 100%;
+      max-width: 500px;
+      margin: var(--space-4) 0;
+      background: var(--color-athens-gray);
+    }
+
+    h3 {
+      margin-top: var(--space-4);
+      color: var(--color-dark-grey);
+      font: var(--text-small) / 16px var(--font-medium);
+    }
+
+    p {
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+  `,
+})
+export class PhotoOverlayDetailViewComponent {
+  readonly record = input.required<PhotoOverlay>();
+
+  protected readonly store = inject(OverlayManagerStore);
+  protected readonly actions = GridActionId;
+}

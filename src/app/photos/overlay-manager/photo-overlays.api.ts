@@ -1,0 +1,48 @@
+import { Injectable, inject } from '@angular/core';
+import { BrontideService } from '@app/session/brontide/brontide.service';
+import type { QueryParams } from '@app/session/http/request';
+import { compact } from '@app/shell/utils/lists';
+import { firstValueFrom } from 'rxjs';
+import type { PhotoOverlay } from './photo-overlay';
+import { PhotoOverlayFormValue } from './photo-overlay-form-value';
+
+const OVERLAYS = 'api/inventory/image-overlays/';
+
+@Injectable({ providedIn: 'root' })
+export class PhotoOverlaysApi {
+  private readonly brontide = inject(BrontideService);
+
+  async fetchMany(queryParams: QueryParams = {}): Promise<PhotoOverlay[]> {
+    const request = this.brontide.getJson<PhotoOverlay[]>({ endpoint: OVERLAYS, queryParams });
+    return (await firstValueFrom(request)) ?? [];
+  }
+
+  createOne(formValue: PhotoOverlayFormValue): Promise<PhotoOverlay> {
+    if (!formValue.imageFormData) return Promise.reject('formValue.imageFormData is required.');
+    const body = PhotoOverlayFormValue.toFormData(formValue);
+    return firstValueFrom(this.brontide.post({ endpoint: OVERLAYS, body }));
+  }
+
+  patchOne(
+    id: number | string | null | undefined,
+    formValue: PhotoOverlayFormValue,
+  ): Promise<PhotoOverlay> {
+    if (!id) return Promise.reject('id is required');
+    const body = PhotoOverlayFormValue.toFormData(formValue);
+    return firstValueFrom(this.brontide.patch({ endpoint: `${OVERLAYS}${id}/`, body }));
+  }
+
+  archiveMany(ids: readonly (number | null)[]): Promise<unknown> {
+    return this.move('archive_list', ids);
+  }
+
+  unarchiveMany(ids: readonly (number | null)[]): Promise<unknown> {
+    return this.move('unarchive_list', ids);
+  }
+
+  private async move(action: string, ids: readonly (number | null)[]): Promise<unknown> {
+    const body = compact(ids);
+    if (body.length === 0) return null;
+    return firstValueFrom(this.brontide.postJson({ endpoint: `${OVERLAYS}${action}/`, body }));
+  }
+}

@@ -1,0 +1,62 @@
+import { Injectable, inject } from '@angular/core';
+import { AppraisalService } from '@app/appraisal/api/appraisal.service';
+import type { ImageType } from '@app/appraisal/record/image-type';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { logError } from '@app/session/http/errors';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { EMPTY, Observable, catchError, from, lastValueFrom, mergeMap, tap } from 'rxjs';
+
+const COPIES_AT_A_TIME = 4;
+
+/** Copies photos that live elsewhere into the open appraisal. The back end does the copying. */
+@Injectable({ providedIn: 'root' })
+export class AppraisalImageUploadService {
+  private readonly appraisalService = inject(AppraisalService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly navService = inject(NavService);
+
+  /** Never rejects: whoever loses a photo is led to the gallery, which shows the others. */
+  async copyImagesToAppraisal(
+    urls: readonly string[],
+    goToGalleryAfterFirst = false,
+    imageSource?: ImageType,
+  ): Promise<void> {
+    const id = this.appraisalStore.getAppraisal().id;
+    if (!id) return;
+    let failures = 0;
+    const copies$ = from(urls).pipe(
+      mergeMap(
+        (url, index) =>
+          this.copy(id, url, imageSource).pipe(
+            tap(() => {
+              if (goToGalleryAfterFirst && index === 0) this.goBackOrToGallery(id);
+            }),
+            catchError((error: unknown) => {
+              logError(error);
+              failures += 1;
+              if (failures === 1 && this.appraisalStore.isOpen(id)) {
+                void this.navService.goToGallery();
+              }
+              return EMPTY;
+            }),
+          ),
+        COPIES_AT_A_TIME,
+      ),
+    );
+    await lastValueFrom(copies$, { defaultValue: null });
+  }
+
+  private copy(id: number, url: string, imageSource?: ImageType): Observable<unknown> {
+    return this.appraisalService.copyImages(id, [url], imageSource ?? '').pipe(
+      tap((photos) => {
+        if (this.appraisalStore.isOpen(id)) this.appraisalStore.addPhotos(photos);
+      }),
+    );
+  }
+
+  private goBackOrToGallery(id: number): void {
+    if (!this.appraisalStore.isOpen(id)) return;
+    if (this.navService.hasBackUrlInQueryParams()) this.navService.navigateToBackUrlInQueryParams();
+    else void this.navService.goToGallery();
+  }
+}

@@ -1,0 +1,25 @@
+import { InjectionToken } from '@angular/core';
+import { BehaviorSubject, Observable, of } from 'rxjs';
+
+/** The photos of the newest market listing of a VIN. */
+export type MarketPhotos = (vin: string) => Observable<{ media: { photo_links: string[] } }>;
+
+export interface AuctionVehiclePhotos {
+  record: { vin?: string | null } | null;
+  imageUrls: string[];
+}
+
+/** Answered by the local market once it is there. */
+export const MARKET_PHOTOS = new InjectionToken<MarketPhotos>('photos of market listings', {
+  providedIn: 'root',
+  factory: () => () => of({ media: { photo_links: [] } }),
+});
+
+/** The auction vehicle behind the open appraisal; answered by the auctions once they are there. */
+export const AUCTION_VEHICLE_PHOTOS = new InjectionToken<Observable<AuctionVehiclePhotos>>(
+  'photos of the auction vehicle',
+  {
+    providedIn: 'root',
+    factory: () => new BehaviorSubject<AuctionVehiclePhotos>({ record: null, imageUrls: [] }),
+  },
+);
