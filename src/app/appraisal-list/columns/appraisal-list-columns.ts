@@ -203,7 +203,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   }
 
   year(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.YEAR, 'vehicle.year', '52px', overrides, {
+    return this.text(AppraisalListColumn.YEAR, 'vehicle.year', '60px', overrides, {
       defaultSortDirection: SortingDirection.Descending,
     });
   }
@@ -240,7 +240,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
       label: 'history',
       isSortable: false,
       apiSortKey: 'carfax_icon',
-      width: '128px',
+      width: '116px',
       minWidth: '78px',
       componentPropsFromPropertyPaths: this.historyPaths(),
     });

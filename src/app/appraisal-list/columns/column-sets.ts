@@ -37,13 +37,14 @@ export function columnsOfDesktop(listType: string): string[] {
   ];
 }
 
+/** As many as fit an upright tablet. */
 export function columnsOfTablet(listType: string): string[] {
+  const particular = particulars[listType]?.[0];
   return [
     ...without(vehicle, [Column.STYLE]),
     Column.VALUE,
-    ...(particulars[listType]?.slice(0, 1) ?? []),
     Column.CUSTOMER_NAME,
-    Column.AGE,
+    particular ?? Column.AGE,
   ];
 }
 
