@@ -81,7 +81,7 @@ export const sections: readonly Section[] = [
       component: AppraisalPricingComponent,
       isShown: (page) => hasPrices(page) && page.isDesktop(),
     },
-    { place: 'actions', component: ProspectDrivewayAppraisalButtonComponent },
+    { place: 'actionsBar', component: ProspectDrivewayAppraisalButtonComponent },
   ]),
   {
     place: 'below',

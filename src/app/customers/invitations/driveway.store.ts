@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
 import type { FormState } from '@app/forms/base/form-state';
@@ -41,6 +42,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   private readonly api = inject(DrivewayApi);
   private readonly navService = inject(NavService);
   private readonly notifications = inject(NotificationService);
+  private readonly appraisalApi = inject(AppraisalApi);
   private readonly appraisalData = inject(AppraisalDataService);
   private readonly mode = inject(BrontideModeStateService);
   private readonly userScope = inject(UserScope);
@@ -186,6 +188,8 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
     });
     try {
       if (!returnUrl) return await this.openCreated(sent);
+      // It names the invitation by now.
+      this.appraisalApi.invalidateAppraisal({ id: sent.appraisal });
       this.appraisalData.reset();
       await this.navService.navigateByUrl(returnUrl);
     } catch (error) {

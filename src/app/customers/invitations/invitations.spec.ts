@@ -103,7 +103,7 @@ function setUp() {
 describe('DrivewayStore', () => {
   it('never shows one customer’s invitation under another’s address', async () => {
     const { replies, providers } = setUp();
-    TestBed.configureTestingModule({ providers });
+    setUpAppraisal(providers);
     const store = TestBed.inject(DrivewayStore);
     store.onInviteEditPageLanding('5');
     store.onInviteEditPageLanding('6');
@@ -122,7 +122,7 @@ describe('DrivewayStore', () => {
 
   it('creates an invitation once, and counts it as sent though the way back fails', async () => {
     const { api, nav, toasts, providers } = setUp();
-    TestBed.configureTestingModule({ providers });
+    setUpAppraisal(providers);
     const store = TestBed.inject(DrivewayStore);
     const formValue = DrivewayInvite.create({ first_name: 'Ann', message: 'Hello' });
     store.onInviteEditPageLanding('new');

@@ -16,12 +16,14 @@ import { DrivewayInviteHelper, fakeContactsEnabled } from './driveway-invite-hel
   imports: [PillButtonComponent],
   template: `
     @if (isVisible()) {
-      <pill-button
-        width="100%"
-        height="42px"
-        label="drivway.buttons.prospectSend"
-        (onClick)="invite()"
-      />
+      <pill-button height="42px" label="drivway.buttons.prospectSend" (onClick)="invite()" />
+    }
+  `,
+  styles: `
+    pill-button {
+      display: block;
+      max-width: 320px;
+      margin: var(--space-2) var(--space-4);
     }
   `,
 })

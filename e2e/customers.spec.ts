@@ -1,0 +1,73 @@
+import type { Page } from '@playwright/test';
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function openCustomer(page: Page, appraisalId: number) {
+  await logIn(page);
+  await page.goto(`/appraisal/${appraisalId}`);
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await page.getByText('Customer Information').click();
+  await expect(page.locator('[data-qa=customer-last-name] input')).toBeVisible();
+}
+
+test('what is typed about a customer is saved, also by Escape', async ({ page, sandbox }) => {
+  const id = CASES.consumerEstimate;
+  await openCustomer(page, id);
+  await page.locator('[data-qa=appraisal-status-won]').click();
+  await page.locator('[data-qa=customer-email] input').fill('new@mail.test');
+  await page.keyboard.press('Escape');
+  await expect(page.locator('customer-info-modal')).toHaveCount(0);
+  await expect
+    .poll(() => sandbox.world.use(appraisals).get(id))
+    .toMatchObject({ email: 'new@mail.test', appraisal_status: 1 });
+});
+
+test('the payoff of a loan shows beside what the vehicle is worth', async ({ page, sandbox }) => {
+  await openCustomer(page, CASES.consumerEstimate);
+  await page.getByRole('tab', { name: 'Q&A' }).click();
+  const table = page.locator('equity-payoff-table');
+  await expect(table).toContainText('Gross Payoff$12,480');
+  sandbox.world.faults.add({ path: '/brontide/api/quillon/*', delay: 600, times: 1 });
+  await button(page, 'Refresh').click();
+  await expect(button(page, 'Refresh')).toHaveAttribute('aria-disabled', 'true');
+  await expect(table).toContainText('Gross Payoff$12,455');
+});
+
+test('a customer from the service drive is invited, and the user comes back', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/);
+  const id = CASES.serviceDriveWithLoan;
+  await logIn(page);
+  await page.goto(`/appraisal/${id}`);
+  await button(page, 'Invite the Customer to Appraise').click();
+  await page.locator('[data-qa=driveway-form-message] textarea').fill('See you soon');
+  await page.locator('[data-qa=driveway-form-message] textarea').press('End');
+  sandbox.world.faults.add({ path: '*/send_to_consumer/', status: 500, times: 1 });
+  await button(page, 'Send').click();
+  await expect(page.getByText('The invitation could not be sent.')).toBeVisible();
+  await button(page, 'Send').click();
+  await page.waitForURL(`**/appraisal/${id}`);
+  await expect(page.getByText(`Appraisal ID: ${id}`)).toBeVisible();
+  await expect(button(page, 'Invite the Customer to Appraise')).toHaveCount(0);
+  // The form showed a test number in place of the customer's.
+  const phone = String(sandbox.world.use(appraisals).get(id)?.phone);
+  expect(sandbox.world.outbox.last(phone)?.body).toBe('See you soon');
+});
+
+test('a new invitation is offered after one that was sent', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/driveway/invites');
+  await expect(page.getByText('(in process)')).toBeVisible();
+  await button(page, 'Edit').nth(1).click();
+  await expect(button(page, 'Copy Link')).toBeVisible();
+  await button(page, 'Resend').click();
+  await button(page, 'Send another').click();
+  await expect(page.locator('[data-qa=driveway-form-first-name] input')).toHaveValue('');
+  await expect(button(page, 'Copy Link')).toHaveCount(0);
+});
