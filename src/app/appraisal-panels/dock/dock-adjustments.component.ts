@@ -8,11 +8,24 @@ import { TranslationComponent } from '@app/shell/translation/translation.compone
 import { CountdownTimerComponent } from '@app/ui/display/countdown-timer.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flagOr } from '@app/ui/input-transforms';
+import { pick } from 'lodash-es';
 import { DockListComponent } from './dock-list.component';
 import { MathStackMainAdjustmentsComponent } from './math-stack-main-adjustments.component';
 import { MathStackPriceDisplayComponent } from './math-stack-price-display.component';
 import { OemOfferComponent } from './oem-offer.component';
 import { OfferDockListComponent } from './offer-dock-list.component';
+
+const OFFER_FIELDS = [
+  'id',
+  'dealer',
+  'advancedBidExpireDate',
+  'expireDate',
+  'hasUploadedPhotoIncentive',
+  'oemGtpPrice',
+  'offerType',
+  'transportation_pickup',
+  'uploadedPhotoIncentive',
+] as const;
 
 /** How the price of the open appraisal comes about: from the base price to what is offered. */
 @Component({
@@ -38,22 +51,24 @@ export class DockAdjustmentsComponent {
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly pricingService = inject(AppraisalPricingStateService);
-  protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
+  protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) =>
+    pick(appraisal, OFFER_FIELDS),
+  );
   protected readonly pricing = this.appraisalStore.selectSignal(({ pricing }) => pricing);
   private readonly status = this.appraisalStore.selectSignal(({ status }) => status);
 
   protected readonly isBodyVisible = signal(false);
   private readonly isLiquidation = computed(
-    () => this.appraisal()?.offerType === OfferType.LIQUIDATE,
+    () => this.appraisal().offerType === OfferType.LIQUIDATE,
   );
   protected readonly hasDealerIncrease = computed(
     () => this.status().hasIncreasedOffer && !this.isLiquidation(),
   );
   protected readonly transportationCost = computed(() =>
-    this.isLiquidation() && this.appraisal()?.transportation_pickup ? -PICKUP_FEE : null,
+    this.isLiquidation() && this.appraisal().transportation_pickup ? -PICKUP_FEE : null,
   );
   protected readonly expirationDate = computed(() => {
-    const { advancedBidExpireDate, expireDate } = this.appraisal() ?? {};
+    const { advancedBidExpireDate, expireDate } = this.appraisal();
     return AppraisalUtils.getExpDate(advancedBidExpireDate, expireDate);
   });
 

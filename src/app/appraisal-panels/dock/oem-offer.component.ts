@@ -4,6 +4,7 @@ import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { dateDisplay } from '@app/shell/utils/dates';
 import { dollarDisplay } from '@app/shell/utils/numbers';
 import { toDisplayCase } from '@app/shell/utils/texts';
+import { pick } from 'lodash-es';
 
 /** The maker of the vehicle offers the customer more. */
 @Component({
@@ -57,13 +58,15 @@ import { toDisplayCase } from '@app/shell/utils/texts';
   host: { '[class.offer-updated]': 'isUpdated()' },
 })
 export class OemOfferComponent {
-  private readonly appraisal = inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal);
+  private readonly appraisal = inject(AppraisalStore).selectSignal(({ appraisal }) =>
+    pick(appraisal, ['oemName', 'oemGtpPrice', 'oemExpiration', 'initial_offer_price', 'trade']),
+  );
 
-  protected readonly name = computed(() => toDisplayCase(this.appraisal()?.oemName) ?? '');
-  protected readonly price = computed(() => dollarDisplay(this.appraisal()?.oemGtpPrice, 0));
-  protected readonly expiry = computed(() => dateDisplay(this.appraisal()?.oemExpiration));
+  protected readonly name = computed(() => toDisplayCase(this.appraisal().oemName) ?? '');
+  protected readonly price = computed(() => dollarDisplay(this.appraisal().oemGtpPrice, 0));
+  protected readonly expiry = computed(() => dateDisplay(this.appraisal().oemExpiration));
   protected readonly isUpdated = computed(() => {
-    const { initial_offer_price, trade } = this.appraisal() ?? {};
+    const { initial_offer_price, trade } = this.appraisal();
     return initial_offer_price !== trade;
   });
 }

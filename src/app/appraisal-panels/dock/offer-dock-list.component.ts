@@ -8,16 +8,18 @@ import { DockListComponent } from './dock-list.component';
   selector: 'offer-dock-list',
   imports: [DockListComponent, TranslatePipe],
   template: `
-    @if (appraisal(); as held) {
+    @if (hasAppraisal()) {
       <dock-list
         [title]="'dealerAdjustment' | translate"
-        [adjustment]="held.advanceBid"
+        [adjustment]="increase()"
         [expandable]="false"
       />
     }
   `,
-  host: { '[class.dock-list]': '!!appraisal()' },
+  host: { '[class.dock-list]': 'hasAppraisal()' },
 })
 export class OfferDockListComponent {
-  protected readonly appraisal = inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal);
+  private readonly store = inject(AppraisalStore);
+  protected readonly hasAppraisal = this.store.selectSignal(({ appraisal }) => !!appraisal);
+  protected readonly increase = this.store.selectSignal(({ appraisal }) => appraisal?.advanceBid);
 }

@@ -16,16 +16,14 @@ import {
 })
 export class BodyDamageDockListComponent extends SectionDockListBase {
   private readonly state = inject(DisclosuresStore).selectSignal(({ body }) => body);
-  private readonly appraisal = inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal);
+  private readonly panels = inject(AppraisalStore).selectSignal(({ appraisal }) => [
+    ...(appraisal?.damagePanels ?? []),
+    ...(appraisal?.repairedPanels ?? []),
+  ]);
 
   protected readonly section = computed<DockSection>(() => {
     const { price, damages } = this.state();
-    const { damagePanels, repairedPanels } = this.appraisal() ?? {};
-    const lines = [
-      ...damageLines(damages),
-      ...panelLines(damagePanels),
-      ...panelLines(repairedPanels),
-    ];
+    const lines = [...damageLines(damages), ...panelLines(this.panels())];
     return { title: 'body', total: price, lines };
   });
 }

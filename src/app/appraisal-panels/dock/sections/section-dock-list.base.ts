@@ -30,8 +30,8 @@ export const damageLines = (damages: readonly DefectRecord[]): DockLine[] =>
   damages.map(({ location, issue, amt }) => ({ title: location, value: issue, amount: amt }));
 
 /** Their amounts are costs. */
-export const panelLines = (panels: readonly PanelRecord[] | null | undefined): DockLine[] =>
-  (panels ?? []).map(({ desc, amount }) => ({ title: desc, amount: 0 - Number(amount) }));
+export const panelLines = (panels: readonly PanelRecord[]): DockLine[] =>
+  panels.map(({ desc, amount }) => ({ title: desc, amount: 0 - Number(amount) }));
 
 export const checklistSection = (
   title: string,
