@@ -7,6 +7,8 @@ export type Place =
   | 'tools'
   /** Under the vehicle's name. */
   | 'actionsBar'
+  /** Right of the vehicle's name, for buyers in place of the cover photo. */
+  | 'listing'
   /** The line between header and panels. */
   | 'status'
   /** The panels: two columns, one below the other on narrow screens, and the full width below. */
