@@ -37,6 +37,9 @@ async function countTransfer(
   return bytes / 1000;
 }
 
+/** Without the photos and records that a page shows. */
+const isCode = (type: string) => ['Script', 'Stylesheet', 'Font'].includes(type);
+
 async function logIn(page: Page) {
   await page.goto(sandbox.url);
   await page.getByLabel('Email').fill('manager@quorvane.test');
@@ -65,14 +68,14 @@ const figures: Figure[] = [
           await page.goto(sandbox.url);
           await page.getByLabel('Email').waitFor();
         },
-        (type) => ['Script', 'Stylesheet', 'Font'].includes(type),
+        isCode,
       ),
   },
   {
     name: 'the same, with the frame and the first page after login',
     unit: 'kB',
     limit: 550,
-    measure: (page) => countTransfer(page, () => logIn(page)),
+    measure: (page) => countTransfer(page, () => logIn(page), isCode),
   },
   {
     name: 'from reload to a usable page',
