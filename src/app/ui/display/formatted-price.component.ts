@@ -22,7 +22,7 @@ import { customCurrency } from '../inputs/currency';
     }
 
     :host(.zero:not(.bad)) {
-      color: var(--color-gray);
+      color: var(--color-dark-grey);
     }
   `,
   host: {
