@@ -1,3 +1,4 @@
+import AxeBuilder from '@axe-core/playwright';
 import { type Page } from '@playwright/test';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
@@ -146,4 +147,12 @@ test('an expired offer is renewed in a new appraisal, or stays as it was', async
   await expect(page).not.toHaveURL(new RegExp(`/appraisal/${CASES.expired}\\b`));
   await expect(page.locator('appraisal-header')).toContainText('Tesla Model 3');
   await expect(refresh).toHaveCount(0);
+});
+
+test('screen readers find their way through the page', async ({ page }) => {
+  await logIn(page);
+  await open(page, CASES.detailed);
+  // Phones can't zoom.
+  const { violations } = await new AxeBuilder({ page }).disableRules('meta-viewport').analyze();
+  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([]);
 });
