@@ -9,6 +9,7 @@ import {
 } from '@app/appraisal/store/mode-state.service';
 import { RecordTagsDisplaysComponent } from '@app/forms/tags/record-tags-displays.component';
 import { ObdMessageStateService } from '@app/new-appraisal/obd/obd-message-state.service';
+import { AppraisalPhotosScrollerComponent } from '@app/photos/strip/appraisal-photos-scroller.component';
 import { PriceBarComponent } from '@app/price-bar/bar/price-bar.component';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
@@ -39,6 +40,7 @@ import { AppraisalLoadErrorComponent } from './appraisal-load-error.component';
     AppraisalHeaderComponent,
     AppraisalLoadErrorComponent,
     AppraisalNavComponent,
+    AppraisalPhotosScrollerComponent,
     AppraisalStatusBarComponent,
     ConditionDisclosuresModeToggleComponent,
     ConsumerPriceBarComponent,

@@ -56,7 +56,7 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
 
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) =>
     appraisal?.id
-      ? { id: appraisal.id, vin: appraisal.vin, photos: appraisal.vehicle_images ?? [] }
+      ? { id: appraisal.id, vin: appraisal.vin, photos: [...(appraisal.vehicle_images ?? [])] }
       : null,
   );
   protected readonly appraisalHasVin = computed(() => isValidVin(this.appraisal()?.vin));

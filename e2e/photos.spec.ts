@@ -1,0 +1,110 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+const picture = (name: string, color: string) => ({
+  name,
+  mimeType: 'image/png',
+  buffer: Buffer.from(
+    color === 'red'
+      ? 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg=='
+      : 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
+    'base64',
+  ),
+});
+const thumbnails = (page: Page) => page.locator('photo-carousel .tile');
+const saved = (page: Page) =>
+  page.waitForResponse(
+    (reply) => reply.request().method() === 'PUT' && /quorprice/.test(reply.url()),
+  );
+
+async function openGallery(page: Page, id: number) {
+  await logIn(page);
+  await page.goto(`/appraisal/${id}`);
+  await page.locator('appraisal-thumbnail button').click();
+  await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible();
+}
+
+test('photos are added, turned, named and deleted, and outlast a reload', async ({ page }) => {
+  await openGallery(page, 5031);
+  await expect(thumbnails(page)).toHaveCount(5);
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add Photos' }).click();
+  await (await chooser).setFiles([picture('a.png', 'red'), picture('b.png', 'blue')]);
+  await expect(thumbnails(page)).toHaveCount(7);
+
+  await thumbnails(page).nth(1).getByRole('button').click();
+  await page.getByRole('button', { name: 'Make cover photo' }).click();
+  await expect(page.getByText('Cover Photo')).toBeVisible();
+  await page.getByRole('button', { name: 'Rotate left' }).click();
+  const stage = page.getByRole('button', { name: 'Show the photo full screen' });
+  await expect(stage).toHaveAttribute('style', /turn=90/);
+  await page.getByRole('button', { name: 'Front', exact: true }).click();
+  const caption = page.waitForResponse(/updateimage/);
+  await page.getByPlaceholder('Add Caption').fill('Seen from the front');
+  await caption;
+
+  await thumbnails(page).first().getByRole('button').click();
+  const save = saved(page);
+  await page.getByRole('button', { name: 'Delete photo' }).click();
+  await expect(thumbnails(page)).toHaveCount(6);
+  await save;
+
+  await page.goto('/appraisal/5031');
+  await page.locator('appraisal-thumbnail button').click();
+  await expect(thumbnails(page)).toHaveCount(6);
+  await expect(thumbnails(page).first().locator('.cover')).toBeVisible();
+  await expect(page.getByPlaceholder('Add Caption')).toHaveValue('Seen from the front');
+  await expect(stage).toHaveAttribute('style', /turn=90/);
+  await expect(page.getByRole('button', { name: 'Front', pressed: true })).toBeVisible();
+});
+
+test('photos of the vehicle on the lot can be taken over', async ({ page, sandbox, expected }) => {
+  await openGallery(page, 5031);
+  const inventory = page.locator('additional-images-section');
+  await expect(inventory.getByRole('checkbox')).toHaveCount(4);
+  await inventory.getByRole('checkbox').first().click();
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+  await expect(thumbnails(page)).toHaveCount(6);
+
+  expected.consoleErrors.push(/500/, /status: 500/);
+  sandbox.world.faults.add({ path: '/tolvan/postimage', status: 500, times: 1 });
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add Photos' }).click();
+  await (await chooser).setFiles([picture('a.png', 'red')]);
+  await expect(page.getByText('The photo could not be uploaded')).toBeVisible();
+  await expect(thumbnails(page)).toHaveCount(6);
+});
+
+test('a customer is asked for photos by text message', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto('/appraisal/5028');
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await page.getByText('Request Consumer Photos').click();
+  const phone = page.getByPlaceholder('Enter Consumer Mobile Number');
+  await phone.fill('614-555-0199');
+  await expect(page.getByRole('button', { name: 'Send', exact: true })).toBeDisabled();
+  await phone.fill('6145550199');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await expect(page.getByText('Request sent')).toBeVisible();
+  expect(sandbox.world.outbox.last('6145550199')?.body).toContain('photos of your vehicle');
+});
+
+test('an overlay is created, kept from being lost, and archived', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/template-builder/overlay-manager');
+  await page.getByRole('button', { name: 'Create Overlay' }).click();
+  await expect(page.getByText('An image is required.')).toBeVisible();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Browse Files' }).click();
+  await (await chooser).setFiles([picture('banner.png', 'red')]);
+  await page.getByPlaceholder('Enter a title').fill('Spring Sale');
+
+  await page.getByRole('link', { name: 'Appraisals' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page).toHaveURL(/overlays\/7$/);
+  await page.getByRole('button', { name: 'Archive', exact: true }).click();
+  await expect(page.getByText('Spring Sale')).toBeHidden();
+  await page.getByText('Archived', { exact: true }).first().click();
+  await expect(page.getByText('Spring Sale')).toBeVisible();
+});
