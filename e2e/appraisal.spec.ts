@@ -78,6 +78,14 @@ test('of two appraisals opened quickly the last one stays', async ({ page, sandb
   await expect.poll(() => sandbox.world.use(appraisals).get(CASES.detailed)?.odometer).toBe(41_000);
   expect(sandbox.world.use(appraisals).get(CASES.detailedBefore)?.odometer).toBe(31_400);
   await expect(odometer(page)).toHaveValue('41,000');
+
+  // A dialog of one appraisal doesn't lie over the next.
+  const dialog = page.getByRole('dialog', { name: 'Condition History' });
+  await page.getByRole('button', { name: 'History' }).click();
+  await expect(dialog).toBeVisible();
+  await page.goForward();
+  await expect(odometer(page)).toHaveValue('31,400');
+  await expect(dialog).toHaveCount(0);
 });
 
 test('a scan changes the appraisal that is open and no other', async ({ page, sandbox }) => {

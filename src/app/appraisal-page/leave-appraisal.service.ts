@@ -24,9 +24,14 @@ export class LeaveAppraisalService {
     return this.newAppraisals.startDealerAppraisal();
   }
 
-  private clear(): void {
+  /** Else they would open again over the next appraisal. */
+  closeDialogs(): void {
     this.modals.closeAllModals();
     this.modals.emitState();
+  }
+
+  private clear(): void {
+    this.closeDialogs();
     this.dataService.reset();
     this.modeService.reset();
   }

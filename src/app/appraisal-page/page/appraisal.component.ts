@@ -57,6 +57,7 @@ import { AppraisalLoadErrorComponent } from './appraisal-load-error.component';
   host: { '[class]': 'brandClasses()' },
 })
 export class AppraisalComponent extends BasePageComponent {
+  private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly modeService = inject(BrontideModeStateService);
   private readonly obdMessages = inject(ObdMessageStateService);
@@ -65,7 +66,7 @@ export class AppraisalComponent extends BasePageComponent {
   protected readonly leave = inject(LeaveAppraisalService);
   protected readonly page = inject(AppraisalPageState);
 
-  protected readonly state = inject(AppraisalStore).selectSignal((state) => ({
+  protected readonly state = this.appraisalStore.selectSignal((state) => ({
     isLoading: state.isLoading,
     isSaving: state.isSaving,
     hasLoaded: state.hasLoaded,
@@ -110,6 +111,7 @@ export class AppraisalComponent extends BasePageComponent {
 
   private open(id: number | null): void {
     this.isUnknown.set(!id);
+    if (!this.appraisalStore.isOpen(id)) this.leave.closeDialogs();
     if (id) void this.dataService.loadAppraisalAndVehicle(id);
   }
 
