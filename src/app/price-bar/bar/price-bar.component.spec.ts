@@ -52,9 +52,10 @@ describe('price-bar', () => {
       }),
     });
     const bar = await draw(PriceBarComponent);
+    const textOf = (item: Element, part: string) => item.querySelector(part)?.textContent?.trim();
     const values = () =>
-      [...bar.element.querySelectorAll('pricebar-item')].map((item) =>
-        item.textContent?.replace(/\s+/g, ' ').trim(),
+      [...bar.element.querySelectorAll('pricebar-item')].map(
+        (item) => `${textOf(item, '.label')} ${textOf(item, '.price')}`,
       );
     return { ...bar, values };
   }
