@@ -7,7 +7,9 @@ import { ServiceStatusPanelComponent } from '@app/appraisal-panels/entry/service
 import { VehicleHistoryOwnersComponent } from '@app/appraisal-panels/entry/vehicle-history-owners.component';
 import { OdometerPanelComponent } from '@app/appraisal-panels/odometer/odometer-panel.component';
 import { ConditionDisclosuresPanelComponent } from '@app/condition/panel/condition-disclosures-panel.component';
+import { DrivewayInviteHelper } from '@app/customers/invitations/driveway-invite-helper';
 import { ProspectDrivewayAppraisalButtonComponent } from '@app/customers/invitations/prospect-driveway-appraisal-button.component';
+import { ProspectDrivewayAppraisalLinkComponent } from '@app/customers/invitations/prospect-driveway-appraisal-link.component';
 import { CustomerDetailPanelComponent } from '@app/customers/panel/customer-detail-panel.component';
 import { ObdStatusBarComponent } from '@app/new-appraisal/obd/display/obd-status-bar.component';
 import { AppraisalPricingComponent } from './page/appraisal-pricing.component';
@@ -34,6 +36,12 @@ export const sections: readonly Section[] = [
   { place: 'tools', component: ToolsComponent },
   { place: 'status', component: ObdStatusBarComponent },
   ...unlessBuyer([
+    { place: 'left', component: ProspectDrivewayAppraisalButtonComponent },
+    {
+      place: 'left',
+      component: ProspectDrivewayAppraisalLinkComponent,
+      isShown: ({ appraisal }) => DrivewayInviteHelper.prospectDrivewayLinkVisible(appraisal()),
+    },
     {
       place: 'left',
       component: ConsumerOfferPanelComponent,
@@ -81,7 +89,6 @@ export const sections: readonly Section[] = [
       component: AppraisalPricingComponent,
       isShown: (page) => hasPrices(page) && page.isDesktop(),
     },
-    { place: 'actionsBar', component: ProspectDrivewayAppraisalButtonComponent },
   ]),
   {
     place: 'below',

@@ -20,10 +20,14 @@ import { DrivewayInviteHelper, fakeContactsEnabled } from './driveway-invite-hel
     }
   `,
   styles: `
+    :host {
+      display: contents;
+    }
+
     pill-button {
       display: block;
       max-width: 320px;
-      margin: var(--space-2) var(--space-4);
+      margin-bottom: var(--space-2);
     }
   `,
 })

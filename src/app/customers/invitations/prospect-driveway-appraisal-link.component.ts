@@ -1,4 +1,5 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 
@@ -7,8 +8,9 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
   selector: 'prospect-driveway-appraisal-link',
   imports: [TextButtonComponent],
   template: `
-    @if (drivewayId(); as id) {
+    @if (inviteId(); as id) {
       <text-button
+        fontSize="12px"
         label="driveway.buttons.openInvite"
         (onClick)="navService.goToDrivewayInvite(id)"
       />
@@ -16,7 +18,12 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
   `,
 })
 export class ProspectDrivewayAppraisalLinkComponent {
+  /** That of the open appraisal unless given. */
   readonly drivewayId = input<number | string | null>();
 
   protected readonly navService = inject(NavService);
+  private readonly appraisal = inject(AppraisalStore).selectSignal((state) => state.appraisal);
+  protected readonly inviteId = computed(
+    () => this.drivewayId() ?? this.appraisal()?.driveway_appraisal_id,
+  );
 }
