@@ -23,7 +23,7 @@ export class ConfirmService {
   /** Fetches the dialogs in a quiet moment, so that a question also appears without a network. */
   preload(): void {
     const whenIdle = window.requestIdleCallback ?? setTimeout;
-    whenIdle(() => void loadKit().catch(() => undefined));
+    whenIdle(() => void Promise.all([loadKit(), loadTextEditModal()]).catch(() => undefined));
   }
 
   confirmViaModal(options: ConfirmDialogOptions): Observable<boolean | undefined> {
@@ -66,7 +66,7 @@ export class ConfirmService {
   }
 
   editTextViaModal(data: TextEditModalData): Observable<string | null | undefined> {
-    return this.open((kit) => kit.TextEditModalComponent, { ...defaultDialogConfig, data });
+    return this.open(loadTextEditModal, { ...defaultDialogConfig, data });
   }
 
   private ask(data: ConfirmCancelModalConfig): Observable<boolean | undefined> {
@@ -74,17 +74,16 @@ export class ConfirmService {
   }
 
   private open<Answer>(
-    choose: (kit: DialogKit) => Type<unknown>,
+    choose: (kit: DialogKit) => Type<unknown> | Promise<Type<unknown>>,
     options: MatDialogConfig,
   ): Observable<Answer | undefined> {
     const answer = new AsyncSubject<Answer | undefined>();
-    loadKit().then(
-      (kit) => {
-        const dialog = this.injector.get(kit.MatDialog).open(choose(kit), options);
+    loadKit()
+      .then(async (kit) => {
+        const dialog = this.injector.get(kit.MatDialog).open(await choose(kit), options);
         dialog.afterClosed().subscribe(answer);
-      },
-      (error) => answer.error(error),
-    );
+      })
+      .catch((error) => answer.error(error));
     return answer.asObservable();
   }
 }
@@ -99,4 +98,10 @@ const yesOrNo = {
 
 function loadKit(): Promise<DialogKit> {
   return import('./dialog-kit');
+}
+
+/** Its field belongs to the forms, which stand above the controls. */
+async function loadTextEditModal(): Promise<Type<unknown>> {
+  const file = await import('@app/forms/inputs/text-edit-modal.component');
+  return file.TextEditModalComponent;
 }

@@ -1,4 +1,3 @@
 /* All that a question needs, fetched together on first use. */
 export { MatDialog } from '@angular/material/dialog';
 export { ConfirmCancelModalComponent } from './confirm-cancel-modal.component';
-export { TextEditModalComponent } from './text-edit-modal.component';

@@ -1,13 +1,13 @@
 import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import type { TextEditModalData } from './confirm-modal-config';
-import { ModalContainerComponent } from './modal-container.component';
+import type { TextEditModalData } from '@app/ui/dialogs/confirm-modal-config';
+import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { TextInputComponent } from './text-input.component';
 
 /** One text field: confirming answers with the edited text, cancelling with the one it began with. */
 @Component({
   selector: 'text-edit-modal',
-  imports: [ModalContainerComponent, TranslatePipe],
+  imports: [ModalContainerComponent, TextInputComponent],
   template: `
     <modal-container
       class="text-edit-modal"
@@ -23,31 +23,24 @@ import { ModalContainerComponent } from './modal-container.component';
       (onCancel)="cancel()"
       (onClose)="cancel()"
     >
-      <input
-        #field
+      <text-input
         cdkFocusInitial
-        class="text-field"
         data-qa="text-edit-modal-input"
-        [type]="data.type || 'text'"
-        [placeholder]="data.placeholder | translate"
-        [attr.aria-label]="data.title | translate"
-        [maxLength]="data.maxLength ?? 100"
-        [value]="value() ?? ''"
-        (input)="value.set(field.value)"
-        (keyup.enter)="confirm()"
+        [type]="data.type"
+        [placeholder]="data.placeholder"
+        [aria-label]="data.title"
+        [maxLength]="data.maxLength"
+        [value]="value()"
+        (onKeyup)="value.set($event)"
+        (onEnterKeyup)="confirm()"
+        (onEscapeKeyup)="cancel()"
         (keydown.escape)="$event.stopPropagation()"
-        (keyup.escape)="cancel()"
       />
     </modal-container>
   `,
   styles: `
-    .text-field {
-      width: 100%;
-      height: 32px;
+    text-input {
       margin-bottom: 15px;
-      padding: 0 8px;
-      border: 1px solid var(--color-iron);
-      border-radius: 4px;
     }
   `,
 })
