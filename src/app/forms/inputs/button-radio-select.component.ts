@@ -16,6 +16,7 @@ import { RadioChoiceBase } from './radio-choice.base';
         [style]="{ fontSize: '10px' }"
         [label]="choice.label"
         [flavorKey]="isSelected(choice) ? selectedFlavor() : unselectedFlavor()"
+        [isPressed]="isSelected(choice)"
         [disabled]="disabled()"
         (onClick)="handleClick(choice.id)"
       />

@@ -6,6 +6,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { of } from 'rxjs';
 import { AutocompleteMultiselectWithChipsComponent } from './autocomplete-multiselect-with-chips.component';
 import { BlockRadioSelectComponent } from './block-radio-select.component';
+import { ButtonRadioSelectComponent } from './button-radio-select.component';
 import type { Choice } from './choice';
 import { ColorSelectDropdownComponent } from './color-select-dropdown.component';
 import { ColorSelectComponent } from './color-select.component';
@@ -189,6 +190,13 @@ it('block-radio-select reports by the kind of its ids and waits for the parent',
   await set({ disabled: true });
   radios()[1]?.click();
   expect([texts, others]).toEqual([['a'], [3]]);
+});
+
+it('button-radio-select tells screen readers which button is chosen', async () => {
+  const inputs = { choices: labelled(1, 2), value: 2 };
+  const { element } = await draw(ButtonRadioSelectComponent, inputs);
+  const buttons = [...element.querySelectorAll('button')];
+  expect(buttons.map((button) => button.ariaPressed)).toEqual(['false', 'true']);
 });
 
 describe('colours', () => {

@@ -33,6 +33,8 @@ export class PillButtonComponent extends ButtonClickBase {
   readonly iconFontSizePx = input(24, { transform: or(24) });
   readonly iconColor = input(BrontideColor.Black, { transform: or<string>(BrontideColor.Black) });
   readonly isLoading = input(false, { transform: flag });
+  /** For a pill that is one of several choices: what a screen reader says of it. */
+  readonly isPressed = input<boolean | null>(null);
   readonly width = input<string | null>();
   readonly minWidth = input<string | null>();
   readonly maxWidth = input<string | null>();
