@@ -28,7 +28,7 @@ import type { UiText } from '../ui-text';
       align-items: center;
       padding: 4px 8px;
       border-radius: 0 0 6px 6px;
-      background: var(--color-gray);
+      background: #9aa1ac;
       color: var(--color-white);
       cursor: pointer;
     }
