@@ -1,6 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import type { IconName } from '@app/ui/icons/icon-names';
 
 export interface PageEvent {
   pageIndex: number;
@@ -26,7 +27,6 @@ export interface PageEvent {
     @for (button of buttons(); track button.label) {
       <button
         type="button"
-        [class]="button.edge"
         [disabled]="disabled() || !button.isPossible"
         [attr.aria-label]="button.label | translate"
         [attr.data-qa]="'paging-' + button.label"
@@ -43,7 +43,6 @@ export interface PageEvent {
     }
 
     button {
-      position: relative;
       display: grid;
       place-content: center;
       width: 40px;
@@ -59,24 +58,6 @@ export interface PageEvent {
         color: var(--color-gray-chateau);
         cursor: default;
       }
-    }
-
-    .first::before,
-    .last::before {
-      content: '';
-      position: absolute;
-      top: 14px;
-      width: 2px;
-      height: 12px;
-      background: currentcolor;
-    }
-
-    .first::before {
-      left: 13px;
-    }
-
-    .last::before {
-      right: 13px;
     }
 
     select {
@@ -105,10 +86,10 @@ export class PageButtonsComponent {
     const [back, on] = [index > 0, index < last];
     const edges = this.hasFirstAndLast();
     return [
-      ...(edges ? [buttonTo('firstPage', 'chevron_left', 0, back, 'first')] : []),
+      ...(edges ? [buttonTo('firstPage', 'first_page', 0, back)] : []),
       buttonTo('previousPage', 'chevron_left', index - 1, back),
       buttonTo('nextPage', 'chevron_right', index + 1, on),
-      ...(edges ? [buttonTo('lastPage', 'chevron_right', last, on, 'last')] : []),
+      ...(edges ? [buttonTo('lastPage', 'last_page', last, on)] : []),
     ];
   });
 
@@ -120,12 +101,6 @@ export class PageButtonsComponent {
   }
 }
 
-function buttonTo(
-  label: string,
-  icon: 'chevron_left' | 'chevron_right',
-  pageIndex: number,
-  isPossible: boolean,
-  edge = '',
-) {
-  return { label, icon, pageIndex, isPossible, edge };
+function buttonTo(label: string, icon: IconName, pageIndex: number, isPossible: boolean) {
+  return { label, icon, pageIndex, isPossible };
 }
