@@ -57,7 +57,7 @@ test('a running action is started once, and its button tells when it is done', a
   await expect(page.locator('[data-qa=clicks]')).toHaveText('1');
 });
 
-test('one click outside closes a drop-down, a click inside does not', async ({ page }) => {
+test('one click outside or Escape closes a drop-down, a click inside does not', async ({ page }) => {
   await page.goto('/demo/controls/panels');
   const dropdown = page.locator('dropdown');
   await page.getByText('BELOW').click();
@@ -70,6 +70,8 @@ test('one click outside closes a drop-down, a click inside does not', async ({ p
   const anchor = await page.getByText('ABOVE', { exact: true }).boundingBox();
   const box = await dropdown.locator('.dropdown').boundingBox();
   expect((box?.y ?? 0) + (box?.height ?? 0)).toBeLessThan(anchor?.y ?? 0);
+  await page.keyboard.press('Escape');
+  await expect(dropdown).toHaveCount(0);
 });
 
 test.describe('questions', () => {

@@ -1,6 +1,8 @@
 import {
   Component,
+  DOCUMENT,
   DestroyRef,
+  ElementRef,
   OnInit,
   afterNextRender,
   computed,
@@ -23,13 +25,14 @@ const RESIZE_PAUSE = 75;
 
 /**
  * A panel around the host's content. It never hides itself: the host removes it when it reports a
- * click outside.
+ * click outside, as which the Escape key counts too.
  */
 @Component({
   selector: 'dropdown',
   imports: [BrontIconComponent, ClickOutsideDirective],
   templateUrl: './dropdown.component.html',
   styleUrl: './dropdown.component.scss',
+  host: { '(document:keydown.escape)': 'closeByKey($event)' },
 })
 export class DropdownComponent implements OnInit {
   readonly initialConfig = input<Partial<DropdownConfig> | null>();
@@ -41,6 +44,8 @@ export class DropdownComponent implements OnInit {
 
   private readonly windowService = inject(WindowService);
   private readonly destroyRef = inject(DestroyRef);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly focusBefore = inject(DOCUMENT).activeElement as HTMLElement | null;
   private readonly windowState = signal<Partial<WindowState>>({});
 
   protected readonly config = signal(new DropdownConfig());
@@ -71,6 +76,14 @@ export class DropdownComponent implements OnInit {
   protected close(): void {
     this.onOutsideClick.emit(true);
     this.onCloseButtonClick.emit();
+  }
+
+  protected closeByKey(event: Event): void {
+    // Taken by a list or a calendar that is open inside.
+    if (event.defaultPrevented) return;
+    event.preventDefault();
+    if (this.element.matches(':focus-within')) this.focusBefore?.focus();
+    this.onOutsideClick.emit(true);
   }
 
   private applyWindow(state: WindowState): void {
