@@ -12,48 +12,16 @@ export type ItemValue = string | number | null;
       type="button"
       [attr.aria-pressed]="isSelected()"
       [attr.aria-disabled]="disabled() || null"
-      (click)="handleClick()"
     >
       {{ text() }}
     </button>
   `,
-  styles: `
-    :host {
-      display: block;
-      flex: 1;
-    }
-
-    button {
-      box-sizing: border-box;
-      width: 100%;
-      height: 34px;
-      padding: 0 12px;
-      border: 1px solid #ced4dc;
-      border-radius: 6px;
-      background: var(--color-white);
-      font-size: 10px;
-      text-align: center;
-      text-transform: uppercase;
-      cursor: pointer;
-    }
-
-    :host(.selected) button {
-      border-color: #1569ca;
-      background: #1569ca;
-      color: var(--color-white);
-    }
-
-    :host-context(.read-only) button {
-      opacity: 0.6;
-      cursor: default;
-    }
-
-    :host(.disabled) button {
-      opacity: 0.5;
-      cursor: not-allowed;
-    }
-  `,
-  host: { '[class.disabled]': 'disabled()', '[class.selected]': 'isSelected()' },
+  styleUrl: './button-group-item.component.scss',
+  host: {
+    '[class.disabled]': 'disabled()',
+    '[class.selected]': 'isSelected()',
+    '(click)': 'handleClick()',
+  },
 })
 export class ButtonGroupItemComponent {
   readonly text = input<string | null>();

@@ -9,7 +9,6 @@ import { EmitterService } from './emitter.service';
       type="button"
       [attr.aria-pressed]="!!selected()"
       [attr.aria-disabled]="disabled() || null"
-      (click)="handleClick()"
     >
       {{ label() }}
     </button>
@@ -19,6 +18,7 @@ import { EmitterService } from './emitter.service';
     '[class.disabled]': 'disabled()',
     '[class.active]': 'active()',
     '[class.selected]': 'selected()',
+    '(click)': 'handleClick()',
   },
 })
 export class SelectionGroupItemComponent {

@@ -50,6 +50,13 @@ export interface SelectionChange {
       flex-wrap: wrap;
       gap: 4px;
     }
+
+    /* Room for fingers: the chips' reach goes beyond their edges there. */
+    @media (pointer: coarse) {
+      .selection-group-items {
+        row-gap: 8px;
+      }
+    }
   `,
   host: { role: 'group', '[class.read-only]': 'readOnly()', '[attr.title]': 'null' },
   providers: [EmitterService],
