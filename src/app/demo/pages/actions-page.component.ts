@@ -9,6 +9,7 @@ import type { SelectableOption } from '@app/forms/action-blocks/selectable-optio
 import { SelectableOptionsComponent } from '@app/forms/action-blocks/selectable-options.component';
 import { SimpleActionConfirmationFormComponent } from '@app/forms/action-blocks/simple-action-confirmation-form.component';
 import { SlideUpSelectorComponent } from '@app/forms/action-blocks/slide-up-selector.component';
+import { StandardOptionComponent } from '@app/forms/action-blocks/standard-option.component';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 
@@ -23,6 +24,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     SelectableOptionsComponent,
     SimpleActionConfirmationFormComponent,
     SlideUpSelectorComponent,
+    StandardOptionComponent,
   ],
   template: `
     <p aria-live="polite" data-qa="log">{{ log() }}</p>
@@ -69,6 +71,20 @@ import { DemoGroupComponent } from '../demo-group.component';
       </demo-case>
     </demo-group>
 
+    <demo-group name="standard-option">
+      <demo-case of="showDescription" width="340px">
+        <standard-option showDescription [option]="options[0]" (onSelect)="log.set($event)" />
+      </demo-case>
+      <demo-case of="showDescription, compact" width="340px">
+        <standard-option
+          displayType="compact"
+          showDescription
+          [option]="options[0]"
+          (onSelect)="log.set($event)"
+        />
+      </demo-case>
+    </demo-group>
+
     <demo-group name="slide-up-selector">
       <demo-case of="overlayEnabled" width="380px">
         <slide-up-selector
@@ -102,7 +118,7 @@ export class ActionsPageComponent {
       other: 0,
     },
   };
-  protected readonly options: SelectableOption[] = [
+  protected readonly options: readonly SelectableOption[] = [
     { label: 'Share with dealers', description: 'Offers the vehicle to others', value: 'share' },
     { label: 'Send to inventory', description: 'Puts it on the lot', value: 'inventory' },
     { label: 'Order transport', description: 'Has it fetched', value: 'transport' },

@@ -1,4 +1,6 @@
 import { Component, signal } from '@angular/core';
+import { FormErrorComponent } from '@app/forms/base/form-error.component';
+import { FormFieldErrorComponent } from '@app/forms/base/form-field-error.component';
 import type { Choice } from '@app/forms/inputs/choice';
 import { CurrencyInputComponent } from '@app/forms/inputs/currency-input.component';
 import { DateInputComponent } from '@app/forms/inputs/date-input.component';
@@ -26,6 +28,8 @@ const CARS: Choice[] = ['Bronco', 'Civic', 'Corolla', 'Outback', 'Wrangler'].map
     DemoCaseComponent,
     DemoGroupComponent,
     FileInputComponent,
+    FormErrorComponent,
+    FormFieldErrorComponent,
     NumberInputComponent,
     PhoneInputComponent,
     SearchInputComponent,

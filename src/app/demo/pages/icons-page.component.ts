@@ -40,7 +40,7 @@ export class IconsPageComponent {
   protected readonly BrontideColor = BrontideColor;
   protected readonly names = ICON_NAMES;
   protected readonly drawings = SVG_ICON_NAMES;
-  protected readonly isOpen = signal(false);
+  protected readonly isOpen = signal(true);
   protected readonly supportBot = {
     svgIcon: 'supportAgent',
     fontSize: 24,

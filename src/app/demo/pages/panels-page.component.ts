@@ -1,4 +1,5 @@
 import { Component, signal } from '@angular/core';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DropdownConfigReducer } from '@app/ui/dialogs/dropdown-config';
@@ -8,6 +9,8 @@ import { SidebarFlexibleStickyContainerComponent } from '@app/ui/dialogs/sidebar
 import { SidebarVehicleDisplayComponent } from '@app/ui/dialogs/sidebar-vehicle-display.component';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
+
+const vehicle = { year: 2022, make: 'Ford', model: 'F-150', style: 'XLT SuperCrew 4x4' };
 
 @Component({
   imports: [
@@ -27,6 +30,7 @@ import { DemoGroupComponent } from '../demo-group.component';
       border: 1px dashed var(--color-iron);
     }
   `,
+  providers: [{ provide: AppraisalStore, useValue: { getState: () => ({ vehicle }) } }],
 })
 export class PanelsPageComponent {
   protected readonly shown = signal<string | null>(null);
