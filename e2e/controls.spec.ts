@@ -57,7 +57,9 @@ test('a running action is started once, and its button tells when it is done', a
   await expect(page.locator('[data-qa=clicks]')).toHaveText('1');
 });
 
-test('one click outside or Escape closes a drop-down, a click inside does not', async ({ page }) => {
+test('one click outside or Escape closes a drop-down, a click inside does not', async ({
+  page,
+}) => {
   await page.goto('/demo/controls/panels');
   const dropdown = page.locator('dropdown');
   await page.getByText('BELOW').click();
