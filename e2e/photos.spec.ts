@@ -99,12 +99,13 @@ test('an overlay is created, kept from being lost, and archived', async ({ page 
   await (await chooser).setFiles([picture('banner.png', 'red')]);
   await page.getByPlaceholder('Enter a title').fill('Spring Sale');
 
-  await page.getByRole('link', { name: 'Appraisals' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  const sidebar = page.getByRole('navigation', { name: 'Main navigation' });
+  await sidebar.getByRole('link', { name: 'Inventory' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page).toHaveURL(/overlays\/7$/);
   await page.getByRole('button', { name: 'Archive', exact: true }).click();
   await expect(page.getByText('Spring Sale')).toBeHidden();
-  await page.getByText('Archived', { exact: true }).first().click();
+  await page.locator('toggle-buttons').getByText('Archived').click();
   await expect(page.getByText('Spring Sale')).toBeVisible();
 });

@@ -145,6 +145,7 @@ export class OverlayManagerStore extends BaseStore<OverlayManagerState> {
       formState: null,
       initialFormValue: isNew ? PhotoOverlayFormValue.create() : formValueOf(selectedRecord),
       ...(isNew && { currentMobileView: ContactBrowserViewType.Detail }),
+      ...(!selectedId && { currentMobileView: ContactBrowserViewType.Browser }),
     });
   }
 
@@ -219,7 +220,6 @@ export class OverlayManagerStore extends BaseStore<OverlayManagerState> {
   }
 
   private goToList(): void {
-    this.setState({ currentMobileView: ContactBrowserViewType.Browser });
     void this.navService.goToPhotoOverlayManager(this.navService.preservedBackUrlQueryParam());
   }
 

@@ -65,6 +65,10 @@ export class PhotoOverlayManagerPageComponent extends BasePageComponent {
   }
 
   protected handleBackClick(): void {
+    if (this.state().isNew) {
+      void this.navService.goToPhotoOverlayManager(this.navService.preservedBackUrlQueryParam());
+      return;
+    }
     this.store.setPartialState({
       currentMobileView: ContactBrowserViewType.Browser,
       isEditingSelectedRecord: false,
