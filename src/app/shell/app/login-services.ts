@@ -1,4 +1,4 @@
-import { Injector } from '@angular/core';
+import { Injector, Type } from '@angular/core';
 import type { VexaUser } from '@app/session/model/user';
 import { ServiceStatusStateService } from '@app/appraisal/sections/service-status-state.service';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
@@ -19,10 +19,7 @@ export function startLoginServices(injector: Injector, user: VexaUser): void {
   injector.get(AppraisalDataService).init();
   injector.get(BrontideModeStateService).reset();
   injector.get(GoogleTagManagerService).setUp();
-  void startScanner(injector, user);
-  void startMyAccount(injector);
-  void startPhotoSources(injector);
-  void askAboutContactRequests(injector, user);
+  startAreas(injector, user);
 }
 
 export function stopLoginServices(injector: Injector): void {
@@ -31,31 +28,41 @@ export function stopLoginServices(injector: Injector): void {
   injector.get(GoogleTagManagerService).tearDown();
 }
 
-/** Its area loads apart, by which time the user may be gone. It stops by itself at the logout. */
-async function startScanner(injector: Injector, user: VexaUser): Promise<void> {
-  const { CorvaskPluginService } = await import('@app/new-appraisal/obd/plugin.service');
-  if (injector.get(VexaService).user === user) injector.get(CorvaskPluginService).setUp(user);
-}
-
-async function askAboutContactRequests(injector: Injector, user: VexaUser): Promise<void> {
+/** Each loads apart, and follows from then on whoever is logged in. */
+function startAreas(injector: Injector, user: VexaUser): void {
   const vexaService = injector.get(VexaService);
-  if (!vexaService.userCanActivateAddressBook()) return;
-  const { AddressBookService } = await import('@app/address-book/data/address-book.service');
-  // The question may come before the first page behind the login.
-  await injector.get(LanguageFiles).loadAll();
-  if (vexaService.user !== user) return;
-  injector.get(AddressBookService).askToNavigateToRequestsPageIfHasPending();
-}
+  const start = async <Service>(
+    load: Promise<Type<Service>>,
+    action: (service: Service) => void,
+  ): Promise<void> => {
+    const type = await load;
+    const isStillLoggedIn = vexaService.user?.id === user.id;
+    if (isStillLoggedIn) action(injector.get(type));
+  };
 
-/** Follows whoever is logged in from then on, so it doesn't matter when its area has loaded. */
-async function startMyAccount(injector: Injector): Promise<void> {
-  const { MyAccountStore } = await import('@app/account/store/my-account.store');
-  injector.get(MyAccountStore).init();
-}
-
-/** Looks for further photos of each vehicle that is opened, the one already open included. */
-async function startPhotoSources(injector: Injector): Promise<void> {
-  const { AdditionalImagesStateService } =
-    await import('@app/photos/sources/additional-images-state.service');
-  injector.get(AdditionalImagesStateService).init();
+  void start(
+    import('@app/new-appraisal/obd/plugin.service').then((file) => file.CorvaskPluginService),
+    (service) => service.setUp(user),
+  );
+  void start(
+    import('@app/account/store/my-account.store').then((file) => file.MyAccountStore),
+    (service) => service.init(),
+  );
+  void start(
+    import('@app/photos/sources/additional-images-state.service').then(
+      (file) => file.AdditionalImagesStateService,
+    ),
+    (service) => service.init(),
+  );
+  if (vexaService.userCanActivateAddressBook()) {
+    // The question may come before the first page behind the login, which brings the texts.
+    const texts = injector.get(LanguageFiles).loadAll();
+    void start(
+      import('@app/address-book/data/address-book.service').then(async (file) => {
+        await texts;
+        return file.AddressBookService;
+      }),
+      (service) => service.askToNavigateToRequestsPageIfHasPending(),
+    );
+  }
 }
