@@ -20,6 +20,7 @@ type Figures = Readonly<Record<string, number | null | undefined>>;
           [attr.tabindex]="tab.disabled ? null : 0"
           [attr.aria-selected]="isActive(tab)"
           [attr.aria-disabled]="tab.disabled || null"
+          [attr.data-qa]="tab.label"
           [class.disabled]="tab.disabled"
           [style.width]="widthPercentage()"
           [routerLink]="tab.disabled ? null : tab.navLink"
