@@ -65,13 +65,16 @@ test('maintenance hides the page and gives it back as it was', async ({ page, sa
   await expect(page.locator('#kept')).toBeVisible();
 });
 
-test('a lost connection is told as long as it lasts', async ({ page, context, expected }) => {
-  expected.consoleErrors.push(/ERR_INTERNET_DISCONNECTED/);
-  await logIn(page);
+test('a connection lost at the very start is told as long as it lasts', async ({
+  page,
+  context,
+}) => {
+  await page.goto('/');
+  await page.getByLabel('Email').waitFor();
   const notice = page.getByRole('alert').filter({ hasText: 'Connection Lost' });
-  // Its code is fetched ahead, five seconds after the start.
-  await page.waitForTimeout(5_500);
   await context.setOffline(true);
+  await expect(notice).toBeVisible();
+  await page.keyboard.press('Escape');
   await expect(notice).toBeVisible();
   await context.setOffline(false);
   await expect(notice).toHaveCount(0);

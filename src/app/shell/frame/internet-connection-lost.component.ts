@@ -1,26 +1,42 @@
-import { Component } from '@angular/core';
-import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { Component, ElementRef, afterNextRender, viewChild } from '@angular/core';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
-import { TranslationComponent } from '../translation/translation.component';
+import { TranslatePipe } from '../translation/translate.pipe';
 
-/** Lies over everything while the device has no connection. */
+/**
+ * Lies over everything while the device has no connection. It comes with the first load, since
+ * nothing can be fetched once it's needed, and is the browser's own dialog to keep that light.
+ */
 @Component({
   selector: 'internet-connection-lost',
-  imports: [CircularSpinnerComponent, ModalComponent, TranslationComponent],
+  imports: [CircularSpinnerComponent, TranslatePipe],
   template: `
-    <modal [isOpen]="true" hideTitle padding="40px" [showCloseButton]="false">
+    <dialog #dialog closedby="none" (cancel)="$event.preventDefault()" (close)="open()">
       <div class="content" role="alert">
         <circular-spinner [diameter]="40" />
-        <h2><translation t="connectionLost" /></h2>
-        <p><translation t="youAreOffline" /></p>
+        <h2>{{ 'connectionLost' | translate }}</h2>
+        <p>{{ 'youAreOffline' | translate }}</p>
       </div>
-    </modal>
+    </dialog>
   `,
   styles: `
-    :host {
-      position: relative;
-      z-index: var(--layer-connection);
-      display: block;
+    dialog {
+      box-sizing: border-box;
+      width: min(400px, calc(100vw - 32px));
+      margin: auto;
+      padding: 40px 32px;
+      border: 0;
+      border-radius: 6px;
+      color: var(--color-blue-stone);
+      background: var(--color-white);
+      box-shadow: var(--shadow-dialog);
+
+      &:focus {
+        outline: none;
+      }
+
+      &::backdrop {
+        background: rgb(0 0 0 / 30%);
+      }
     }
 
     .content {
@@ -31,9 +47,24 @@ import { TranslationComponent } from '../translation/translation.component';
       text-align: center;
     }
 
+    circular-spinner {
+      color: var(--color-blue);
+    }
+
     h2 {
       font: var(--text-title) / 1.4 var(--font-medium);
     }
   `,
 })
-export class InternetConnectionLostComponent {}
+export class InternetConnectionLostComponent {
+  private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+
+  constructor() {
+    afterNextRender(() => this.open());
+  }
+
+  /** Also when a browser has closed it against all requests. */
+  protected open(): void {
+    this.dialog().nativeElement.showModal();
+  }
+}
