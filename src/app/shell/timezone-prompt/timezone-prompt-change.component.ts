@@ -1,10 +1,11 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { TimezoneSelectComponent } from '@app/forms/inputs/selects/timezone-select.component';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
-import { TimezoneService } from '../state/timezone.service';
 import { TranslatePipe } from '../translation/translate.pipe';
 import { TranslationComponent } from '../translation/translation.component';
+import { TranslationService } from '../translation/translation.service';
 import { TimezonePromptConfig, TimezonePromptResult } from './timezone-prompt-config';
 
 /** Offers to move the profile to the detected time zone, or to another one. */
@@ -13,6 +14,7 @@ import { TimezonePromptConfig, TimezonePromptResult } from './timezone-prompt-co
   imports: [
     ConfirmCancelButtonsComponent,
     TextButtonComponent,
+    TimezoneSelectComponent,
     TranslatePipe,
     TranslationComponent,
   ],
@@ -24,21 +26,16 @@ export class TimezonePromptChangeComponent {
   protected readonly newTimezone = signal(this.config.detectedTimezone);
   protected readonly isHorizontal = this.config.isHorizontal !== false;
 
-  private readonly timezoneService = inject(TimezoneService);
+  private readonly translation = inject(TranslationService);
   private readonly dialog =
     inject<MatDialogRef<TimezonePromptChangeComponent, TimezonePromptResult>>(MatDialogRef);
 
-  private readonly choices = this.timezoneService.selectSignal((state) => state.timezoneChoices);
-  /** The detected zone stands there also while the list is missing. */
-  protected readonly timezones = computed(() => {
-    const names = this.choices().map(({ id }) => id);
-    const { detectedTimezone } = this.config;
-    return names.includes(detectedTimezone) ? names : [detectedTimezone, ...names];
-  });
-
-  constructor() {
-    void this.timezoneService.fetchTimezones();
-  }
+  /** Stands there also while the list is missing, or doesn't know the browser's zone. */
+  protected readonly detected = {
+    id: this.config.detectedTimezone,
+    label: `${this.config.detectedTimezone} (${this.translation.translate('detected')})`,
+  };
+  protected readonly labels = { [this.detected.id]: this.detected.label };
 
   protected confirm(): void {
     this.dialog.close({ timezone: this.newTimezone(), id: this.config.userId });
