@@ -5,11 +5,10 @@ import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { SessionExpiredReason } from '@app/session/auth/auth-types';
 import { AuthService } from '@app/session/auth/auth.service';
-import type { VexaUser } from '@app/session/model/user';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { AvatarComponent } from '@app/ui/icons/avatar.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { distinctUntilChanged, filter } from 'rxjs';
+import { distinctUntilChanged, filter, map } from 'rxjs';
 import { BaseComponent } from '../base/base-component';
 import { openUrl } from '../platform/open';
 import { TranslatePipe } from '../translation/translate.pipe';
@@ -37,9 +36,14 @@ export class UserAccountMenuComponent extends BaseComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly injector = inject(Injector);
 
-  private readonly quillonConsumerUrl = signal<string | null>(null);
+  private readonly dealerConsumerUrl = signal<string | null>(null);
 
   protected readonly user = this.vexa.currentUser;
+  /** The next user of the same dealership is another salesperson. */
+  private readonly quillonConsumerUrl = computed(() => {
+    const url = this.dealerConsumerUrl();
+    return url && `${url}&salesperson=${this.user()?.profile.uuid}`;
+  });
   /** For users of several dealerships. */
   protected readonly dealerSelect = signal<Type<unknown> | null>(null);
   protected readonly name = computed(() => {
@@ -56,9 +60,10 @@ export class UserAccountMenuComponent extends BaseComponent {
     this.takeUntilDestroyed(this.vexa.user$)
       .pipe(
         filter((user) => user !== null),
-        distinctUntilChanged((a, b) => a.profile.dealer?.id === b.profile.dealer?.id),
+        map((user) => user.profile.dealer?.id),
+        distinctUntilChanged(),
       )
-      .subscribe((user) => this.handleDealerIdChange(user));
+      .subscribe((dealerId) => this.handleDealerIdChange(dealerId));
     void this.followDealerChoices();
   }
 
@@ -97,16 +102,11 @@ export class UserAccountMenuComponent extends BaseComponent {
     this.auth.logout(SessionExpiredReason.USER_TRIGGERED);
   }
 
-  private async handleDealerIdChange(user: VexaUser): Promise<void> {
-    const dealerId = user.profile.dealer?.id;
+  private async handleDealerIdChange(dealerId: number): Promise<void> {
     const isSameDealer = () => this.vexa.user?.profile.dealer?.id === dealerId;
     try {
       const { data } = await this.appraisalApi.getQuillonConsumerUrl();
-      if (isSameDealer()) {
-        this.quillonConsumerUrl.set(
-          data ? `${data.quillonUrl}&salesperson=${user.profile.uuid}` : null,
-        );
-      }
+      if (isSameDealer()) this.dealerConsumerUrl.set(data?.quillonUrl ?? null);
     } catch {
       // The entry stays as it was.
     }
