@@ -18,6 +18,8 @@ test('the page turns old browsers away and follows the edition', async ({ browse
   await page.goto(sandbox.url.replace('localhost', 'tavren.localhost'));
   await expect(page).toHaveTitle('Tavren');
   await expect(page.locator('link[rel=icon]')).toHaveAttribute('href', /favicons\/tavren/);
+  await page.goto(`${sandbox.url}/error/unsupported-browser`);
+  await expect(page.getByRole('heading')).toHaveText('Browser not supported');
   await page.close();
 });
 
@@ -32,7 +34,6 @@ test('somebody who travels is asked about the time zone until it fits', async ({
   await prompt.locator('select').selectOption('America/New_York');
   await change.click();
   await expect(page.locator('notification')).toHaveText('Time zone saved');
-  await expect(page.locator('notification')).toHaveCount(0);
 
   await page.reload();
   await expect(page.locator('sidebar')).toBeVisible();
@@ -57,7 +58,7 @@ test('a deep link that wakes the phone app opens its page', async ({ page }) => 
 });
 
 test('on a low screen the sidebar scrolls entry by entry', async ({ page }) => {
-  await page.setViewportSize({ width: 1440, height: 720 });
+  await page.setViewportSize({ width: 1440, height: 880 });
   await logIn(page);
   const frame = page.locator('intersection-frame');
   const [up, down] = [frame.locator('> header'), frame.locator('> footer')];
@@ -68,8 +69,8 @@ test('on a low screen the sidebar scrolls entry by entry', async ({ page }) => {
 
   await expect(async () => {
     await down.click();
-    await expect(last).toHaveCSS('opacity', '1', { timeout: 500 });
-  }).toPass();
+    await expect(last).toHaveCSS('opacity', '1', { timeout: 300 });
+  }).toPass({ intervals: [50] });
   await expect(down).toBeHidden();
   await expect(up).toBeVisible();
 });

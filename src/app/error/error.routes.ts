@@ -1,4 +1,7 @@
 import { Routes } from '@angular/router';
+import { allTexts } from '@app/shell/translation/language-files';
 import { UnsupportedBrowserComponent } from './unsupported-browser.component';
 
-export const errorRoutes: Routes = [{ path: '', component: UnsupportedBrowserComponent }];
+export const errorRoutes: Routes = [
+  { path: '', component: UnsupportedBrowserComponent, resolve: { texts: allTexts } },
+];
