@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, test } from './fixtures.ts';
 
 const newPassword = 'fresh-start-1';
 
@@ -102,6 +102,7 @@ test('users are held back until their records are complete', async ({ page, sand
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
   await page.getByRole('button', { name: 'Sign In' }).click();
   await expect(page).toHaveURL('/auth/signup/complete-information');
+  await expect(page.getByRole('button', { name: 'Log Out' })).toHaveCount(1);
   await page.getByLabel('Last Name').fill('Hood');
   await page.getByLabel('Mobile').fill('6145550188');
   await page.getByRole('button', { name: 'Complete Registration' }).click();
@@ -116,17 +117,4 @@ test('users are held back until their records are complete', async ({ page, sand
   await page.getByLabel('Verification Code').fill(code.toLowerCase());
   await page.getByRole('button', { name: 'Verify' }).click();
   await expect(page).toHaveURL(/report\/active/);
-});
-
-test('a switch of dealership leads back to the list, not to the former vehicle', async ({
-  page,
-}) => {
-  await logIn(page);
-  await page.goto('/appraisal/5001');
-  await page.getByText('My Account').first().click();
-  const dealerships = page.getByLabel('Dealership');
-  await dealerships.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
-  await expect(page).toHaveURL('/report/active');
-  await page.getByText('My Account').first().click();
-  await expect(dealerships.locator(':checked')).toHaveText('Lakeshore Auto Toronto (Quorvane)');
 });

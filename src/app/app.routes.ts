@@ -10,6 +10,7 @@ export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: DEFAULT_ROUTE },
   {
     path: 'auth',
+    data: { sidebar: false },
     loadChildren: () => import('@app/session/pages/auth.routes').then((file) => file.authRoutes),
   },
   {

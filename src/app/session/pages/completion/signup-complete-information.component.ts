@@ -15,6 +15,7 @@ import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { Submission, saved } from '../layout/submission';
+import { LogOutLinkComponent } from './log-out-link.component';
 
 const NEVER_SENT = ['config', 'dealer', 'roles'];
 
@@ -34,6 +35,7 @@ interface Typed {
     AuthPageComponent,
     FormFieldErrorComponent,
     LoaderComponent,
+    LogOutLinkComponent,
     StatefulButtonComponent,
     TranslatePipe,
   ],

@@ -20,6 +20,7 @@ import { AuthSelectComponent } from '../layout/auth-select.component';
 import { LoadStateComponent } from '../layout/load-state.component';
 import { Submission, saved } from '../layout/submission';
 import { withoutOwner } from '../signup/contact-positions';
+import { LogOutLinkComponent } from './log-out-link.component';
 
 const MIN_PHONE_LENGTH = 10;
 
@@ -33,6 +34,7 @@ const MIN_PHONE_LENGTH = 10;
     AuthSelectComponent,
     FormFieldErrorComponent,
     LoadStateComponent,
+    LogOutLinkComponent,
     StatefulButtonComponent,
     TranslatePipe,
   ],

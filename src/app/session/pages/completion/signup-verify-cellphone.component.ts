@@ -15,6 +15,7 @@ import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { Submission, saved } from '../layout/submission';
+import { LogOutLinkComponent } from './log-out-link.component';
 
 /** From this many skips on, the page doesn't count them. */
 const MANY_SKIPS = 5;
@@ -28,6 +29,7 @@ const MANY_SKIPS = 5;
     AuthPageComponent,
     FormFieldErrorComponent,
     LoaderComponent,
+    LogOutLinkComponent,
     StatefulButtonComponent,
     TranslatePipe,
   ],
