@@ -1,13 +1,14 @@
 import { Component, input, model } from '@angular/core';
 import { FormFieldErrorComponent } from '@app/forms/base/form-field-error.component';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 
 type Id = string | number;
 
 /** A choice of the account forms; null until one is made. */
 @Component({
   selector: 'auth-select',
-  imports: [FormFieldErrorComponent, TranslatePipe],
+  imports: [BrontIconComponent, FormFieldErrorComponent, TranslatePipe],
   template: `
     <label [class.refused]="errors()">
       <select #field [name]="name()" [required]="required()" (change)="choose(field.value)">
@@ -18,6 +19,7 @@ type Id = string | number;
           </option>
         }
       </select>
+      <bront-icon name="keyboard_arrow_down" [fontSizePx]="20" />
       <span>{{ label() | translate }}</span>
     </label>
     @if (errors()) {
