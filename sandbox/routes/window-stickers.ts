@@ -24,20 +24,33 @@ export default routes({
     const trim = decodeVin(params.vin)[0]?.trim;
     if (!trim) return { ...undone('No sticker.'), data: { error: 'There is no window sticker.' } };
     world.read(bought).add(params.vin);
-    const address = `${url.origin}/photos/stickers/${params.vin}.pdf`;
+    const name = isRecent(trim.year) ? 'window_sticker.html' : 'sticker.pdf';
+    const address = `${url.origin}/photos/stickers/${params.vin}/${name}`;
     return done({ carArray: { sticker: { pdf: address } } });
   },
 
-  'GET /tolvan/getmonroneyfile/:name': ({ params }) =>
-    file(sticker(params.name.replace(/\.pdf$/, '')), 'text/html; charset=utf-8'),
-  'GET /photos/stickers/:vin.pdf': open(({ params }) => {
-    const { title, price } = contentOf(params.vin);
-    return pdf(title || 'Unknown vehicle', [params.vin, `Base price ${price}`]);
-  }),
+  // Passes on what stands at the address. Providers have pages for new vehicles and PDFs for others.
+  'GET /tolvan/getmonroneyfile/:name': ({ params, query }) => {
+    const vin = vinIn(query.get('url') ?? '');
+    if (params.name.endsWith('.html')) return file(sticker(vin), 'text/html; charset=utf-8');
+    return stickerPdf(vin);
+  },
+  'GET /outside/stickers/hostd/windowsticker/getWindowStickerPdf.do': open(({ query }) =>
+    stickerPdf(query.get('vin') ?? ''),
+  ),
 
   'GET /tolvan/hvmsreporturl/:vin': ({ params, url }) =>
     done({ url: `${url.origin}/outside/hvms-report/${encodeURIComponent(params.vin)}` }),
 });
+
+const isRecent = (year: number): boolean => year >= new Date().getFullYear() - 2;
+
+const vinIn = (address: string): string => /[A-HJ-NPR-Z0-9]{17}/.exec(address)?.[0] ?? '';
+
+function stickerPdf(vin: string) {
+  const { title, price } = contentOf(vin);
+  return pdf(title || 'Unknown vehicle', [vin, `Base price ${price}`]);
+}
 
 function contentOf(vin: string) {
   const trim = decodeVin(vin)[0]?.trim;

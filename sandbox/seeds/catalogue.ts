@@ -132,7 +132,7 @@ const ROWS: Row[] = [
   ['Mercedes-Benz', 'C-Class', 'sedan', 1994, null, 48_400, ['C 300', 'C 300 4MATIC']],
   ['Nissan', 'Altima', 'sedan', 1993, null, 27_600, ['S', 'SV', 'SR']],
   ['Nissan', 'Rogue', 'suv', 2008, null, 29_900, ['S', 'SV', 'Platinum']],
-  ['Ram', '1500', 'truck', 2011, null, 41_600, ['Tradesman', 'Big Horn', 'Laramie']],
+  ['RAM', '1500', 'truck', 2011, null, 41_600, ['Tradesman', 'Big Horn', 'Laramie']],
   ['Subaru', 'Outback', 'suv', 1995, null, 30_300, ['Base', 'Premium', 'Touring']],
   [
     'Tesla',

@@ -87,7 +87,7 @@ const SCANNED: [make: string, model: string, yearsOld: number][] = [
   ['Toyota', 'Camry', 4],
   ['Jeep', 'Grand Cherokee', 5],
   ['Subaru', 'Outback', 2],
-  ['Ram', '1500', 7],
+  ['RAM', '1500', 7],
   ['Hyundai', 'Tucson', 4],
 ];
 

@@ -70,6 +70,8 @@ export interface Environment {
     readonly scannerPurchase: string;
     readonly scannerInfo: string;
     readonly carfaxCanadaLogin: string;
+    /** The car maker's public service that hands out window stickers. */
+    readonly windowStickers: string;
     readonly marketReport: string;
     /** Its path "/maps/place/" followed by a place shows that place. */
     readonly mapSearch: string;

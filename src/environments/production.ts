@@ -64,7 +64,8 @@ export const production: Environment = {
   links: {
     scannerPurchase: 'https://scanner.quorvane.example/buy',
     scannerInfo: 'https://scanner.quorvane.example/',
-    carfaxCanadaLogin: 'https://history.quorvane.example/ca/login',
+    carfaxCanadaLogin: 'https://history.quorvane.example/Login?ReturnUrl=%2F',
+    windowStickers: 'https://stickers.quorvane.example',
     marketReport: 'https://market.quorvane.example/report',
     mapSearch: 'https://maps.quorvane.example',
     publicContact: 'https://www.quorvane.example/contact',

@@ -12,6 +12,8 @@ import { ProspectDrivewayAppraisalButtonComponent } from '@app/customers/invitat
 import { ProspectDrivewayAppraisalLinkComponent } from '@app/customers/invitations/prospect-driveway-appraisal-link.component';
 import { CustomerDetailPanelComponent } from '@app/customers/panel/customer-detail-panel.component';
 import { ObdStatusBarComponent } from '@app/new-appraisal/obd/display/obd-status-bar.component';
+import { ActionsBarComponent } from '@app/vehicle-history/bar/actions-bar.component';
+import { VhrStatusBarComponent } from '@app/vehicle-history/status/vhr-status-bar.component';
 import { AppraisalPricingComponent } from './page/appraisal-pricing.component';
 import { ConditionReviewedBodyComponent } from './page/condition-reviewed-body.component';
 import type { AppraisalPageState } from './page-state';
@@ -34,7 +36,9 @@ const hasPrices: Condition = (page) => !!page.profile()?.show_pricebar;
 /** What stands on the pages of an appraisal, by place and in order. A new piece is a new line. */
 export const sections: readonly Section[] = [
   { place: 'tools', component: ToolsComponent },
+  { place: 'actionsBar', component: ActionsBarComponent },
   { place: 'status', component: ObdStatusBarComponent },
+  { place: 'status', component: VhrStatusBarComponent },
   ...unlessBuyer([
     { place: 'left', component: ProspectDrivewayAppraisalButtonComponent },
     {

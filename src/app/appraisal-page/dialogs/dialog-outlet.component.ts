@@ -33,11 +33,10 @@ export class DialogOutletComponent implements OnInit {
       const type = await this.dialog().load();
       if (this.isGone()) return;
       const declared = reflectComponentType(type)?.inputs ?? [];
+      const offered = (): Record<string, unknown> => ({ ...this.entry().data, ...this.entry() });
       const inputs = declared
-        .filter(({ templateName }) => templateName in this.entry())
-        .map(({ templateName }) =>
-          inputBinding(templateName, () => this.entry()[templateName as keyof BrontideModal]),
-        );
+        .filter(({ templateName }) => templateName in offered())
+        .map(({ templateName }) => inputBinding(templateName, () => offered()[templateName]));
       const onClose = outputBinding('onClose', () => this.close.emit());
       this.place().createComponent(type, { bindings: [...inputs, onClose] });
     } catch (error) {

@@ -7,7 +7,10 @@ export type DialogSize =
 export interface Dialog {
   key: BrontideModalKey;
   size?: DialogSize;
-  /** Emits `onClose`. Gets those of `data`, `html`, `url` and `fileType` that it declares as inputs. */
+  /**
+   * Emits `onClose`. Gets those of `html`, `url`, `fileType`, `data` and what `data` holds that it
+   * declares as inputs.
+   */
   load: () => Promise<Type<unknown>>;
 }
 
@@ -76,6 +79,54 @@ export const dialogs: readonly Dialog[] = [
     load: () =>
       import('./related-appraisals-modal.component').then(
         (file) => file.RelatedAppraisalsModalComponent,
+      ),
+  },
+  {
+    key: 'carfaxModal',
+    size: 'large',
+    load: () =>
+      import('@app/vehicle-history/dialogs/carfax-modal.component').then(
+        (file) => file.CarfaxModalComponent,
+      ),
+  },
+  {
+    key: 'autocheckModal',
+    size: 'large',
+    load: () =>
+      import('@app/vehicle-history/dialogs/autocheck-modal.component').then(
+        (file) => file.AutocheckModalComponent,
+      ),
+  },
+  {
+    key: 'corvaskModal',
+    size: 'large',
+    load: () =>
+      import('@app/vehicle-history/dialogs/corvask-modal.component').then(
+        (file) => file.CorvaskModalComponent,
+      ),
+  },
+  {
+    key: 'corvaskSetupInfoModal',
+    size: 'small-short',
+    load: () =>
+      import('@app/vehicle-history/dialogs/corvask-setup-info-modal.component').then(
+        (file) => file.CorvaskSetupInfoModalComponent,
+      ),
+  },
+  {
+    key: 'carfaxCaConfig',
+    size: 'large',
+    load: () =>
+      import('@app/vehicle-history/dialogs/carfax-ca-config-modal.component').then(
+        (file) => file.CarfaxCaConfigModalComponent,
+      ),
+  },
+  {
+    key: 'monroneyModal',
+    size: 'large',
+    load: () =>
+      import('@app/vehicle-history/sticker/monroney-modal.component').then(
+        (file) => file.MonroneyModalComponent,
       ),
   },
 ];

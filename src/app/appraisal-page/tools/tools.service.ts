@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { hasValidAutocheck, hasValidCarfax } from '@app/appraisal/record/history-report';
 import { CommonProblemsStateService } from '@app/appraisal/sections/common-problems-state.service';
 import { LogisticsStateService } from '@app/appraisal/sections/logistics-state.service';
 import { type BrontideModalKey, BrontideModalsService } from '@app/appraisal/store/modals.service';
@@ -12,6 +13,8 @@ import { isBuilt } from '@app/shell/frame/not-built';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { environment } from '@app/shell/platform/environment';
 import { openUrl } from '@app/shell/platform/open';
+import { AutocheckStateService } from '@app/vehicle-history/reports/autocheck-state.service';
+import { CarfaxStateService } from '@app/vehicle-history/reports/carfax-state.service';
 import { hasDialog } from '../dialogs/dialogs';
 import { AppraisalPageState } from '../page-state';
 import type { Tool, ToolSection } from './tool';
@@ -31,6 +34,8 @@ export class ToolsService {
   private readonly corvask = inject(CorvaskStateService);
   private readonly problems = inject(CommonProblemsStateService).selectSignal((state) => state);
   private readonly logistics = inject(LogisticsStateService).selectSignal((state) => state);
+  private readonly carfax = inject(CarfaxStateService).selectSignal((state) => state);
+  private readonly autocheck = inject(AutocheckStateService).selectSignal((state) => state);
   private readonly corvaskState = this.corvask.selectSignal((state) => state);
 
   /** Who reads a listing as its buyer has nothing to do with notes and customer. */
@@ -98,6 +103,10 @@ export class ToolsService {
   private reports(isBuyer: boolean): Tool[] {
     const profile = this.page.profile();
     const id = this.page.appraisal()?.id ?? '';
+    const carfax = this.carfax().data;
+    const autocheck = this.autocheck().data;
+    const carfaxHtml = hasValidCarfax(carfax) ? carfax?.data?.carfax_html : null;
+    const autocheckHtml = hasValidAutocheck(autocheck) ? autocheck?.data?.message : null;
     const report = (label: string, mode: 'dealer' | 'consumer', other: ValuationMode) =>
       this.pageBelow(
         label,
@@ -118,6 +127,8 @@ export class ToolsService {
         ...this.dialog('kestrinReport', 'corvaskModal', !!this.corvaskState().hasReport),
         run: () => this.corvask.showReport(),
       },
+      this.historyReport('carfaxReport', 'carfaxModal', carfaxHtml),
+      this.historyReport('autocheckReport', 'autocheckModal', autocheckHtml),
       this.pageBelow(
         'mvdaReport',
         'appraisal/:id/report',
@@ -126,6 +137,14 @@ export class ToolsService {
       ),
       this.dialog('printGuidebooks', 'printGuidebooks'),
     ];
+  }
+
+  private historyReport(label: string, key: BrontideModalKey, html?: string | null): Tool {
+    return {
+      label,
+      isShown: this.page.profile()?.dealer.country === Country.USA && !!html,
+      run: () => this.modals.setOne(key, { visible: true, html }),
+    };
   }
 
   private hvmsReport(): Tool {

@@ -46,7 +46,7 @@ export abstract class ChecklistStateService<
     return CHECKLISTS[this.category];
   }
 
-  protected isTicked(key: string): boolean {
+  isTicked(key: string): boolean {
     return this.getState().disclosures[key]?.value === 1;
   }
 

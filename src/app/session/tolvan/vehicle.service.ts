@@ -14,20 +14,23 @@ export interface OdometerAdjustment {
   desirable?: unknown;
 }
 
+/** 0 is a clean history, 1 and 2 a bad one, null none at all. */
+type VhrStatus = 0 | 1 | 2 | null;
+
 export interface AutocheckReport {
   status: number;
-  vhrStatus?: string;
-  isBuyBackChecked?: boolean;
-  origOwner?: boolean;
-  data?: { message?: string; autocheck_valid?: boolean; mileage?: number };
+  vhrStatus?: VhrStatus;
+  isBuyBackChecked?: 0 | 1 | null;
+  origOwner?: 0 | 1 | null;
+  data?: { message?: string; autocheck_valid?: number; mileage?: number } | null;
 }
 
 export interface CarfaxReport {
   status: number;
   carfaxIcon?: string;
   description?: string;
-  vhrStatus?: string;
-  data?: { carfax_html?: string; carfax_snapshot?: unknown; carfax_valid?: boolean };
+  vhrStatus?: VhrStatus;
+  data?: { carfax_html?: string; carfax_snapshot?: string; carfax_valid?: number } | null;
 }
 
 export interface CorvaskReport {

@@ -1,5 +1,5 @@
 import { Component, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
-import { DomSanitizer } from '@angular/platform-browser';
+import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
 import { environment } from '@app/shell/platform/environment';
 import { safeUrl } from '@app/shell/platform/safe-url';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
@@ -16,13 +16,17 @@ const TOUCH_SCROLLING_PAUSE = 500;
   selector: 'outside-frame',
   imports: [TranslatePipe],
   template: `
-    <iframe
-      sandbox="allow-scripts allow-forms allow-downloads allow-popups allow-popups-to-escape-sandbox"
-      [class.visible]="isLoaded()"
-      [attr.title]="label() | translate"
-      [attr.srcdoc]="markup()"
-      [attr.src]="address()"
-    ></iframe>
+    @if (pdfAddress(); as file) {
+      <iframe class="visible" [attr.title]="label() | translate" [attr.src]="file"></iframe>
+    } @else {
+      <iframe
+        sandbox="allow-scripts allow-forms allow-downloads allow-popups allow-popups-to-escape-sandbox"
+        [class.visible]="isLoaded()"
+        [attr.title]="label() | translate"
+        [attr.srcdoc]="markup()"
+        [attr.src]="address()"
+      ></iframe>
+    }
   `,
   styles: `
     :host {
@@ -53,6 +57,8 @@ const TOUCH_SCROLLING_PAUSE = 500;
 export class OutsideFrameComponent {
   readonly html = input<string | null>();
   readonly src = input<string | null>();
+  /** Browsers show no PDF in a sandbox. Marked as one, a file can't run as a page either. */
+  readonly pdf = input<Blob | null>();
   /** What a screen reader calls the frame. */
   readonly label = input('ui.report', { transform: or<UiText>('ui.report') });
 
@@ -72,11 +78,23 @@ export class OutsideFrameComponent {
     const address = safeUrl(this.src());
     return address && this.sanitizer.bypassSecurityTrustResourceUrl(address);
   });
+  protected readonly pdfAddress = signal<SafeResourceUrl | null>(null);
   protected readonly isLoaded = computed(() => !!this.markup() || !!this.address());
   protected readonly hasTouchScrolling = signal(false);
 
   constructor() {
+    this.followPdf();
     if (environment.platform === 'mobile') this.scrollByTouch();
+  }
+
+  private followPdf(): void {
+    effect((onCleanup) => {
+      const file = this.pdf();
+      if (!file) return this.pdfAddress.set(null);
+      const address = URL.createObjectURL(new Blob([file], { type: 'application/pdf' }));
+      this.pdfAddress.set(this.sanitizer.bypassSecurityTrustResourceUrl(address));
+      onCleanup(() => URL.revokeObjectURL(address));
+    });
   }
 
   /** The phone's web view takes the style only once the document is there. */
