@@ -1,3 +1,4 @@
+import { isManagerRole } from '../../src/app/shell/common/roles.ts';
 import { drawing, forbidden, notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { search } from '../core/lists.ts';
@@ -50,8 +51,9 @@ export default routes({
 const overlaysOf = ({ world, dealer }: Call): StoredOverlay[] =>
   world.use(photoOverlays).filter(({ dealer_id }) => dealer_id === dealer.id);
 
-function allowManagers({ dealer }: Call): void {
-  if (!dealer.is_updated_inventory_enabled) throw forbidden();
+function allowManagers({ dealer, user }: Call): void {
+  const isManager = isManagerRole(user.profile.user_role);
+  if (!isManager || !dealer.is_updated_inventory_enabled) throw forbidden();
 }
 
 function textsOf(call: Call): Pick<StoredOverlay, 'title' | 'notes'> {

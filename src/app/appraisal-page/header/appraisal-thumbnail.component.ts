@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { getCoverImage } from '@app/appraisal/store/rules/readers';
+import { AdditionalImagesStateService } from '@app/photos/sources/additional-images-state.service';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -23,13 +24,16 @@ import { AppraisalPageState } from '../page-state';
       <button
         type="button"
         class="tile"
-        [class.disabled]="readOnly()"
-        [disabled]="readOnly()"
+        [class.disabled]="isEmpty()"
+        [disabled]="isEmpty()"
         (click)="goToGallery()"
       >
         <bront-icon [name]="readOnly() ? 'photo_camera' : 'add_a_photo'" [fontSizePx]="24" />
-        <span>{{ (readOnly() ? 'noPhotosFound' : 'addPhotos') | translate }}</span>
+        <span>{{ invitation() | translate }}</span>
       </button>
+    }
+    @if (hasAdditionalPhotos()) {
+      <span class="history-mark" aria-hidden="true">H</span>
     }
   `,
   styleUrl: './appraisal-thumbnail.component.scss',
@@ -43,6 +47,17 @@ export class AppraisalThumbnailComponent {
   private readonly coverImage = computed(() => getCoverImage(this.page.appraisal()) || null);
   /** A picture that doesn't load gives way to the tile. */
   protected readonly cover = linkedSignal(() => this.coverImage());
+
+  /** Others have taken photos of the vehicle, too. */
+  protected readonly hasAdditionalPhotos = inject(AdditionalImagesStateService).selectSignal(
+    ({ allAdditionalPhotos }) => allAdditionalPhotos.length > 0,
+  );
+  protected readonly isEmpty = computed(() => this.readOnly() && !this.hasAdditionalPhotos());
+  protected readonly invitation = computed(() => {
+    if (this.isEmpty()) return 'noPhotosFound';
+    if (this.readOnly()) return 'browsePhotos';
+    return this.hasAdditionalPhotos() ? 'addBrowsePhotos' : 'addPhotos';
+  });
 
   protected coverImageLoadFailed(): void {
     this.cover.set(null);

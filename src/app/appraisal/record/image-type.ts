@@ -21,3 +21,11 @@ export const ImageType = {
   TIRE_DAMAGE: 'tireDamage',
 } as const;
 export type ImageType = (typeof ImageType)[keyof typeof ImageType];
+
+/** Photos of these also stand in the appraisal's list of defects. */
+export const DAMAGE_IMAGE_TYPES: readonly unknown[] = [
+  ImageType.EXT_DAMAGE,
+  ImageType.GLASS_DAMAGE,
+  ImageType.INT_DAMAGE,
+  ImageType.TIRE_DAMAGE,
+];

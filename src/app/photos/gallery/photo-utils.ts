@@ -1,4 +1,4 @@
-import { ImageType } from '@app/appraisal/record/image-type';
+import { DAMAGE_IMAGE_TYPES, ImageType } from '@app/appraisal/record/image-type';
 import { sameId } from '@app/appraisal/record/loose';
 import type { Photo } from '@app/appraisal/record/photo';
 import { cacheBustUrl } from '@app/shell/utils/urls';
@@ -6,12 +6,6 @@ import { cacheBustUrl } from '@app/shell/utils/urls';
 type Photos = readonly Photo[] | null | undefined;
 type MaybePhoto = Photo | null | undefined;
 
-const DAMAGE_TYPES: readonly unknown[] = [
-  ImageType.EXT_DAMAGE,
-  ImageType.GLASS_DAMAGE,
-  ImageType.INT_DAMAGE,
-  ImageType.TIRE_DAMAGE,
-];
 const GALLERY_TYPES: readonly unknown[] = [
   ImageType.APPRAISAL_GALLERY,
   ImageType.INVENTORY_GALLERY,
@@ -34,7 +28,7 @@ export class PhotoUtils {
   }
 
   static isDamagePhoto(photo: MaybePhoto): boolean {
-    return DAMAGE_TYPES.includes(photo?.imageType);
+    return DAMAGE_IMAGE_TYPES.includes(photo?.imageType);
   }
 
   static isGalleryPhoto(photo: MaybePhoto): boolean {

@@ -1,17 +1,11 @@
 import { parseDate } from '@app/shell/utils/dates';
 import { joinNonEmpty } from '@app/shell/utils/texts';
 import type { Appraisal } from '../../record/appraisal';
+import { DAMAGE_IMAGE_TYPES } from '../../record/image-type';
 import { isOne } from '../../record/loose';
 import type { VehicleTrim } from '../../record/vehicle';
 
 type MaybeAppraisal = Appraisal | null | undefined;
-
-const DAMAGE_PHOTO_TYPES: readonly unknown[] = [
-  'glassDamage',
-  'interiorDamage',
-  'exteriorDamage',
-  'tireDamage',
-];
 
 export const vinOrGeneratedVin = (appraisal: MaybeAppraisal): string =>
   appraisal?.vin || appraisal?.generatedVin || '';
@@ -21,7 +15,7 @@ export const getCoverImage = (appraisal: MaybeAppraisal): string | null =>
 
 export const getDamagePhotoIds = (appraisal: MaybeAppraisal): (number | string)[] =>
   (appraisal?.vehicle_images ?? [])
-    .filter(({ imageType }) => DAMAGE_PHOTO_TYPES.includes(imageType))
+    .filter(({ imageType }) => DAMAGE_IMAGE_TYPES.includes(imageType))
     .flatMap(({ imageid }) => imageid ?? []);
 
 export function getOdometerUnitsAbbrevKey(appraisal: MaybeAppraisal): string | null {
