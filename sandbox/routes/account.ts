@@ -93,12 +93,12 @@ export default routes({
 
   'PUT /vexa/api/auth/update_profile_picture/': async (call) => {
     const url = await storePicture(call);
-    setPicture(call, url);
+    setPicture(call.world, call.user, url);
     return { urls: { small: url, large: url } };
   },
 
   'POST /vexa/api/auth/destroy_profile_picture/': (call) => {
-    setPicture(call, '');
+    setPicture(call.world, call.user, '');
     return {};
   },
 
@@ -115,7 +115,7 @@ export default routes({
 });
 
 /** Everybody may see and change the own record; managers those of their people, too. */
-function userOf(call: Call<'id'>): Person {
+export function userOf(call: Call<'id'>): Person {
   const { world, user, dealer, params } = call;
   const person = world
     .use(people)
@@ -202,14 +202,14 @@ function changeFields<Field extends keyof Dealer>(
   }
 }
 
-async function storePicture({ files, world, url }: Call): Promise<string> {
+export async function storePicture({ files, world, url }: Call): Promise<string> {
   const sent = files.find(({ field }) => field === 'image')?.file;
   if (!sent?.type.startsWith('image/')) throw refuse(400, { image: ['Upload a picture.'] });
   const content = new Uint8Array(await sent.arrayBuffer());
   return `${url.origin}/photos/uploads/${world.use(uploads).add({ type: sent.type, content }).id}`;
 }
 
-function setPicture({ world, user }: Call, url: string): void {
+export function setPicture(world: World, user: Person, url: string): void {
   Object.assign(user.profile, { profile_picture_url: url, image_thumb: url });
   world.realtime.touch(`${userPath(world, user)}/profile`);
 }

@@ -62,7 +62,11 @@ export default routes({
     const invitation = user?.invitation
       ? invitationOf(world, user.id ?? null, user.invitation)
       : undefined;
-    checkRegistration(world, registration);
+    checkRegistration(world, registration, invitation?.person_id);
+    if (invitation?.person_id) {
+      invitation.is_used = true;
+      return { id: completePerson(world, registration, invitation.person_id).id };
+    }
     const dealer = invitation?.dealer_id ?? openDealership(world, registration).id;
     const person = addPerson(world, registration, dealer);
     if (invitation) invitation.is_used = true;
@@ -216,13 +220,14 @@ function checkPasswords(password = '', confirmation = ''): void {
   }
 }
 
-function checkRegistration(world: World, { user }: Registration): void {
+function checkRegistration(world: World, { user }: Registration, personId?: number): void {
   const errors: Record<string, string[]> = {};
   const email = user?.email ?? '';
   if (!user?.first_name) errors['first_name'] = ['This field is required.'];
   if (!user?.last_name) errors['last_name'] = ['This field is required.'];
   if (!/^\S+@\S+\.\S+$/.test(email)) errors['email'] = ['Enter a valid email address.'];
-  if (world.use(people).find((one) => one.email.toLowerCase() === email.toLowerCase())) {
+  const owner = world.use(people).find((one) => one.email.toLowerCase() === email.toLowerCase());
+  if (owner && owner.id !== personId) {
     errors['email'] = ['There is an account with this email address already.'];
   }
   if (brokenRules(user?.password ?? '').length) errors['password'] = ['The password is too weak.'];
@@ -239,6 +244,21 @@ function openDealership(world: World, { dealer }: Registration): Dealer {
     group: null,
     pending_completion: false,
   } as Dealer);
+}
+
+/** Who was invited by a colleague stands in the list of users already. */
+function completePerson(world: World, { user, contact_cellphone }: Registration, id: number) {
+  const person = world.use(people).get(id);
+  if (!person || person.is_archived) throw refuse(404, { detail: 'This invitation has expired.' });
+  const cellphone = (contact_cellphone ?? user.contact_cellphone ?? '').replace(/\D/g, '');
+  Object.assign(person, {
+    first_name: user.first_name,
+    last_name: user.last_name,
+    password: user.password,
+    is_verified: true,
+  });
+  Object.assign(person.profile, { contact_phone: cellphone, contact_cellphone: cellphone });
+  return person;
 }
 
 function addPerson(world: World, registration: Registration, dealerId: number): Person {

@@ -9,6 +9,8 @@ export interface PreparedAccount {
   user_id: string;
   /** The dealership that the person joins; none yet for the main account of a new one. */
   dealer_id: number | null;
+  /** The account that a colleague has prepared. */
+  person_id?: number;
   is_used: boolean;
   record: Invitation;
 }

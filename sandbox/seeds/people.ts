@@ -126,6 +126,16 @@ const SEEDS: Seed[] = [
         { dealer_id: 101, user_role: UserRoles.ACQUISITION_MANAGER },
         { dealer_id: 103, user_role: UserRoles.ACQUISITION_MANAGER },
       ],
+      regions_with_membership: [
+        { id: 3, name: 'Midwest' },
+        { id: 5, name: 'Ohio Valley' },
+      ],
+      group_dealers: {
+        regions: [
+          { region_id: 3, dealers: [{ dealer_id: 101 }] },
+          { region_id: 5, dealers: [{ dealer_id: 103 }] },
+        ],
+      },
     },
   },
   {

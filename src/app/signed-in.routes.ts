@@ -80,7 +80,10 @@ export const signedInRoutes: Routes = [
     path: 'account',
     loadChildren: () => import('@app/account/account.routes').then((file) => file.accountRoutes),
   },
-  notBuilt('user-management'),
+  {
+    path: 'user-management',
+    loadChildren: () => import('@app/users/users.routes').then((file) => file.usersRoutes),
+  },
   {
     path: 'template-builder/overlay-manager',
     loadChildren: () =>

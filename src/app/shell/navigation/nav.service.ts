@@ -422,12 +422,17 @@ export class NavService extends NavStore {
     return this.goToMyAccountView('my-profile', 'add-ons');
   }
 
-  goToUserManagementView(userId: Id, viewId: string, queryParams: Params = {}): Promise<boolean> {
-    return this.open(['/user-management/users', userId, viewId], queryParams);
+  goToUserManagementView(
+    userId: Id,
+    viewId: string,
+    queryParams: Params = {},
+    replaceUrl = false,
+  ): Promise<boolean> {
+    return this.open(['/user-management/users', userId, viewId], queryParams, replaceUrl);
   }
 
-  goToUserManagementLanding(queryParams: Params = {}): Promise<boolean> {
-    return this.open(['/user-management/users'], queryParams);
+  goToUserManagementLanding(queryParams: Params = {}, replaceUrl = false): Promise<boolean> {
+    return this.open(['/user-management/users'], queryParams, replaceUrl);
   }
 
   goToAddressBookView(viewType: string, recordId?: Id | null): Promise<boolean> {
@@ -502,8 +507,8 @@ export class NavService extends NavStore {
     return this.open(['/dashboard']);
   }
 
-  private open(commands: Id[], queryParams: Params = {}): Promise<boolean> {
-    return this.router.navigate(commands, { queryParams });
+  private open(commands: Id[], queryParams: Params = {}, replaceUrl = false): Promise<boolean> {
+    return this.router.navigate(commands, { queryParams, replaceUrl });
   }
 
   private get vehicleVin(): string {

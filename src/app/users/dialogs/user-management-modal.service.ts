@@ -1,11 +1,18 @@
 import { Injectable, Injector, Type, inject } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
+import type { Flag } from '@app/session/model/user';
+import { VexaService } from '@app/session/vexa/vexa.service';
 import { defaultDialogConfig } from '@app/shell/common/constants';
-import { AsyncSubject, Observable } from 'rxjs';
+import { Translatable, type TranslatableParams } from '@app/shell/common/translatable';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { AsyncSubject, Observable, filter } from 'rxjs';
 import type { CredentialsDialogProps } from '../credentials/credentials-dialog';
 import type { CredentialsFormValue } from '../model/credentials';
+import type { UserManagementState } from '../model/user-management-state';
+import { type CreateUserModalResult, createUserModalData } from './create-user-data';
 
 type CredentialsAnswer = Observable<CredentialsFormValue | undefined>;
+type Answer = Observable<boolean | undefined>;
 
 /**
  * Opens the dialogs about users at the call; each loads with its first use. The stream gives the
@@ -14,6 +21,38 @@ type CredentialsAnswer = Observable<CredentialsFormValue | undefined>;
 @Injectable({ providedIn: 'root' })
 export class UserManagementModalService {
   private readonly injector = inject(Injector);
+  private readonly vexa = inject(VexaService);
+  private readonly confirmService = inject(ConfirmService);
+
+  createUserViaModal(
+    state: UserManagementState,
+    isClone: boolean,
+  ): Observable<CreateUserModalResult | undefined> {
+    return this.open(
+      () => import('./create-user-modal.component').then((file) => file.CreateUserModalComponent),
+      { data: createUserModalData(state, this.vexa.user?.profile, isClone) },
+    );
+  }
+
+  confirmArchiveUser(verified: Flag | null): Answer {
+    return this.ask(verified ? 'archive' : 'archiveInvited');
+  }
+
+  confirmUnarchiveUser(verified: Flag | null): Answer {
+    return this.ask(verified ? 'unarchive' : 'unarchiveInvited');
+  }
+
+  confirmArchiveMany(count: number): Observable<unknown> {
+    return this.ask('archiveMany', { count }).pipe(filter(Boolean));
+  }
+
+  confirmUnarchiveMany(count: number): Observable<unknown> {
+    return this.ask('unarchiveMany', { count }).pipe(filter(Boolean));
+  }
+
+  showKestrinModuleOwnerAlertModal(): Answer {
+    return this.ask('scannerOwner');
+  }
 
   openAutocheckModal(data: CredentialsDialogProps): CredentialsAnswer {
     return this.open(
@@ -53,6 +92,16 @@ export class UserManagementModalService {
         ),
       options,
     );
+  }
+
+  private ask(name: string, params: TranslatableParams = {}): Answer {
+    const key = `userManagement.questions.${name}`;
+    return this.confirmService.doBasicYesNoConfirm({
+      title: new Translatable(`${key}.title`, params),
+      description: `${key}.description`,
+      confirmLabel: `${key}.confirm`,
+      cancelLabel: 'common.cancel',
+    });
   }
 
   private open<Answer>(

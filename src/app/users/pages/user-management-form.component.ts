@@ -1,0 +1,86 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { ContactFormValue } from '@app/address-book/contact-browser/contact-form-value';
+import { AbDescriptionComponent } from '@app/address-book/labels/ab-description.component';
+import { AbSectionLabelComponent } from '@app/address-book/labels/ab-section-label.component';
+import { BaseFormComponent } from '@app/forms/base/base-form.component';
+import { CustomValidators } from '@app/forms/base/custom-validators';
+import { FormControlContainerComponent } from '@app/forms/base/form-control-container.component';
+import { MultiSelectInputComponent } from '@app/forms/inputs/multi-select-input.component';
+import { PhoneInputComponent } from '@app/forms/inputs/phone-input.component';
+import { ContactPositionSelectComponent } from '@app/forms/inputs/selects/contact-position-select.component';
+import { UserRoleSelectComponent } from '@app/forms/inputs/selects/user-role-select.component';
+import { TextInputComponent } from '@app/forms/inputs/text-input.component';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { flag } from '@app/ui/input-transforms';
+import type { UserFormValue } from '../model/user-management-state';
+import { UserManagementService } from '../store/user-management.service';
+
+type Field = Exclude<keyof UserFormValue, '_preview'>;
+type Group = FormGroup<{ [Name in Field]: FormControl<UserFormValue[Name]> }>;
+
+const NAME_LENGTH = 50;
+
+/** Edits a user in place. The store hears of every change, and the page's bar saves. */
+@Component({
+  selector: 'user-management-form',
+  imports: [
+    AbDescriptionComponent,
+    AbSectionLabelComponent,
+    ContactPositionSelectComponent,
+    FormControlContainerComponent,
+    MultiSelectInputComponent,
+    PhoneInputComponent,
+    PillButtonComponent,
+    TextInputComponent,
+    TranslationComponent,
+    UserRoleSelectComponent,
+  ],
+  templateUrl: './user-management-form.component.html',
+  styleUrl: './user-management-form.component.scss',
+})
+export class UserManagementFormComponent extends BaseFormComponent<UserFormValue, Group> {
+  readonly isVexaUser = input(false, { transform: flag });
+
+  private readonly users = inject(UserManagementService);
+  private readonly state = this.users.selectSignal((state) => ({
+    isArchived: !!state.selectedUser?.archived,
+    regions: state.selectedUserFull?.profile.regions_with_membership,
+    dealerships: state.currentUserGroupDealerships,
+  }));
+
+  protected readonly archiveLabel = computed(() =>
+    this.state().isArchived ? 'common.unarchive' : 'common.archive',
+  );
+  protected readonly regionChoices = computed(() =>
+    (this.state().regions ?? []).map(({ id, name }) => ({ id: String(id), label: name })),
+  );
+  protected readonly dealershipChoices = computed(() => this.state().dealerships ?? []);
+
+  protected buildForm(value: Partial<UserFormValue>): Group {
+    const maxLength = Validators.maxLength(NAME_LENGTH);
+    const locked = <T>(content: T | null | undefined) =>
+      new FormControl<T | null>({ value: content ?? null, disabled: true });
+    return new FormGroup({
+      firstName: this.field<string>(value.firstName, maxLength),
+      lastName: this.field<string>(value.lastName, maxLength),
+      jobTitle: new FormControl(value.jobTitle ?? null),
+      email: locked(value.email),
+      phone: this.field<string>(value.phone, Validators.required, CustomValidators.phone()),
+      // Nobody gives a role to themselves.
+      role: this.isVexaUser() ? locked(value.role) : this.field(value.role),
+      regionIds: locked(value.regionIds),
+      dealershipIds: locked(value.dealershipIds),
+    });
+  }
+
+  protected override getAdjustedFormValue(value: UserFormValue): UserFormValue {
+    return { ...value, _preview: ContactFormValue.getPreview(value) };
+  }
+
+  protected handleArchive(): void {
+    if (this.state().isArchived) void this.users.unarchiveSelectedUser();
+    else void this.users.archiveSelectedUser();
+  }
+}

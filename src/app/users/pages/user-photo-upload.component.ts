@@ -1,0 +1,52 @@
+import { Component, computed, inject } from '@angular/core';
+import { AccountPhotoBox } from '@app/account/photo/photo-box.base';
+import { ContactDetailHeaderTitleRowComponent } from '@app/address-book/contact-browser/contact-detail-header-title-row.component';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
+import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
+import { EMPTY, type Observable, switchMap } from 'rxjs';
+import { UserPhotoService } from '../photo/user-photo.service';
+import { UserManagementService } from '../store/user-management.service';
+
+@Component({
+  selector: 'user-photo-upload',
+  imports: [
+    ConfirmCancelButtonsComponent,
+    ContactDetailHeaderTitleRowComponent,
+    FileUploaderComponent,
+    LoadingBarComponent,
+    TranslationComponent,
+  ],
+  templateUrl: '../../account/photo/photo-box.html',
+  styleUrl: '../../account/photo/photo-box.scss',
+})
+export class UserPhotoUploadComponent extends AccountPhotoBox {
+  private readonly users = inject(UserManagementService);
+  private readonly photos = inject(UserPhotoService);
+  private readonly user = this.users.selectSignal((state) => state.selectedUserFull);
+
+  protected readonly avatarName = computed(() => this.user()?._ext.fullNameOrEmail);
+  protected readonly avatarColorSeed = computed(() => this.user()?.user.email);
+  protected readonly isSaving = this.users.selectSignal((state) => state.isSavingPhoto);
+  protected readonly savedPhoto = computed(() => ({
+    url: this.user()?.profile.profile_picture_url ?? null,
+    isValid: !!this.user()?._ext.hasValidPhoto,
+  }));
+
+  protected upload(formData: FormData): Promise<void> {
+    return this.users.uploadPhoto(formData);
+  }
+
+  protected remove(): Observable<unknown> {
+    const { selectedUser } = this.users.getState();
+    if (!selectedUser) return EMPTY;
+    return this.photos
+      .removeUserPhoto(selectedUser.id)
+      .pipe(switchMap(() => this.users.patchPhotoUrl(selectedUser, '')));
+  }
+
+  protected reload(): void {
+    void this.users.fetchFullUser();
+  }
+}
