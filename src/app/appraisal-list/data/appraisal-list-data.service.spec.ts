@@ -61,6 +61,18 @@ describe('AppraisalListDataService', () => {
     expect(paramsOf(queryOf(COUNT))).toEqual(sent);
   });
 
+  it('limits the years only where the user does', () => {
+    grid.setYearChoices(['2026', '2019', '2012'].map((id) => ({ id, label: id })));
+    const sentFor = (values: string[]) => {
+      grid.handleGenericFilterChange([{ id: AppraisalListFilter.YEAR, values }]);
+      search();
+      const { yearMin, yearMax } = paramsOf(queryOf(ROWS));
+      return [yearMin, yearMax];
+    };
+    expect(sentFor(['2012', '2026'])).toEqual([undefined, undefined]);
+    expect(sentFor(['2012', '2019'])).toEqual(['2012', '2019']);
+  });
+
   it('sends a week from its first day to Saturday night', () => {
     const values = ['week', 'updated', new Date(2026, 10, 11, 15).toISOString()];
     grid.handleGenericFilterChange([{ id: AppraisalListFilter.AGE, values }]);

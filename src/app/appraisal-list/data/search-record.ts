@@ -1,5 +1,6 @@
 import { DateRangeId } from '@app/grid/model/date-range';
 import {
+  FilterValue,
   GenericFilter,
   MaybeFilters,
   SearchControls,
@@ -9,6 +10,7 @@ import {
 } from '@app/grid/model/search';
 import { endOfDayText, endOfWeekText, startOfDayText } from '@app/shell/utils/dates';
 import { unique } from '@app/shell/utils/lists';
+import { isEqualDeep } from '@app/shell/utils/records';
 import { joinNonEmpty } from '@app/shell/utils/texts';
 import { AppraisalListColumn } from '../model/columns';
 import { AgeDateType, AppraisalListFilter } from '../model/filters';
@@ -22,10 +24,17 @@ const alikeSources: Record<string, string[]> = {
   serviceLane: ['service drive', 'serviceLane'],
 };
 
-/** The filter record of a list request. */
-export function getFilters(controls: SearchControls): AppraisalListSearchParams {
+/**
+ * The filter record of a list request. All years are no limit: the next appraisal may be of a
+ * vehicle that is older or newer than any before.
+ */
+export function getFilters(
+  controls: SearchControls,
+  allYears: readonly FilterValue[] = [],
+): AppraisalListSearchParams {
   const { filters, searchTerm } = controls;
-  const year = GenericFilter._stringRange(AppraisalListFilter.YEAR, filters);
+  const years = _stringValues(AppraisalListFilter.YEAR, filters);
+  const [yearMin = null, yearMax = null] = isEqualDeep(years, allYears) ? [] : years;
   const mileage = GenericFilter._numberRange(AppraisalListFilter.MILEAGE, filters);
   const [disposition, outcome] = _stringValues(AppraisalListFilter.DISPOSITION, filters);
   const source = _stringValue(AppraisalListFilter.ATTRIBUTION_SOURCE, filters);
@@ -45,9 +54,10 @@ export function getFilters(controls: SearchControls): AppraisalListSearchParams 
     appraisalStatus: outcome ? Number.parseInt(outcome, 10) : null,
     origin: _stringValues(AppraisalListFilter.ORIGIN, filters).filter((id) => id !== null),
     attributionSource: buildCommaSeparatedAlikeSources(source),
-    yearMin: year.min,
-    yearMax: year.max,
-    odometerMin: mileage.min,
+    yearMin,
+    yearMax,
+    // From 0 on includes those without a reading.
+    odometerMin: mileage.min || null,
     odometerMax: mileage.max,
     make: listed(AppraisalListFilter.MAKE, filters),
     model: listed(AppraisalListFilter.MODEL, filters),
