@@ -7,15 +7,28 @@ import { LoadCurrencyComponent } from './load-currency.component';
   selector: 'pricebar-item',
   imports: [LoadCurrencyComponent],
   template: `
-    <div class="label" [attr.data-qa]="dataQa() || label()">{{ label() }}</div>
+    @if (isBook()) {
+      <ng-content select="pricebar-item-logo-header" />
+    } @else {
+      <div class="label" [attr.data-qa]="dataQa() || label()">{{ label() }}</div>
+    }
     <div class="price"><load-currency [value]="price()" />{{ asterik() ? '*' : '' }}</div>
-    <div class="hint"><ng-content /></div>
+    <div class="hint">
+      @if (isBook()) {
+        <ng-content select="pricebar-item-trims" />
+      } @else {
+        <ng-content />
+      }
+    </div>
   `,
   styleUrl: './pricebar-item.component.scss',
+  host: { '[class.is-book]': 'isBook()' },
 })
 export class PricebarItemComponent {
   readonly label = input<string | null>();
   readonly price = input<number | null | undefined>(null);
   readonly dataQa = input<string | null>();
   readonly asterik = input(false, { transform: flag });
+  /** Its caption and its trims are projected. */
+  readonly isBook = input(false, { transform: flag });
 }

@@ -1,0 +1,24 @@
+import { Component, inject } from '@angular/core';
+import { PricebarItemComponent } from '@app/price-bar/parts/pricebar-item.component';
+import { PricebarItemLogoHeaderComponent } from '@app/price-bar/parts/pricebar-item-logo-header.component';
+import { PricebarItemTrimsComponent } from '@app/price-bar/parts/pricebar-item-trims.component';
+import { MmrService } from '../books/mmr.service';
+import { BookPriceBase } from './book-price-base';
+
+@Component({
+  selector: 'mmr-price',
+  imports: [PricebarItemComponent, PricebarItemLogoHeaderComponent, PricebarItemTrimsComponent],
+  templateUrl: './book-price.component.html',
+})
+export class MmrPriceComponent extends BookPriceBase {
+  protected readonly book = inject(MmrService);
+  readonly logo = this.book.priceLogo;
+
+  protected valueOf(): number {
+    return this.book.getTotalAdjustment();
+  }
+
+  protected override disclaimerOf(): string {
+    return this.book.getDisclaimer();
+  }
+}
