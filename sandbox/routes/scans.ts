@@ -82,7 +82,7 @@ export default routes({
 
 function report(call: Call<'id'>) {
   const { obd2, vin } = appraisalOf(call, call.params.id);
-  if (!obd2?.kestrin_report_id) return undone('There is no report.');
+  if (!obd2?.kestrin_report_id) return { status: 1, color: 'gray', data: {} };
   const html = reportPage('Kestrin', vin ?? '', historyOf(vin ?? ''));
   return { status: 0, color: obd2.color, data: { html } };
 }

@@ -72,7 +72,8 @@ export class VhrStatusBarComponent implements OnInit {
 
   protected readonly amounts = computed(() => {
     const { targetAuction, targetAuctionNoVhr } = this.pricing();
-    const start = (targetAuctionNoVhr ?? 0) + (this.fullAdjustment() ?? 0);
+    // A deduction comes as a negative amount, which the price has already been freed of.
+    const start = (targetAuctionNoVhr ?? 0) + Math.max(this.fullAdjustment() ?? 0, 0);
     return {
       start: customCurrency(start, false),
       end: customCurrency(targetAuction, false),
