@@ -213,7 +213,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   }
 
   model(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.MODEL, 'vehicle.model', '112px', overrides);
+    return this.text(AppraisalListColumn.MODEL, 'vehicle.model', '124px', overrides);
   }
 
   style(overrides?: Overrides): ColumnDefinition {

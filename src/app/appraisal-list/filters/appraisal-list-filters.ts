@@ -10,6 +10,7 @@ import {
 } from '@app/grid/model/config';
 import { DateRangeId } from '@app/grid/model/date-range';
 import { FilterValue, FiltersMap, GenericFilter, GenericFilterType } from '@app/grid/model/search';
+import { compact } from '@app/shell/utils/lists';
 import { AppraisalOriginChoice, SourceFilterChoice } from '../model/choices';
 import { AgeDateType, AppraisalListFilter, DEALERSHIP_FILTER_ALL_VALUE } from '../model/filters';
 import { AppraisalListType } from '../model/list-types';
@@ -182,26 +183,23 @@ export class AppraisalListFilters extends BaseFilterFactory {
     });
   }
 
-  private switchesPanel(listType: string): FilterPanelProps {
+  private switchesPanel(listType: string): FilterPanelProps | null {
     const { ARCHIVED, SERVICE_LANE, LUMBRA, SHOW_CRM_ONLY } = AppraisalListFilter;
-    return {
-      id: 'switches',
-      isExpandable: false,
-      filters: [
-        ...(AppraisalListType._archivedFilterAvailable(listType)
-          ? [this.switch(ARCHIVED, 'AppraisalArchivedFilterComponent', 'archived')]
-          : []),
-        ...(AppraisalListType._serviceLaneFilterAvailable(listType)
-          ? [this.switch(SERVICE_LANE, 'ServiceLaneFilterComponent', 'serviceLane')]
-          : []),
-        ...(AppraisalListType._lumbraFilterAvailable(listType)
-          ? [this.switch(LUMBRA, 'LumbraFilterComponent', 'appraisalList.filters.lumbra.label')]
-          : []),
-        ...(AppraisalListType._showCrmFilterVisible(listType)
-          ? [this.switch(SHOW_CRM_ONLY, 'CrmOnlyFilterComponent', 'crm')]
-          : []),
-      ],
-    };
+    const filters = compact([
+      AppraisalListType._archivedFilterAvailable(listType)
+        ? this.switch(ARCHIVED, 'AppraisalArchivedFilterComponent', 'archived')
+        : null,
+      AppraisalListType._serviceLaneFilterAvailable(listType)
+        ? this.switch(SERVICE_LANE, 'ServiceLaneFilterComponent', 'serviceLane')
+        : null,
+      AppraisalListType._lumbraFilterAvailable(listType)
+        ? this.switch(LUMBRA, 'LumbraFilterComponent', 'appraisalList.filters.lumbra.label')
+        : null,
+      AppraisalListType._showCrmFilterVisible(listType)
+        ? this.switch(SHOW_CRM_ONLY, 'CrmOnlyFilterComponent', 'crm')
+        : null,
+    ]);
+    return filters.length ? { id: 'switches', isExpandable: false, filters } : null;
   }
 
   private switch(id: AppraisalListFilter, componentName: string, label: string): DynamicFilter {
