@@ -1,0 +1,85 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+test.use({ testIdAttribute: 'data-qa' });
+
+async function openUsers(page: Page) {
+  await logIn(page);
+  await page.goto('/user-management');
+  await expect(page.getByTestId('user-management-page-users-list')).toContainText('Tessa Boyd');
+}
+
+const row = (page: Page, login: string) => page.getByTestId(`${login}@quorvane.test`);
+
+test('a user is edited, and a refusal keeps what was typed', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/400|status/);
+  await openUsers(page);
+  await row(page, 'tessa').click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  const phone = page.getByTestId('user-management-form-phone').getByRole('textbox');
+  const update = page.getByRole('button', { name: 'Update' });
+  await phone.fill('614555010');
+  await expect(update).toBeHidden();
+  await phone.fill('6145550100');
+  await page.getByTestId('user-management-form-first-name').getByRole('textbox').fill('Theresa');
+  sandbox.world.faults.add({
+    path: '/vexa/api/user-management/*',
+    status: 400,
+    body: { detail: 'The number belongs to somebody else.' },
+    times: 1,
+  });
+  await update.click();
+  await expect(page.getByText('The number belongs to somebody else.')).toBeVisible();
+  await update.click();
+  await expect(page.getByRole('heading', { name: 'Theresa Boyd' })).toBeVisible();
+  await expect(page.getByText('(614) 555-0100')).toBeVisible();
+  await expect(row(page, 'tessa')).toContainText('Theresa Boyd');
+});
+
+test('an invited colleague stands in the list and can complete the account', async ({
+  page,
+  sandbox,
+}) => {
+  await openUsers(page);
+  await page.getByTestId('add-users-button').click();
+  const dialog = page.getByRole('dialog');
+  const send = dialog.getByRole('button', { name: 'Send Invites' });
+  await dialog.getByRole('combobox', { name: 'Email' }).fill('new.one@dealer.test,');
+  await dialog.getByRole('combobox', { name: 'Permissions' }).selectOption('Basic User');
+  await expect(send).toBeDisabled();
+  await dialog.getByRole('combobox', { name: 'Regions' }).click();
+  await page.getByRole('option', { name: 'Midwest' }).click();
+  await page.keyboard.press('Escape');
+  await dialog.getByRole('combobox', { name: 'Dealerships' }).click();
+  await expect(page.getByRole('option', { name: 'Northfield Trucks' })).toBeHidden();
+  await page.getByRole('option', { name: 'Harbor Point Motors' }).click();
+  await page.keyboard.press('Escape');
+  await send.click();
+  await expect(page.getByTestId('new.one@dealer.test')).toContainText('Invited', {
+    ignoreCase: true,
+  });
+  const { link } = sandbox.world.outbox.last('new.one@dealer.test') ?? {};
+  expect(link).toContain('/auth/signup/invitation/');
+});
+
+test('checked users are archived together and found under the other tab', async ({ page }) => {
+  await openUsers(page);
+  await expect(row(page, 'manager').getByRole('checkbox')).toBeDisabled();
+  await row(page, 'tessa').getByRole('checkbox').click();
+  await row(page, 'ravi').getByRole('checkbox').click();
+  await page.getByRole('button', { name: 'Archive', exact: true }).last().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Archive' }).click();
+  await expect(row(page, 'tessa')).toBeHidden();
+  await page.getByText('Archived', { exact: true }).first().click();
+  await row(page, 'ravi').click();
+  await expect(page.getByRole('heading', { name: 'Ravi Menon' })).toBeVisible();
+  await expect(page.getByRole('tab')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Unarchive' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Unarchive' }).click();
+  await expect(row(page, 'luis').or(row(page, 'sales'))).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Ravi Menon' })).toBeVisible();
+});
