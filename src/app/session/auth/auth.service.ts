@@ -243,7 +243,7 @@ export class AuthService extends StoredSession {
     const source = typeof inner === 'object' && inner ? inner : error;
     const { description, detail } = (source ?? {}) as { description?: string; detail?: string };
     const message = description || detail;
-    return message ? [message] : processException(source);
+    return message ? [message] : processException(error);
   }
 
   /** Takes each user who logs in to the page first asked for; somebody else starts afresh. */

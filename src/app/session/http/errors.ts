@@ -65,7 +65,9 @@ export function processException(error: unknown): DisplayErrors {
     return displayErrors([{ text: `ERROR_${statusCode}`, title: body['detail'] as string }]);
   }
   const fields = processNestedProperty(body);
-  return displayErrors(messagesIn(fields), fields);
+  const messages = messagesIn(fields);
+  // A failure that nobody explains would look like nothing at all.
+  return displayErrors(messages.length ? messages : [{ text: 'unknownError' }], fields);
 }
 
 /** A list of messages with the messages of single fields as its members. */
@@ -107,9 +109,17 @@ function isNetworkFailure(error: unknown): boolean {
 }
 
 function replyBody(error: unknown): unknown {
-  if (error instanceof HttpErrorResponse) return error.error ?? { status_code: error.status };
+  if (error instanceof HttpErrorResponse) {
+    return isEmptyBody(error.error) ? { status_code: error.status } : error.error;
+  }
   if (error instanceof Error) return error.message;
   return isRecord(error) && error['error'] ? error['error'] : error;
+}
+
+/** A server that stands before the back end answers with a page of its own. */
+function isEmptyBody(body: unknown): boolean {
+  if (typeof body === 'string') return !body.trim() || /^\s*</.test(body);
+  return !body || (isRecord(body) && !Object.keys(body).length);
 }
 
 function isRecord(value: unknown): value is Fields {
