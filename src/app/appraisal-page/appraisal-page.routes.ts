@@ -22,7 +22,12 @@ export const appraisalPageRoutes: Routes = [
             (file) => file.AppraisalPhotoGalleryComponent,
           ),
       },
-      notBuilt(':id/valuation', needsAppraisal),
+      {
+        ...needsAppraisal,
+        path: ':id/valuation',
+        loadChildren: () =>
+          import('@app/guidebooks/guidebooks.routes').then((file) => file.guidebooksRoutes),
+      },
       notBuilt(':id/history', needsAppraisal),
       notBuilt(':id/scorecard', needsAppraisal),
     ],

@@ -2,6 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import type { VehicleColor } from '@app/appraisal/record/appraisal';
 import { sameId } from '@app/appraisal/record/loose';
 import { ColorsStateService } from '@app/appraisal/sections/colors-state.service';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { GuidebookService } from '@app/guidebooks/core/guidebook.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import type { ColorChoice } from '@app/ui/choices/color-picker-swatch.component';
 import { ColorPickerComponent } from '@app/ui/choices/color-picker.component';
@@ -70,6 +72,8 @@ export class ColorsPanelComponent {
   readonly readOnly = input(false, { transform: flag });
 
   private readonly colors = inject(ColorsStateService);
+  private readonly store = inject(AppraisalStore);
+  private readonly guidebookService = inject(GuidebookService);
   protected readonly state = this.colors.selectSignal((state) => state);
 
   protected readonly blocks = computed<ColorBlock[]>(() => {
@@ -98,7 +102,11 @@ export class ColorsPanelComponent {
   protected choose({ name, colors }: ColorBlock, { id }: ColorChoice): void {
     const color = colors.find((known) => sameId(known.id, id));
     if (!color) return;
-    if (name === 'exterior') this.colors.setExteriorColor(color);
-    else this.colors.setInteriorColor(color);
+    if (name === 'interior') {
+      this.colors.setInteriorColor(color);
+      return;
+    }
+    this.colors.setExteriorColor(color);
+    this.guidebookService.updatePricingWithSource(['color'], this.store.getAppraisal());
   }
 }

@@ -5,7 +5,7 @@ import type {
   GuidebookChoice,
   TrimChange,
 } from '@app/appraisal/record/appraisal';
-import { sameGid, sameId } from '@app/appraisal/record/loose';
+import { sameId } from '@app/appraisal/record/loose';
 import type { VehicleTrim } from '@app/appraisal/record/vehicle';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { AppraisalUtils } from '@app/appraisal/store/appraisal-utils';
@@ -121,12 +121,13 @@ export class GuidebookService {
   }
 
   isNewAppraisal(info: AppraisalInfo | null | undefined): boolean {
-    if (!info) return true;
-    const { appraisalId, vin, gid, odometer } = this.appraisalInfo;
-    const isSameAppraisal =
-      sameId(info.appraisalId, appraisalId) || info.appraisalId == appraisalId;
-    const isSameVehicle = info.vin === vin && (sameGid(info.gid, gid) || info.gid == gid);
-    return !isSameAppraisal || !isSameVehicle || info.odometer != odometer;
+    return (
+      !info ||
+      !sameOrNone(info.appraisalId, this.appraisalId) ||
+      !sameOrNone(info.gid, this.gid) ||
+      !sameOrNone(info.odometer, this.odometer) ||
+      info.vin !== this.vin
+    );
   }
 
   choiceOf(book: BookId): GuidebookChoice {
@@ -189,3 +190,5 @@ export class GuidebookService {
       .subscribe(() => this.odometerChange.next());
   }
 }
+
+const sameOrNone = (a: unknown, b: unknown): boolean => sameId(a, b) || (a ?? b ?? null) === null;

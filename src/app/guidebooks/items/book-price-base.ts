@@ -8,7 +8,7 @@ import { FetchStatus } from '../model/fetch-status';
 import type { PackagedValuation, ValuedVehicle } from '../model/packaged-valuation';
 import type { PricebarPrintValues } from './print-values';
 
-interface PricedBook {
+export interface PricedBook {
   readonly packagedValuation: Observable<PackagedValuation<ValuedVehicle>>;
   readonly displayableStatii: readonly (FetchStatus | undefined)[];
   requestValues(): void;
@@ -44,7 +44,7 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
   protected abstract readonly book: PricedBook;
   private id: string | undefined;
 
-  protected abstract valueOf(): number;
+  protected abstract currentValue(): number;
 
   ngOnInit(): void {
     this.takeUntilDestroyed(this.book.packagedValuation).subscribe((valuation) =>
@@ -92,7 +92,7 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
       this.disclaimer.set(this.disclaimerOf());
       if (!this.printValues()) this.book.requestNewTrimSave(selectedTrim);
     }
-    this.setPrice(isComplete ? this.valueOf() : 0);
+    this.setPrice(isComplete ? this.currentValue() : 0);
     this.later(() =>
       this.exportValues.emit({
         book: this.id,

@@ -1,8 +1,12 @@
 import { Directive, computed, input } from '@angular/core';
-import type { OptionBookBase } from '../core/option-book-base';
-import type { OptionRecord } from '../model/packaged-valuation';
-import { BookPriceBase } from './book-price-base';
+import { BookPriceBase, type PricedBook } from './book-price-base';
 import type { PricebarPrintValues } from './print-values';
+
+interface MarketBook extends PricedBook {
+  getTotalAdjustment(market?: string | null, condition?: string | null): number;
+  getBookCondition(): string | null;
+  getMarketConditionDescriptor(market?: string | null, condition?: string | null): string;
+}
 
 /** A book whose slots stand for a market and a condition. */
 @Directive()
@@ -10,17 +14,7 @@ export abstract class MarketPriceBase extends BookPriceBase {
   readonly market = input<string | null>();
   readonly condition = input<string | null>();
 
-  protected abstract override readonly book: Pick<
-    OptionBookBase<object, OptionRecord>,
-    | 'packagedValuation'
-    | 'displayableStatii'
-    | 'requestValues'
-    | 'requestNewTrimSave'
-    | 'updatePackagedViewSelectedVehicle'
-    | 'getTotalAdjustment'
-    | 'getBookCondition'
-    | 'getMarketConditionDescriptor'
-  >;
+  protected abstract override readonly book: MarketBook;
 
   /** What was chosen on the book's own page goes before what the slot was set up with. */
   protected readonly selectedCondition = computed(() => {
@@ -35,7 +29,7 @@ export abstract class MarketPriceBase extends BookPriceBase {
     return !!this.market();
   }
 
-  protected valueOf(): number {
+  protected currentValue(): number {
     return this.book.getTotalAdjustment(this.market(), this.selectedCondition());
   }
 

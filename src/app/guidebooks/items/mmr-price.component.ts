@@ -14,7 +14,7 @@ export class MmrPriceComponent extends BookPriceBase {
   protected readonly book = inject(MmrService);
   readonly logo = this.book.priceLogo;
 
-  protected valueOf(): number {
+  protected currentValue(): number {
     return this.book.getTotalAdjustment();
   }
 

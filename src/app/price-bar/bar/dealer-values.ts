@@ -1,6 +1,6 @@
 import type { AppraisalPricingState } from '@app/appraisal/pricing/pricing-state';
 
-interface DealerValue {
+export interface DealerValue {
   /** The key of its caption. */
   label: string | null;
   /** Undefined for a vehicle without such a price. */

@@ -1,6 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { VehicleHistoryStateService } from '@app/appraisal/sections/vehicle-history-state.service';
+import { AppraisalUtils } from '@app/appraisal/store/appraisal-utils';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
 import { AuthService } from '@app/session/auth/auth.service';
 import { SessionExpiredReason } from '@app/session/auth/auth-types';
 import { logError } from '@app/session/http/errors';
@@ -10,11 +12,18 @@ import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { flagOr } from '@app/ui/input-transforms';
+import { flag, flagOr } from '@app/ui/input-transforms';
+import { GuidebookService } from '@app/guidebooks/core/guidebook.service';
+import { BlackbookPriceComponent } from '@app/guidebooks/items/blackbook-price.component';
+import { CanadianBlackbookPriceComponent } from '@app/guidebooks/items/canadian-blackbook-price.component';
+import { KelleyBlueBookPriceComponent } from '@app/guidebooks/items/kelley-blue-book-price.component';
+import { MmrPriceComponent } from '@app/guidebooks/items/mmr-price.component';
+import { NadaPriceComponent } from '@app/guidebooks/items/nada-price.component';
+import { isBookName } from '@app/guidebooks/model/books';
 import { PricebarApiService } from '../config/pricebar-api.service';
 import type { PricebarItem, PricebarMetadata } from '../config/pricebar-item';
 import { PricebarItemComponent } from '../parts/pricebar-item.component';
-import { dealerValueOf } from './dealer-values';
+import { type DealerValue, dealerValueOf } from './dealer-values';
 
 const RETAIL = 'retail';
 const TARGET_AUCTION = 'target-auction';
@@ -24,7 +33,12 @@ const MARKET_REPORT = 'tavren-market-report';
 @Component({
   selector: 'price-bar',
   imports: [
+    BlackbookPriceComponent,
     BrontIconComponent,
+    CanadianBlackbookPriceComponent,
+    KelleyBlueBookPriceComponent,
+    MmrPriceComponent,
+    NadaPriceComponent,
     PricebarItemComponent,
     SimpleSpinnerComponent,
     TextButtonComponent,
@@ -36,55 +50,78 @@ const MARKET_REPORT = 'tavren-market-report';
 })
 export class PriceBarComponent {
   readonly navigation = input(true, { transform: flagOr(true) });
+  readonly readOnly = input(false, { transform: flag });
+  /** Beside the full pages of the guidebooks, which choose the trim themselves. */
+  readonly hideTrims = input(false, { transform: flag });
 
   private readonly api = inject(PricebarApiService);
   private readonly auth = inject(AuthService);
   private readonly navService = inject(NavService);
   private readonly vexaService = inject(VexaService);
   private readonly user = this.vexaService.currentUser;
-  private readonly pricing = inject(AppraisalStore).selectSignal(({ pricing }) => pricing);
+  private readonly guidebookService = inject(GuidebookService);
+  private readonly store = inject(AppraisalStore);
+  private readonly pricing = this.store.selectSignal(({ pricing }) => pricing);
   private readonly hasBadHistory = inject(VehicleHistoryStateService).selectSignal(
     ({ values }) => !!values.badVhr,
   );
-
+  private readonly access = inject(AppraisalReadOnlyService).selectSignal((state) => state);
   private readonly items = signal<PricebarItem[] | null>(null);
   protected readonly hasLoadError = signal(false);
 
+  protected readonly vin = this.store.selectSignal(({ appraisal }) =>
+    AppraisalUtils.vinOrGeneratedVin(appraisal),
+  );
+  protected readonly isReadOnly = computed(() => this.readOnly() || this.access().isReadOnly);
   protected readonly slots = computed(() =>
-    this.items()?.flatMap(({ name }, index) => {
-      const value = dealerValueOf(name, this.pricing());
+    this.items()?.flatMap((item, index) => {
+      const { name, market, condition } = item;
+      const value = this.valueOf(name);
       if (!value) return [];
       const isBadVhr = name === TARGET_AUCTION && this.isMarkedForHistory();
-      return { ...value, index, isBadVhr, opensMarket: name === RETAIL && this.opensMarket() };
+      return { ...value, name, market, condition, index, isBadVhr, open: this.pageOf(name) };
     }),
   );
-
   private readonly isMarkedForHistory = computed(
     () =>
       this.hasBadHistory() &&
       this.pricing().targetAuction !== 0 &&
       !!this.user()?.profile.settings.enable_vehicle_history,
   );
-  private readonly opensMarket = computed(
-    () => this.navigation() && !!this.user()?.profile.market_view,
-  );
 
   constructor() {
     void this.load();
   }
 
-  protected openLocalMarket(): void {
+  protected reload(): void {
+    if (this.auth.isAuthenticated()) location.reload();
+    else this.auth.logout(SessionExpiredReason.TIMEOUT);
+  }
+
+  private valueOf(name: string): DealerValue | undefined {
+    if (isBookName(name)) return { label: `pricebar.${name}`, price: undefined };
+    return dealerValueOf(name, this.pricing());
+  }
+
+  /** The page behind a value, where the user may see it. */
+  private pageOf(name: string): (() => unknown) | null {
+    if (!this.navigation()) return null;
+    if (name === RETAIL) {
+      return this.user()?.profile.market_view ? () => this.openValuation('local-market') : null;
+    }
+    if (!this.vin() || !this.guidebookService.booksAreAvailable()) return null;
+    return isBookName(name)
+      ? () => this.navService.goToGuideBook(name)
+      : () => this.openValuation('guidebooks');
+  }
+
+  private openValuation(view: 'guidebooks' | 'local-market'): void {
     void this.navService.goToValuation(
-      'local-market',
+      view,
       this.navService.addMarketplaceQueryParamsIfCurrentRouteHasListingId(
         this.navService.currentBackUrlEncodedQueryParam,
       ),
     );
-  }
-
-  protected reload(): void {
-    if (this.auth.isAuthenticated()) location.reload();
-    else this.auth.logout(SessionExpiredReason.TIMEOUT);
   }
 
   private async load(): Promise<void> {

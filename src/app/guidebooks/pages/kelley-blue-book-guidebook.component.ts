@@ -1,0 +1,30 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { type KbbOptionRecord, KbbService } from '../books/kbb.service';
+import type { KbbVehicle } from '../model/replies';
+import { TablePageBase } from './table-page-base';
+import { TABLE_PAGE_IMPORTS } from './table-page-imports';
+
+/** Has a zip code in place of a region, and a second table for the retail values. */
+@Component({
+  selector: 'kelley-blue-book-guidebook',
+  imports: TABLE_PAGE_IMPORTS,
+  templateUrl: './kelley-blue-book-guidebook.component.html',
+  styleUrl: './table-page.component.scss',
+})
+export class KelleyBlueBookGuidebookComponent extends TablePageBase<KbbVehicle, KbbOptionRecord> {
+  protected readonly book = inject(KbbService);
+  protected readonly selectedSalesType = signal('Retail');
+
+  /** Without any zip code the user couldn't go on either. */
+  protected readonly zipcodeError = computed(() => {
+    const { errors } = this.packagedValues() ?? {};
+    return !!errors?.[this.book.INVALID_ZIPCODE] || !!errors?.[this.book.ZIPCODE_REQUIRED];
+  });
+  protected readonly salesValues = computed(() => {
+    const type = this.book.salesTypes.find(({ value }) => value === this.selectedSalesType());
+    return this.info()?.allMarketAdjustedValues[type?.abbreviation ?? ''];
+  });
+  protected readonly disclaimer = computed(() => this.bookInfo() && this.book.getDisclaimer());
+
+  protected readonly additionalLines = () => [];
+}

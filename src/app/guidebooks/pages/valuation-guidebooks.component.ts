@@ -1,0 +1,90 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
+import { BrontideModalsService } from '@app/appraisal/store/modals.service';
+import { hasDialog } from '@app/appraisal-page/dialogs/dialogs';
+import { AppraisalSubpageNavComponent } from '@app/appraisal-page/subpage-nav.component';
+import { VehicleHeaderSimpleComponent } from '@app/appraisal-page/vehicle-header-simple.component';
+import { PriceBarComponent } from '@app/price-bar/bar/price-bar.component';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { NotificationOutletComponent } from '@app/shell/notifications/notification-outlet.component';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { GuidebookService } from '../core/guidebook.service';
+import { BOOK_NAMES, type BookName } from '../model/books';
+import { BlackBookGuidebookComponent } from './black-book-guidebook.component';
+import { CanadianBlackBookGuidebookComponent } from './canadian-black-book-guidebook.component';
+import { GuidebookTileComponent } from './guidebook-tile.component';
+import { KelleyBlueBookGuidebookComponent } from './kelley-blue-book-guidebook.component';
+import { ManheimGuidebookComponent } from './manheim-guidebook.component';
+import { NadaGuidebookComponent } from './nada-guidebook.component';
+
+const LOGOS: Record<BookName, string> = {
+  'black-book': 'blackbook-logo',
+  'canadian-black-book': 'canadian-blackbook-logo-full',
+  kbb: 'kbb-logo-new',
+  mmr: 'manheim-logo',
+  nada: 'jdp-logo',
+};
+
+/** The guidebooks of the open vehicle, one in full at a time. */
+@Component({
+  selector: 'valuation-guidebooks',
+  imports: [
+    AppraisalSubpageNavComponent,
+    BlackBookGuidebookComponent,
+    BrontIconComponent,
+    CanadianBlackBookGuidebookComponent,
+    GuidebookTileComponent,
+    KelleyBlueBookGuidebookComponent,
+    ManheimGuidebookComponent,
+    NadaGuidebookComponent,
+    NotificationOutletComponent,
+    PriceBarComponent,
+    TranslatePipe,
+    VehicleHeaderSimpleComponent,
+  ],
+  templateUrl: './valuation-guidebooks.component.html',
+  styleUrl: './valuation-guidebooks.component.scss',
+})
+export class ValuationGuidebooksComponent extends BasePageComponent {
+  private readonly guidebookService = inject(GuidebookService);
+  private readonly modals = inject(BrontideModalsService);
+  private readonly user = inject(VexaService).currentUser;
+  private readonly access = inject(AppraisalReadOnlyService).selectSignal((state) => state);
+  private readonly queryParams = toSignal(this.route.queryParams);
+
+  protected readonly books = BOOK_NAMES.filter((name) =>
+    this.guidebookService.bookIsAvailable(name),
+  ).map((name) => ({ name, src: `assets/images/logos/${LOGOS[name]}.svg` }));
+  protected readonly selectedGuidebook = computed(
+    () => (this.queryParams()?.['guidebook'] as string | undefined) ?? this.books[0]?.name,
+  );
+  /** Only a book that the user works with has a page. */
+  protected readonly shownGuidebook = computed(
+    () => this.books.find(({ name }) => name === this.selectedGuidebook())?.name,
+  );
+  protected readonly readOnly = computed(() => this.access().isReadOnly);
+  protected readonly hasPriceBar = computed(() => !!this.user()?.profile.show_pricebar);
+  protected readonly canPrint = hasDialog('printGuidebooks');
+
+  constructor() {
+    super(ComponentName.ValuationGuidebooksComponent);
+  }
+
+  protected goToGuidebook(guidebook: BookName): void {
+    void this.router.navigate([], {
+      relativeTo: this.route,
+      queryParams: { guidebook },
+      queryParamsHandling: 'merge',
+    });
+  }
+
+  protected openPrintGuidebooks(): void {
+    const name = this.selectedGuidebook();
+    const condition = this.guidebookService.getCurrentBookCondition(name);
+    this.modals.setOne('printGuidebooks', { data: { name, condition }, visible: true });
+  }
+}
