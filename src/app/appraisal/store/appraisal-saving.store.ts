@@ -1,4 +1,4 @@
-import { DOCUMENT, inject } from '@angular/core';
+import { DOCUMENT, DestroyRef, inject } from '@angular/core';
 import { logAndReject } from '@app/session/http/errors';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 import { sameStill } from '@app/shell/utils/still';
@@ -56,6 +56,11 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
   private session = {};
   private lastStampCall = 0;
   private stampedCall = 0;
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(() => this.queue.drop());
+  }
 
   override init(): void {
     if (this.didInit) return;

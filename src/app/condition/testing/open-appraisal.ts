@@ -43,7 +43,10 @@ export function openAppraisal(fields: Partial<Appraisal> = {}) {
     },
     {
       provide: NotificationService,
-      useValue: { showErrorMessageOnAppraisal: (key: string) => toasts.push(key) },
+      useValue: {
+        showError: (key: string) => toasts.push(key),
+        showErrorMessageOnAppraisal: (key: string) => toasts.push(key),
+      },
     },
     {
       provide: ConfirmService,

@@ -11,7 +11,7 @@ import { GoogleTagManagerService } from '../onboarding/google-tag-manager.servic
 import { LanguageFiles } from '../translation/language-files';
 
 /** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
-export function startLoginServices(injector: Injector, user: VexaUser): void {
+export async function startLoginServices(injector: Injector, user: VexaUser): Promise<void> {
   injector.get(AppraisalReadOnlyService).init();
   injector.get(NavService).onLogin();
   injector.get(AppcuesService).init();
@@ -19,7 +19,7 @@ export function startLoginServices(injector: Injector, user: VexaUser): void {
   injector.get(AppraisalDataService).init();
   injector.get(BrontideModeStateService).reset();
   injector.get(GoogleTagManagerService).setUp();
-  startAreas(injector, user);
+  await Promise.all(startAreas(injector, user));
 }
 
 export function stopLoginServices(injector: Injector): void {
@@ -29,7 +29,7 @@ export function stopLoginServices(injector: Injector): void {
 }
 
 /** Each loads apart, and follows from then on whoever is logged in. */
-function startAreas(injector: Injector, user: VexaUser): void {
+function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
   const vexaService = injector.get(VexaService);
   const start = async <Service>(
     load: Promise<Type<Service>>,
@@ -40,29 +40,34 @@ function startAreas(injector: Injector, user: VexaUser): void {
     if (isStillLoggedIn) action(injector.get(type));
   };
 
-  void start(
-    import('@app/new-appraisal/obd/plugin.service').then((file) => file.CorvaskPluginService),
-    (service) => service.setUp(user),
-  );
-  void start(
-    import('@app/account/store/my-account.store').then((file) => file.MyAccountStore),
-    (service) => service.init(),
-  );
-  void start(
-    import('@app/photos/sources/additional-images-state.service').then(
-      (file) => file.AdditionalImagesStateService,
+  const started = [
+    start(
+      import('@app/new-appraisal/obd/plugin.service').then((file) => file.CorvaskPluginService),
+      (service) => service.setUp(user),
     ),
-    (service) => service.init(),
-  );
+    start(
+      import('@app/account/store/my-account.store').then((file) => file.MyAccountStore),
+      (service) => service.init(),
+    ),
+    start(
+      import('@app/photos/sources/additional-images-state.service').then(
+        (file) => file.AdditionalImagesStateService,
+      ),
+      (service) => service.init(),
+    ),
+  ];
   if (vexaService.userCanActivateAddressBook()) {
     // The question may come before the first page behind the login, which brings the texts.
     const texts = injector.get(LanguageFiles).loadAll();
-    void start(
-      import('@app/address-book/data/address-book.service').then(async (file) => {
-        await texts;
-        return file.AddressBookService;
-      }),
-      (service) => service.askToNavigateToRequestsPageIfHasPending(),
+    started.push(
+      start(
+        import('@app/address-book/data/address-book.service').then(async (file) => {
+          await texts;
+          return file.AddressBookService;
+        }),
+        (service) => service.askToNavigateToRequestsPageIfHasPending(),
+      ),
     );
   }
+  return started;
 }

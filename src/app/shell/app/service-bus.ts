@@ -28,7 +28,7 @@ export class ServiceBus extends BaseService {
     const services = (this.loginServices ??= await import('./login-services'));
     const isStillLoggedIn = this.user === user;
     if (isStillLoggedIn) {
-      services.startLoginServices(this.injector, user);
+      await services.startLoginServices(this.injector, user);
     }
   }
 
