@@ -47,6 +47,7 @@ import type { TableColumn } from './table-column';
   styleUrls: ['./generic-row.component.scss', './cell-classes.scss'],
   host: {
     role: 'row',
+    '[attr.aria-busy]': 'cells().length ? null : true',
     '(click)': 'click($event)',
     '(contentvisibilityautostatechange)': 'drawWhenSeen($event)',
   },
