@@ -29,8 +29,8 @@ export async function openWithAllColumns(page: Page): Promise<void> {
   await page.waitForTimeout(1_500);
 }
 
-/** Milliseconds from the reply with the next page until its rows in sight are painted. */
-export async function turnPage(page: Page): Promise<number> {
+/** Milliseconds from the reply with another page until its rows in sight are painted. */
+export async function turnPage(page: Page, direction: 'Next' | 'Previous'): Promise<number> {
   await page.evaluate(() => {
     const first = () => document.querySelector('generic-row')?.getAttribute('data-id');
     const former = first();
@@ -45,7 +45,7 @@ export async function turnPage(page: Page): Promise<number> {
     performance.clearResourceTimings();
     Object.assign(window, { painted });
   });
-  await page.getByLabel('Next page').click();
+  await page.getByLabel(`${direction} page`).click();
   return page.evaluate(async (path) => {
     const end = await (window as unknown as { painted: Promise<number> }).painted;
     const replies = performance.getEntriesByType('resource') as PerformanceResourceTiming[];

@@ -97,7 +97,12 @@ const figures: Figure[] = [
     async measure(page) {
       await logIn(page);
       await openWithAllColumns(page);
-      return turnPage(page);
+      // There and back first, so that the photos' own loading stays out of it.
+      await turnPage(page, 'Next');
+      await page.waitForTimeout(500);
+      await turnPage(page, 'Previous');
+      await page.waitForTimeout(500);
+      return turnPage(page, 'Next');
     },
   },
   {
