@@ -104,8 +104,12 @@ test('an overlay is created, kept from being lost, and archived', async ({ page 
   await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page).toHaveURL(/overlays\/7$/);
+  await page.getByRole('button', { name: 'Edit', exact: true }).click();
+  await page.getByPlaceholder('Enter a title').fill('Summer Sale');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.locator('photo-overlay-browser-row').last()).toContainText('Summer Sale');
   await page.getByRole('button', { name: 'Archive', exact: true }).click();
-  await expect(page.getByText('Spring Sale')).toBeHidden();
+  await expect(page.getByText('Summer Sale')).toBeHidden();
   await page.locator('toggle-buttons').getByText('Archived').click();
-  await expect(page.getByText('Spring Sale')).toBeVisible();
+  await expect(page.getByText('Summer Sale')).toBeVisible();
 });

@@ -60,6 +60,21 @@ describe('photo-gallery', () => {
     expect(covers).toEqual([1]);
   });
 
+  it.each([
+    ['joins the appraisal', 5, [1]],
+    ['stays away from another appraisal', 6, []],
+  ])('a photo that arrives after the gallery has closed %s', async (_, openId, photos) => {
+    const { fixture, take } = await show([]);
+    const uploader = fixture.debugElement.query(By.directive(FileUploaderComponent));
+    const file = { formData: new FormData(), previewUrl: null };
+    (uploader.componentInstance as FileUploaderComponent).uploadReady.emit(file);
+    fixture.destroy();
+    const store = TestBed.inject(AppraisalStore);
+    if (openId !== 5) store.setState({ appraisal: appraisalOf(openId) });
+    take('POST', 'postimage').flush(photoOf(1));
+    expect(idsOf(store.getAppraisal().vehicle_images ?? [])).toEqual(photos);
+  });
+
   it('shows the photo before a deleted one, and finds a new cover', async () => {
     const damage = photoOf(1, { imageType: 'exteriorDamage' });
     const cover = photoOf(3, { coverImage: 1 });

@@ -26,9 +26,9 @@ import type { PhotoOverlay } from './photo-overlay';
     @if (record().image; as image) {
       <img alt="" [src]="image.org_img" />
     }
-    <h3>{{ 'common.title' | translate }}</h3>
+    <h2>{{ 'common.title' | translate }}</h2>
     <p>{{ record().title }}</p>
-    <h3>{{ 'overlayManager.detailView.notes' | translate }}</h3>
+    <h2>{{ 'overlayManager.detailView.notes' | translate }}</h2>
     <p>{{ record().notes }}</p>
   `,
   styles: `
@@ -44,7 +44,7 @@ import type { PhotoOverlay } from './photo-overlay';
       background: var(--color-athens-gray);
     }
 
-    h3 {
+    h2 {
       margin-top: var(--space-4);
       color: var(--color-dark-grey);
       font: var(--text-small) / 16px var(--font-medium);
