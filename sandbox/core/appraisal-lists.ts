@@ -160,9 +160,14 @@ function groupMembers({ world }: Call, groupId: number): number[] | null {
 const hasTags = ({ tags }: StoredAppraisal, names: string | null): boolean =>
   !names || names.split(',').some((name) => tags?.some((tag) => tag.name === name));
 
-function isInPeriod({ world, query }: Call, appraisal: StoredAppraisal): boolean {
-  const isByCreation = query.get('dateColumn') === 'appraisal_date';
-  const date = String((isByCreation ? appraisal.appraisaldate : appraisal.updated) ?? '');
+function isInPeriod(call: Call, appraisal: StoredAppraisal): boolean {
+  const isByCreation = call.query.get('dateColumn') === 'appraisal_date';
+  return isDateInPeriod(call, isByCreation ? appraisal.appraisaldate : appraisal.updated);
+}
+
+/** Whether it lies in the period that the filters of the call name. */
+export function isDateInPeriod({ world, query }: Call, value: unknown): boolean {
+  const date = String(value ?? '');
   const given = (name: string) => {
     const value = query.get(name);
     return value ? stamp(world, new Date(value)).slice(0, date.length) : null;
@@ -224,7 +229,7 @@ function searchText(found: StoredAppraisal[], text: string | null): StoredApprai
   });
 }
 
-function toRow(world: World, appraisal: StoredAppraisal, isKnownVehicle: boolean) {
+export function toRow(world: World, appraisal: StoredAppraisal, isKnownVehicle: boolean) {
   const { year, make, model, style, vehicle_images } = appraisal;
   const dealer = world.use(dealers).get(appraisal.dealerId);
   const owner = world.use(people).find(({ profile }) => profile.id === appraisal.user_id);

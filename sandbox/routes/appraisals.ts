@@ -44,7 +44,7 @@ interface Disclosures {
   [field: string]: unknown;
 }
 
-const disclosures = collection<Disclosures>('provincial-disclosures', () => [
+export const disclosures = collection<Disclosures>('provincial-disclosures', () => [
   {
     id: CASES.canadianWithDisclosures,
     hasAccident: 'no',

@@ -36,7 +36,10 @@ export const signedInRoutes: Routes = [
     loadChildren: () =>
       import('@app/appraisal-list/appraisal-list.routes').then((file) => file.appraisalListRoutes),
   },
-  notBuilt('reports'),
+  {
+    path: 'reports',
+    loadChildren: () => import('@app/reports/reports.routes').then((file) => file.reportsRoutes),
+  },
   {
     path: 'appraisal/new',
     loadChildren: () =>

@@ -6,6 +6,8 @@ import { TolvanEndpoints } from '@app/session/tolvan/endpoints';
 import { TolvanService } from '@app/session/tolvan/tolvan.service';
 import { Observable, firstValueFrom } from 'rxjs';
 import { toAppraisalListQuery } from './appraisal-list-query';
+import { toReportQuery } from './data/report-query';
+import type { ReportParams, ReportReply } from './data/report-records';
 
 export interface Salesperson {
   id: number;
@@ -79,5 +81,63 @@ export class ReportsService {
 
   getDealershipsGroups(search?: string | null): Observable<DealerGroupRow[]> {
     return this.tolvanService.getRequest('dealers/groups', { search });
+  }
+
+  // The reports, page by page
+
+  getDealerApiUsage(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('totalapilookup', params);
+  }
+
+  getDealershipPerformance(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('dealershipperformance', params);
+  }
+
+  getOfferPerformance(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('offerperformance', params);
+  }
+
+  getUsersActivity(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('useractivity', params);
+  }
+
+  getAppraisalsPendingCloses(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('appraisals/pendingcloses', params);
+  }
+
+  getProspectsPendingCloses(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('prospects/pendingcloses', params);
+  }
+
+  getAppraisalsTopPerformers(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('aptopperformers', params);
+  }
+
+  getProspectsTopPerformers(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('prospects/topperformers', params);
+  }
+
+  getReplacementVehicleSummary(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('replacementvehicles', params);
+  }
+
+  getValuationHistory(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('valuationhistory', params);
+  }
+
+  getMvda(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('mvda', params);
+  }
+
+  getTopUsers(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('topusers', params);
+  }
+
+  getValuationsByMake(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('valuationhistorybymake', params);
+  }
+
+  private fetchReport(name: string, params: ReportParams): Observable<ReportReply> {
+    return this.tolvanService.getRequest(`reporting/${name}`, toReportQuery(params));
   }
 }

@@ -81,6 +81,7 @@ export const ComponentName = {
   UserActivityReportComponent: 'UserActivityReportComponent',
   ValuationHistoryReportComponent: 'ValuationHistoryReportComponent',
   ValuationsByMakeReportComponent: 'ValuationsByMakeReportComponent',
+  ValuedVehiclesReportComponent: 'ValuedVehiclesReportComponent',
   ScorecardComponent: 'ScorecardComponent',
 } as const;
 export type ComponentName = (typeof ComponentName)[keyof typeof ComponentName];

@@ -1,0 +1,67 @@
+import type { UiText } from '@app/ui/ui-text';
+import { dateDisplay } from '@app/shell/utils/dates';
+import { phoneDisplay } from '@app/shell/utils/texts';
+import type { ReportRow } from '../data/report-records';
+
+export type CellKind = 'text' | 'number' | 'picture' | 'badges';
+export type CellValue = UiText | number | readonly UiText[];
+
+/** A column of a report's table. */
+export interface TableColumn {
+  name: string;
+  /** In the column picker, and in the head unless that has its own. */
+  label: string;
+  header?: string;
+  /** Without one the column doesn't sort. It may differ from the name. */
+  sortKey?: string;
+  /** Shown only once the user has chosen it. */
+  isOptional?: boolean;
+  width?: 'wide' | 'narrow';
+  on?: 'desktop' | 'phone';
+  kind?: CellKind;
+  /** Several texts stand on lines of their own. */
+  read(row: ReportRow): CellValue;
+}
+
+type Reader = TableColumn['read'];
+
+export const text =
+  (field: string): Reader =>
+  (row) =>
+    (row[field] as string) ?? null;
+
+export const count =
+  (field: string): Reader =>
+  (row) =>
+    Number(row[field] ?? 0);
+
+export const date =
+  (field: string): Reader =>
+  (row) =>
+    dateDisplay(row[field] as string);
+
+export const phone =
+  (field: string): Reader =>
+  (row) =>
+    phoneDisplay(row[field] as string);
+
+export function joined(...parts: unknown[]): string {
+  return parts.filter((part) => part || part === 0).join(' ');
+}
+
+export const yearAndMake: Reader = ({ year, make }) => joined(year, make);
+export const modelAndStyle: Reader = ({ model, style }) => joined(model, style);
+
+/** On phones one column tells the whole vehicle. */
+export const phoneVehicle: TableColumn = {
+  name: 'vehicle',
+  label: 'reports.vehicle',
+  on: 'phone',
+  width: 'wide',
+  read: (row) => [yearAndMake(row) as string, modelAndStyle(row) as string],
+};
+
+export const dealerLocation: Reader = ({ dealership }) => {
+  const { city, state } = (dealership ?? {}) as { city?: string | null; state?: string | null };
+  return [city, state].filter(Boolean).join(', ') || '–';
+};

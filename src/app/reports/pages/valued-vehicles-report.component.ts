@@ -1,0 +1,56 @@
+import { Component, inject } from '@angular/core';
+import { ComponentName } from '@app/shell/common/component-name';
+import { ReportSortDirection } from '../data/report-records';
+import { ServerPagedReport } from '../data/server-paged-report';
+import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
+import type { ReportSection } from '../frame/report-sections';
+import {
+  type TableColumn,
+  date,
+  modelAndStyle,
+  phoneVehicle,
+  text,
+  yearAndMake,
+} from '../frame/table-column';
+import { ReportsService } from '../reports.service';
+
+@Component({
+  selector: 'valued-vehicles-report',
+  imports: reportPageImports,
+  templateUrl: '../frame/report-page.html',
+  styleUrl: '../frame/report-page.scss',
+})
+export class ValuedVehiclesReportComponent extends ReportPageBase {
+  protected readonly section: ReportSection = 'valuations';
+  private readonly reportsService = inject(ReportsService);
+  protected readonly report = new ServerPagedReport(
+    (params) => this.reportsService.getValuationHistory(params),
+    'valuedVehiclesReport',
+    'updated',
+    ReportSortDirection.Desc,
+  );
+  protected readonly tableColumns: TableColumn[] = [
+    {
+      name: 'updated',
+      label: 'updated',
+      header: 'date',
+      sortKey: 'updated',
+      on: 'desktop',
+      read: date('updated'),
+    },
+    { name: 'year', label: 'yearMake', sortKey: 'year', on: 'desktop', read: yearAndMake },
+    { name: 'model', label: 'modelStyle', sortKey: 'model', on: 'desktop', read: modelAndStyle },
+    {
+      name: 'salesperson',
+      label: 'salesRep',
+      sortKey: 'salesperson',
+      on: 'desktop',
+      read: text('salesperson'),
+    },
+    phoneVehicle,
+  ];
+
+  constructor() {
+    super(ComponentName.ValuedVehiclesReportComponent);
+  }
+}
