@@ -1,6 +1,7 @@
 import { done, notFound, undone } from '../core/answers.ts';
 import { appraisalOf } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
+import { sort } from '../core/lists.ts';
 import { routes } from '../core/routes.ts';
 import { findTrim, type Trim } from '../seeds/catalogue.ts';
 import {
@@ -12,6 +13,7 @@ import {
   kbbVehicle,
   mmrItem,
   nadaVehicle,
+  pricePoints,
 } from '../seeds/guidebooks.ts';
 import { marketOf, odometerAdjustment } from '../seeds/vehicles.ts';
 import { decodeVin } from '../seeds/vins.ts';
@@ -105,6 +107,19 @@ export default routes({
       }),
     );
     return done({ items });
+  },
+
+  'GET /tolvan/vehiclePricePoints/:gid': ({ params, query, dealer }) => {
+    const trim = findTrim(params.gid);
+    if (!trim) throw notFound('Unknown vehicle.');
+    const points = pricePoints(trim, marketOf(dealer));
+    const column = query.get('sort_col') ?? 'date';
+    const sign = query.get('sort_dir') === '1' ? '-' : '';
+    const total = points.reduce((sum, { market }) => sum + (market ?? 0), 0);
+    return {
+      vehicles: sort(points, `${sign}${column}`),
+      averagePrice: points.length ? Math.round(total / points.length) : 0,
+    };
   },
 
   'GET /tolvan/guidebookOptions/:appraisal': (call) => {

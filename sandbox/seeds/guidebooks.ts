@@ -9,7 +9,9 @@ import type {
   NadaCondition,
   NadaRegion,
   NadaVehicle,
+  PricePoint,
 } from '../../src/app/guidebooks/model/replies.ts';
+import { Dice } from '../core/numbers.ts';
 import { collection } from '../core/world.ts';
 import type { Trim } from './catalogue.ts';
 import { type Market, odometerAdjustment, tradeValue, valuationOf } from './vehicles.ts';
@@ -282,4 +284,32 @@ export function mmrItem(
     },
     bestMatch: asked.isBest,
   };
+}
+
+const SOLD_COLORS = ['WHITE', 'Black', 'SILVER', 'Gray', 'Blue', 'Red', null];
+
+/** What vehicles of the trim were sold for; of the plainest trims nothing is known. */
+export function pricePoints(trim: Trim, market: Market): PricePoint[] {
+  if (trim.level === 0) return [];
+  const dice = new Dice(trim.gid);
+  const usual = valuationOf(trim, market).basemiles ?? 0;
+  return Array.from({ length: 64 }, (_, index) => {
+    const mileage = index % 17 === 5 ? null : Math.round(usual * (0.5 + dice.next()));
+    const damage = index % 9 === 4 ? Math.round(dice.next() * 60) * 100 : 0;
+    const worn = mileage === null ? 0 : odometerAdjustment(trim, market, mileage).adjustment;
+    return {
+      date: new Date(Date.now() - index * 1.4 * 86_400_000).toISOString().slice(0, 10),
+      year: trim.year,
+      make: trim.model.make,
+      model: trim.model.model,
+      body: trim.style,
+      engtype: 'Gas',
+      color: SOLD_COLORS[index % SOLD_COLORS.length],
+      mileage,
+      options: index % 5 === 0 ? null : 'Navigation , Leather Seats,Towing Package',
+      vhr_damage: damage,
+      market: toAmount(tradeValue(trim, market) * (0.97 + dice.next() * 0.12) + worn - damage / 4),
+      carfax_icon: null,
+    };
+  });
 }

@@ -1,4 +1,7 @@
 import { Routes } from '@angular/router';
+import { notBuilt } from '@app/shell/frame/not-built';
+import { ConditionalRoutesGuard } from '@app/shell/guards/conditional-routes.guard';
+import { ValuationStateService } from '@app/shell/state/valuation-state.service';
 import { ValuationGuidebooksComponent } from './pages/valuation-guidebooks.component';
 
 /** The pages of an open vehicle's values. */
@@ -7,5 +10,21 @@ export const guidebooksRoutes: Routes = [
     path: 'guidebooks/:vin',
     component: ValuationGuidebooksComponent,
     data: { titleString: 'guidebooks' },
+  },
+  {
+    path: 'trade',
+    canActivate: [ConditionalRoutesGuard],
+    data: { titleString: 'tavrenMarketReport' },
+    loadComponent: () =>
+      import('./trade-list/trade-list-landing.component').then(
+        (file) => file.TradeListLandingComponent,
+      ),
+  },
+  {
+    path: '',
+    providers: [ValuationStateService],
+    loadComponent: () =>
+      import('./pages/valuation.component').then((file) => file.ValuationComponent),
+    children: [notBuilt('local-market', { data: { titleString: 'localMarket' } })],
   },
 ];

@@ -150,3 +150,25 @@ export interface MmrItem {
   historicalAverages?: Partial<Record<'last30Days' | 'lastSixMonths' | 'lastYear', MmrAverage>>;
   bestMatch?: boolean;
 }
+
+/** What a vehicle of a trim was last sold for. */
+export interface PricePoint {
+  date?: string | null;
+  year?: number | null;
+  make?: string | null;
+  model?: string | null;
+  body?: string | null;
+  engtype?: string | null;
+  color?: string | null;
+  mileage?: number | null;
+  /** Names separated by commas. */
+  options?: string | null;
+  vhr_damage?: number | null;
+  market?: number | null;
+  carfax_icon?: string | null;
+}
+
+export interface PricePoints {
+  vehicles?: PricePoint[];
+  averagePrice?: number;
+}

@@ -31,7 +31,7 @@ import type { OptionRecord } from '../model/packaged-valuation';
   `,
   styles: `
     h3 {
-      font: var(--text-base) / 20px var(--font-medium);
+      font-family: var(--font-medium);
     }
 
     p {

@@ -53,7 +53,12 @@ import { BookPageBase } from './book-page-base';
     }
 
     h3 {
-      font: var(--text-base) / 20px var(--font-medium);
+      font-family: var(--font-medium);
+    }
+
+    .grades {
+      display: flex;
+      justify-content: flex-end;
     }
 
     .row {

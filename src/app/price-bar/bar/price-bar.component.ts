@@ -19,6 +19,7 @@ import { CanadianBlackbookPriceComponent } from '@app/guidebooks/items/canadian-
 import { KelleyBlueBookPriceComponent } from '@app/guidebooks/items/kelley-blue-book-price.component';
 import { MmrPriceComponent } from '@app/guidebooks/items/mmr-price.component';
 import { NadaPriceComponent } from '@app/guidebooks/items/nada-price.component';
+import { TavrenMarketPriceComponent } from '@app/guidebooks/items/tavren-market-price.component';
 import { isBookName } from '@app/guidebooks/model/books';
 import { PricebarApiService } from '../config/pricebar-api.service';
 import type { PricebarItem, PricebarMetadata } from '../config/pricebar-item';
@@ -41,6 +42,7 @@ const MARKET_REPORT = 'tavren-market-report';
     NadaPriceComponent,
     PricebarItemComponent,
     SimpleSpinnerComponent,
+    TavrenMarketPriceComponent,
     TextButtonComponent,
     TranslatePipe,
   ],
@@ -82,6 +84,9 @@ export class PriceBarComponent {
       return { ...value, name, market, condition, index, isBadVhr, open: this.pageOf(name) };
     }),
   );
+  protected readonly hasBooks = computed(
+    () => !!this.slots()?.some(({ name }) => isBookName(name)),
+  );
   private readonly isMarkedForHistory = computed(
     () =>
       this.hasBadHistory() &&
@@ -100,6 +105,7 @@ export class PriceBarComponent {
 
   private valueOf(name: string): DealerValue | undefined {
     if (isBookName(name)) return { label: `pricebar.${name}`, price: undefined };
+    if (name === MARKET_REPORT) return { label: 'tavrenMarketReport', price: undefined };
     return dealerValueOf(name, this.pricing());
   }
 
@@ -109,13 +115,14 @@ export class PriceBarComponent {
     if (name === RETAIL) {
       return this.user()?.profile.market_view ? () => this.openValuation('local-market') : null;
     }
+    if (name === MARKET_REPORT) return () => this.openValuation('trade');
     if (!this.vin() || !this.guidebookService.booksAreAvailable()) return null;
     return isBookName(name)
       ? () => this.navService.goToGuideBook(name)
       : () => this.openValuation('guidebooks');
   }
 
-  private openValuation(view: 'guidebooks' | 'local-market'): void {
+  private openValuation(view: 'guidebooks' | 'local-market' | 'trade'): void {
     void this.navService.goToValuation(
       view,
       this.navService.addMarketplaceQueryParamsIfCurrentRouteHasListingId(

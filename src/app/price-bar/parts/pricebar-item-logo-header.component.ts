@@ -31,21 +31,24 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
   styles: `
     :host {
       display: flex;
-      gap: var(--space-1);
+      flex-wrap: wrap;
+      gap: 0 var(--space-1);
       align-items: center;
       justify-content: flex-end;
       min-width: 0;
-      height: 16px;
+      line-height: 16px;
     }
 
     img {
       flex: none;
-      max-width: 40px;
+      max-width: 64px;
       height: 12px;
       object-fit: contain;
     }
 
     .label {
+      order: 1;
+      width: 100%;
       overflow: hidden;
       color: var(--color-dark-grey);
       font-size: var(--text-small);

@@ -24,7 +24,8 @@ import { flag, or } from '@app/ui/input-transforms';
   `,
   styles: `
     :host {
-      display: block;
+      display: flex;
+      justify-content: flex-end;
       min-width: 0;
       height: 16px;
       font-size: var(--text-small);

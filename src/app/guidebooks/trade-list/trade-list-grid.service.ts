@@ -1,0 +1,43 @@
+import { Injectable, inject } from '@angular/core';
+import { GridConfig } from '@app/grid/model/config';
+import type { SortInstruction } from '@app/grid/model/search';
+import { GridStore } from '@app/grid/store/grid-store';
+import { TradeListColumns } from './trade-list.columns';
+
+@Injectable({ providedIn: 'root' })
+export class TradeListGridService extends GridStore {
+  readonly columns = inject(TradeListColumns);
+
+  buildGridConfig({ initialSorting }: { initialSorting: SortInstruction[] }): GridConfig {
+    return GridConfig.create({
+      id: 'tradeGrid',
+      columnDefinitions: this.columns.all(),
+      defaultColumns: this.columns.defaultColumnsByScreenSize(),
+      columnSelectors: {
+        standard: { label: 'listOptions', columns: this.columns.standardColumnSelectors() },
+      },
+      defaultSearchControls: { sorting: initialSorting },
+      options: {
+        controls: { hasBar: false },
+        table: {
+          headerRowHeight: '37px',
+          headerRowVisibleMobilePortrait: true,
+          headerCellFontSize: '11px',
+          cellFontSize: '13px',
+          hasVerticalCellBorder: false,
+          mobileVerticalCellBorderEnabled: false,
+          truncateCells: true,
+          isStriped: true,
+          hasSelectableRows: true,
+          draggableColumns: true,
+          heightCalc: {
+            parentTagName: 'app-valuation',
+            siblingComponentNames: ['appraisal-subpage-nav', 'vehicle-header-simple'],
+            defaultBuffer: 50,
+          },
+        },
+        pagination: { isEnabled: false },
+      },
+    });
+  }
+}
