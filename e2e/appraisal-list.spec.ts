@@ -88,6 +88,16 @@ test('a term finds the appraisal in whichever list it stands', async ({ page, sa
   expect(sandbox.world.journal.requests(ROWS).at(-1)?.query).toMatchObject({ listType: 'all' });
 });
 
+test('one click on the mark of a known vehicle lists all of its appraisals', async ({ page }) => {
+  await openList(page);
+  await page.getByRole('button', { name: 'Choose columns' }).click();
+  await page.locator('column-togglers').getByText('Existing Customer', { exact: true }).click();
+  await page.locator('column-togglers').getByRole('button', { name: 'Update' }).click();
+  await row(page, CASES.oneTrim).getByRole('button', { name: 'Existing' }).click();
+  await expect(row(page, CASES.oneTrimAgain)).toBeVisible();
+  await expect(range(page)).toHaveText('1 to 2 of 2');
+});
+
 test('the columns that a user chose are there tomorrow, for this list alone', async ({ page }) => {
   await openList(page);
   await page.getByRole('button', { name: 'Choose columns' }).click();

@@ -82,14 +82,18 @@ describe('AppraisalListDataService', () => {
     expect(new Date(date_to ?? '')).toEqual(new Date(2026, 10, 14, 23, 59, 59));
   });
 
-  it('looks in all lists for a term, and then in the open one again', () => {
+  it('looks in all lists for a term, however old the appraisal, and then in the open one again', () => {
     const sent = (term: string | null) => {
       grid.executeSearch(term);
       search();
-      return [paramsOf(queryOf(ROWS))['listType'], service.title$.value];
+      const { listType, timeSelect } = paramsOf(queryOf(ROWS));
+      return [listType, timeSelect, service.title$.value];
     };
-    expect(sent('50% & more')).toEqual(['all', 'search']);
-    expect(sent(null)).toEqual(['active', 'appraisals']);
+    expect(sent('50% & more')).toEqual(['all', undefined, 'search']);
+    expect(sent(null)).toEqual(['active', 'LAST_30_DAYS', 'appraisals']);
+    const values = ['THIS_MONTH', 'updated'];
+    grid.handleGenericFilterChange([{ id: AppraisalListFilter.AGE, values }]);
+    expect(sent('ford')).toEqual(['all', 'THIS_MONTH', 'search']);
   });
 
   it('asks on phones for what the row shows beside its own column', () => {

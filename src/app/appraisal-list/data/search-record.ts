@@ -13,7 +13,7 @@ import { unique } from '@app/shell/utils/lists';
 import { isEqualDeep } from '@app/shell/utils/records';
 import { joinNonEmpty } from '@app/shell/utils/texts';
 import { AppraisalListColumn } from '../model/columns';
-import { AgeDateType, AppraisalListFilter } from '../model/filters';
+import { AgeDateType, AppraisalListFilter, DEFAULT_AGE } from '../model/filters';
 import { AppraisalListSearchParams } from '../model/search-params';
 
 const { _booleanValue, _numberValue, _stringValue, _stringValues } = GenericFilter;
@@ -39,7 +39,7 @@ export function getFilters(
   const [disposition, outcome] = _stringValues(AppraisalListFilter.DISPOSITION, filters);
   const source = _stringValue(AppraisalListFilter.ATTRIBUTION_SOURCE, filters);
   return AppraisalListSearchParams.create({
-    ...periodOf(filters),
+    ...periodOf(controls),
     dateColumn: extractDateColumn(controls),
     search: searchTerm ?? '',
     archived: _booleanValue(AppraisalListFilter.ARCHIVED, filters),
@@ -92,12 +92,14 @@ export function getColunns(displayedColumnIds: readonly string[]): string {
   ]).join();
 }
 
-/** The back end works out the named periods; days, weeks and own ranges come with their ends. */
-function periodOf(filters: MaybeFilters): Partial<AppraisalListSearchParams> {
-  const [timeSelect = null, , start = null, end = null] = _stringValues(
-    AppraisalListFilter.AGE,
-    filters,
-  );
+/**
+ * The back end works out the named periods; days, weeks and own ranges come with their ends. Who
+ * looks for a vehicle by a term wants its older appraisals too, unless a period was chosen.
+ */
+function periodOf(controls: SearchControls): Partial<AppraisalListSearchParams> {
+  const age = _stringValues(AppraisalListFilter.AGE, controls.filters);
+  if (controls.searchTerm && isEqualDeep(age, DEFAULT_AGE)) return { timeSelect: null };
+  const [timeSelect = null, , start = null, end = null] = age;
   switch (timeSelect) {
     case DateRangeId.DAY:
       return { timeSelect, date_from: startOfDayText(start), date_to: endOfDayText(start) };

@@ -8,11 +8,10 @@ import {
   FilterTagDisplayType,
   TagDisplay,
 } from '@app/grid/model/config';
-import { DateRangeId } from '@app/grid/model/date-range';
 import { FilterValue, FiltersMap, GenericFilter, GenericFilterType } from '@app/grid/model/search';
 import { compact } from '@app/shell/utils/lists';
 import { AppraisalOriginChoice, SourceFilterChoice } from '../model/choices';
-import { AgeDateType, AppraisalListFilter, DEALERSHIP_FILTER_ALL_VALUE } from '../model/filters';
+import { AppraisalListFilter, DEALERSHIP_FILTER_ALL_VALUE, DEFAULT_AGE } from '../model/filters';
 import { AppraisalListType } from '../model/list-types';
 import { periodLabel } from './age-selection';
 import { dispositionLabel } from './disposition-choices';
@@ -45,7 +44,7 @@ export class AppraisalListFilters extends BaseFilterFactory {
   override defaultValues: Record<AppraisalListFilter, FilterValue[]> = {
     listType: [],
     salesAssociate: [null],
-    age: [DateRangeId.LAST_30_DAYS, AgeDateType.UPDATED],
+    age: DEFAULT_AGE,
     archived: [false],
     showCrmOnly: [false],
     serviceLane: [false],

@@ -26,3 +26,6 @@ export const DEALERSHIP_GROUP_FILTER_NONE_VALUE = null;
 /** Which of an appraisal's dates the period applies to. */
 export const AgeDateType = { UPDATED: 'updated', CREATED: 'created' } as const;
 export type AgeDateType = (typeof AgeDateType)[keyof typeof AgeDateType];
+
+/** The period that the lists start with. */
+export const DEFAULT_AGE: string[] = ['LAST_30_DAYS', AgeDateType.UPDATED];
