@@ -22,6 +22,7 @@ export const appraisalPageRoutes: Routes = [
             (file) => file.AppraisalPhotoGalleryComponent,
           ),
       },
+      notBuilt(':id/valuation/local-market', needsAppraisal),
       {
         ...needsAppraisal,
         path: ':id/valuation',

@@ -75,7 +75,7 @@ export class ToolsService {
       ),
       this.pageBelow(
         'localMarket',
-        ':id/valuation',
+        ':id/valuation/local-market',
         () => this.navService.goToValuation('local-market', this.wayBack()),
         profile?.market_view,
       ),

@@ -7,6 +7,7 @@ import { AuthService } from '@app/session/auth/auth.service';
 import { SessionExpiredReason } from '@app/session/auth/auth-types';
 import { logError } from '@app/session/http/errors';
 import { VexaService } from '@app/session/vexa/vexa.service';
+import { isBuilt } from '@app/shell/frame/not-built';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -113,7 +114,8 @@ export class PriceBarComponent {
   private pageOf(name: string): (() => unknown) | null {
     if (!this.navigation()) return null;
     if (name === RETAIL) {
-      return this.user()?.profile.market_view ? () => this.openValuation('local-market') : null;
+      const isOffered = this.user()?.profile.market_view && isBuilt(':id/valuation/local-market');
+      return isOffered ? () => this.openValuation('local-market') : null;
     }
     if (name === MARKET_REPORT) return () => this.openValuation('trade');
     if (!this.vin() || !this.guidebookService.booksAreAvailable()) return null;
