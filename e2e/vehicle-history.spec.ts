@@ -38,7 +38,9 @@ test('a window sticker is bought after a question, and once', async ({ page, san
 test('who has no account is led to one, and sees the report right after', async ({
   page,
   sandbox,
+  expected,
 }) => {
+  expected.unknownPaths.push(/favicon/);
   const manager = sandbox.world.use(people).get(1);
   Object.assign(manager?.profile ?? {}, { carfax_connected: false, autocheck_allowed: false });
   await logIn(page);
@@ -50,7 +52,7 @@ test('who has no account is led to one, and sees the report right after', async 
   const popup = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Log in to CARFAX', exact: true }).click();
   const provider = await popup;
-  await provider.getByLabel('Name').fill('dana');
+  await provider.getByLabel('User name').fill('dana');
   await provider.getByLabel('Password').fill('secret');
   await provider.getByRole('button', { name: 'Connect' }).click();
   await expect(

@@ -14,6 +14,7 @@ import { CustomerDetailPanelComponent } from '@app/customers/panel/customer-deta
 import { ObdStatusBarComponent } from '@app/new-appraisal/obd/display/obd-status-bar.component';
 import { ActionsBarComponent } from '@app/vehicle-history/bar/actions-bar.component';
 import { VhrStatusBarComponent } from '@app/vehicle-history/status/vhr-status-bar.component';
+import { WidgetColumnComponent } from '@app/widgets/sidebar/widget-column.component';
 import { AppraisalPricingComponent } from './page/appraisal-pricing.component';
 import { ConditionReviewedBodyComponent } from './page/condition-reviewed-body.component';
 import type { AppraisalPageState } from './page-state';
@@ -39,6 +40,11 @@ export const sections: readonly Section[] = [
   { place: 'actionsBar', component: ActionsBarComponent },
   { place: 'status', component: ObdStatusBarComponent },
   { place: 'status', component: VhrStatusBarComponent },
+  {
+    place: 'widgets',
+    component: WidgetColumnComponent,
+    isShown: ({ profile, mode }) => !!profile()?.enable_widgets && !!mode().isDealerMode,
+  },
   ...unlessBuyer([
     { place: 'left', component: ProspectDrivewayAppraisalButtonComponent },
     {

@@ -1,17 +1,11 @@
 import { Component, computed, inject, output } from '@angular/core';
 import { AppraisalNotesStateService } from '@app/appraisal/sections/appraisal-notes-state.service';
+import { type NoteField, notesFor } from '@app/appraisal/sections/note-fields';
 import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
 import { SettledTextDirective } from '@app/appraisal-panels/entry/settled-text.directive';
 import { cleanNoteText } from '@app/shell/platform/typed-text';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
-
-interface Note {
-  field: 'comment' | 'recon_note' | 'private_note' | 'dealerNote';
-  label: string;
-  placeholder: string;
-  save: (text: string) => void;
-}
 
 /** The notes on the open appraisal. */
 @Component({
@@ -83,38 +77,9 @@ export class AppraisalNotesModalComponent {
     ({ isReadOnly }) => isReadOnly,
   );
 
-  protected readonly notes = computed<Note[]>(() => [
-    {
-      field: 'comment',
-      label: 'comment',
-      placeholder: 'addComment',
-      save: (text) => this.service.setComments(text),
-    },
-    ...(this.state().hasReconAndPrivateNoteAccess ? this.internalNotes : []),
-    {
-      field: 'dealerNote',
-      label: 'dealerNote',
-      placeholder: 'addDealerNote',
-      save: (text) => this.service.setDealerNote(text),
-    },
-  ]);
+  protected readonly notes = computed(() => notesFor(this.state()));
 
-  private readonly internalNotes: Note[] = [
-    {
-      field: 'recon_note',
-      label: 'reconNote',
-      placeholder: 'addReconNote',
-      save: (text) => this.service.setReconNote(text),
-    },
-    {
-      field: 'private_note',
-      label: 'privateNote',
-      placeholder: 'addPrivateNote',
-      save: (text) => this.service.setPrivateNote(text),
-    },
-  ];
-
-  protected save(note: Note, text: string): void {
-    note.save(cleanNoteText(text));
+  protected save(note: NoteField, text: string): void {
+    note.save(this.service, cleanNoteText(text));
   }
 }

@@ -220,7 +220,7 @@ export interface UserConfig {
     pricebar: Record<string, boolean>;
   };
   localMarket: LocalMarketConfig;
-  widgets: string[] | null;
+  widgets: number[] | null;
 }
 
 export interface LocalMarketConfig {

@@ -140,7 +140,7 @@ export abstract class UserFacts {
     return this.profile?.settings ?? null;
   }
 
-  get userWidgets(): string[] | null {
+  get userWidgets(): number[] | null {
     return this.profile?.config?.widgets ?? null;
   }
 

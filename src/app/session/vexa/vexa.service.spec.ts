@@ -118,10 +118,10 @@ describe('VexaService', () => {
 
   it('keeps a changed configuration over a refresh that began before it was saved', async () => {
     await logIn();
-    const saving = vexa.saveUserWidgets(['notes']);
-    expect(vexa.userWidgets).toEqual(['notes']);
+    const saving = vexa.saveUserWidgets([6]);
+    expect(vexa.userWidgets).toEqual([6]);
     await logIn();
-    expect(vexa.userWidgets).toEqual(['notes']);
+    expect(vexa.userWidgets).toEqual([6]);
     request('/update_profile/').flush(userOf(1));
     await saving;
   });

@@ -191,7 +191,7 @@ export class VexaService extends VexaCalls {
     this.patchDealer({ ...dealer, ...saved });
   }
 
-  saveUserWidgets(widgets: string[]): Promise<ProfileResult> {
+  saveUserWidgets(widgets: number[]): Promise<ProfileResult> {
     return this.saveConfig({ widgets });
   }
 

@@ -1,0 +1,60 @@
+import type { Type } from '@angular/core';
+import { AutocheckWidgetComponent } from '../history/autocheck-widget.component';
+import { CarfaxWidgetComponent } from '../history/carfax-widget.component';
+import { CorvaskWidgetComponent } from '../history/corvask-widget.component';
+import { AppraisalWidgetCustomerInformationComponent } from '../record/appraisal-widget-customer-information.component';
+import { AppraisalWidgetDispositionComponent } from '../record/appraisal-widget-disposition.component';
+import { AppraisalWidgetLogisticsComponent } from '../record/appraisal-widget-logistics.component';
+import { AppraisalWidgetNotesComponent } from '../record/appraisal-widget-notes.component';
+import { WidgetType } from './widget-type';
+
+export interface WidgetDefinition {
+  /** A text key, or a finished name. */
+  title: string;
+  type: WidgetType;
+  component: Type<unknown>;
+}
+
+/** Every widget there is. Those that a user has not chosen are offered in this order. */
+export const WIDGET_CATALOGUE: readonly WidgetDefinition[] = [
+  {
+    title: 'appraisalNotes',
+    type: WidgetType.APPRAISAL_NOTES,
+    component: AppraisalWidgetNotesComponent,
+  },
+  {
+    title: 'customerInformation',
+    type: WidgetType.CUSTOMER_INFORMATION,
+    component: AppraisalWidgetCustomerInformationComponent,
+  },
+  {
+    title: 'disposition',
+    type: WidgetType.DISPOSITION,
+    component: AppraisalWidgetDispositionComponent,
+  },
+  { title: 'carfax', type: WidgetType.CARFAX, component: CarfaxWidgetComponent },
+  { title: 'autocheck', type: WidgetType.AUTOCHECK, component: AutocheckWidgetComponent },
+  {
+    title: 'Halvern Logistics',
+    type: WidgetType.LOGISTICS,
+    component: AppraisalWidgetLogisticsComponent,
+  },
+  { title: 'corvaskTitle', type: WidgetType.CORVASK, component: CorvaskWidgetComponent },
+];
+
+const { SCORECARD, LOCAL_MARKET, RECOMMENDED_BUYERS, INVENTORY_PERFORMANCE } = WidgetType;
+
+/** What a user begins with. */
+export const DEFAULT_ACTIVE_WIDGET_TYPES: readonly WidgetType[] = [
+  SCORECARD,
+  LOCAL_MARKET,
+  RECOMMENDED_BUYERS,
+  INVENTORY_PERFORMANCE,
+];
+
+export const DEFAULT_AVAILABLE_WIDGET_TYPES: readonly WidgetType[] = [
+  WidgetType.APPRAISAL_NOTES,
+  WidgetType.CUSTOMER_INFORMATION,
+  WidgetType.CARFAX,
+  WidgetType.AUTOCHECK,
+];

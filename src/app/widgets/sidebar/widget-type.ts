@@ -1,0 +1,27 @@
+/** The numbers stand in the users' saved orders. This file imports nothing. */
+export const WidgetType = {
+  GUIDEBOOKS: 1,
+  SCORECARD: 2,
+  LOCAL_MARKET: 3,
+  UNIT_HISTORY: 4,
+  RECALL_NOTES: 5,
+  APPRAISAL_NOTES: 6,
+  CUSTOMER_INFORMATION: 7,
+  MVDA_FORM: 8,
+  RECOMMENDED_BUYERS: 9,
+  BLACKBOOK_GUIDEBOOK: 10,
+  NADA_GUIDEBOOK: 11,
+  MMR_GUIDEBOOK: 12,
+  KBB_GUIDEBOOK: 13,
+  CANADIAN_BLACKBOOK_GUIDEBOOK: 14,
+  QUORVANE_GUIDEBOOK: 15,
+  INVENTORY_PERFORMANCE: 16,
+  CARFAX: 17,
+  AUTOCHECK: 18,
+  LOGISTICS: 19,
+  DISPOSITION: 20,
+  LOCAL_MARKET_MOST_RECENT_DESCRIPTION: 21,
+  AUCTION_VEHICLES_LIST: 22,
+  CORVASK: 23,
+} as const;
+export type WidgetType = (typeof WidgetType)[keyof typeof WidgetType];
