@@ -100,6 +100,11 @@ async function answer(
     response.writeHead(204).end();
     return;
   }
+  // Browsers ask for it by themselves on pages without an icon, sometimes.
+  if (url.pathname === '/favicon.ico') {
+    response.writeHead(204).end();
+    return;
+  }
   const fault = url.pathname.startsWith('/control/')
     ? undefined
     : world.faults.take(method, url.pathname);
