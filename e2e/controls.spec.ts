@@ -12,22 +12,29 @@ const SET_ASIDE = [
   'empty-table-header',
 ];
 
-// In parts, as the gallery is long and the check takes its time.
-for (const part of [0, 1, 2, 3]) {
+// In parts, as the gallery is long.
+for (const part of [0, 1, 2]) {
   test(`screen readers stumble over nothing in the gallery, part ${part + 1}`, async ({ page }) => {
-    test.slow();
     // The page of lists shows the user's appraisals.
     await logIn(page);
     await page.goto('/demo/controls');
     const links = page.locator('controls-gallery nav a');
     await expect(links.first()).toBeVisible();
-    const groups = (await links.allTextContents()).filter((_, index) => index % 4 === part);
+    const groups = (await links.allTextContents()).filter((_, index) => index % 3 === part);
 
     for (const group of groups) {
       await page.getByRole('link', { name: group, exact: true }).click();
       await page.waitForURL(`**/${group}`);
       await expect(page.locator('controls-gallery router-outlet + *')).toBeVisible();
-      const { violations } = await new AxeBuilder({ page }).disableRules(SET_ASIDE).analyze();
+      if (group === 'list') await expect(page.locator('generic-row').first()).toBeVisible();
+      const { violations } = await new AxeBuilder({ page })
+        .options({ resultTypes: ['violations'] })
+        .disableRules(SET_ASIDE)
+        // Else each check opens another page to put its findings together.
+        .setLegacyMode()
+        // All rows are made alike, and those out of sight are filled a little later.
+        .exclude('generic-row:nth-of-type(n + 4)')
+        .analyze();
       const found = violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`);
       expect.soft(found, group).toEqual([]);
     }
@@ -102,7 +109,7 @@ test.describe('questions', () => {
 test('an edited text comes back on Enter, the old one on Escape', async ({ page }) => {
   await page.goto('/demo/controls/dialogs');
   const asker = page.getByRole('button', { name: 'editTextViaModal()' });
-  const field = page.locator('[data-qa=text-edit-modal-input]');
+  const field = page.locator('[data-qa=text-edit-modal-input] input');
   const answer = page.locator('[data-qa=answer]');
 
   await asker.click();
