@@ -107,9 +107,10 @@ test('an overlay is created, kept from being lost, and archived', async ({ page 
   await page.getByRole('button', { name: 'Edit', exact: true }).click();
   await page.getByPlaceholder('Enter a title').fill('Summer Sale');
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.locator('photo-overlay-browser-row').last()).toContainText('Summer Sale');
+  const row = page.locator('photo-overlay-browser-row', { hasText: 'Summer Sale' });
+  await expect(row).toBeVisible();
   await page.getByRole('button', { name: 'Archive', exact: true }).click();
-  await expect(page.getByText('Summer Sale')).toBeHidden();
+  await expect(row).toBeHidden();
   await page.locator('toggle-buttons').getByText('Archived').click();
-  await expect(page.getByText('Summer Sale')).toBeVisible();
+  await expect(row).toBeVisible();
 });
