@@ -7,7 +7,6 @@ import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
 import { logError } from '@app/session/http/errors';
 import { BaseComponent } from '@app/shell/base/base-component';
 import { NotificationService } from '@app/shell/notifications/notification.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { compact } from '@app/shell/utils/lists';
 import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
 import { IconObservableButtonComponent } from '@app/ui/buttons/icon-observable-button.component';
@@ -35,7 +34,6 @@ import { ColumnPickerComponent, type ColumnToggle } from './column-picker.compon
     IconObservableButtonComponent,
     SearchInputComponent,
     SelectInputComponent,
-    TranslatePipe,
   ],
   templateUrl: './report-filters.component.html',
   styleUrl: './report-filters.component.scss',

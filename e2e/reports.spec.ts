@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+async function openReport(page: Page, path: string, name?: string) {
+  await logIn(page, name);
+  await page.goto(`/reports/${path}`);
+}
+
+const rows = (page: Page) => page.getByRole('rowgroup').getByRole('row');
+
+test('a report grows while scrolling, sorts anew, and remembers its columns', async ({
+  page,
+  sandbox,
+}) => {
+  await openReport(page, 'valuations/history');
+  await expect(page.getByText(/^Showing 50 of/)).toBeVisible();
+  await rows(page).first().hover();
+  await page.mouse.wheel(0, 1_500);
+  await expect(page.getByText(/^Showing 100 of/)).toBeVisible();
+  await page.getByRole('button', { name: 'Year/Make' }).click();
+  await expect(page.getByText(/^Showing 50 of/)).toBeVisible();
+  const request = sandbox.world.journal.requests('reporting/valuationhistory', 'GET').at(-1);
+  expect(request?.path ?? JSON.stringify(request)).toContain('valuationhistory');
+
+  await page.getByRole('button', { name: 'Columns' }).click();
+  await page.getByRole('checkbox', { name: 'Sales Rep' }).click();
+  await expect(page.getByRole('columnheader', { name: 'Sales Rep' })).toBeHidden();
+  await page.reload();
+  await expect(page.getByRole('columnheader', { name: 'Date' })).toBeVisible();
+  await expect(page.getByRole('columnheader', { name: 'Sales Rep' })).toBeHidden();
+});
+
+test('a top user leads to the valuations of that user', async ({ page }) => {
+  await openReport(page, 'valuations/top-users');
+  const first = rows(page).first();
+  const [name = '', count = ''] = await first.getByRole('cell').allInnerTexts();
+  await first.click();
+  await expect(page).toHaveURL(/valuations\/history\?.*salesPerson=/);
+  await expect(page.getByLabel('Salesperson')).toHaveValue(/\d+/);
+  await expect(rows(page).first()).toContainText(name);
+  await expect(page.getByText(`of ${count.trim()} entries.`)).toBeVisible();
+});
+
+test('ticked appraisals are archived and can be brought back', async ({ page }) => {
+  await openReport(page, 'valuations/mvda');
+  const archive = page.getByRole('button', { name: 'Archive Selected' });
+  await expect(archive).toBeDisabled();
+  const first = rows(page).first();
+  const text = await first.innerText();
+  await first.getByRole('checkbox').click();
+  await archive.click();
+  await expect(page.getByText('Archived Appraisal', { exact: true })).toBeVisible();
+  await expect.poll(() => rows(page).first().innerText()).not.toBe(text);
+  await page.getByRole('checkbox', { name: 'Show Archived' }).click();
+  await rows(page).first().getByRole('checkbox').click();
+  await page.getByRole('button', { name: 'Unarchive' }).click();
+  await expect(page.getByRole('button', { name: 'Unarchive' })).toBeDisabled();
+});
+
+test('only administrators see the figures of other dealerships', async ({ page, sandbox }) => {
+  await openReport(page, 'admin/user-activity');
+  await expect(page).toHaveURL('/reports/valuations/history');
+  await expect(page.getByRole('tab', { name: 'Admin' })).toBeHidden();
+  expect(sandbox.world.journal.requests('reporting/useractivity', 'GET')).toEqual([]);
+});
