@@ -84,6 +84,7 @@ export const pricebarChoices = ({ profile }: Person): Record<string, Entry> =>
 const WISHES: PricebarItem[] = [
   { name: 'target-trade' },
   { name: 'target-auction' },
+  { name: 'tavren-market-report' },
   { name: 'kbb', market: 'Trade In', condition: 'Good' },
   { name: 'black-book', market: 'Trade In', condition: 'Average' },
   { name: 'canadian-black-book', market: 'Trade In', condition: 'Average' },

@@ -32,6 +32,7 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
     :host {
       display: flex;
       flex-wrap: wrap;
+      align-self: end;
       gap: 0 var(--space-1);
       align-items: center;
       justify-content: flex-end;
