@@ -84,7 +84,7 @@ for (const [width, height] of [
       const found = rows(page);
       const archived = await archivedCount(page);
       if (width < 768) await swipeLeft(page, found);
-      else await found.getByRole('checkbox').check();
+      else await found.getByRole('checkbox').click();
       await seen(page, 'Archive').click();
       await expect(page.getByText('Archived Appraisal')).toBeVisible();
       await expect.poll(() => archivedCount(page)).toBe(archived + 1);
