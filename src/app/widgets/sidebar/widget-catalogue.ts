@@ -6,6 +6,7 @@ import { AppraisalWidgetCustomerInformationComponent } from '../record/appraisal
 import { AppraisalWidgetDispositionComponent } from '../record/appraisal-widget-disposition.component';
 import { AppraisalWidgetLogisticsComponent } from '../record/appraisal-widget-logistics.component';
 import { AppraisalWidgetNotesComponent } from '../record/appraisal-widget-notes.component';
+import { GUIDEBOOK_WIDGETS } from './guidebook-widgets';
 import { WidgetType } from './widget-type';
 
 export interface WidgetDefinition {
@@ -17,6 +18,7 @@ export interface WidgetDefinition {
 
 /** Every widget there is. Those that a user has not chosen are offered in this order. */
 export const WIDGET_CATALOGUE: readonly WidgetDefinition[] = [
+  ...GUIDEBOOK_WIDGETS,
   {
     title: 'appraisalNotes',
     type: WidgetType.APPRAISAL_NOTES,

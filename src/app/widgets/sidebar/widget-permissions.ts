@@ -11,6 +11,9 @@ type Rule = [type: WidgetType, isPermitted: unknown];
 export function widgetPermissions(vexa: VexaService, isBuyerContext: boolean): Rule[] {
   const profile = vexa.user?.profile;
   return [
+    [WidgetType.BLACKBOOK_GUIDEBOOK, profile?.show_blackbook_valuation],
+    [WidgetType.CANADIAN_BLACKBOOK_GUIDEBOOK, profile?.enable_canadian_blackbook],
+    [WidgetType.NADA_GUIDEBOOK, profile?.enable_nada],
     [WidgetType.SCORECARD, profile?.show_scorecard],
     [WidgetType.LOCAL_MARKET, profile?.market_view],
     [WidgetType.LOCAL_MARKET_MOST_RECENT_DESCRIPTION, profile?.market_view],
@@ -20,6 +23,8 @@ export function widgetPermissions(vexa: VexaService, isBuyerContext: boolean): R
     [WidgetType.CARFAX, vexa.allowCarfaxLookup],
     [WidgetType.AUTOCHECK, profile?.autocheck_allowed],
     [WidgetType.INVENTORY_PERFORMANCE, vexa.userHasDashboardAccess()],
+    [WidgetType.MMR_GUIDEBOOK, profile?.show_mmr_valuation],
+    [WidgetType.KBB_GUIDEBOOK, profile?.show_kbb_valuation],
     [WidgetType.LOGISTICS, profile?.settings.enable_dealer_sending_vehicles_to_halvern],
     [WidgetType.AUCTION_VEHICLES_LIST, profile?.enable_auctions && IS_TEST_ENVIRONMENT],
     [WidgetType.CORVASK, !vexa.isTavrenUser || isBuyerContext],
