@@ -25,6 +25,10 @@ import type { UiText } from '../ui-text';
     </div>
   `,
   styles: `
+    :host {
+      max-width: 100%;
+    }
+
     .filter-tag {
       box-sizing: border-box;
       display: flex;
