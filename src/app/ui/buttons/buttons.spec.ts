@@ -5,6 +5,7 @@ import { Subject, throwError } from 'rxjs';
 import { draw } from '../testing/draw';
 import { CancelPillButtonComponent } from './cancel-pill-button.component';
 import { ConfirmCancelButtonsComponent } from './confirm-cancel-buttons.component';
+import { IconButtonMenuComponent } from './icon-button-menu.component';
 import { IconObservableButtonComponent } from './icon-observable-button.component';
 import { PillButtonComponent } from './pill-button.component';
 
@@ -85,4 +86,16 @@ describe('icon-observable-button', () => {
     expect([element.textContent?.trim(), results]).toEqual(['send', ['done']]);
     errors.mockRestore();
   });
+});
+
+it('icon-button-menu closes on Escape and gives the focus back', async () => {
+  const { element, fixture } = await draw(IconButtonMenuComponent, { text: 'tools' });
+  const button = element.querySelector('button');
+  button?.click();
+  await fixture.whenStable();
+  expect(element.querySelector('.panel')).not.toBeNull();
+  element.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+  await fixture.whenStable();
+  expect(element.querySelector('.panel')).toBeNull();
+  expect(document.activeElement).toBe(button);
 });
