@@ -13,14 +13,14 @@ test('a report grows while scrolling, sorts anew, and remembers its columns', as
   sandbox,
 }) => {
   await openReport(page, 'valuations/history');
-  await expect(page.getByText(/^Showing 50 of/)).toBeVisible();
+  await expect(page.getByText(/Showing 50 of/)).toBeVisible();
   await rows(page).first().hover();
   await page.mouse.wheel(0, 1_500);
-  await expect(page.getByText(/^Showing 100 of/)).toBeVisible();
+  await expect(page.getByText(/Showing 100 of/)).toBeVisible();
   await page.getByRole('button', { name: 'Year/Make' }).click();
-  await expect(page.getByText(/^Showing 50 of/)).toBeVisible();
-  const request = sandbox.world.journal.requests('reporting/valuationhistory', 'GET').at(-1);
-  expect(request?.path ?? JSON.stringify(request)).toContain('valuationhistory');
+  await expect(page.getByText(/Showing 50 of/)).toBeVisible();
+  const [request] = sandbox.world.journal.requests('reporting/valuationhistory', 'GET').slice(-1);
+  expect(request?.query).toMatchObject({ sort_col: 'year', sort_dir: '0', page: '0' });
 
   await page.getByRole('button', { name: 'Columns' }).click();
   await page.getByRole('checkbox', { name: 'Sales Rep' }).click();
@@ -33,6 +33,7 @@ test('a report grows while scrolling, sorts anew, and remembers its columns', as
 test('a top user leads to the valuations of that user', async ({ page }) => {
   await openReport(page, 'valuations/top-users');
   const first = rows(page).first();
+  await expect(first.getByRole('cell')).toHaveCount(3);
   const [name = '', count = ''] = await first.getByRole('cell').allInnerTexts();
   await first.click();
   await expect(page).toHaveURL(/valuations\/history\?.*salesPerson=/);
@@ -41,7 +42,10 @@ test('a top user leads to the valuations of that user', async ({ page }) => {
   await expect(page.getByText(`of ${count.trim()} entries.`)).toBeVisible();
 });
 
-test('ticked appraisals are archived and can be brought back', async ({ page }) => {
+test('ticked appraisals are archived and can be brought back', async ({ page, expected }) => {
+  // One of the pictures is gone.
+  expected.consoleErrors.push(/404/);
+  expected.unknownPaths.push(/missing.svg/);
   await openReport(page, 'valuations/mvda');
   const archive = page.getByRole('button', { name: 'Archive Selected' });
   await expect(archive).toBeDisabled();

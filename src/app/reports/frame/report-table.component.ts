@@ -12,7 +12,7 @@ import { SortableHeaderComponent } from './sortable-header.component';
 import type { CellValue, TableColumn } from './table-column';
 
 const ROW_HEIGHT = 48;
-const WIDTHS = { wide: 'minmax(0, 2fr)', narrow: '72px', usual: 'minmax(0, 1fr)' };
+const WIDTHS = { wide: 'minmax(0, 3fr)', narrow: '60px' };
 
 export interface PageEvent {
   window: RowWindow;
@@ -53,7 +53,9 @@ export class ReportTableComponent {
     return Array.from({ length: this.total() ?? rows.length }, (_, index) => rows[index] ?? null);
   });
   protected readonly template = computed(() => {
-    const widths = this.columns().map(({ width }) => WIDTHS[width ?? 'usual']);
+    const widths = this.columns().map(({ width, kind }) =>
+      width ? WIDTHS[width] : `minmax(0, ${kind === 'number' ? 1 : 1.6}fr)`,
+    );
     return [...(this.hasCheckboxes() ? ['30px'] : []), ...widths].join(' ');
   });
   protected readonly areAllSelected = computed(
