@@ -148,3 +148,14 @@ test('a report in a frame runs apart from the application', async ({ page }) => 
   await page.goto('/demo/controls/marks');
   await expect(page.frameLocator('outside-frame iframe').locator('body')).toContainText('null');
 });
+
+test('on phones a section’s title has three fifths of its header', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto('/demo/controls/headers');
+  const parts = page.locator('section-header .header > *');
+  await expect(parts).toHaveCount(3);
+  const widths = await parts.evaluateAll((all) => all.map((part) => part.clientWidth));
+  const [menu = 0, title = 0, spacer = 0] = widths;
+  expect(spacer).toBe(menu);
+  expect(title / menu).toBeCloseTo(3, 1);
+});
