@@ -36,6 +36,8 @@ export interface MaskedSelectOption {
     </div>
   `,
   styleUrl: './masked-select.component.scss',
+  // The list inside carries it, translated.
+  host: { '[attr.aria-label]': 'null' },
 })
 export class MaskedSelectComponent {
   readonly options = input([], { transform: or<readonly MaskedSelectOption[]>([]) });
