@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+const item = (page: Page, selector: string) =>
+  page.locator('.item', { has: page.locator(selector) });
+const total = (page: Page) => page.locator('.total-row').first().locator('td').last();
+const saved = (page: Page) =>
+  page.waitForResponse(
+    (reply) => reply.request().method() === 'PUT' && /quorprice/.test(reply.url()),
+  );
+
+test('a value leads to its guidebook, whose choices outlast a reload', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/appraisal/5036');
+  const kbb = item(page, 'kelley-blue-book-price');
+  await expect(kbb).toContainText(/Trade In - Good\s*\$\d/);
+  const before = await kbb.locator('.price').textContent();
+  await kbb.getByRole('button', { name: 'Open Kelley Blue Book' }).click();
+  await expect(total(page)).toHaveText(before?.trim() ?? '');
+
+  await page.getByRole('button', { name: 'Change options' }).click();
+  await page.getByRole('button', { name: 'Cloth Seats' }).click();
+  await expect(page.locator('.options-list')).toHaveText('Navigation, Cloth Seats');
+  const save = saved(page);
+  await page.getByLabel('Condition', { exact: true }).selectOption('Excellent');
+  await save;
+  await expect(kbb).toContainText('Trade In - Excellent');
+  const after = await total(page).textContent();
+  expect(after).not.toBe(before);
+
+  await page.goto('/appraisal/5036');
+  await expect(kbb.locator('.price')).toHaveText(after?.trim() ?? '');
+});
+
+test('a book without values says so and takes another zip code', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/appraisal/5036');
+  await item(page, 'kelley-blue-book-price').getByRole('button', { name: /^Open/ }).click();
+  await page.getByLabel('Zip Code').fill('00000');
+  await expect(page.getByText('Vehicle not found...')).toBeVisible();
+  await page.getByLabel('Zip Code').fill('02139');
+  await expect(total(page)).toContainText(/\$\d/);
+});
+
+test('the market report sorts what was paid, and remembers how', async ({ page }) => {
+  await logIn(page, 'tavren');
+  await page.goto('/appraisal/5043');
+  const report = item(page, 'tavren-market-price');
+  await expect(report).toContainText(/\$\d/);
+  await report.getByRole('button', { name: /^Open/ }).click();
+  const sorted = page.waitForResponse(/sort_col=market&sort_dir=2/);
+  await page.getByRole('button', { name: 'Price' }).click();
+  await sorted;
+  await page.getByRole('button', { name: 'Back' }).click();
+  const again = page.waitForResponse(/sort_col=market&sort_dir=2/);
+  await report.getByRole('button', { name: /^Open/ }).click();
+  await again;
+});
