@@ -35,11 +35,11 @@ export interface ColumnToggle {
     }
 
     checkbox {
-      display: block;
-      padding: var(--space-1) var(--space-3);
+      display: flex;
+      margin: var(--space-1) var(--space-3);
 
       &:last-child {
-        padding-bottom: var(--space-3);
+        margin-bottom: var(--space-3);
       }
     }
   `,
