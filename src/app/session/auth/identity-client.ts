@@ -2,6 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import type { Auth0Error, Authentication, WebAuth } from 'auth0-js';
 import { environment } from '@app/shell/platform/environment';
 import { AuthBackend } from './auth-types';
+import { requestTokens } from './password-grant';
 
 /** The provider's database of users and passwords. */
 const REALM = 'Username-Password-Authentication';
@@ -26,17 +27,26 @@ export abstract class IdentityClient {
     this.authenticating = true;
     this.authenticated = false;
     try {
-      const client = await this.load();
-      const result = await new Promise<IdentityResult>((resolve, reject) => {
-        client.login({ username, password, realm: REALM }, (error, answer) =>
-          error ? reject(refusalOf(error)) : resolve(answer),
-        );
-      });
+      const isPlainLogin = environment.auth === AuthBackend.DEFAULT;
+      const result = isPlainLogin
+        ? await requestTokens(username, password, REALM)
+        : await this.loginWithClient(username, password);
       this.authenticated = true;
       return result;
+    } catch (error) {
+      throw refusalOf(error as Auth0Error);
     } finally {
       this.authenticating = false;
     }
+  }
+
+  private async loginWithClient(username: string, password: string): Promise<IdentityResult> {
+    const client = await this.load();
+    return new Promise((resolve, reject) => {
+      client.login({ username, password, realm: REALM }, (error, answer) =>
+        error ? reject(error) : resolve(answer),
+      );
+    });
   }
 
   abstract logout(options?: object): void | Promise<void>;
