@@ -62,6 +62,7 @@ export function reportPage(provider: string, vin: string, history: History): str
   table { border-collapse: collapse; width: 100% }
   th, td { text-align: left; padding: 12px 24px; border-bottom: 1px solid #e4e7eb; vertical-align: top }
   th { width: 30%; font-weight: 600 }
+  @media (max-width: 500px) { body { font-size: 13px } th, td { padding: 8px 12px } }
 </style></head>
 <body><header><h1>${provider}</h1></header><table>${cells}</table>
 <p id="reach" style="padding: 0 24px"></p>

@@ -30,7 +30,14 @@ export const appraisalPageRoutes: Routes = [
           import('@app/guidebooks/guidebooks.routes').then((file) => file.guidebooksRoutes),
       },
       notBuilt(':id/history', needsAppraisal),
-      notBuilt(':id/scorecard', needsAppraisal),
+      {
+        ...needsAppraisal,
+        path: ':id/scorecard',
+        loadComponent: () =>
+          import('@app/widgets/scorecard/scorecard.component').then(
+            (file) => file.ScorecardComponent,
+          ),
+      },
     ],
   },
 ];

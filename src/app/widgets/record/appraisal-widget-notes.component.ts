@@ -48,7 +48,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
   styles: `
     .tabs {
       display: flex;
-      overflow-x: auto;
+      flex-wrap: wrap;
       border-bottom: 1px solid var(--color-iron);
     }
 
@@ -56,8 +56,9 @@ import { WidgetComponent } from '../sidebar/widget.component';
       display: flex;
       gap: var(--space-1);
       align-items: center;
-      padding: var(--space-2) var(--space-3);
+      padding: var(--space-2) 6px;
       border-bottom: 2px solid transparent;
+      font-size: var(--text-small);
       white-space: nowrap;
       cursor: pointer;
     }

@@ -9,20 +9,22 @@ import { WidgetsComponent } from './widgets.component';
   selector: 'widget-area',
   imports: [WidgetsCloseButtonComponent, WidgetsComponent, WidgetsSettingsModalComponent],
   template: `
-    @if (state().columnCount > 0) {
-      <widgets [class.two-columns]="hasTwoColumns()" />
-    } @else {
-      <widgets-close-button />
-    }
+    <div
+      class="sidebar"
+      [class.two-columns]="hasTwoColumns()"
+      [class.collapsed]="state().columnCount < 0"
+    >
+      @if (state().columnCount > 0) {
+        <widgets [class.two-columns]="hasTwoColumns()" />
+      } @else {
+        <widgets-close-button />
+      }
+    </div>
     @if (state().settingsVisible) {
       <widgets-settings-modal />
     }
   `,
   styleUrl: './widget-area.component.scss',
-  host: {
-    '[class.two-columns]': 'hasTwoColumns()',
-    '[class.collapsed]': 'state().columnCount < 0',
-  },
 })
 export class WidgetAreaComponent {
   private readonly service = inject(WidgetsStateService);

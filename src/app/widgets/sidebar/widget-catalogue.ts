@@ -2,10 +2,13 @@ import type { Type } from '@angular/core';
 import { AutocheckWidgetComponent } from '../history/autocheck-widget.component';
 import { CarfaxWidgetComponent } from '../history/carfax-widget.component';
 import { CorvaskWidgetComponent } from '../history/corvask-widget.component';
+import { AppraisalWidgetInventoryPerformanceComponent } from '../inventory/appraisal-widget-inventory-performance.component';
+import { AppraisalWidgetRecommendedBuyersComponent } from '../inventory/appraisal-widget-recommended-buyers.component';
 import { AppraisalWidgetCustomerInformationComponent } from '../record/appraisal-widget-customer-information.component';
 import { AppraisalWidgetDispositionComponent } from '../record/appraisal-widget-disposition.component';
 import { AppraisalWidgetLogisticsComponent } from '../record/appraisal-widget-logistics.component';
 import { AppraisalWidgetNotesComponent } from '../record/appraisal-widget-notes.component';
+import { ScorecardWidgetComponent } from '../scorecard/scorecard-widget.component';
 import { GUIDEBOOK_WIDGETS } from './guidebook-widgets';
 import { WidgetType } from './widget-type';
 
@@ -19,6 +22,7 @@ export interface WidgetDefinition {
 /** Every widget there is. Those that a user has not chosen are offered in this order. */
 export const WIDGET_CATALOGUE: readonly WidgetDefinition[] = [
   ...GUIDEBOOK_WIDGETS,
+  { title: 'scorecard', type: WidgetType.SCORECARD, component: ScorecardWidgetComponent },
   {
     title: 'appraisalNotes',
     type: WidgetType.APPRAISAL_NOTES,
@@ -28,6 +32,16 @@ export const WIDGET_CATALOGUE: readonly WidgetDefinition[] = [
     title: 'customerInformation',
     type: WidgetType.CUSTOMER_INFORMATION,
     component: AppraisalWidgetCustomerInformationComponent,
+  },
+  {
+    title: 'recommendedBuyers',
+    type: WidgetType.RECOMMENDED_BUYERS,
+    component: AppraisalWidgetRecommendedBuyersComponent,
+  },
+  {
+    title: 'inventoryPerformance',
+    type: WidgetType.INVENTORY_PERFORMANCE,
+    component: AppraisalWidgetInventoryPerformanceComponent,
   },
   {
     title: 'disposition',

@@ -1,0 +1,37 @@
+import { Injectable, inject } from '@angular/core';
+import { AppraisalUtils } from '@app/appraisal/store/appraisal-utils';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+
+export interface WidgetVehicleData {
+  vin: string;
+  gid?: number | string | null;
+  year?: number | string | null;
+  make?: string | null;
+  model?: string | null;
+  trim?: string | null;
+  odometer?: number | null;
+  price?: number | string | null;
+  color?: string | null;
+}
+
+/** Tells the lists which vehicle they are about. */
+@Injectable({ providedIn: 'root' })
+export class BrontideVehicleDataService {
+  private readonly store = inject(AppraisalStore);
+
+  getBrontideVehicleData(): WidgetVehicleData {
+    const appraisal = this.store.getAppraisal();
+    const { guid, year, make, model, style } = this.store.getVehicle() ?? {};
+    return {
+      vin: AppraisalUtils.vinOrGeneratedVin(appraisal),
+      gid: guid,
+      year,
+      make,
+      model,
+      trim: style,
+      odometer: appraisal.odometer,
+      price: appraisal.trade,
+      color: appraisal.color?.color,
+    };
+  }
+}

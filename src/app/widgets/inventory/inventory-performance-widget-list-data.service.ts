@@ -1,0 +1,49 @@
+import { Injectable, inject } from '@angular/core';
+import {
+  type InventoryPerformanceReply,
+  InventoryPerformanceStateService,
+} from '@app/appraisal/sections/inventory-performance-state.service';
+import { BaseListDataService } from '@app/grid/list/base-list-data-service';
+import { SearchResponse, SortInstruction, SortingDirection } from '@app/grid/model/search';
+import { BrontideService } from '@app/session/brontide/brontide.service';
+import { BrontideEndpoints } from '@app/session/brontide/endpoints';
+import { logError } from '@app/session/http/errors';
+import { type Observable, catchError, filter, map, of, skip, tap } from 'rxjs';
+import { BrontideVehicleDataService } from './brontide-vehicle-data.service';
+
+/** Units of the same trim that the dealership has, or had until lately. */
+@Injectable({ providedIn: 'root' })
+export class InventoryPerformanceWidgetListDataService extends BaseListDataService {
+  private readonly brontide = inject(BrontideService);
+  private readonly vehicles = inject(BrontideVehicleDataService);
+  private readonly performance = inject(InventoryPerformanceStateService);
+
+  constructor() {
+    super();
+    const wanted$ = this.performance.state$.pipe(
+      skip(1),
+      filter(({ isLoading }) => isLoading),
+    );
+    this.takeUntilDestroyed(wanted$).subscribe(() => {
+      if (this.controls) void this.search(this.controls);
+    });
+  }
+
+  getInitialSorting(): SortInstruction[] {
+    return [{ property: 'rank', direction: SortingDirection.Ascending }];
+  }
+
+  protected override fetchRecords(): Observable<SearchResponse> {
+    const { vin, gid } = this.vehicles.getBrontideVehicleData();
+    const { inventory_type, responseData: before } = this.performance.getState();
+    const endpoint = BrontideEndpoints.InventoryPerformance(vin, gid ?? '', inventory_type);
+    return this.brontide.getJson<InventoryPerformanceReply>({ endpoint }).pipe(
+      catchError((error: unknown) => {
+        logError(error);
+        return of(before);
+      }),
+      tap((reply) => this.performance.setResponseData(reply)),
+      map((reply) => SearchResponse.create({ records: (reply?.inventory ?? []) as object[] })),
+    );
+  }
+}

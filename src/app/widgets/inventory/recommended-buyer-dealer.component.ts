@@ -1,0 +1,24 @@
+import { Component } from '@angular/core';
+import { BaseGridCellComponent } from '@app/grid/view/table/base-grid-cell.component';
+import { ExternalLinkDirective } from '@app/shell/platform/external-link.directive';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+
+interface Buyer {
+  names?: string[];
+  website?: string | null;
+}
+
+@Component({
+  selector: 'recommended-buyer-dealer',
+  imports: [BrontIconComponent, ExternalLinkDirective],
+  template: `
+    @if (record()?.website; as address) {
+      <a target="_blank" [href]="address">
+        {{ record()?.names?.[0] }} <bront-icon name="open_in_new" [fontSizePx]="11" />
+      </a>
+    } @else {
+      {{ record()?.names?.[0] }}
+    }
+  `,
+})
+export class RecommendedBuyerDealerComponent extends BaseGridCellComponent<Buyer> {}

@@ -1,0 +1,45 @@
+import { Injectable } from '@angular/core';
+import { type ColumnProps, GridConfig } from '@app/grid/model/config';
+import type { SortInstruction } from '@app/grid/model/search';
+import { GridStore } from '@app/grid/store/grid-store';
+import { widgetGridOptions } from './widget-grid-options';
+
+const figure = (id: string, label: string, width: string): ColumnProps => ({
+  id,
+  label,
+  width,
+  valuePath: id,
+  isSortable: true,
+});
+
+const columnDefinitions: ColumnProps[] = [
+  figure('rank', 'rank', '35px'),
+  {
+    id: 'dealer',
+    label: 'widgets.dealer',
+    valuePath: 'dealer',
+    isSortable: true,
+    dataType: 'component',
+    componentName: 'RecommendedBuyerDealerComponent',
+  },
+  figure('current_inventory_count', 'currentInventoryAbbr', '55px'),
+  figure('recently_sold_count', 'recentlySoldAbbr', '65px'),
+  figure('recently_wholesaled_count', 'recentlyWholesaledAbbr', '75px'),
+];
+const columns = columnDefinitions.map(({ id }) => id);
+
+@Injectable({ providedIn: 'root' })
+export class RecommendedBuyerWidgetGridStore extends GridStore {
+  buildGridConfig({ sorting }: { sorting: SortInstruction[] }): GridConfig {
+    return GridConfig.create({
+      id: 'recommendedBuyerWidgetGrid',
+      options: widgetGridOptions(235, {
+        bodyBackgroundColor: '#ffffff',
+        headerBackgroundColor: '#ffffff',
+      }),
+      columnDefinitions,
+      defaultColumns: { desktop: columns, tablet: columns, mobile: columns },
+      defaultSearchControls: { sorting },
+    });
+  }
+}
