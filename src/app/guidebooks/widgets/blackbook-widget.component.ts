@@ -15,6 +15,6 @@ export class BlackbookWidgetComponent extends TableWidgetBase<
   BlackBookOptionRecord
 > {
   protected readonly book = inject(BlackbookService);
-  readonly title = 'pricebar.black-book';
+  readonly title = '';
   readonly logo = this.book.logo;
 }

@@ -11,7 +11,7 @@ import { TABLE_WIDGET_IMPORTS } from './table-widget-imports';
 })
 export class KelleyBlueBookWidgetComponent extends TableWidgetBase<KbbVehicle, KbbOptionRecord> {
   protected readonly book = inject(KbbService);
-  readonly title = 'pricebar.kbb';
+  readonly title = 'guidebook.kbb';
   readonly logo = this.book.priceLogo;
   override readonly usesZipcode = true;
 

@@ -1,4 +1,14 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  OnInit,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { VehicleHistoryStateService } from '@app/appraisal/sections/vehicle-history-state.service';
 import { AppraisalUtils } from '@app/appraisal/store/appraisal-utils';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
@@ -21,10 +31,12 @@ import { KelleyBlueBookPriceComponent } from '@app/guidebooks/items/kelley-blue-
 import { MmrPriceComponent } from '@app/guidebooks/items/mmr-price.component';
 import { NadaPriceComponent } from '@app/guidebooks/items/nada-price.component';
 import { TavrenMarketPriceComponent } from '@app/guidebooks/items/tavren-market-price.component';
+import type { PricebarPrintValues } from '@app/guidebooks/items/print-values';
 import { isBookName } from '@app/guidebooks/model/books';
 import { PricebarApiService } from '../config/pricebar-api.service';
 import type { PricebarItem, PricebarMetadata } from '../config/pricebar-item';
 import { PricebarItemComponent } from '../parts/pricebar-item.component';
+import { PricebarService } from './pricebar.service';
 import { type DealerValue, dealerValueOf } from './dealer-values';
 
 const RETAIL = 'retail';
@@ -51,13 +63,21 @@ const MARKET_REPORT = 'tavren-market-report';
   styleUrl: './price-bar.component.scss',
   host: { '[class.single]': 'slots()?.length === 1', '[class.empty]': 'slots()?.length === 0' },
 })
-export class PriceBarComponent {
+export class PriceBarComponent implements OnInit {
+  /** In a condition report, "cr", the user chooses which values show. */
+  readonly type = input<'appraisal' | 'cr'>('appraisal');
+  /** Shows the values that `PricebarService` holds and asks for none. */
+  readonly isPrint = input(false, { transform: flag });
   readonly navigation = input(true, { transform: flagOr(true) });
   readonly readOnly = input(false, { transform: flag });
   /** Beside the full pages of the guidebooks, which choose the trim themselves. */
   readonly hideTrims = input(false, { transform: flag });
 
+  /** All values that show are in. */
+  readonly onLoad = output<true>();
+
   private readonly api = inject(PricebarApiService);
+  private readonly printed = inject(PricebarService);
   private readonly auth = inject(AuthService);
   private readonly navService = inject(NavService);
   private readonly vexaService = inject(VexaService);
@@ -79,10 +99,20 @@ export class PriceBarComponent {
   protected readonly slots = computed(() =>
     this.items()?.flatMap((item, index) => {
       const { name, market, condition } = item;
-      const value = this.valueOf(name);
+      const value = this.isChosen(name) ? this.valueOf(name) : undefined;
       if (!value) return [];
       const isBadVhr = name === TARGET_AUCTION && this.isMarkedForHistory();
-      return { ...value, name, market, condition, index, isBadVhr, open: this.pageOf(name) };
+      const printed = this.isPrint() ? this.printedAt(index) : null;
+      return {
+        ...value,
+        name,
+        market,
+        condition,
+        index,
+        isBadVhr,
+        printed,
+        open: this.pageOf(name),
+      };
     }),
   );
   protected readonly hasBooks = computed(
@@ -95,13 +125,45 @@ export class PriceBarComponent {
       !!this.user()?.profile.settings.enable_vehicle_history,
   );
 
+  private readonly loadedBooks = signal<readonly number[]>([]);
+  private readonly isComplete = computed(() => {
+    const books = this.slots()?.filter(({ name }) => isBookName(name) || name === MARKET_REPORT);
+    return !!books?.every(({ index }) => this.loadedBooks().includes(index));
+  });
+
   constructor() {
-    void this.load();
+    effect(() => {
+      if (this.isComplete()) this.onLoad.emit(true);
+    });
+    inject(DestroyRef).onDestroy(() => (this.guidebookService.suppressNotifications = false));
+  }
+
+  ngOnInit(): void {
+    this.guidebookService.suppressNotifications = this.type() === 'cr';
+    if (this.isPrint()) this.items.set(this.printed.getState()?.pricebarItems ?? []);
+    else void this.load();
+  }
+
+  protected keep(values: PricebarPrintValues): void {
+    const { index } = values;
+    if (index == null) return;
+    this.loadedBooks.update((books) => [...books, index]);
+    if (this.isPrint()) return;
+    const pricebarItems = this.items() ?? [];
+    this.printed.setState({ ...this.printed.getState(), pricebarItems, [index]: values });
   }
 
   protected reload(): void {
     if (this.auth.isAuthenticated()) location.reload();
     else this.auth.logout(SessionExpiredReason.TIMEOUT);
+  }
+
+  private printedAt(index: number): PricebarPrintValues {
+    return this.printed.getState()?.[index] ?? { index, price: 0 };
+  }
+
+  private isChosen(name: string): boolean {
+    return this.type() !== 'cr' || !!this.user()?.profile.config.cr.pricebar[name];
   }
 
   private valueOf(name: string): DealerValue | undefined {
@@ -140,7 +202,9 @@ export class PriceBarComponent {
         this.api.fetchLoggedInUserMetaData(),
       ]);
       this.leaveOutForeignEditions(metadata);
-      this.items.set(items.filter(({ name }) => name !== 'none' && name in metadata));
+      const pricebarItems = items.filter(({ name }) => name !== 'none' && name in metadata);
+      this.printed.setState({ pricebarItems });
+      this.items.set(pricebarItems);
     } catch (error) {
       logError(error);
       this.hasLoadError.set(true);

@@ -1,8 +1,23 @@
-import { InjectionToken } from '@angular/core';
+import { InjectionToken, Injector, inject } from '@angular/core';
 import type { PricebarEditor } from '@app/account/my-profile/pricebar-editor';
 
 /** The editor of a managed user's price bar. Its component takes the `userProfileId`. */
 export const USER_PRICEBAR_EDITOR = new InjectionToken<PricebarEditor | null>(
   'Price bar editor of a managed user',
-  { providedIn: 'root', factory: () => null },
+  {
+    providedIn: 'root',
+    factory: () => {
+      const injector = inject(Injector);
+      return {
+        load: async () => {
+          const file = await import('@app/price-bar/editor/user-pricebar-configurator.component');
+          return file.UserPricebarConfiguratorComponent;
+        },
+        refreshData: async () => {
+          const { UserPricebarStore } = await import('@app/price-bar/editor/user-pricebar.store');
+          await injector.get(UserPricebarStore).refreshData();
+        },
+      };
+    },
+  },
 );
