@@ -5,6 +5,9 @@ import { notBuilt } from '@app/shell/frame/not-built';
 import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
 import { allTexts } from '@app/shell/translation/language-files';
 
+const copiedReportRoutes = () =>
+  import('@app/condition-report/condition-report.routes').then((file) => file.copiedReportRoutes);
+
 /** What people reach without a session. The table of all other pages loads after the login. */
 export const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: DEFAULT_ROUTE },
@@ -23,10 +26,18 @@ export const routes: Routes = [
     loadChildren: () => import('@app/demo/demo.routes').then((file) => file.demoRoutes),
   },
   notBuilt('report/guidebooks/print', { data: { sidebar: false } }),
-  notBuilt('cr', {
+  {
+    path: 'cr/view',
     data: { sidebar: false, isExternalReport: true, isConditionReport: true },
     resolve: { texts: allTexts },
-  }),
+    loadChildren: copiedReportRoutes,
+  },
+  {
+    path: 'cr/print',
+    data: { sidebar: false, isPrintedReport: true, isConditionReport: true },
+    resolve: { texts: allTexts },
+    loadChildren: copiedReportRoutes,
+  },
   // The guard asks for the login. Without this route the inner pages would be fetched before it runs.
   { path: '**', canMatch: [isSignedOut], canActivate: [AuthGuard], children: [] },
   {

@@ -45,7 +45,14 @@ export const signedInRoutes: Routes = [
     loadChildren: () =>
       import('@app/new-appraisal/new-appraisal.routes').then((file) => file.newAppraisalRoutes),
   },
-  notBuilt('appraisal/:id/report', { data: { isConditionReport: true } }),
+  {
+    path: 'appraisal/:id/report',
+    data: { isConditionReport: true },
+    loadChildren: () =>
+      import('@app/condition-report/condition-report.routes').then(
+        (file) => file.conditionReportRoutes,
+      ),
+  },
   {
     ...conditional,
     path: 'appraisal',

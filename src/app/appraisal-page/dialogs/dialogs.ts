@@ -122,6 +122,14 @@ export const dialogs: readonly Dialog[] = [
       ),
   },
   {
+    key: 'shareCr',
+    size: 'small-tall',
+    load: () =>
+      import('@app/condition-report/share/share-cr-modal.component').then(
+        (file) => file.ShareCrModalComponent,
+      ),
+  },
+  {
     key: 'monroneyModal',
     size: 'large',
     load: () =>

@@ -48,8 +48,10 @@ export interface FactoryOption {
 export interface ChromeData {
   status?: number;
   data?: {
-    factoryOption?: FactoryOption | FactoryOption[];
-    standard?: FactoryOption | FactoryOption[];
+    VehicleDescription?: {
+      factoryOption?: FactoryOption | FactoryOption[];
+      standard?: FactoryOption | FactoryOption[];
+    };
   };
 }
 

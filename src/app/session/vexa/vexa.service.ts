@@ -195,6 +195,11 @@ export class VexaService extends VexaCalls {
     return this.saveConfig({ widgets });
   }
 
+  /** Sends what condition reports show, as the held configuration has it. */
+  saveReportSettings(): Promise<ProfileResult> {
+    return this.saveConfig({});
+  }
+
   updateUserFromControls(localMarket: LocalMarketConfig): Promise<ProfileResult> {
     return this.saveConfig({ localMarket });
   }

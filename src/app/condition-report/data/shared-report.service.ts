@@ -1,0 +1,51 @@
+import { Injectable, inject } from '@angular/core';
+import { SectionSeedingService } from '@app/appraisal/store/section-seeding.service';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { createPricingState } from '@app/appraisal/pricing/pricing-state';
+import { ObdStateService } from '@app/new-appraisal/obd/obd-state.service';
+import { PricebarService } from '@app/price-bar/bar/pricebar.service';
+import { AuthService } from '@app/session/auth/auth.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { LocaleService } from '@app/shell/translation/locale.service';
+import { firstValueFrom } from 'rxjs';
+import { CrDataService } from '../settings/cr-data.service';
+import { ConditionReportService } from './condition-report.service';
+import type { ReportSnapshot } from './report-snapshot';
+
+/** Opens the copy of a report for readers without a login. */
+@Injectable({ providedIn: 'root' })
+export class SharedReportService {
+  private readonly reports = inject(ConditionReportService);
+  private readonly auth = inject(AuthService);
+  private readonly vexa = inject(VexaService);
+  private readonly locale = inject(LocaleService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly sections = inject(SectionSeedingService);
+  private readonly obd = inject(ObdStateService);
+  private readonly pricebar = inject(PricebarService);
+
+  async open(key: string, settings: CrDataService): Promise<ReportSnapshot> {
+    const { data } = await firstValueFrom(this.reports.getReportFromCacheKey<ReportSnapshot>(key));
+    if (!data) throw new Error('There is no such report.');
+    // A session that is being restored would put its own user in the place of the report's.
+    await this.auth.authenticating();
+    this.vexa.setDisplayUser(data.user);
+    this.locale.setLanguageByIdIfNotMatching(data.user.profile.language);
+    settings.dealerConfig$.next(data.dealerConfig);
+    this.fillStores(data);
+    return data;
+  }
+
+  /** The sections draw from the vehicle's tables; the prices aren't worked out anew. */
+  private fillStores({ appraisal, vehicle, pricing, ...report }: ReportSnapshot): void {
+    this.pricebar.setState(report.pricebar);
+    this.appraisalStore.reset({ appraisal });
+    this.sections.seed(vehicle, { readOnly: true });
+    this.obd.setTranslationsAndUpdateState(appraisal.obd2, appraisal.lastScanDate);
+    this.appraisalStore.setPartialStateFromPrintedConditionReportCache({
+      pricing: createPricingState(pricing),
+      fullVhrAdjustment: report.fullVhrAdjustment,
+      hasLoaded: true,
+    });
+  }
+}
