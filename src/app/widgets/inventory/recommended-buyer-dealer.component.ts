@@ -20,5 +20,14 @@ interface Buyer {
       {{ record()?.names?.[0] }}
     }
   `,
+  styles: `
+    :host {
+      display: block;
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+  `,
+  host: { '[attr.title]': 'record()?.names?.[0]' },
 })
 export class RecommendedBuyerDealerComponent extends BaseGridCellComponent<Buyer> {}

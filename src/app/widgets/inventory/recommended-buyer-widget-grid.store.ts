@@ -4,12 +4,16 @@ import type { SortInstruction } from '@app/grid/model/search';
 import { GridStore } from '@app/grid/store/grid-store';
 import { widgetGridOptions } from './widget-grid-options';
 
+/** Each label has a single line. */
+const headerCellStyle = { 'white-space': 'nowrap', padding: '0 2px' };
+
 const figure = (id: string, label: string, width: string): ColumnProps => ({
   id,
   label,
   width,
   valuePath: id,
   isSortable: true,
+  headerCellStyle,
 });
 
 const columnDefinitions: ColumnProps[] = [
@@ -19,6 +23,7 @@ const columnDefinitions: ColumnProps[] = [
     label: 'widgets.dealer',
     valuePath: 'dealer',
     isSortable: true,
+    headerCellStyle,
     dataType: 'component',
     componentName: 'RecommendedBuyerDealerComponent',
   },

@@ -1,0 +1,72 @@
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const address = `/appraisal/${CASES.detailed}`;
+
+test('chosen widgets come back in their order', async ({ page }) => {
+  await page.setViewportSize({ width: 1680, height: 1000 });
+  await logIn(page);
+  await page.goto(address);
+  await page.getByRole('button', { name: 'Edit Widgets' }).click();
+  await page.getByRole('button', { name: 'Remove Scorecard' }).click();
+  await page.getByRole('button', { name: 'Add Appraisal Notes' }).click();
+  const rows = page.locator('widget-settings-item.active');
+  await expect(rows).toHaveText([/Recommended/, /Inventory/, /Notes/]);
+  await rows.last().locator('.handle').hover();
+  await page.mouse.down();
+  await rows.first().hover({ position: { x: 20, y: 20 } });
+  await rows.first().hover({ position: { x: 20, y: 4 } });
+  await page.mouse.up();
+  const titles = page.locator('widgets widget h3');
+  await expect(titles).toHaveText([/Notes/, /Recommended/, /Inventory/]);
+  await page.getByRole('button', { name: 'Done' }).click();
+  await page.reload();
+  await expect(titles).toHaveText([/Notes/, /Recommended/, /Inventory/]);
+});
+
+test('a note written in the sidebar is kept', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto(address);
+  await page.getByRole('button', { name: 'Edit Widgets' }).click();
+  await page.getByRole('button', { name: 'Add Appraisal Notes' }).click();
+  await page.getByRole('button', { name: 'Done' }).click();
+  const note = page.getByRole('textbox', { name: 'Comment' });
+  await note.fill('Smells of wet dog.');
+  await page.getByRole('tab', { name: 'Dealer Note' }).click();
+  await expect
+    .poll(() => sandbox.world.use(appraisals).get(CASES.detailed)?.comments)
+    .toBe('Smells of wet dog.');
+});
+
+test('stock and buyers follow what the user asks for, also after a failure', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/);
+  await logIn(page);
+  await page.goto(address);
+  const stock = page.locator('appraisal-widget-inventory-performance');
+  await expect(stock).toContainText('10 similar vehicles found');
+  sandbox.world.faults.add({ path: '/brontide/api/inventory/items/*', status: 500, times: 1 });
+  await stock.getByRole('tab', { name: 'Sold' }).click();
+  await expect(stock).toContainText('10 similar vehicles found');
+  await stock.getByRole('tab', { name: 'Current' }).click();
+  await stock.getByRole('tab', { name: 'Sold' }).click();
+  await expect(stock).toContainText('12 similar vehicles found');
+
+  const buyers = page.locator('recommended-buyer-dealer');
+  const before = await buyers.count();
+  await page.getByLabel('Radius').selectOption('20mi/32km');
+  await expect.poll(() => buyers.count()).toBeGreaterThan(before);
+});
+
+test('the scorecard leads back to the appraisal', async ({ page }) => {
+  await logIn(page);
+  await page.goto(address);
+  await page.locator('scorecard-widget').getByRole('button', { name: 'Open' }).click();
+  await expect(page.getByText('Market Day Supply')).toBeVisible();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(page).toHaveURL(new RegExp(`${address}$`));
+});
