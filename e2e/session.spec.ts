@@ -11,7 +11,7 @@ test('a wrong password is explained, and the right one opens the page first aske
     // The first login on a device always opens the default page.
     localStorage['auth.lastLogin'] ??= JSON.stringify(last);
   }, address);
-  await page.goto('/reports/top-users?days=30');
+  await page.goto('/plugin?days=30');
   await expect(page.getByLabel('Email')).toHaveValue(address);
 
   await page.getByRole('button', { name: 'Sign In' }).click();
@@ -23,7 +23,7 @@ test('a wrong password is explained, and the right one opens the page first aske
 
   await password.fill('test-drive');
   await password.press('Enter');
-  await expect(page).toHaveURL('/reports/top-users?days=30');
+  await expect(page).toHaveURL('/plugin?days=30');
 });
 
 test('a login outlives a reload and ends at the logout', async ({ page, context }) => {
@@ -61,4 +61,17 @@ test('a session that the back end has ended says so after a reload', async ({ pa
   await page.evaluate(() => (localStorage['auth.idToken'] = '"Bearer gone"'));
   await page.reload();
   await expect(page.getByRole('alert')).toContainText('session has expired');
+});
+
+test('a first page that cannot be loaded says so and can be asked for again', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/, /^ERROR/);
+  sandbox.world.faults.add({ path: '/vexa/partner/prospect_profile', status: 500, times: 1 });
+  await page.goto(sandbox.url.replace('localhost', 'dealer.localhost'));
+  await expect(page.getByRole('alert')).toContainText('The server cannot be reached.');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible();
 });

@@ -7,6 +7,7 @@ import { filter } from 'rxjs';
 import { BaseComponent } from '../base/base-component';
 import { BannerComponent } from '../frame/banner.component';
 import { ContentFrameComponent } from '../frame/content-frame.component';
+import { FailedStartComponent } from '../frame/failed-start.component';
 import { RouteLoaderComponent } from '../frame/route-loader.component';
 import { NavService } from '../navigation/nav.service';
 import { NotificationOutletComponent } from '../notifications/notification-outlet.component';
@@ -26,6 +27,7 @@ import { logSignupRoute } from './signup-analytics';
   imports: [
     BannerComponent,
     ContentFrameComponent,
+    FailedStartComponent,
     InternetConnectionLostComponent,
     NotificationOutletComponent,
     RouteLoaderComponent,
