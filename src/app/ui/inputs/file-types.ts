@@ -1,13 +1,37 @@
+export const ImageMimeType = {
+  GIF: 'image/gif',
+  JPG: 'image/jpg',
+  JPEG: 'image/jpeg',
+  PNG: 'image/png',
+} as const;
+export type ImageMimeType = (typeof ImageMimeType)[keyof typeof ImageMimeType];
+
+export const FileTypes = {
+  GIF: { extension: 'gif', mimeType: ImageMimeType.GIF },
+  JPG: { extension: 'jpg', mimeType: ImageMimeType.JPG },
+  JPEG: { extension: 'jpeg', mimeType: ImageMimeType.JPEG },
+  PNG: { extension: 'png', mimeType: ImageMimeType.PNG },
+  /** What the list importers offer in the file dialog. */
+  spreadsheetTypes: [
+    '.csv',
+    '.xls',
+    '.xlsx',
+    'text/csv',
+    'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+    'application/vnd.ms-excel',
+  ],
+} as const;
+
 export interface FileType {
   extension: string;
   mimeType: string;
 }
 
 export const IMAGE_FILE_TYPES: readonly FileType[] = [
-  { extension: 'gif', mimeType: 'image/gif' },
-  { extension: 'jpg', mimeType: 'image/jpg' },
-  { extension: 'jpeg', mimeType: 'image/jpeg' },
-  { extension: 'png', mimeType: 'image/png' },
+  FileTypes.GIF,
+  FileTypes.JPG,
+  FileTypes.JPEG,
+  FileTypes.PNG,
 ];
 
 export const DOCUMENT_FILE_TYPES: readonly FileType[] = [
