@@ -99,6 +99,30 @@ describe('odometer-panel', () => {
     expect(store.getAppraisal()).toMatchObject({ id: 2, odometer: 10, odometer_adj: 5 });
   });
 
+  it('prices a reading also when the appraisal is closed at once', async () => {
+    const { field, type } = await open();
+    type('45000');
+    field.blur();
+    store.setAppraisal(appraisalOf(2));
+    const late = question(45_000);
+    const save = test.take('PUT', 'quorprice/appraisal/1');
+    expect(save.request.body).toMatchObject({ odometer: 45_000, odometer_adj: -100 });
+
+    late.flush({ adjustment: 250 });
+    await pass();
+    expect(test.pending('PATCH', 'quorprice/appraisal/1')).toEqual([]);
+    save.flush({ status: 0 });
+    await pass();
+    expect(test.take('PATCH', 'quorprice/appraisal/1').request.body).toEqual({
+      odometer_adj: 250,
+      lowMileage: 0,
+      trade: 10_250,
+      originalOffer: 10_250,
+      market: 12_250,
+      targetRetail: 14_450,
+    });
+  });
+
   it('says when the price is missing, and asks again', async () => {
     const { fixture, type, button, settle } = await open();
     type('45000');

@@ -2,13 +2,15 @@ import { Injectable, inject, signal } from '@angular/core';
 import { OdometerStateService } from '@app/appraisal/sections/odometer-state.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { logError } from '@app/session/http/errors';
-import { VehicleService } from '@app/session/tolvan/vehicle.service';
+import { type OdometerAdjustment, VehicleService } from '@app/session/tolvan/vehicle.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { UserScope } from '@app/shell/state/user-scope';
 import { milesToKilometers, round } from '@app/shell/utils/numbers';
 import { Subscription, finalize } from 'rxjs';
 
-/** Asks for what the reading of the open appraisal is worth. Only the latest question counts. */
+type AppraisalId = number | null | undefined;
+
+/** Asks for what the reading of an appraisal is worth. Only the latest question on each counts. */
 @Injectable({ providedIn: 'root' })
 export class OdometerPricingService {
   readonly isPricing = signal(false);
@@ -18,41 +20,67 @@ export class OdometerPricingService {
   private readonly odometer = inject(OdometerStateService);
   private readonly vehicleService = inject(VehicleService);
   private readonly vexaService = inject(VexaService);
-  private question = Subscription.EMPTY;
+  private readonly questions = new Map<AppraisalId, Subscription>();
+  private shownQuestion: Subscription | null = null;
 
   constructor() {
-    inject(UserScope).onEnd(() => this.forget());
+    inject(UserScope).onEnd(() => {
+      for (const question of this.questions.values()) question.unsubscribe();
+      this.forget();
+    });
   }
 
   priceReading(): void {
     this.forget();
     const { id } = this.appraisalStore.getAppraisal();
+    this.questions.get(id)?.unsubscribe();
     const gid = this.appraisalStore.getVehicle()?.guid;
     if (!gid) return;
 
+    const question = new Subscription();
+    this.questions.set(id, question);
+    this.shownQuestion = question;
     this.isPricing.set(true);
-    this.question = this.vehicleService
+    const reply$ = this.vehicleService
       .getOdometerAdjustment(gid, this.reading, this.vexaService.user?.profile.region)
-      .pipe(
-        this.appraisalStore.whileOpen(id),
-        finalize(() => this.isPricing.set(false)),
-      )
-      .subscribe({
-        next: (reply) => {
-          this.odometer.odometerAdjustmentReceived(reply);
-          this.appraisalStore.saveAppraisalDebounced();
-        },
+      .pipe(finalize(() => this.end(id, question)));
+    question.add(
+      reply$.subscribe({
+        next: (reply) => this.takeAdjustment(id, reply),
         error: (error: unknown) => {
           logError(error);
-          this.hasFailed.set(true);
+          if (this.shownQuestion === question) this.hasFailed.set(this.appraisalStore.isOpen(id));
         },
-      });
+      }),
+    );
   }
 
   /** For another appraisal, whose reading has a price already. */
   forget(): void {
-    this.question.unsubscribe();
+    this.shownQuestion = null;
+    this.isPricing.set(false);
     this.hasFailed.set(false);
+  }
+
+  private end(id: AppraisalId, question: Subscription): void {
+    if (this.questions.get(id) === question) this.questions.delete(id);
+    if (this.shownQuestion === question) this.isPricing.set(false);
+  }
+
+  /** Who types a reading and closes the appraisal at once has it priced all the same. */
+  private takeAdjustment(id: AppraisalId, reply: OdometerAdjustment): void {
+    if (this.appraisalStore.isOpen(id)) {
+      this.odometer.odometerAdjustmentReceived(reply);
+      this.appraisalStore.saveAppraisalDebounced();
+      return;
+    }
+    if (!id) return;
+    const { adjustment } = reply;
+    void this.appraisalStore.adjustAfterLeaving(
+      id,
+      { odometer: adjustment },
+      { odometer_adj: adjustment, lowMileage: reply.desirable ? 1 : 0 },
+    );
   }
 
   /** In the unit of the vehicle's tables, which is the country's. */

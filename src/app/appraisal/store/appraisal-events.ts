@@ -8,5 +8,7 @@ export class AppraisalEvents {
   readonly prospectStarted$ = new Subject<void>();
   /** Whatever was open, an auction's vehicle included, has given way to a list of appraisals. */
   readonly listOpened$ = new Subject<void>();
+  /** The appraisal of an auction vehicle, by its id, has become one of the dealership's own. */
+  readonly auctionConverted$ = new Subject<number>();
   readonly archivedChanged$ = new Subject<{ ids: string[]; archived: boolean }>();
 }

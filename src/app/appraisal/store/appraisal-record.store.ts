@@ -316,7 +316,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
 const isSameVehicle = (a: Appraisal | null, b: Appraisal | null): boolean =>
   a?.id === b?.id && a?.vin === b?.vin && a?.generatedVin === b?.generatedVin;
 
-const pricesOfRecord = (pricing: AppraisalPricingState): Partial<Appraisal> => ({
+export const pricesOfRecord = (pricing: AppraisalPricingState): Partial<Appraisal> => ({
   trade: pricing.tradePrice,
   originalOffer: pricing.originalOffer,
   market: pricing.targetAuction,

@@ -1,15 +1,17 @@
 import { DOCUMENT, DestroyRef, inject } from '@angular/core';
-import { logAndReject } from '@app/session/http/errors';
+import { logAndReject, logError } from '@app/session/http/errors';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 import { sameStill } from '@app/shell/utils/still';
 import { pick } from 'lodash-es';
-import { Subject, fromEvent } from 'rxjs';
+import { Subject, firstValueFrom, fromEvent } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import { isSavedStatus } from '../api/replies';
 import { type PricingPost, createAppraisalPricingObject } from '../pricing/pricing-post';
+import type { AppraisalAdjustments } from '../pricing/pricing-state';
+import { rerunPricingCalculations } from '../pricing/rerun-pricing';
 import type { Appraisal } from '../record/appraisal';
 import { sameId } from '../record/loose';
-import { AppraisalRecordStore } from './appraisal-record.store';
+import { AppraisalRecordStore, pricesOfRecord } from './appraisal-record.store';
 import type { AppraisalState } from './appraisal-state';
 import { isReadOnly } from './rules/access';
 import { SaveQueue } from './save-queue';
@@ -46,6 +48,8 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
   /** The record as the back end has it. */
   private savedSnapshot: Appraisal | null = null;
   private runningSaves: RunningSave[] = [];
+  /** The appraisal that was open before, as the user left it. */
+  private left: AppraisalState | null = null;
   /** Changes of appraisals that were closed before they could be saved. */
   private readonly unsentChanges = new Map<number, Partial<Appraisal>>();
   private readonly queue = new SaveQueue<SaveOptions>(
@@ -74,7 +78,10 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
   override setState(partial: Partial<AppraisalState>): AppraisalState | undefined {
     if (partial.appraisal === undefined) return super.setState(partial);
     this.saveBeforeLosing(partial.appraisal);
-    if (partial.appraisal?.id !== this.state.appraisal?.id) this.savedSnapshot = null;
+    if (partial.appraisal?.id !== this.state.appraisal?.id) {
+      this.savedSnapshot = null;
+      this.left = { ...this.state };
+    }
     const isSaving = this.runningSaves.some(({ id }) => id === partial.appraisal?.id);
     return super.setState({ ...partial, isSaving });
   }
@@ -84,6 +91,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     if (this.vexaService.isAuthenticated()) void this.flushPendingSave();
     this.queue.drop();
     this.unsentChanges.clear();
+    this.left = null;
     this.session = {};
     super.resetForNewUser();
   }
@@ -151,6 +159,38 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
       appraisal?.trade === pricing.tradePrice &&
       appraisal?.market === pricing.targetAuction;
     if (!isInSync) this.saveAppraisalDebounced({ force: true });
+  }
+
+  /** A section's amount came after its appraisal had been left: prices and saves that one with it. */
+  async adjustAfterLeaving(
+    id: number,
+    partialAdjustments: Partial<AppraisalAdjustments>,
+    fields: Partial<Appraisal>,
+  ): Promise<void> {
+    const { left } = this;
+    if (!left || !sameId(left.appraisal?.id, id)) return;
+    const isSameSession = sameStill(() => this.session);
+    const adjustments = { ...left.adjustments, ...partialAdjustments };
+    const pricing = rerunPricingCalculations(
+      { ...left.appraisal, ...fields },
+      left.vehicle,
+      adjustments,
+      this.vexaService.user?.profile,
+      left.fullVhrAdjustment,
+      left.disclosuresTotalBeforeManualAdjustments,
+    );
+    if (!pricing) return;
+    const appraisal = { ...left.appraisal, ...fields, ...pricesOfRecord(pricing) };
+    const changes = { ...fields, ...pricesOfRecord(pricing) };
+    await this.savesEnded(id);
+    if (!isSameSession()) return;
+    try {
+      await firstValueFrom(this.api.patchAppraisal(id, changes));
+      await this.savePricing(appraisal, this.createPricingPost({ ...left, appraisal, pricing }));
+    } catch (error) {
+      logError(error);
+      this.unsentChanges.set(id, { ...this.unsentChanges.get(id), ...changes });
+    }
   }
 
   async savePricing(appraisal = this.getAppraisal(), post = this.createPricingPost()) {
@@ -279,11 +319,11 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     this.setState({ isSaving: this.runningSaves.some(({ id }) => this.isOpen(id)) });
   }
 
-  private createPricingPost(): PricingPost {
-    const { pricing, adjustments, isIneligibleForOffer } = this.state;
+  private createPricingPost(state = this.state): PricingPost {
+    const { appraisal, pricing, adjustments, isIneligibleForOffer } = state;
     return createAppraisalPricingObject({
       ...pricing,
-      appraisal: this.getAppraisal(),
+      appraisal: { ...appraisal },
       profile: this.vexaService.user?.profile,
       isIneligibleForOffer,
       tradeDeskAdjustment: adjustments.tradeDesk,
