@@ -90,6 +90,11 @@ describe('guidebook valuations', () => {
     store.setAppraisal(appraisalOf(2));
     expect(late?.cancelled).toBe(true);
     expect(book.packagedValuation.value).toEqual({});
+
+    book.requestValues();
+    store.reset();
+    await pass(1_100);
+    expect(isFetching()).toEqual([]);
   });
 
   it('tells of a refusal and of a failure', async () => {

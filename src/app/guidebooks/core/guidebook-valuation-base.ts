@@ -311,6 +311,8 @@ export abstract class GuidebookValuationBase<
       return;
     }
     setTimeout(() => {
+      // Closed since it was asked for.
+      if (!this.guidebookService.appraisalId) return;
       const current = this.packagedValuation.value;
       const inputs = this.running?.inputs;
       if (inputs && !this.isNewAppraisal(inputs.appraisalInfo, inputs)) return;
