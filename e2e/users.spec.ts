@@ -1,6 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, logIn, test } from './fixtures.ts';
 
+const PIXEL = Buffer.from(
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+  'base64',
+);
+
 test.use({ testIdAttribute: 'data-qa' });
 
 async function openUsers(page: Page) {
@@ -38,6 +43,26 @@ test('a user is edited, and a refusal keeps what was typed', async ({
   await expect(page.getByRole('heading', { name: 'Theresa Boyd' })).toBeVisible();
   await expect(page.getByText('(614) 555-0100')).toBeVisible();
   await expect(row(page, 'tessa')).toContainText('Theresa Boyd');
+});
+
+test('a photo is replaced without losing what was typed', async ({ page }) => {
+  await openUsers(page);
+  await row(page, 'tessa').click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  const name = page.getByTestId('user-management-form-first-name').getByRole('textbox');
+  await name.fill('Theresa');
+  await page.locator('user-photo-upload input[type=file]').setInputFiles({
+    name: 'tessa.png',
+    mimeType: 'image/png',
+    buffer: PIXEL,
+  });
+  await page.getByRole('button', { name: 'Upload' }).click();
+  await expect(row(page, 'tessa').locator('img')).toHaveAttribute('src', /photos\/uploads/);
+  await expect(name).toHaveValue('Theresa');
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  await expect(row(page, 'tessa').locator('img')).toBeHidden();
+  await expect(name).toHaveValue('Theresa');
 });
 
 test('an invited colleague stands in the list and can complete the account', async ({
