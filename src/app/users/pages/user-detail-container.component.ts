@@ -69,7 +69,7 @@ const views: Record<UserDetailView, Type<unknown>> = {
         <ng-container *ngComponentOutlet="view()" />
       }
       @if (page.isLoading) {
-        <simple-spinner hasOverlay />
+        <div class="busy"><simple-spinner hasOverlay /></div>
       }
     </main>
   `,
