@@ -5,6 +5,7 @@ export interface History {
   owners: number;
   damage: 'none' | 'minor' | 'severe';
   wasBoughtBack: boolean;
+  /** Early in the vehicle's life: few appraisals come with less. */
   lastReading: number;
   /** Some vehicles are in no provider's books. */
   isKnown: boolean;
@@ -19,7 +20,7 @@ export function historyOf(vin: string): History {
     owners: dice.chance(55) ? 1 : dice.between(2, 4),
     damage: fate < 0.74 ? 'none' : fate < 0.92 ? 'minor' : 'severe',
     wasBoughtBack: dice.chance(2),
-    lastReading: dice.between(9_000, 110_000),
+    lastReading: dice.between(2_000, 9_000),
     isKnown: dice.chance(94),
   };
 }

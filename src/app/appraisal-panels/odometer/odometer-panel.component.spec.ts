@@ -13,6 +13,7 @@ import type { VexaUser } from '@app/session/model/user';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { Country } from '@app/shell/common/country';
 import { TranslationService } from '@app/shell/translation/translation.service';
+import { AutocheckStateService } from '@app/vehicle-history/reports/autocheck-state.service';
 import { provideTranslateService } from '@ngx-translate/core';
 import { OdometerPanelComponent } from './odometer-panel.component';
 
@@ -121,6 +122,17 @@ describe('odometer-panel', () => {
       market: 12_250,
       targetRetail: 14_450,
     });
+  });
+
+  it.each([
+    { mileage: 60_001, warning: 'autocheckMileage' },
+    { mileage: 60_000, warning: null },
+  ])('compares the reading with the $mileage miles on record', async ({ mileage, warning }) => {
+    const { fixture, settle } = await open();
+    TestBed.inject(AutocheckStateService).setAutocheckData({ status: 0, data: { mileage } });
+    await settle();
+    const shown = fixture.nativeElement.querySelector('.recorded')?.textContent.trim() ?? null;
+    expect(shown).toEqual(warning && expect.stringContaining(warning));
   });
 
   it('says when the price is missing, and asks again', async () => {

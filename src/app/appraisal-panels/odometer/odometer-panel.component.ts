@@ -17,6 +17,8 @@ import {
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { flag } from '@app/ui/input-transforms';
 import { OdometerInputComponent } from '@app/ui/inputs/odometer-input.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { AutocheckStateService } from '@app/vehicle-history/reports/autocheck-state.service';
 import { PanelHeaderComponent } from '../panel-header.component';
 import { MiKmToggleComponent } from './mi-km-toggle.component';
 import { OdometerPricingService } from './odometer-pricing.service';
@@ -33,6 +35,7 @@ interface Reading {
 @Component({
   selector: 'odometer-panel',
   imports: [
+    BrontIconComponent,
     MiKmToggleComponent,
     OdometerInputComponent,
     PanelHeaderComponent,
@@ -64,6 +67,15 @@ export class OdometerPanelComponent implements OnDestroy {
     return this.isCanada && is_miles ? round(kilometersToMiles(baseMiles)) : baseMiles;
   });
   protected readonly baseText = computed(() => numberDisplay(this.baseOdometer()));
+
+  private readonly autocheck = inject(AutocheckStateService).selectSignal((state) => state);
+  /** The highest reading on record, when the vehicle can't have less by now. */
+  protected readonly recordedMiles = computed(() => {
+    const recorded = this.autocheck().data?.data?.mileage ?? 0;
+    const { value, is_miles } = this.state();
+    const miles = is_miles ? value : round(kilometersToMiles(value));
+    return miles && recorded > miles ? numberDisplay(recorded) : null;
+  });
 
   private typed: { appraisalId: number | null | undefined; value: number | null } | null = null;
   private pause?: ReturnType<typeof setTimeout>;
