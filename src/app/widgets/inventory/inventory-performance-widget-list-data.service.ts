@@ -25,7 +25,9 @@ export class InventoryPerformanceWidgetListDataService extends BaseListDataServi
       filter(({ isLoading }) => isLoading),
     );
     this.takeUntilDestroyed(wanted$).subscribe(() => {
-      if (this.controls) void this.search(this.controls);
+      // A closed appraisal leaves no vehicle to compare with.
+      const { gid } = this.vehicles.getBrontideVehicleData();
+      if (this.controls && gid) void this.search(this.controls);
     });
   }
 
