@@ -19,7 +19,7 @@ import { WindowStickerService } from './window-sticker.service';
     <button
       type="button"
       [class]="look()"
-      [attr.aria-label]="'openWindowStickerToolip' | translate"
+      [attr.aria-label]="'WS: ' + ('openWindowStickerToolip' | translate)"
       [attr.aria-disabled]="!isLoading() && !canOpen()"
       (click)="handleReportClick()"
     >
