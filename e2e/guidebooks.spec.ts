@@ -56,3 +56,22 @@ test('the market report sorts what was paid, and remembers how', async ({ page }
   await report.getByRole('button', { name: /^Open/ }).click();
   await again;
 });
+
+test('the price bar is arranged in the account and shows it at once', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/my-account/my-profile/pricebar');
+  const save = page.getByRole('button', { name: 'Save' });
+  await expect(save).toBeDisabled();
+  const second = page.locator('.card').nth(1);
+  await second.getByLabel('Book').selectOption('Black Book');
+  await expect(save).toBeDisabled();
+  await second.getByLabel('Value Set').selectOption('Wholesale');
+  await expect(second.getByLabel('Condition')).toHaveValue('Average');
+  await second.getByRole('button', { name: /up$/ }).click();
+  await save.click();
+  await expect(page.getByText('Price bar changes were successfully saved')).toBeVisible();
+  await expect(save).toBeDisabled();
+
+  await page.goto('/appraisal/5036');
+  await expect(page.locator('price-bar .item').first()).toContainText(/Wholesale - Average\s*\$\d/);
+});
