@@ -16,7 +16,7 @@ import { ModalComponent } from '@app/ui/dialogs/modal.component';
         <p>{{ 'kestrinUnavailable' | translate }}</p>
         <img class="scanner" alt="" src="assets/images/corvask/scanner.png" />
       </div>
-      <round-button text="learnMore" (click)="openInfo()" />
+      <div class="footer"><round-button text="learnMore" (click)="openInfo()" /></div>
     </modal>
   `,
   styles: `
@@ -41,9 +41,8 @@ import { ModalComponent } from '@app/ui/dialogs/modal.component';
       height: 84px;
     }
 
-    round-button {
-      display: flex;
-      justify-content: center;
+    .footer {
+      text-align: center;
     }
   `,
 })

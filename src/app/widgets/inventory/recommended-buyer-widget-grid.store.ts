@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { type ColumnProps, GridConfig } from '@app/grid/model/config';
+import { type ColumnProps, GridCellClass, GridConfig } from '@app/grid/model/config';
 import type { SortInstruction } from '@app/grid/model/search';
 import { GridStore } from '@app/grid/store/grid-store';
 import { widgetGridOptions } from './widget-grid-options';
@@ -14,6 +14,8 @@ const figure = (id: string, label: string, width: string): ColumnProps => ({
   valuePath: id,
   isSortable: true,
   headerCellStyle,
+  headerCellClass: GridCellClass.rightAligned,
+  bodyCellClass: GridCellClass.rightAligned,
 });
 
 const columnDefinitions: ColumnProps[] = [

@@ -34,6 +34,11 @@ import { ScorecardIconComponent } from './scorecard-icon.component';
     </div>
   `,
   styles: `
+    :host {
+      display: block;
+      background: var(--color-white);
+    }
+
     .page {
       padding: 0 var(--space-4) var(--space-6);
     }

@@ -44,7 +44,7 @@ describe('WidgetsStateService', () => {
   });
 
   it('offers a widget again whose permission came back', () => {
-    const { service, active, available } = setUp([CARFAX, DISPOSITION]);
+    const { active, available } = setUp([CARFAX, DISPOSITION]);
     const vexa = TestBed.inject(VexaService);
     const withCarfax = (carfax_connected: boolean) =>
       vexa.setUser({
@@ -52,10 +52,8 @@ describe('WidgetsStateService', () => {
         profile: { ...vexa.user?.profile, carfax_connected },
       } as VexaUser);
     withCarfax(false);
-    service.updatePermissions();
     expect([...active(), ...available()]).not.toContain(CARFAX);
     withCarfax(true);
-    service.updatePermissions();
     expect(active()).toEqual([DISPOSITION]);
     expect(available().at(-1)).toBe(CARFAX);
   });

@@ -69,6 +69,8 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
     const account$ = inject(MyAccountStore).state$;
     this.takeUntilDestroyed(account$).subscribe(() => this.initializeStateService());
     this.takeUntilDestroyed(this.vexa.onLogin$).subscribe(() => this.initializeStateService());
+    // A provider's account was connected or disconnected.
+    this.takeUntilDestroyed(this.vexa.user$).subscribe(() => this.updatePermissions());
     const isBuyerContext$ = this.marketplace.selectBoolean$((state) => state.isBuyerContext);
     this.takeUntilDestroyed(isBuyerContext$).subscribe((isBuyer) => {
       if (!this.isInventoryContext()) this.setAppraisalWidgetsDisabled(isBuyer);
