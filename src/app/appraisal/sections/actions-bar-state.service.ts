@@ -49,8 +49,11 @@ export class ActionsBarStateService extends SectionStore<ActionsBarState> {
     this.setState({ mmrUrl: `${environment.links.marketReport}?${query}` });
   }
 
-  copyVin(): void {
-    copyToClipboard(this.appraisalStore.getAppraisal().vin ?? '');
+  async copyVin(): Promise<void> {
+    if (!(await copyToClipboard(this.appraisalStore.getAppraisal().vin ?? ''))) {
+      this.notifications.showError('vinNotCopied');
+      return;
+    }
     const isOnAppraisalPage = (this.openVehicle.vehicle()?.kind ?? 'appraisal') === 'appraisal';
     if (isOnAppraisalPage) this.notifications.showSuccessMessageOnAppraisal('vinCopied');
     else this.notifications.showSuccessMessageOnInventory('vinCopied');

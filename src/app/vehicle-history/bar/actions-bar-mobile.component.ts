@@ -50,7 +50,7 @@ export class ActionsBarMobileComponent {
   }
 
   protected copyVin(): void {
-    this.barState.copyVin();
+    void this.barState.copyVin();
     this.toggleMenu();
   }
 

@@ -79,7 +79,7 @@ export class ActionsBarComponent {
   });
 
   protected copyVinToClipboard(): void {
-    this.barState.copyVin();
+    void this.barState.copyVin();
   }
 
   protected carfaxReportReceived(report: CarfaxReport, vin: string): void {

@@ -19,7 +19,7 @@ const figure = (id: string, label: string, width: string): ColumnProps => ({
 });
 
 const columnDefinitions: ColumnProps[] = [
-  figure('rank', 'rank', '35px'),
+  { ...figure('rank', 'rank', '35px'), headerCellClass: null, bodyCellClass: null },
   {
     id: 'dealer',
     label: 'widgets.dealer',
