@@ -27,6 +27,8 @@ const seen = (page: Page, name: string | RegExp) =>
 
 const searchField = (page: Page) => page.getByPlaceholder('Search').filter({ visible: true });
 const total = (page: Page) => page.locator('paging-results-display');
+const trim = (page: Page) =>
+  page.locator('appraisal-header').getByRole('combobox', { name: 'Trim' });
 const rows = (page: Page) => page.locator('generic-row');
 
 async function archivedCount(page: Page): Promise<number> {
@@ -50,7 +52,8 @@ for (const [width, height] of [
       await page.getByPlaceholder('Enter a VIN').press('Enter');
       await page.getByRole('button', { name: 'LE', exact: true }).click();
 
-      const prices = page.locator('price-bar');
+      // The dealership's own value: those of the guidebooks come later.
+      const prices = page.locator('price-bar .price').first();
       await expect(prices).toContainText('$');
       const first = await prices.innerText();
       const mileage = page.locator('odometer-panel input');
@@ -59,7 +62,7 @@ for (const [width, height] of [
       await expect(prices).not.toHaveText(first, { useInnerText: true });
       const second = await prices.innerText();
       const readingPrice = await page.locator('odometer-panel formatted-price').innerText();
-      await page.getByRole('combobox', { name: 'Trim' }).selectOption('Limited');
+      await trim(page).selectOption('Limited');
       await expect(prices).not.toHaveText(second, { useInnerText: true });
       // The reading is priced anew for the other trim.
       await expect(page.locator('odometer-panel')).not.toContainText(readingPrice);
@@ -73,9 +76,7 @@ for (const [width, height] of [
       await expect(rows(page)).toContainText('45,678');
       await rows(page).getByText('RAV4').click();
       await expect(page.locator('appraisal-header')).toContainText('45,678 Mi');
-      await expect(
-        page.getByRole('combobox', { name: 'Trim' }).locator('option:checked'),
-      ).toHaveText('Limited');
+      await expect(trim(page).locator('option:checked')).toHaveText('Limited');
       await expect(prices).toHaveText(last, { useInnerText: true });
 
       await page.getByRole('button', { name: 'Close appraisal' }).click();
