@@ -69,7 +69,10 @@ export const signedInRoutes: Routes = [
   }),
   notBuilt('marketplace-automation', { canActivate: [MarketplaceAutomationGuard] }),
   notBuilt('marketplace'),
-  notBuilt('auctions'),
+  {
+    path: 'auctions',
+    loadChildren: () => import('@app/auctions/auctions.routes').then((file) => file.auctionRoutes),
+  },
   {
     path: 'driveway',
     canActivate: [DrivewayGuard],

@@ -58,10 +58,12 @@ export class AppraisalConversionService {
     return this.navService.goToAppraisalDetailWithPreservedBackUrl(prospect.id ?? '');
   }
 
-  convertAuctionToAppraisal(): Promise<boolean> {
+  async convertAuctionToAppraisal(): Promise<boolean> {
     const atAuction = this.appraisalStore.getAppraisal();
     const auction = { ...(atAuction.auction ?? createAuction()), status: Auction_Status.APPRAISAL };
-    return this.saveOrRestore({ ...atAuction, auction }, atAuction);
+    const isSaved = await this.saveOrRestore({ ...atAuction, auction }, atAuction);
+    if (isSaved && atAuction.id) this.events.auctionConverted$.next(atAuction.id);
+    return isSaved;
   }
 
   /** Appraises the vehicle of an expired offer again, in a new appraisal that replaces the old one. */

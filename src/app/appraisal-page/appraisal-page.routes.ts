@@ -1,4 +1,5 @@
-import { Routes } from '@angular/router';
+import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/core';
+import { ActivatedRouteSnapshot, Routes } from '@angular/router';
 import { AppraisalRouteGuard } from '@app/appraisal/store/route-guard';
 import { notBuilt } from '@app/shell/frame/not-built';
 import { AppraisalComponent } from './page/appraisal.component';
@@ -7,12 +8,25 @@ import { AppraisalWorkflowComponent } from './shell/appraisal-workflow.component
 /** The pages below an appraisal open only with one at hand: the appraisal's own page loads it. */
 const needsAppraisal = { canActivate: [AppraisalRouteGuard] };
 
+/** Only links from an auction load what knows about auctions. */
+async function knowsItsAuction(route: ActivatedRouteSnapshot) {
+  if (!route.queryParams['auction']) return true;
+  const injector = inject(EnvironmentInjector);
+  const { auctionsGuard } = await import('@app/auctions/appraisal/auctions.guard');
+  return runInInjectionContext(injector, () => auctionsGuard(route));
+}
+
 export const appraisalPageRoutes: Routes = [
   {
     path: '',
     component: AppraisalWorkflowComponent,
     children: [
-      { path: ':id', component: AppraisalComponent, data: { isMainAppraisal: true } },
+      {
+        path: ':id',
+        component: AppraisalComponent,
+        canActivate: [knowsItsAuction],
+        data: { isMainAppraisal: true },
+      },
       { path: ':id/marketplace/:marketplaceListingId', component: AppraisalComponent },
       {
         ...needsAppraisal,

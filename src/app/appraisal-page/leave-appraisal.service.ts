@@ -3,6 +3,7 @@ import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.servic
 import { BrontideModalsService } from '@app/appraisal/store/modals.service';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
 import { NewAppraisalStateService } from '@app/appraisal/store/new-appraisal-state.service';
+import { AuctionAppraisalStateService } from '@app/auctions/appraisal/auction-appraisal-state.service';
 import { AppraisalNavService } from '@app/appraisal-list/page/nav.service';
 
 /** Ends the life of the open appraisal on the screen. What waits to be saved is sent. */
@@ -12,6 +13,7 @@ export class LeaveAppraisalService {
   private readonly modals = inject(BrontideModalsService);
   private readonly modeService = inject(BrontideModeStateService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
+  private readonly auctionState = inject(AuctionAppraisalStateService);
   private readonly appraisalNav = inject(AppraisalNavService);
 
   closeAppraisal(): Promise<boolean> {
@@ -32,6 +34,7 @@ export class LeaveAppraisalService {
 
   private clear(): void {
     this.closeDialogs();
+    this.auctionState.setDisplay(false);
     this.dataService.reset();
     this.modeService.reset();
   }

@@ -130,6 +130,14 @@ export const dialogs: readonly Dialog[] = [
       ),
   },
   {
+    key: 'auctionCrModal',
+    size: 'large',
+    load: () =>
+      import('@app/auctions/appraisal/auction-cr-modal.component').then(
+        (file) => file.AuctionCrModalComponent,
+      ),
+  },
+  {
     key: 'monroneyModal',
     size: 'large',
     load: () =>

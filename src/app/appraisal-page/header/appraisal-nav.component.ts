@@ -7,7 +7,9 @@ import {
   ConditionDisclosuresMode,
 } from '@app/appraisal/record/codes';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { BrontideModalsService } from '@app/appraisal/store/modals.service';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
+import { AuctionAppraisalStateService } from '@app/auctions/appraisal/auction-appraisal-state.service';
 import { ValuationMode } from '@app/session/model/codes';
 import { PostmessageService } from '@app/shell/embedding/plugin-mode';
 import { NavService } from '@app/shell/navigation/nav.service';
@@ -48,6 +50,7 @@ export class AppraisalNavComponent {
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly navService = inject(NavService);
+  private readonly modals = inject(BrontideModalsService);
   private readonly flags = inject(QueryParamModeFlags);
   protected readonly leave = inject(LeaveAppraisalService);
   protected readonly page = inject(AppraisalPageState);
@@ -61,6 +64,11 @@ export class AppraisalNavComponent {
   private readonly status = this.appraisalStore.selectSignal(({ status }) => status);
   protected readonly kind = computed(() => appraisalKind(this.status()));
   protected readonly icon = computed(() => KIND_ICONS[this.kind()]);
+
+  /** The auction's own header leads back to its list. */
+  private readonly auctionState = inject(AuctionAppraisalStateService).selectSignal((all) => all);
+  protected readonly isStepping = computed(() => this.auctionState().displayAuctionNav);
+  protected readonly hasAuctionReport = computed(() => !!this.auctionState().record?.cr_url);
 
   protected readonly isServiceDrive = computed(
     () => this.page.appraisal()?.type === AppraisalType.SERVICE_DRIVE,
@@ -83,6 +91,10 @@ export class AppraisalNavComponent {
       .subscribe(() =>
         disclosures.setPartialModeState({ mode: ConditionDisclosuresMode.DETAILED }),
       );
+  }
+
+  protected openAuctionReport(): void {
+    this.modals.open('auctionCrModal');
   }
 
   /** Keeps no query but the flags that the embedding page set. */

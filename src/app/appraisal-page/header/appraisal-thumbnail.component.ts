@@ -1,5 +1,7 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { getCoverImage } from '@app/appraisal/store/rules/readers';
+import { AuctionAppraisalStateService } from '@app/auctions/appraisal/auction-appraisal-state.service';
 import { AdditionalImagesStateService } from '@app/photos/sources/additional-images-state.service';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
@@ -44,7 +46,10 @@ export class AppraisalThumbnailComponent {
   private readonly navService = inject(NavService);
   private readonly page = inject(AppraisalPageState);
 
-  private readonly coverImage = computed(() => getCoverImage(this.page.appraisal()) || null);
+  private readonly auctionPhoto = toSignal(inject(AuctionAppraisalStateService).coverImage$);
+  private readonly coverImage = computed(
+    () => getCoverImage(this.page.appraisal()) || this.auctionPhoto() || null,
+  );
   /** A picture that doesn't load gives way to the tile. */
   protected readonly cover = linkedSignal(() => this.coverImage());
 

@@ -9,6 +9,9 @@ import {
 } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { startAppraisalButtonVisible } from '@app/appraisal/store/rules/access';
+import { AuctionAppraisalStateService } from '@app/auctions/appraisal/auction-appraisal-state.service';
+import { AuctionHeaderNavComponent } from '@app/auctions/appraisal/auction-header-nav.component';
+import { AuctionVehicleNavigationComponent } from '@app/auctions/appraisal/auction-vehicle-navigation.component';
 import { ObdMessageStateService } from '@app/new-appraisal/obd/obd-message-state.service';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
@@ -21,6 +24,8 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
 @Component({
   selector: 'appraisal-workflow',
   imports: [
+    AuctionHeaderNavComponent,
+    AuctionVehicleNavigationComponent,
     BrontideModalsComponent,
     PageSectionsComponent,
     RouterOutlet,
@@ -29,6 +34,11 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
   template: `
     @if (userCanStartAppraisal()) {
       <start-appraisal-bar />
+    }
+    @if (isStepping()) {
+      @defer (on immediate) {
+        <auction-header-nav [showBackButton]="isMainAppraisal()" />
+      }
     }
     <div
       class="content"
@@ -46,6 +56,11 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
         <page-sections place="actions" />
       }
     </div>
+    @if (isStepping()) {
+      @defer (on immediate) {
+        <auction-vehicle-navigation />
+      }
+    }
   `,
   styleUrl: './appraisal-workflow.component.scss',
 })
@@ -54,6 +69,10 @@ export class AppraisalWorkflowComponent extends BasePageComponent implements OnD
   private readonly routeContainer = viewChild<ElementRef<HTMLElement>>('routeContainer');
   protected readonly page = inject(AppraisalPageState);
 
+  /** The user goes through the vehicles of an auction. */
+  protected readonly isStepping = inject(AuctionAppraisalStateService).selectSignal(
+    ({ displayAuctionNav }) => displayAuctionNav,
+  );
   /** The appraisal itself is shown, not a page below it. */
   protected readonly isMainAppraisal = signal(false);
   protected readonly userCanStartAppraisal = computed(

@@ -1,3 +1,4 @@
+import { AuctionAppraisalStateService } from '@app/auctions/appraisal/auction-appraisal-state.service';
 import { Component, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { type AppraisalAttribution, NewAppraisalQueryParam } from '@app/appraisal/record/codes';
@@ -60,6 +61,7 @@ export class NewAppraisalComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.NewAppraisalComponent);
+    inject(AuctionAppraisalStateService).setDisplay(false);
     const query = newAppraisalQuery(this.navService.queryParams);
     if (query.resetListRoute !== 'false') {
       this.navService.setListUrl(this.navService.DEFAULT_LIST_URL);

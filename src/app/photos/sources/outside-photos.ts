@@ -1,5 +1,6 @@
-import { InjectionToken } from '@angular/core';
-import { BehaviorSubject, Observable, of } from 'rxjs';
+import { InjectionToken, inject } from '@angular/core';
+import { AuctionAppraisalStateService } from '@app/auctions/appraisal/auction-appraisal-state.service';
+import { Observable, of } from 'rxjs';
 
 /** The photos of the newest market listing of a VIN. */
 export type MarketPhotos = (vin: string) => Observable<{ media: { photo_links: string[] } }>;
@@ -15,11 +16,11 @@ export const MARKET_PHOTOS = new InjectionToken<MarketPhotos>('photos of market 
   factory: () => () => of({ media: { photo_links: [] } }),
 });
 
-/** The auction vehicle behind the open appraisal; answered by the auctions once they are there. */
+/** The auction vehicle behind the open appraisal. */
 export const AUCTION_VEHICLE_PHOTOS = new InjectionToken<Observable<AuctionVehiclePhotos>>(
   'photos of the auction vehicle',
   {
     providedIn: 'root',
-    factory: () => new BehaviorSubject<AuctionVehiclePhotos>({ record: null, imageUrls: [] }),
+    factory: () => inject(AuctionAppraisalStateService).state$,
   },
 );

@@ -140,8 +140,8 @@ export class NavService extends NavStore {
 
   // Appraisals
 
-  goToAppraisalDetail(id: Id, queryParams: Params = {}): Promise<boolean> {
-    return this.open(['/appraisal', id], queryParams);
+  goToAppraisalDetail(id: Id, queryParams: Params = {}, replaceUrl = false): Promise<boolean> {
+    return this.open(['/appraisal', id], queryParams, replaceUrl);
   }
 
   goToAppraisalDetailWithBackUrlSetToActiveList(id: Id): Promise<boolean> {
@@ -499,8 +499,8 @@ export class NavService extends NavStore {
     return this.open(['/auctions/loading'], queryParams);
   }
 
-  goToAuctionNotFound(queryParams: Params): Promise<boolean> {
-    return this.open(['/auctions/not-found'], queryParams);
+  goToAuctionNotFound(queryParams: Params, replaceUrl = false): Promise<boolean> {
+    return this.open(['/auctions/not-found'], queryParams, replaceUrl);
   }
 
   goToDashboard(): Promise<boolean> {

@@ -1,0 +1,101 @@
+import { Component, OnDestroy, computed, inject } from '@angular/core';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { COMPONENT_DICTIONARY } from '@app/grid/list/component-dictionary';
+import { QuickAccessFiltersComponent } from '@app/grid/view/filters/quick-access-filters.component';
+import { BaseComponent } from '@app/shell/base/base-component';
+import { BrontideColor } from '@app/shell/common/colors';
+import { WindowService } from '@app/shell/state/window.service';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { AuctionVehicleFilterComponents } from '../filters/dictionary';
+import { AuctionVehiclesFilterFactory } from '../grids/auction-vehicles-filter-factory';
+import { AuctionVehicleNavService } from './auction-vehicle-nav.service';
+
+/** Steps through the vehicles of a sale without going back to the list. */
+@Component({
+  selector: 'auction-vehicle-navigation',
+  imports: [BrontIconComponent, QuickAccessFiltersComponent],
+  template: `
+    <bront-icon
+      name="keyboard_arrow_left"
+      label="auctions.navigation.previous"
+      data-qa="auction-vehicle-navigation-previous"
+      isClickable
+      [disabled]="!hasPrevious()"
+      [disabledColor]="BrontideColor.DarkGrey"
+      [color]="BrontideColor.White"
+      [fontSizePx]="34"
+      [lineHeightPx]="34"
+      [widthPx]="34"
+      [heightPx]="34"
+      (onClick)="navService.navigateToPrevious()"
+    />
+    <quick-access-filters
+      hasDarkBackgroundMobile
+      [filters]="filters()"
+      [hasVerticalSeparators]="!isMobile()"
+    />
+    <bront-icon
+      name="keyboard_arrow_right"
+      label="auctions.navigation.next"
+      data-qa="auction-vehicle-navigation-next"
+      isClickable
+      [disabled]="!hasNext()"
+      [disabledColor]="BrontideColor.DarkGrey"
+      [color]="BrontideColor.White"
+      [fontSizePx]="34"
+      [lineHeightPx]="34"
+      [widthPx]="34"
+      [heightPx]="34"
+      (onClick)="navService.navigateToNext()"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      box-sizing: border-box;
+      width: 100%;
+      height: 48px;
+      padding: 0 var(--space-2);
+      background: var(--color-blue-stone);
+    }
+
+    @media (max-width: 767px) {
+      quick-access-filters {
+        flex: 1;
+        min-width: 0;
+        padding: 0 var(--space-1);
+      }
+    }
+  `,
+  providers: [{ provide: COMPONENT_DICTIONARY, useValue: AuctionVehicleFilterComponents }],
+})
+export class AuctionVehicleNavigationComponent extends BaseComponent implements OnDestroy {
+  protected readonly BrontideColor = BrontideColor;
+  protected readonly navService = inject(AuctionVehicleNavService);
+  protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+
+  private readonly filterService = inject(AuctionVehiclesFilterFactory);
+  protected readonly filters = computed(() => {
+    const { filterService: all } = this;
+    return this.isMobile()
+      ? [all.laneFilterMobileNavigation, all.runFilterMobileNavigation]
+      : [all.laneFilterDesktopNavigation, all.runFilterDesktopNavigation];
+  });
+
+  private readonly links = this.navService.selectSignal(({ links }) => links);
+  private readonly isLoading = inject(AppraisalStore).selectSignal(({ isLoading }) => isLoading);
+  protected readonly hasPrevious = computed(() => !!this.links().previous && !this.isLoading());
+  protected readonly hasNext = computed(() => !!this.links().next && !this.isLoading());
+
+  constructor() {
+    super();
+    this.navService.init();
+  }
+
+  override ngOnDestroy(): void {
+    super.ngOnDestroy();
+    this.navService.tearDown();
+  }
+}

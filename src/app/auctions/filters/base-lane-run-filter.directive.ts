@@ -1,0 +1,22 @@
+import { Directive, inject, input } from '@angular/core';
+import { BaseGridFilterDirective } from '@app/grid/filters/base-grid-filter.directive';
+import { DropdownPlacement } from '@app/ui/dialogs/dropdown-config';
+import { or } from '@app/ui/input-transforms';
+import { AuctionSaleVehiclesGridStore } from '../grids/auction-sale-vehicles-grid.store';
+import { AuctionsSearchService } from '../store/auctions-search.service';
+
+/** Lanes and runs belong to a sale, wherever their filters stand. */
+@Directive()
+export abstract class BaseLaneRunFilterDirective extends BaseGridFilterDirective {
+  readonly dropdownPlacement = input(DropdownPlacement.BELOW, {
+    transform: or<DropdownPlacement>(DropdownPlacement.BELOW),
+  });
+  readonly showValuePrefix = input<boolean | null>();
+
+  protected readonly searchService = inject(AuctionsSearchService);
+  private readonly saleVehiclesGrid = inject(AuctionSaleVehiclesGridStore);
+
+  override get grid(): AuctionSaleVehiclesGridStore {
+    return this.saleVehiclesGrid;
+  }
+}

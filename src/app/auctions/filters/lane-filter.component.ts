@@ -1,0 +1,28 @@
+import { Component } from '@angular/core';
+import { BaseLaneRunFilterDirective } from './base-lane-run-filter.directive';
+import { LaneSelectComponent } from './lane-select.component';
+
+@Component({
+  selector: 'lane-filter',
+  imports: [LaneSelectComponent],
+  template: `
+    <lane-select
+      [options]="lanes()"
+      [value]="values()[0]"
+      [disabled]="gridLoading() || lanesLoading()"
+      [dropdownPlacement]="dropdownPlacement()"
+      [showValuePrefix]="!!showValuePrefix()"
+      (onSelect)="onLaneSelect($event)"
+    />
+  `,
+})
+export class LaneFilterComponent extends BaseLaneRunFilterDirective {
+  protected readonly lanes = this.searchService.selectSignal(({ laneChoices }) => laneChoices);
+  protected readonly lanesLoading = this.searchService.selectSignal(
+    ({ isLoadingLanes }) => isLoadingLanes,
+  );
+
+  protected onLaneSelect(lane: string | number): void {
+    this.searchService.onLaneSelect(String(lane));
+  }
+}

@@ -1,0 +1,31 @@
+import { Component } from '@angular/core';
+import type { AuctionRunGroup } from '../model/run-group';
+import { BaseLaneRunFilterDirective } from './base-lane-run-filter.directive';
+import { RunSelectComponent } from './run-select.component';
+
+@Component({
+  selector: 'run-filter',
+  imports: [RunSelectComponent],
+  template: `
+    <run-select
+      [runGroups]="groups()"
+      [selectedRangeMinMax]="values()"
+      [disabled]="gridLoading() || isLoading()"
+      [dropdownPlacement]="dropdownPlacement()"
+      [showValuePrefix]="!!showValuePrefix()"
+      (onGroupSelected)="onRunSelect($event)"
+    />
+  `,
+})
+export class RunFilterComponent extends BaseLaneRunFilterDirective {
+  protected readonly groups = this.searchService.selectSignal(
+    ({ runGroupChoices }) => runGroupChoices,
+  );
+  protected readonly isLoading = this.searchService.selectSignal(
+    ({ isLoadingLanes, isLoadingRuns }) => isLoadingLanes || isLoadingRuns,
+  );
+
+  protected onRunSelect(group: AuctionRunGroup): void {
+    this.searchService.selectRunGroup(group);
+  }
+}

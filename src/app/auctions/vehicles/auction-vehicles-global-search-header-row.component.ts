@@ -1,0 +1,29 @@
+import { Component, inject } from '@angular/core';
+import { GridHeaderRowComponent } from '@app/grid/view/controls/grid-header-row.component';
+import { BrontideColor } from '@app/shell/common/colors';
+import { HeaderButtonType } from '@app/ui/display/header-button-type';
+import { AuctionGlobalVehicleSearchGridStore } from '../grids/auction-global-vehicle-search-grid.store';
+
+@Component({
+  selector: 'auction-vehicles-global-search-header-row',
+  imports: [GridHeaderRowComponent],
+  template: `
+    <grid-header-row
+      title="auctions"
+      buttonHiddenDesktop
+      [grid]="grid"
+      [buttonType]="HeaderButtonType.MENU"
+      [backgroundColor]="BrontideColor.White"
+    />
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class AuctionVehiclesGlobalSearchHeaderRowComponent {
+  protected readonly grid = inject(AuctionGlobalVehicleSearchGridStore);
+  protected readonly HeaderButtonType = HeaderButtonType;
+  protected readonly BrontideColor = BrontideColor;
+}
