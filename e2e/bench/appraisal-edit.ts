@@ -7,6 +7,7 @@ const DAMAGES = 40;
 const EDITS = 30;
 /** A save waits half a second, its prices follow. */
 const UNTIL_SAVED = 2_000;
+const KEYS = 'keys-panel adjustment-item';
 
 /** An appraisal with a long list of damages, its whole page following it. */
 export async function openDamaged(page: Page, sandbox: Sandbox): Promise<void> {
@@ -17,21 +18,24 @@ export async function openDamaged(page: Page, sandbox: Sandbox): Promise<void> {
     structuredClone(damages[index % damages.length]!),
   );
   await page.goto(`${sandbox.url}/appraisal/${CASES.detailed}`);
-  await page.locator('keys-panel button').first().waitFor();
+  await page.locator(KEYS).first().waitFor();
   await page.waitForLoadState('networkidle');
 }
 
 /** Milliseconds until every follower of the appraisal has heard of an edit and of its prices. */
 export function timeEdit(page: Page): Promise<number> {
-  return page.evaluate((count) => {
-    const keys = [...document.querySelectorAll<HTMLElement>('keys-panel button')];
-    const times = Array.from({ length: count }, (_, index) => {
-      const begun = performance.now();
-      keys[index % 2]?.click();
-      return performance.now() - begun;
-    });
-    return times.sort((a, b) => a - b)[Math.floor(count / 2)] ?? Infinity;
-  }, EDITS);
+  return page.evaluate(
+    ([selector, count]) => {
+      const keys = [...document.querySelectorAll<HTMLElement>(selector)];
+      const times = Array.from({ length: count }, (_, index) => {
+        const begun = performance.now();
+        keys[index % 2]?.click();
+        return performance.now() - begun;
+      });
+      return times.sort((a, b) => a - b)[Math.floor(count / 2)] ?? Infinity;
+    },
+    [KEYS, EDITS] as const,
+  );
 }
 
 /** How many saves and pricing calls follow so many edits in a row. */
@@ -41,7 +45,7 @@ export async function countSaves(page: Page, sandbox: Sandbox, edits: number): P
   journal.clear();
   for (let edit = 0; edit < edits; edit++) {
     await page
-      .locator('keys-panel button')
+      .locator(KEYS)
       .nth(edit % 2)
       .click();
   }

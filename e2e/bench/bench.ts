@@ -1,5 +1,6 @@
 import { chromium, type Browser, type Page } from '@playwright/test';
 import { startSandbox } from '../../sandbox/server.ts';
+import { countSaves, openDamaged, timeEdit } from './appraisal-edit.ts';
 import { openWithAllColumns, scrollThrough, turnPage } from './appraisal-list.ts';
 
 interface Figure {
@@ -130,6 +131,27 @@ const figures: Figure[] = [
       return calls() - before;
     },
   },
+  {
+    name: 'an edit on an appraisal with 40 damages, priced and told to its whole page',
+    unit: 'ms',
+    limit: 8,
+    async measure(page) {
+      await logIn(page);
+      await openDamaged(page, sandbox);
+      return timeEdit(page);
+    },
+  },
+  ...[1, 10].map((edits) => ({
+    name: `saves and pricing calls for edits in a row: ${edits}`,
+    unit: 'calls',
+    limit: 2,
+    runs: 1,
+    async measure(page: Page) {
+      await logIn(page);
+      await openDamaged(page, sandbox);
+      return countSaves(page, sandbox, edits);
+    },
+  })),
   {
     name: 'heap after fifty page changes, against before',
     unit: 'MB',
