@@ -38,6 +38,25 @@ const SAFE_FIELDS = [
 /** Only the back end says these. */
 const OWN_FIELDS = ['id', 'report_id', 'dealerId', 'dealeruuid', 'updated'] as const;
 
+const UNTRUE_DISCLOSURES = [
+  'require_repairs',
+  'badge_changes',
+  'odometer_damage_status',
+  'fire_damage',
+  'flood_damage',
+  'structural_damage',
+  'panels_repaired',
+  'two_panels_replaced',
+  'latest_repainted',
+  'warranty_cancelled',
+  'declared_total_loss',
+  'highway_traffic_act_classified',
+  'reported_stolen',
+  'malfunctional_ALB',
+  'airbag_missing',
+  'different_vehicle_material',
+];
+
 interface Disclosures {
   /** The appraisal's number. */
   id: number;
@@ -47,9 +66,15 @@ interface Disclosures {
 export const disclosures = collection<Disclosures>('provincial-disclosures', () => [
   {
     id: CASES.canadianWithDisclosures,
-    hasAccident: 'no',
-    isRebuilt: 'no',
-    previousUse: 'personal',
+    ...Object.fromEntries(UNTRUE_DISCLOSURES.map((field) => [field, 0])),
+    is_mvda_report: 1,
+    accidental_damage: 1,
+    damage_cost_status: 1,
+    damage_cost: 3500,
+    vehicle_use_type_status: 1,
+    vehicle_use_type: 'Daily Rental',
+    other_state_registration_status: 1,
+    other_state_registration: 'Alberta',
   },
 ]);
 

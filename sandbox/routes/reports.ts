@@ -158,7 +158,7 @@ export default routes({
           image: vehicle_images.find(({ coverImage }) => coverImage === 1)?.thum_img ?? null,
           username: nameOf(call, one.user_id),
           // Without a record nobody can tell.
-          status: record ? Number(!Object.values(record).includes('yes')) : 2,
+          status: record ? Number(record['is_mvda_report'] !== 1) : 2,
         };
       });
     return answer(call, rows, ['id', 'year', 'make', 'model', 'username']);

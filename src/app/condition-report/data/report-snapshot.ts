@@ -106,6 +106,7 @@ const VEHICLE_FIELDS = [
   'make',
   'model',
   'style',
+  'book',
   'hasThirdRowSeat',
   'exportable',
   'basemiles',

@@ -44,6 +44,7 @@ import { TranslatePipe } from '@app/shell/translation/translate.pipe';
     ol {
       margin: var(--space-1) 0 var(--space-3);
       padding-left: var(--space-5);
+      list-style: decimal;
     }
 
     .fields {

@@ -143,7 +143,7 @@ export class ConditionReportComponent extends BasePageComponent {
     return !!options?.showFactoryOptionsCheckbox && !options.factoryOptions;
   });
 
-  private readonly hasPrices = signal(false);
+  protected readonly hasPrices = signal(false);
   private readonly hasFactoryOptions = signal(false);
   protected readonly isReady = computed(
     () =>

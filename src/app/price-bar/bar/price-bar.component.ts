@@ -127,6 +127,7 @@ export class PriceBarComponent implements OnInit {
 
   private readonly loadedBooks = signal<readonly number[]>([]);
   private readonly isComplete = computed(() => {
+    if (this.isPrint()) return !!this.slots();
     const books = this.slots()?.filter(({ name }) => isBookName(name) || name === MARKET_REPORT);
     return !!books?.every(({ index }) => this.loadedBooks().includes(index));
   });

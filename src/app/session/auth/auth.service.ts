@@ -118,7 +118,9 @@ export class AuthService extends StoredSession {
     if (location.href.includes('access_token=') && location.href.includes('state=')) {
       void this.track(() => this.takeProviderTokens());
     }
-    if (this.isAuthenticated()) void this.restore();
+    // A shared report shows itself as its sender sees it, whoever opens it.
+    const isSharedReport = location.pathname.startsWith('/cr/');
+    if (this.isAuthenticated() && !isSharedReport) void this.restore();
   }
 
   async login(username: string, password: string): Promise<VexaUser | null> {

@@ -61,6 +61,7 @@ export class UserAccountMenuComponent extends BaseComponent {
       .pipe(
         filter((user) => user !== null),
         map((user) => user.profile.dealer?.id),
+        filter((dealerId) => dealerId !== undefined),
         distinctUntilChanged(),
       )
       .subscribe((dealerId) => this.handleDealerIdChange(dealerId));
