@@ -131,7 +131,7 @@ describe('odometer-panel', () => {
     const { fixture, settle } = await open();
     TestBed.inject(AutocheckStateService).setAutocheckData({ status: 0, data: { mileage } });
     await settle();
-    const shown = fixture.nativeElement.querySelector('.recorded')?.textContent.trim() ?? null;
+    const shown = fixture.nativeElement.querySelector('p.recorded')?.textContent.trim() ?? null;
     expect(shown).toEqual(warning && expect.stringContaining(warning));
   });
 
