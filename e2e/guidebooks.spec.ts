@@ -75,3 +75,19 @@ test('the price bar is arranged in the account and shows it at once', async ({ p
   await page.goto('/appraisal/5036');
   await expect(page.locator('price-bar .item').first()).toContainText(/Wholesale - Average\s*\$\d/);
 });
+
+test('a guidebook is printed with the adjustment of the dealer', async ({ page, context }) => {
+  test.slow();
+  await logIn(page);
+  await page.goto('/appraisal/5036');
+  await item(page, 'kelley-blue-book-price').getByRole('button', { name: /^Open/ }).click();
+  await expect(total(page)).toContainText(/\$\d/);
+  await page.getByRole('button', { name: 'Print Guidebooks' }).click();
+  await page.locator('print-guidebooks-setup select').selectOption('Trade In - Good');
+  await page.getByPlaceholder('Enter value').pressSequentially('5x00');
+  await expect(page.getByPlaceholder('Enter value')).toHaveValue('500');
+  await page.getByRole('button', { name: 'Generate PDF' }).click();
+  const opened = context.waitForEvent('page');
+  await page.getByRole('button', { name: 'Download PDF' }).click({ timeout: 25_000 });
+  await opened;
+});

@@ -1,7 +1,6 @@
 import { Routes } from '@angular/router';
 import { AuthGuard } from '@app/session/auth/auth.guard';
 import { isSignedOut } from '@app/session/auth/signed-out.match';
-import { notBuilt } from '@app/shell/frame/not-built';
 import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
 import { allTexts } from '@app/shell/translation/language-files';
 
@@ -25,7 +24,15 @@ export const routes: Routes = [
     resolve: { texts: allTexts },
     loadChildren: () => import('@app/demo/demo.routes').then((file) => file.demoRoutes),
   },
-  notBuilt('report/guidebooks/print', { data: { sidebar: false } }),
+  {
+    path: 'report/guidebooks/print',
+    data: { sidebar: false },
+    resolve: { texts: allTexts },
+    loadChildren: () =>
+      import('@app/price-bar/print/guidebook-print.routes').then(
+        (file) => file.guidebookPrintRoutes,
+      ),
+  },
   {
     path: 'cr/view',
     data: { sidebar: false, isExternalReport: true, isConditionReport: true },

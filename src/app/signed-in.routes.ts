@@ -29,7 +29,6 @@ export const signedInRoutes: Routes = [
   },
   notBuilt('dashboard', { canActivate: [DashboardGuard] }),
   notBuilt('dashboard-v2', { canActivate: [DashboardGuard] }),
-  notBuilt('report/guidebooks'),
   {
     ...conditional,
     path: 'report',

@@ -58,6 +58,14 @@ export const dialogs: readonly Dialog[] = [
       ),
   },
   {
+    key: 'printGuidebooks',
+    size: 'large',
+    load: () =>
+      import('@app/price-bar/print/print-guidebooks-modal.component').then(
+        (file) => file.PrintGuidebooksModalComponent,
+      ),
+  },
+  {
     key: 'feedback',
     size: 'small',
     load: () =>
