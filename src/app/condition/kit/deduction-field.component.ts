@@ -1,4 +1,13 @@
-import { Component, ElementRef, OnDestroy, inject, input, output, viewChild } from '@angular/core';
+import {
+  Component,
+  DOCUMENT,
+  ElementRef,
+  OnDestroy,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
@@ -67,6 +76,7 @@ export class DeductionFieldComponent implements OnDestroy {
   readonly changed = output<number>();
 
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly document = inject(DOCUMENT);
   private readonly questions = inject(ConditionDisclosuresService);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   protected readonly status = this.appraisalStore.selectSignal(({ status }) => status);
@@ -78,6 +88,7 @@ export class DeductionFieldComponent implements OnDestroy {
 
   ngOnDestroy(): void {
     clearTimeout(this.timer);
+    this.document.removeEventListener('click', holdBack, true);
     this.isGone = true;
   }
 
@@ -98,6 +109,8 @@ export class DeductionFieldComponent implements OnDestroy {
 
   private ask(): void {
     this.isAsking = true;
+    // The tap that left the field may lead elsewhere: the field has to be there for the answer.
+    this.document.addEventListener('click', holdBack, true);
     this.questions.confirmOverridePrice().subscribe({
       next: (isConfirmed) => this.answer(!!isConfirmed),
       error: () => this.answer(false),
@@ -106,6 +119,7 @@ export class DeductionFieldComponent implements OnDestroy {
 
   private answer(isConfirmed: boolean): void {
     this.isAsking = false;
+    this.document.removeEventListener('click', holdBack, true);
     if (this.isGone) return;
     if (isConfirmed) this.take();
     else this.show(this.value());
@@ -124,4 +138,11 @@ export class DeductionFieldComponent implements OnDestroy {
     this.typed = null;
     this.field().nativeElement.value = String(amount);
   }
+}
+
+/** Only the question itself can be clicked. */
+function holdBack(event: Event): void {
+  if ((event.target as Element).closest('.cdk-overlay-container')) return;
+  event.preventDefault();
+  event.stopPropagation();
 }

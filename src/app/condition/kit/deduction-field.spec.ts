@@ -1,6 +1,6 @@
 import { pass } from '@app/appraisal/testing/appraisal-test-bed';
 import { draw } from '@app/ui/testing/draw';
-import { of } from 'rxjs';
+import { Subject, of } from 'rxjs';
 import { openAppraisal, type } from '../testing/open-appraisal';
 import { DeductionFieldComponent } from './deduction-field.component';
 
@@ -43,5 +43,24 @@ describe('DeductionFieldComponent', () => {
     field.dispatchEvent(new Event('blur'));
     await pass(700);
     expect(taken).toEqual([-75]);
+  });
+
+  it('stays until the question is answered, wherever the tap that left it would lead', async () => {
+    const { field, taken, user } = await drawField();
+    const answer = new Subject<boolean>();
+    user.answer = () => answer;
+    const category = document.body.appendChild(document.createElement('button'));
+    const leave = vi.fn();
+    category.addEventListener('click', leave);
+    type(field, '75');
+    field.dispatchEvent(new Event('blur'));
+    category.click();
+    expect(leave).not.toHaveBeenCalled();
+
+    answer.next(true);
+    expect(taken).toEqual([-75]);
+    category.click();
+    expect(leave).toHaveBeenCalledOnce();
+    category.remove();
   });
 });
