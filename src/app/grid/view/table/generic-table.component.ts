@@ -1,10 +1,10 @@
-import { CdkDrag, CdkDragDrop, CdkDragPlaceholder, CdkDropList } from '@angular/cdk/drag-drop';
 import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
 import { ColumnDefinition, GridTableOptions } from '../../model/config';
 import { GridRecord, recordId, revisionOf } from '../../model/record';
 import { SortInstruction, SortingDirection } from '../../model/sorting';
 import type { SwipeDirection } from '../../model/swipe-direction';
 import type { GridColumn, GridStore } from '../../store/grid-store';
+import { ColumnDragDirective } from './column-drag.directive';
 import { columnTracks, countWithin, leastTableWidth } from './column-tracks';
 import { DrawingQueue } from './drawing-queue';
 import type { RecordCheck } from './generic-cell.component';
@@ -22,13 +22,7 @@ interface Row {
 /** The records of a page as rows, under a head that sorts and reorders the columns. */
 @Component({
   selector: 'generic-table',
-  imports: [
-    CdkDrag,
-    CdkDragPlaceholder,
-    CdkDropList,
-    GenericHeaderCellComponent,
-    GenericRowComponent,
-  ],
+  imports: [ColumnDragDirective, GenericHeaderCellComponent, GenericRowComponent],
   templateUrl: './generic-table.component.html',
   styleUrl: './generic-table.component.scss',
   providers: [DrawingQueue],
@@ -62,6 +56,9 @@ export class GenericTableComponent {
     const { truncateCells } = this.options();
     return this.columns().map((column) => toTableColumn(column, truncateCells));
   });
+  protected readonly draggable = computed(() =>
+    this.columns().map(({ dragEnabled }) => this.options().draggableColumns && dragEnabled),
+  );
   protected readonly tracks = computed(() => columnTracks(this.columns()));
   protected readonly leastWidth = computed(() => leastTableWidth(this.columns()));
   protected readonly rows = computed(() => this.records().map((record) => this.rowOf(record)));
@@ -121,10 +118,10 @@ export class GenericTableComponent {
     next.focus();
   }
 
-  protected moveColumn({ item, currentIndex }: CdkDragDrop<unknown>): void {
-    const indexOf = (id: unknown) => this.allColumns().findIndex((column) => column.id === id);
-    const [from, to] = [indexOf(item.data), indexOf(this.displayedColumns()[currentIndex])];
-    if (from !== to) this.grid().moveColumn(from, to);
+  protected moveColumn(drop: { from: number; to: number }): void {
+    const indexOf = (place: number) =>
+      this.allColumns().findIndex(({ id }) => id === this.columns()[place]?.id);
+    this.grid().moveColumn(indexOf(drop.from), indexOf(drop.to));
   }
 }
 

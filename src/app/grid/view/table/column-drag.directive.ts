@@ -1,0 +1,101 @@
+import { Directive, ElementRef, OnDestroy, inject, input, output } from '@angular/core';
+
+/** So far the pointer may tremble during a click. */
+const LEAST_WAY = 5;
+
+interface Drag {
+  heads: HTMLElement[];
+  /** Where the heads stood when the drag began. */
+  boxes: DOMRect[];
+  from: number;
+  to: number;
+  startX: number;
+  pointerId: number;
+  hasBegun: boolean;
+}
+
+/** Lets the pointer move the heads in a row: the others make room for the one in hand. */
+@Directive({
+  selector: '[columnDrag]',
+  host: { '(pointerdown)': 'take($event)' },
+})
+export class ColumnDragDirective implements OnDestroy {
+  /** Which heads can be taken. */
+  readonly columnDrag = input.required<readonly boolean[]>();
+  readonly columnDropped = output<{ from: number; to: number }>();
+
+  private readonly row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private drag: Drag | null = null;
+  private listeners = new AbortController();
+
+  protected take({ target, button, pointerId, clientX, isPrimary }: PointerEvent): void {
+    const heads = [...this.row.children] as HTMLElement[];
+    const from = heads.findIndex((head) => head.contains(target as Node));
+    if (this.drag || button !== 0 || !isPrimary || !this.columnDrag()[from]) return;
+    const boxes = heads.map((head) => head.getBoundingClientRect());
+    this.drag = { heads, boxes, from, to: from, startX: clientX, pointerId, hasBegun: false };
+    this.listeners = new AbortController();
+    const { signal } = this.listeners;
+    addEventListener('pointermove', (event) => this.move(event), { signal });
+    addEventListener('pointerup', (event) => this.drop(event), { signal });
+    addEventListener('pointercancel', () => this.release(), { signal });
+  }
+
+  private move({ clientX, pointerId }: PointerEvent): void {
+    const { drag } = this;
+    if (!drag || pointerId !== drag.pointerId) return;
+    const way = clientX - drag.startX;
+    if (!drag.hasBegun && Math.abs(way) < LEAST_WAY) return;
+    drag.hasBegun = true;
+    this.row.classList.add('dragging');
+    getSelection()?.removeAllRanges();
+    drag.to = placeAt(clientX, drag);
+    drag.heads.forEach((head, index) => {
+      const shift = index === drag.from ? way : shiftOf(index, drag);
+      head.classList.toggle('dragged', index === drag.from);
+      head.style.transform = shift ? `translateX(${shift}px)` : '';
+    });
+  }
+
+  private drop({ pointerId }: PointerEvent): void {
+    const { drag } = this;
+    if (!drag || pointerId !== drag.pointerId) return;
+    this.release();
+    if (!drag.hasBegun) return;
+    ignoreNextClick();
+    if (drag.to !== drag.from) this.columnDropped.emit({ from: drag.from, to: drag.to });
+  }
+
+  private release(): void {
+    this.listeners.abort();
+    this.row.classList.remove('dragging');
+    for (const head of this.drag?.heads ?? []) {
+      head.classList.remove('dragged');
+      head.style.transform = '';
+    }
+    this.drag = null;
+  }
+
+  ngOnDestroy(): void {
+    this.release();
+  }
+}
+
+/** The place of the column under the pointer, or the first or last one beyond the row's ends. */
+function placeAt(x: number, { boxes }: Drag): number {
+  const place = boxes.findIndex(({ right }) => x < right);
+  return place === -1 ? boxes.length - 1 : place;
+}
+
+function shiftOf(index: number, { from, to, boxes }: Drag): number {
+  const width = boxes[from]?.width ?? 0;
+  if (index > from && index <= to) return -width;
+  return index < from && index >= to ? width : 0;
+}
+
+/** The browser ends a drag with a click, which would sort the column. */
+function ignoreNextClick(): void {
+  const ignore = (event: Event) => event.stopPropagation();
+  addEventListener('click', ignore, { capture: true, once: true });
+  setTimeout(() => removeEventListener('click', ignore, { capture: true }));
+}
