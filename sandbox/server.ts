@@ -194,7 +194,8 @@ function note(
 }
 
 function allowOtherOrigins({ headers }: IncomingMessage, response: ServerResponse): void {
-  if (!headers.origin) return;
+  // Browsers name the origin also where the application asks its own server.
+  if (!headers.origin || headers.origin.endsWith(`//${headers.host}`)) return;
   response.setHeader('Access-Control-Allow-Origin', headers.origin);
   response.setHeader('Access-Control-Allow-Credentials', 'true');
   response.setHeader('Vary', 'Origin');
