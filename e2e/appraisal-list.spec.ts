@@ -76,7 +76,7 @@ test('a manager narrows the list, opens an appraisal and comes back to the same 
   await page.waitForURL(/\/appraisal\/\d+/);
   await page.goBack();
   await expect(range(page)).toHaveText(found ?? '');
-  expect(await ids()).toEqual(before);
+  await expect.poll(ids).toEqual(before);
   await expect.poll(() => table.evaluate((box) => box.scrollTop)).toBe(scrollTop);
 });
 
