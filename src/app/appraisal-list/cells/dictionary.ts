@@ -1,19 +1,6 @@
 import type { ComponentDictionary } from '@app/grid/list/component-dictionary';
-import { CheckboxFilterComponent } from '@app/grid/filters/checkbox-filter.component';
-import { MakeFilterComponent } from '@app/grid/filters/make-filter.component';
-import { ModelFilterComponent } from '@app/grid/filters/model-filter.component';
-import { OdometerRangeSelectFilterComponent } from '@app/grid/filters/odometer-range-select-filter.component';
-import { YearFilterComponent } from '@app/grid/filters/year-filter.component';
-import { AppraisalAgeFilterComponent } from '../filters/appraisal-age-filter.component';
-import { AppraisalDispositionFilterComponent } from '../filters/appraisal-disposition-filter.component';
-import { AppraisalOriginFilterComponent } from '../filters/appraisal-origin-filter.component';
-import { AppraisalSourceFilterComponent } from '../filters/appraisal-source-filter.component';
-import { AppraisalTagsFilterComponent } from '../filters/appraisal-tags-filter.component';
 import { DealershipGroupTypeaheadFilterComponent } from '../filters/dealership-group-typeahead-filter.component';
-import { DealershipSelectFilterComponent } from '../filters/dealership-select-filter.component';
 import { DealershipTypeaheadFilterComponent } from '../filters/dealership-typeahead-filter.component';
-import { SalespersonFilterComponent } from '../filters/salesperson-filter.component';
-import { SwitchFilterComponent } from '../filters/switch-filter.component';
 import { AppraisalCompactDetailsComponent } from './appraisal-compact-details.component';
 import { AppraisalDispositionComponent } from './appraisal-disposition.component';
 import { AppraisalMobileCellComponent } from './appraisal-mobile-cell.component';
@@ -28,7 +15,7 @@ import { CurrencyValueComponent } from './currency-value.component';
 import { ExistingCustomerCellComponent } from './existing-customer-cell.component';
 import { SourceLogoComponent } from './source-logo.component';
 
-/** The cells and filters that the list's configuration calls by name. */
+/** What the list draws at once and its configuration calls by name. */
 export const appraisalListComponents: ComponentDictionary = {
   SourceLogoComponent,
   AppraisalPropertiesComponent,
@@ -44,23 +31,7 @@ export const appraisalListComponents: ComponentDictionary = {
   AppraisalStatusCellComponent,
   AppraisalTagsCellComponent,
 
-  AppraisalAgeFilterComponent,
-  AppraisalDispositionFilterComponent,
-  AppraisalOriginFilterComponent,
-  AppraisalSourceFilterComponent,
-  AppraisalTagsFilterComponent,
+  // The quick filters of the header.
   DealershipGroupTypeaheadFilterComponent,
-  DealershipSelectFilterComponent,
   DealershipTypeaheadFilterComponent,
-  SalespersonFilterComponent,
-  LumbraFilterComponent: SwitchFilterComponent,
-  CrmOnlyFilterComponent: SwitchFilterComponent,
-
-  // The grid's own do, with the services that the list provides.
-  AppraisalArchivedFilterComponent: CheckboxFilterComponent,
-  ServiceLaneFilterComponent: CheckboxFilterComponent,
-  AppraisalYearFilterComponent: YearFilterComponent,
-  AppraisalMakeFilterComponent: MakeFilterComponent,
-  AppraisalModelFilterComponent: ModelFilterComponent,
-  AppraisalOdometerFilterComponent: OdometerRangeSelectFilterComponent,
 };

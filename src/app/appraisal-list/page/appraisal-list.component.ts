@@ -32,6 +32,7 @@ import { AppraisalListHeaderRowComponent } from './appraisal-list-header-row.com
       dataService: AppraisalListDataService,
       vehicles: AppraisalListYmmtStore,
       components: appraisalListComponents,
+      loadFilters: async () => (await import('../filters/dictionary')).appraisalListFilters,
     }),
   ],
 })

@@ -3,17 +3,24 @@ import type { ComponentDictionary } from '@app/ui/dialogs/dynamic-renderer.compo
 import { BaseGridConnectedYmmtStore } from '../store/grid-connected-ymmt-store';
 import { GridStore } from '../store/grid-store';
 import { BaseListDataService } from './base-list-data-service';
-import { GRID_COMPONENTS } from './grid-components';
 
 export type { ComponentDictionary };
 
 /** The components that a list's configuration calls by name. */
 export const COMPONENT_DICTIONARY = new InjectionToken<ComponentDictionary>(
   'COMPONENT_DICTIONARY',
-  {
-    factory: () => GRID_COMPONENTS,
-  },
+  { factory: () => ({}) },
 );
+
+type LoadComponents = () => Promise<ComponentDictionary>;
+
+const loadGridFilters: LoadComponents = async () =>
+  (await import('./grid-components')).GRID_COMPONENTS;
+
+/** Filters and their controls weigh much, and most visits open none: they load when drawn. */
+export const FILTER_DICTIONARY = new InjectionToken<LoadComponents>('FILTER_DICTIONARY', {
+  factory: () => loadGridFilters,
+});
 
 export interface GridProviders {
   store: Type<GridStore>;
@@ -22,6 +29,8 @@ export interface GridProviders {
   vehicles?: Type<BaseGridConnectedYmmtStore>;
   /** By the names that the list's configuration uses. */
   components?: ComponentDictionary;
+  /** The same for filters that needn't be there before their panel opens. */
+  loadFilters?: LoadComponents;
 }
 
 /**
@@ -32,7 +41,13 @@ export function provideGrid(list: GridProviders): Provider[] {
   return [
     { provide: GridStore, useExisting: list.store },
     { provide: BaseListDataService, useExisting: list.dataService },
-    { provide: COMPONENT_DICTIONARY, useValue: { ...GRID_COMPONENTS, ...list.components } },
+    { provide: COMPONENT_DICTIONARY, useValue: list.components ?? {} },
+    { provide: FILTER_DICTIONARY, useValue: () => loadFiltersOf(list) },
     ...(list.vehicles ? [{ provide: BaseGridConnectedYmmtStore, useExisting: list.vehicles }] : []),
   ];
+}
+
+async function loadFiltersOf({ loadFilters }: GridProviders): Promise<ComponentDictionary> {
+  const [shared, own] = await Promise.all([loadGridFilters(), loadFilters?.()]);
+  return { ...shared, ...own };
 }

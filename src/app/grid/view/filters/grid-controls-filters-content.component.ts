@@ -1,5 +1,6 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
+import { FILTER_DICTIONARY } from '../../list/component-dictionary';
 import type { FilterSection } from '../../model/config';
 import type { GridStore } from '../../store/grid-store';
 import { GridActiveFilterCountDisplayComponent } from './grid-active-filter-count-display.component';
@@ -21,12 +22,14 @@ import { GridFilterSectionComponent } from './grid-filter-section.component';
           <grid-active-filter-count-display [grid]="grid()" />
           <grid-active-filter-tags [grid]="grid()" />
         </div>
-        @for (section of filterSections(); track section.id) {
-          <grid-filter-section
-            [grid]="grid()"
-            [section]="section"
-            [hasBottomBorderOnLastPanel]="hasBottomBorderOnLastPanel()"
-          />
+        @if (isLoaded()) {
+          @for (section of filterSections(); track section.id) {
+            <grid-filter-section
+              [grid]="grid()"
+              [section]="section"
+              [hasBottomBorderOnLastPanel]="hasBottomBorderOnLastPanel()"
+            />
+          }
         }
       </div>
     }
@@ -60,4 +63,11 @@ export class GridControlsFiltersContentComponent {
   readonly heightPx = input<number | null>();
   readonly shadowedTopRow = input(false, { transform: flag });
   readonly hasBottomBorderOnLastPanel = input(false, { transform: flag });
+
+  /** The panels appear whole, not first without their controls. */
+  protected readonly isLoaded = signal(false);
+
+  constructor() {
+    void inject(FILTER_DICTIONARY)().then(() => this.isLoaded.set(true));
+  }
 }
