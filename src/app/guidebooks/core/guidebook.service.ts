@@ -143,7 +143,7 @@ export class GuidebookService {
   requestTrimSave(book: BookId, trim: string | number | null, isPicked = true): void {
     const saved = this.choiceOf(book).trim;
     if (trim === null || sameId(saved, trim)) return;
-    if (isPicked || saved != null) this.saveChoice(book, { trim });
+    if (isPicked) this.saveChoice(book, { trim });
     else this.keepChoice(book, { trim });
   }
 
