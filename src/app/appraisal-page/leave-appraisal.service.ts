@@ -4,6 +4,7 @@ import { BrontideModalsService } from '@app/appraisal/store/modals.service';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
 import { NewAppraisalStateService } from '@app/appraisal/store/new-appraisal-state.service';
 import { AuctionAppraisalStateService } from '@app/auctions/appraisal/auction-appraisal-state.service';
+import { PrinterService } from '@app/condition-report/data/printer.service';
 import { AppraisalNavService } from '@app/appraisal-list/page/nav.service';
 
 /** Ends the life of the open appraisal on the screen. What waits to be saved is sent. */
@@ -14,6 +15,7 @@ export class LeaveAppraisalService {
   private readonly modeService = inject(BrontideModeStateService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
   private readonly auctionState = inject(AuctionAppraisalStateService);
+  private readonly printerService = inject(PrinterService);
   private readonly appraisalNav = inject(AppraisalNavService);
 
   closeAppraisal(): Promise<boolean> {
@@ -35,6 +37,7 @@ export class LeaveAppraisalService {
   private clear(): void {
     this.closeDialogs();
     this.auctionState.setDisplay(false);
+    this.printerService.invalidateAppraisalCache();
     this.dataService.reset();
     this.modeService.reset();
   }

@@ -1,11 +1,25 @@
-import { Component } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { AppraisalAdjustmentsPanelsComponent } from '@app/appraisal-panels/summary/appraisal-adjustments-panels.component';
+import { EquipmentOptionsProblemsComponent } from '@app/condition-report/sections/equipment-options-problems.component';
+import { FactoryOptionsComponent } from '@app/condition-report/sections/factory-options.component';
+import { VexaService } from '@app/session/vexa/vexa.service';
 
 /** The condition for those who only read it. */
 @Component({
   selector: 'condition-reviewed-body',
-  imports: [AppraisalAdjustmentsPanelsComponent],
-  template: `<appraisal-adjustments-panels />`,
+  imports: [
+    AppraisalAdjustmentsPanelsComponent,
+    EquipmentOptionsProblemsComponent,
+    FactoryOptionsComponent,
+  ],
+  template: `
+    <equipment-options-problems />
+    <appraisal-adjustments-panels />
+    @if (allowChromeLookup()) {
+      <factory-options [vin]="vin()" />
+    }
+  `,
   styles: `
     :host {
       display: block;
@@ -31,4 +45,12 @@ import { AppraisalAdjustmentsPanelsComponent } from '@app/appraisal-panels/summa
     }
   `,
 })
-export class ConditionReviewedBodyComponent {}
+export class ConditionReviewedBodyComponent {
+  private readonly user = inject(VexaService).currentUser;
+  protected readonly vin = inject(AppraisalStore).selectSignal(
+    ({ appraisal }) => appraisal?.vin ?? null,
+  );
+  protected readonly allowChromeLookup = computed(
+    () => !!this.user()?.profile.enable_chrome_build_data,
+  );
+}
