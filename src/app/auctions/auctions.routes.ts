@@ -3,6 +3,7 @@ import { auctionsGuard } from './appraisal/auctions.guard';
 import { AuctionSearchTabRoute } from './model/search-tabs';
 import { AuctionSaleVehiclesListPageComponent } from './pages/auction-sale-vehicles-list-page.component';
 import { AuctionSalesRecentPageComponent } from './pages/auction-sales-recent-page.component';
+import { AuctionVehicleDetailPageComponent } from './pages/auction-vehicle-detail-page.component';
 import { AuctionVehicleLoadingPageComponent } from './pages/auction-vehicle-loading-page.component';
 import { AuctionVehicleNotFoundPageComponent } from './pages/auction-vehicle-not-found-page.component';
 import { AuctionVehiclesGlobalSearchPageComponent } from './pages/auction-vehicles-global-search-page.component';
@@ -16,6 +17,7 @@ export const auctionRoutes: Routes = [
   { path: AuctionSearchTabRoute.salesSearch, component: AuctionsSalesSearchPageComponent },
   { path: AuctionSearchTabRoute.salesRecent, component: AuctionSalesRecentPageComponent },
   { path: 'sale/:saleId/vehicles', component: AuctionSaleVehiclesListPageComponent },
+  { path: 'sale/:saleId/vehicles/:vehicleId', component: AuctionVehicleDetailPageComponent },
   {
     path: 'loading',
     component: AuctionVehicleLoadingPageComponent,

@@ -24,7 +24,7 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
     <auction-header-nav showBackButton />
     <sidebar-toggler />
     <div class="middle" role="alert">
-      <bront-icon name="error_outline" color="var(--color-error)" [fontSizePx]="48" />
+      <bront-icon name="error_outline" color="var(--color-red)" [fontSizePx]="48" />
       <h1>{{ 'vehicleNotFound2' | translate }}</h1>
       @if (vehicle(); as vehicle) {
         <auction-vehicle-data

@@ -364,9 +364,13 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
       return this.fetchChoicesByLastSelectedFilter(YEAR);
     }
     const years = loaded.reply;
-    grid.setYearChoices(years);
     const chosen = grid.yearValues.filter((year) => year !== null);
-    if (!ChoiceUtils.includesAllIds(chosen, years)) grid.setWidestPossibleYearRangeOrDefault(years);
+    // All years of the runs before are not all years of these.
+    const hadAllYears = isEqualDeep(chosen.map(String), grid.getDefaultFilterValues(YEAR));
+    grid.setYearChoices(years);
+    if (hadAllYears || !ChoiceUtils.includesAllIds(chosen, years)) {
+      grid.setWidestPossibleYearRangeOrDefault(years);
+    }
     this.fetchChoicesByLastSelectedFilter(YEAR);
     this.setState({ yearChoices: years, isLoadingYears: false });
   }

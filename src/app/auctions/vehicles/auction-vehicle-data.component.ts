@@ -26,7 +26,7 @@ type Text = string | number | null;
       width: 290px;
       padding: var(--space-4);
       border-radius: 4px;
-      background: var(--color-alabaster);
+      background: var(--color-white);
       font-size: 14px;
       line-height: 22px;
     }

@@ -2,6 +2,7 @@ import type { Type } from '@angular/core';
 import { AutocheckWidgetComponent } from '../history/autocheck-widget.component';
 import { CarfaxWidgetComponent } from '../history/carfax-widget.component';
 import { CorvaskWidgetComponent } from '../history/corvask-widget.component';
+import { AppraisalWidgetAuctionVehiclesComponent } from '../inventory/appraisal-widget-auction-vehicles.component';
 import { AppraisalWidgetInventoryPerformanceComponent } from '../inventory/appraisal-widget-inventory-performance.component';
 import { AppraisalWidgetRecommendedBuyersComponent } from '../inventory/appraisal-widget-recommended-buyers.component';
 import { AppraisalWidgetCustomerInformationComponent } from '../record/appraisal-widget-customer-information.component';
@@ -54,6 +55,11 @@ export const WIDGET_CATALOGUE: readonly WidgetDefinition[] = [
     title: 'Halvern Logistics',
     type: WidgetType.LOGISTICS,
     component: AppraisalWidgetLogisticsComponent,
+  },
+  {
+    title: 'auctionVehiclesListWidget.title',
+    type: WidgetType.AUCTION_VEHICLES_LIST,
+    component: AppraisalWidgetAuctionVehiclesComponent,
   },
   { title: 'corvaskTitle', type: WidgetType.CORVASK, component: CorvaskWidgetComponent },
 ];

@@ -1,0 +1,96 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+const tiles = (page: Page) => page.locator('auction-vehicle-grid-tile');
+const tile = (page: Page, name: string) => tiles(page).filter({ hasText: name }).first();
+const trigger = (page: Page, select: string) =>
+  page.locator(`${select} dropdown-select-trigger button`).filter({ visible: true });
+const next = (page: Page) => page.locator('[data-qa=auction-vehicle-navigation-next]');
+
+async function openLargeSale(page: Page) {
+  await page.goto('/auctions/sale/401/vehicles');
+  await expect(trigger(page, 'run-select')).toHaveText(/Runs 1 - 19/);
+  await expect(tiles(page)).toHaveCount(19);
+}
+
+async function choose(page: Page, select: string, choice: string) {
+  await trigger(page, select).click();
+  await page
+    .locator(`${select} dropdown`)
+    .getByRole('button', { name: choice, exact: true })
+    .click();
+}
+
+test('leads from a state and a day to the runs of a lane', async ({ page }) => {
+  await logIn(page);
+  await page.locator('[data-qa=auctions-link]').click();
+  const day = page.locator('[data-qa="Day Of Week"] select');
+  await expect(day).toBeDisabled();
+  await page.locator('[data-qa=State] select').selectOption('OH');
+  await page.getByText('Miami Valley Dealer Exchange').click();
+  await expect(page).toHaveURL(/sale\/402\/vehicles\?saleDate=/);
+  await expect(tiles(page)).toHaveCount(50);
+
+  await choose(page, 'run-select', '51 - 64');
+  await expect(tiles(page)).toHaveCount(14);
+  await choose(page, 'lane-select', '3');
+  await expect(trigger(page, 'run-select')).toHaveText(/Runs 1 - 41/);
+  await expect(tiles(page)).toHaveCount(41);
+
+  await page.goto('/auctions/sales/recent');
+  await expect(page.locator('generic-row').first()).toContainText('Miami Valley Dealer Exchange');
+});
+
+test('appraises one vehicle of a sale after the other', async ({ page, sandbox }) => {
+  await logIn(page);
+  await openLargeSale(page);
+  await tiles(page).nth(1).dblclick();
+  await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);
+  await expect(page.locator('auction-header-nav')).toContainText('1 - 2');
+  await next(page).click();
+  await expect(page.locator('auction-header-nav')).toContainText('1 - 3');
+  await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);
+  const created = sandbox.world.journal.requests('/quorprice/appraisal', 'POST');
+  const sent = created.map(({ body }) => (body as { auction?: { run: string } }).auction?.run);
+  expect(sent.filter((run) => run === '2').length).toBeGreaterThan(0);
+
+  // The loading page is no place to come back to, and the list knows what has been seen.
+  await page.goBack();
+  await expect(page.locator('auction-header-nav')).toBeVisible();
+  await page.reload();
+  await expect(page).toHaveURL(/\/auctions\/sale\/401\/vehicles$/);
+  await page.locator('grid-table-view-button').filter({ visible: true }).click();
+  await expect(page.locator('[data-qa=has-been-viewed]')).toHaveCount(2);
+});
+
+test('goes on from a vehicle that nobody can appraise', async ({ page, expected }) => {
+  expected.consoleErrors.push(/required/);
+  await logIn(page);
+  await openLargeSale(page);
+  await tiles(page).nth(4).click();
+  await expect(page.getByRole('alert')).toContainText("can't be appraised");
+  await next(page).click();
+  await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);
+});
+
+test('finds vehicles across all auctions', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500|fetch sale/);
+  await logIn(page);
+  await page.goto('/auctions/vehicles/search');
+  await expect(tiles(page)).toHaveCount(50);
+  await page.getByRole('button', { name: 'Filters' }).click();
+  const filters = page.locator('grid-controls-filters-content');
+  await filters.locator('auction-vehicles-make-filter').getByText('Honda').click();
+  await expect(tile(page, 'Nissan')).toHaveCount(0);
+  await expect(tile(page, 'Honda')).toBeVisible();
+  await filters.locator('auction-vehicles-model-filter').getByText('Civic').click();
+  await expect(tile(page, 'Accord')).toHaveCount(0);
+
+  sandbox.world.faults.add({ path: '/brontide/api/manheim/sales/*', status: 500, times: 1 });
+  await tile(page, 'Honda').click();
+  await expect(page.getByText('Failed to retrieve auction data.')).toBeVisible();
+  await expect(page).toHaveURL(/vehicles\/search/);
+  await tile(page, 'Honda').click();
+  await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=%2Fauctions%2Fvehicles%2Fsearch/);
+  await expect(trigger(page, 'lane-select')).toHaveText(/Lane \d/);
+});
