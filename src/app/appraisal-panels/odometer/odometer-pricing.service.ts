@@ -1,11 +1,11 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { tableReading } from '@app/appraisal/pricing/table-reading';
 import { OdometerStateService } from '@app/appraisal/sections/odometer-state.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { logError } from '@app/session/http/errors';
 import { type OdometerAdjustment, VehicleService } from '@app/session/tolvan/vehicle.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { UserScope } from '@app/shell/state/user-scope';
-import { milesToKilometers, round } from '@app/shell/utils/numbers';
 import { Subscription, finalize } from 'rxjs';
 
 type AppraisalId = number | null | undefined;
@@ -32,7 +32,8 @@ export class OdometerPricingService {
 
   priceReading(): void {
     this.forget();
-    const { id } = this.appraisalStore.getAppraisal();
+    const appraisal = this.appraisalStore.getAppraisal();
+    const { id } = appraisal;
     this.questions.get(id)?.unsubscribe();
     const gid = this.appraisalStore.getVehicle()?.guid;
     if (!gid) return;
@@ -41,8 +42,9 @@ export class OdometerPricingService {
     this.questions.set(id, question);
     this.shownQuestion = question;
     this.isPricing.set(true);
+    const reading = tableReading(appraisal, this.vexaService.isCanadaUser);
     const reply$ = this.vehicleService
-      .getOdometerAdjustment(gid, this.reading, this.vexaService.user?.profile.region)
+      .getOdometerAdjustment(gid, reading, this.vexaService.user?.profile.region)
       .pipe(finalize(() => this.end(id, question)));
     question.add(
       reply$.subscribe({
@@ -81,12 +83,5 @@ export class OdometerPricingService {
       { odometer: adjustment },
       { odometer_adj: adjustment, lowMileage: reply.desirable ? 1 : 0 },
     );
-  }
-
-  /** In the unit of the vehicle's tables, which is the country's. */
-  private get reading(): number {
-    const { odometer, is_miles } = this.appraisalStore.getAppraisal();
-    const value = odometer ?? 0;
-    return is_miles && this.vexaService.isCanadaUser ? round(milesToKilometers(value)) : value;
   }
 }

@@ -142,6 +142,25 @@ describe('AppraisalDataService', () => {
     expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({ gid: 502 });
   });
 
+  it('prices a trim also when the appraisal is closed before its vehicle has come', async () => {
+    await load(1, { odometer: 45_000, odometer_adj: -60 });
+    data.setNewTrimByGid(501);
+    await pass();
+    const late = test.take('GET', 'vehicle/501');
+    test.take('PATCH', 'quorprice/appraisal/1');
+    data.reset();
+    test.take('PUT', 'quorprice/appraisal/1').flush({ status: 0 });
+    await load(2);
+    late.flush(fullVehicle(501, { trade: 5000, market: 6000, style: 'EX' }));
+    await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
+
+    expect(test.take('PATCH', 'quorprice/appraisal/1').request.body).toMatchObject({
+      ...{ gid: 501, style: 'EX', odometer_adj: -200 },
+      ...{ trade: 4800, market: 5800, originalOffer: 4800 },
+    });
+    expect(held()).toMatchObject({ id: 2, gid: 200, trade: 10_000 });
+  });
+
   const thirdRow = {
     vehicle_images: [{ imageid: 7 }, { imageid: 8 }],
     defect_list: [

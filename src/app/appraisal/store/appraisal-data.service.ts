@@ -12,6 +12,7 @@ import type { VehicleTrim, VehicleValuation } from '../record/vehicle';
 import { OptionsStateService } from '../sections/options-state.service';
 import { AppraisalParticipants } from './appraisal-participants';
 import { AppraisalStore, LOAD_SUPERSEDED, type LoadedAppraisal } from './appraisal.store';
+import { LateTrimService } from './late-trim.service';
 import { NewAppraisalStateService } from './new-appraisal-state.service';
 import { createAppraisal } from './rules/builders';
 import { setOptionListFromVehicle } from './rules/option-list';
@@ -50,6 +51,7 @@ export class AppraisalDataService extends BaseService {
   private readonly disclosuresStore = inject(DisclosuresStore);
   private readonly options = inject(OptionsStateService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
+  private readonly lateTrims = inject(LateTrimService);
 
   private loadingId: number | null = null;
 
@@ -139,6 +141,7 @@ export class AppraisalDataService extends BaseService {
     const vehicle = await this.appraisalStore.api.fetchVehicleFromAppraisal(appraisal, !userChange);
     // Of two trims picked quickly, the reply to the first may come last.
     const isHeldTrim = sameGid(this.appraisalStore.getAppraisal().gid, appraisal.gid);
+    if (userChange && !isWanted()) void this.lateTrims.price(appraisal, vehicle);
     if (!isWanted() || !isHeldTrim) return Promise.reject(LOAD_SUPERSEDED);
 
     this.setAdjustmentData(vehicle);

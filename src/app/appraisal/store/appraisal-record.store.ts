@@ -117,14 +117,11 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   }
 
   setAppraisalDataFromVehicleData(vehicle: VehicleValuation, setOdometer = false): void {
-    const { guid, market, trade, make, model, style, year } = vehicle;
     this.setState({
       vehicle,
       appraisal: {
         ...this.state.appraisal,
-        ...{ gid: guid, guid, market, trade, make, model, style, year },
-        vehicleBasePrice: vehicle.vehicleBasePrice,
-        vehicleMarketBasePrice: vehicle.vehicleMarketBasePrice,
+        ...fieldsOfVehicle(vehicle),
         ...(setOdometer && { odometer: vehicle.basemiles ?? 0 }),
       },
     });
@@ -315,6 +312,16 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
 
 const isSameVehicle = (a: Appraisal | null, b: Appraisal | null): boolean =>
   a?.id === b?.id && a?.vin === b?.vin && a?.generatedVin === b?.generatedVin;
+
+/** What an appraisal's record repeats of its vehicle. */
+export function fieldsOfVehicle(vehicle: VehicleValuation): Partial<Appraisal> {
+  const { guid, market, trade, make, model, style, year } = vehicle;
+  const { vehicleBasePrice, vehicleMarketBasePrice } = vehicle;
+  return {
+    ...{ gid: guid, guid, market, trade, make, model, style, year },
+    ...{ vehicleBasePrice, vehicleMarketBasePrice },
+  };
+}
 
 export const pricesOfRecord = (pricing: AppraisalPricingState): Partial<Appraisal> => ({
   trade: pricing.tradePrice,

@@ -80,7 +80,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     this.saveBeforeLosing(partial.appraisal);
     if (partial.appraisal?.id !== this.state.appraisal?.id) {
       this.savedSnapshot = null;
-      this.left = { ...this.state };
+      if (this.state.appraisal?.id) this.left = { ...this.state };
     }
     const isSaving = this.runningSaves.some(({ id }) => id === partial.appraisal?.id);
     return super.setState({ ...partial, isSaving });
@@ -161,11 +161,21 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     if (!isInSync) this.saveAppraisalDebounced({ force: true });
   }
 
-  /** A section's amount came after its appraisal had been left: prices and saves that one with it. */
+  /** The appraisal that was open before, if it is this one. */
+  leftAppraisal(id: number | null | undefined): Appraisal | null {
+    const appraisal = this.left?.appraisal;
+    return id && appraisal && sameId(appraisal.id, id) ? appraisal : null;
+  }
+
+  /**
+   * A section's amount, or another trim's vehicle, came after the appraisal had been left: prices
+   * and saves that one with it.
+   */
   async adjustAfterLeaving(
     id: number,
     partialAdjustments: Partial<AppraisalAdjustments>,
     fields: Partial<Appraisal>,
+    vehicle = this.left?.vehicle,
   ): Promise<void> {
     const { left } = this;
     if (!left || !sameId(left.appraisal?.id, id)) return;
@@ -173,7 +183,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     const adjustments = { ...left.adjustments, ...partialAdjustments };
     const pricing = rerunPricingCalculations(
       { ...left.appraisal, ...fields },
-      left.vehicle,
+      vehicle,
       adjustments,
       this.vexaService.user?.profile,
       left.fullVhrAdjustment,
@@ -182,11 +192,13 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     if (!pricing) return;
     const appraisal = { ...left.appraisal, ...fields, ...pricesOfRecord(pricing) };
     const changes = { ...fields, ...pricesOfRecord(pricing) };
+    const priced = { ...left, appraisal, vehicle: vehicle ?? null, adjustments, pricing };
+    this.left = priced;
     await this.savesEnded(id);
     if (!isSameSession()) return;
     try {
       await firstValueFrom(this.api.patchAppraisal(id, changes));
-      await this.savePricing(appraisal, this.createPricingPost({ ...left, appraisal, pricing }));
+      await this.savePricing(appraisal, this.createPricingPost(priced));
     } catch (error) {
       logError(error);
       this.unsentChanges.set(id, { ...this.unsentChanges.get(id), ...changes });

@@ -1,0 +1,56 @@
+import { Injectable, inject } from '@angular/core';
+import { logError } from '@app/session/http/errors';
+import { VehicleService } from '@app/session/tolvan/vehicle.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { firstValueFrom } from 'rxjs';
+import { tableReading } from '../pricing/table-reading';
+import type { Appraisal } from '../record/appraisal';
+import { sameGid } from '../record/loose';
+import type { VehicleValuation } from '../record/vehicle';
+import { OdometerStateService } from '../sections/odometer-state.service';
+import { fieldsOfVehicle } from './appraisal-record.store';
+import { AppraisalStore } from './appraisal.store';
+
+/** Who picks a trim and closes the appraisal at once has it priced all the same. */
+@Injectable({ providedIn: 'root' })
+export class LateTrimService {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly odometer = inject(OdometerStateService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly vexaService = inject(VexaService);
+
+  async price(appraisal: Appraisal, vehicle: VehicleValuation): Promise<void> {
+    const { id, gid } = appraisal;
+    if (!id) return;
+    const reply = await this.priceReading(appraisal);
+    if (this.appraisalStore.isOpen(id)) {
+      if (!reply || !sameGid(this.appraisalStore.getAppraisal().gid, gid)) return;
+      this.odometer.odometerAdjustmentReceived(reply);
+      this.appraisalStore.saveAppraisalDebounced();
+      return;
+    }
+    if (!sameGid(this.appraisalStore.leftAppraisal(id)?.gid, gid)) return;
+    await this.appraisalStore.adjustAfterLeaving(
+      id,
+      reply ? { odometer: reply.adjustment } : {},
+      {
+        ...fieldsOfVehicle(vehicle),
+        ...(reply && { odometer_adj: reply.adjustment, lowMileage: reply.desirable ? 1 : 0 }),
+      },
+      vehicle,
+    );
+  }
+
+  private async priceReading(appraisal: Appraisal) {
+    const reading = tableReading(appraisal, this.vexaService.isCanadaUser);
+    const region = this.vexaService.user?.profile.region;
+    try {
+      return await firstValueFrom(
+        this.vehicleService.getOdometerAdjustment(appraisal.gid ?? '', reading, region),
+      );
+    } catch (error) {
+      logError(error);
+      return null;
+    }
+  }
+}
