@@ -20,6 +20,7 @@ import { AppraisalAuctionStatusIconComponent } from './appraisal-auction-status-
     @let vehicle = record();
     @if (grid && vehicle) {
       <mobile-row-shell
+        padding="5px"
         hasColumnThree
         hasFooter
         [imageUrl]="vehicle._ext.firstPhotoUrlSmall"
