@@ -54,7 +54,9 @@ export class DealerInfoComponent {
 
   protected readonly buttonIconStyle = { width: '28px', border: 'none' };
   protected readonly isNarrow = mediaSignal('(max-width: 767px)');
-  protected readonly isCollapsed = this.collapse.selectSignal(({ collapsed }) => collapsed);
+  private readonly collapsed = this.collapse.selectSignal(({ collapsed }) => collapsed);
+  /** A report has nothing to open it with. */
+  protected readonly isCollapsed = computed(() => this.isOnPage() && this.collapsed());
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
   private readonly related = this.appraisalStore.selectSignal((state) => state.relatedAppraisals);
   protected readonly relatedCount = computed(
