@@ -131,7 +131,7 @@ export const dialogs: readonly Dialog[] = [
   },
   {
     key: 'shareCr',
-    size: 'small-tall',
+    size: 'small',
     load: () =>
       import('@app/condition-report/share/share-cr-modal.component').then(
         (file) => file.ShareCrModalComponent,
