@@ -53,7 +53,7 @@ export const routes: Routes = [
     resolve: { texts: allTexts },
     // Every navigation asks for the session again, also one that only changes the query.
     runGuardsAndResolvers: 'always',
-    loadChildren: () => import('./signed-in.routes').then((file) => file.signedInRoutes),
+    loadChildren: () => import('./signed-in').then((file) => file.signedInRoutes),
   },
   { path: '**', redirectTo: DEFAULT_ROUTE },
 ];

@@ -1,4 +1,5 @@
 import { Route, Routes } from '@angular/router';
+import { appraisalListRoutes } from '@app/appraisal-list/appraisal-list.routes';
 import { InventoryContexts } from '@app/shell/common/list-ids';
 import { notBuilt } from '@app/shell/frame/not-built';
 import { ConditionalRoutesGuard } from '@app/shell/guards/conditional-routes.guard';
@@ -32,8 +33,8 @@ export const signedInRoutes: Routes = [
   {
     ...conditional,
     path: 'report',
-    loadChildren: () =>
-      import('@app/appraisal-list/appraisal-list.routes').then((file) => file.appraisalListRoutes),
+    // The first page after the login comes along with this table.
+    children: appraisalListRoutes,
   },
   {
     path: 'reports',

@@ -80,7 +80,7 @@ export class AppRootComponent extends BaseComponent implements OnInit {
     if (!isSharedReport) {
       void this.serviceBus.onLogin(user);
     }
-    void import('./after-login').then(({ afterLogin }) => afterLogin(this.injector, user));
+    void import('@app/signed-in').then(({ afterLogin }) => afterLogin(this.injector, user));
   }
 
   private countSignupPages(): void {

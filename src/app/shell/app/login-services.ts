@@ -28,7 +28,7 @@ export function stopLoginServices(injector: Injector): void {
   injector.get(GoogleTagManagerService).tearDown();
 }
 
-/** Each loads apart, and follows from then on whoever is logged in. */
+/** Each follows from then on whoever is logged in. */
 function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
   const vexaService = injector.get(VexaService);
   const start = async <Service>(
@@ -42,17 +42,15 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
 
   const started = [
     start(
-      import('@app/new-appraisal/obd/plugin.service').then((file) => file.CorvaskPluginService),
+      import('@app/signed-in').then((file) => file.CorvaskPluginService),
       (service) => service.setUp(user),
     ),
     start(
-      import('@app/account/store/my-account.store').then((file) => file.MyAccountStore),
+      import('@app/signed-in').then((file) => file.MyAccountStore),
       (service) => service.init(),
     ),
     start(
-      import('@app/photos/sources/additional-images-state.service').then(
-        (file) => file.AdditionalImagesStateService,
-      ),
+      import('@app/signed-in').then((file) => file.AdditionalImagesStateService),
       (service) => service.init(),
     ),
   ];
@@ -61,7 +59,7 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
     const texts = injector.get(LanguageFiles).loadAll();
     started.push(
       start(
-        import('@app/address-book/data/address-book.service').then(async (file) => {
+        import('@app/signed-in').then(async (file) => {
           await texts;
           return file.AddressBookService;
         }),

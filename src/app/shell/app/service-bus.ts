@@ -3,7 +3,7 @@ import type { VexaUser } from '@app/session/model/user';
 import { BaseService } from '../base/base-service';
 import { WindowService } from '../state/window.service';
 
-type LoginServices = typeof import('./login-services');
+type LoginServices = typeof import('@app/signed-in');
 
 /** Starts the services of the application, and those of each user at login. */
 @Injectable({ providedIn: 'root' })
@@ -25,7 +25,7 @@ export class ServiceBus extends BaseService {
   /** The services of a user load with the first login, to keep the login page light. */
   async onLogin(user: VexaUser): Promise<void> {
     this.user = user;
-    const services = (this.loginServices ??= await import('./login-services'));
+    const services = (this.loginServices ??= await import('@app/signed-in'));
     const isStillLoggedIn = this.user === user;
     if (isStillLoggedIn) {
       await services.startLoginServices(this.injector, user);

@@ -79,10 +79,7 @@ export class UserAccountMenuComponent extends BaseComponent {
   }
 
   private async followDealerChoices(): Promise<void> {
-    const [{ MyAccountStore }, { MyProfileDealerSelectComponent }] = await Promise.all([
-      import('@app/account/store/my-account.store'),
-      import('@app/account/dealer-select/my-profile-dealer-select.component'),
-    ]);
+    const { MyAccountStore, MyProfileDealerSelectComponent } = await import('@app/signed-in');
     const hasChoice$ = this.injector
       .get(MyAccountStore)
       .selectBoolean$(({ dealerChoices }) => (dealerChoices?.length ?? 0) > 1);
