@@ -47,6 +47,11 @@ test('appraises one vehicle of a sale after the other', async ({ page, sandbox }
   await tiles(page).nth(1).dblclick();
   await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);
   await expect(page.locator('auction-header-nav')).toContainText('1 - 2');
+  await page.getByText('Auction Condition Report').click();
+  const report = page.frameLocator('auction-cr-modal iframe');
+  await expect(report.getByText('Lane 1, run 2')).toBeVisible();
+  await page.locator('auction-cr-modal').getByRole('button').first().click();
+
   await next(page).click();
   await expect(page.locator('auction-header-nav')).toContainText('1 - 3');
   await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);

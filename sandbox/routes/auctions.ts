@@ -104,7 +104,7 @@ export default routes({
       .slice(0, 25);
   },
 
-  'GET /auction-report/:id': open(({ params, world }) => {
+  'GET /outside/auction-report/:id': open(({ params, world }) => {
     const vehicle = world.use(runList).get(params.id);
     if (!vehicle) throw notFound();
     const { year, make, model, trim, condition_grade_num_decimal: grade } = vehicle;

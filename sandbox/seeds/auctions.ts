@@ -49,6 +49,8 @@ export interface SaleView {
   seen: number;
 }
 
+const SOLD = MODELS.filter(({ prices }) => prices !== 'none');
+
 type Row = [
   code: string,
   name: string,
@@ -133,7 +135,7 @@ function vehicle(
     condition_grade_num_decimal: dice.chance(8) ? null : dice.between(14, 50) / 10,
     exterior_color: color.charAt(0).toUpperCase() + color.slice(1),
     images: place.run % 17 === 9 ? [] : photosOf(world, trim, color, place.id),
-    cr_url: dice.chance(70) ? `${world.origin}/auction-report/${place.id}` : null,
+    cr_url: place.run % 4 ? `${world.origin}/outside/auction-report/${place.id}` : null,
   };
 }
 
@@ -146,7 +148,7 @@ function photosOf(world: World, trim: Trim, color: string, id: number) {
 
 function anyTrim(dice: Dice): Trim {
   const year = new Date().getFullYear() - dice.between(0, 11);
-  const trims = trimsOf(dice.pick(MODELS), year);
+  const trims = trimsOf(dice.pick(SOLD), year);
   return trims.length ? dice.pick(trims) : anyTrim(dice);
 }
 
