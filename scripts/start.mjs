@@ -31,11 +31,11 @@ function stop(code = 0) {
 process.on('SIGINT', () => stop());
 process.on('SIGTERM', () => stop());
 
-function start(command, args, env = {}) {
+function start(command, args, { env = {}, isQuiet = false } = {}) {
   const child = spawn(command, args, {
     cwd: root,
     env: { ...toolEnvironment(), ...env },
-    stdio: ['ignore', 'inherit', 'inherit'],
+    stdio: ['ignore', isQuiet ? 'ignore' : 'inherit', 'inherit'],
     shell: process.platform === 'win32',
   });
   child.on('exit', (code) => stop(code ?? 1));
@@ -43,16 +43,18 @@ function start(command, args, env = {}) {
 }
 
 if (dev) {
-  start('node', ['sandbox/main.ts', '--port', String(backEndPort)]);
+  start('node', ['sandbox/main.ts', '--port', String(backEndPort)], { isQuiet: true });
   start('node', ['scripts/texts.ts', '--watch']);
   start('ng', ['serve', '--port', String(port), '--proxy-config', 'scripts/proxy.mjs'], {
-    BACK_END_PORT: String(backEndPort),
+    env: { BACK_END_PORT: String(backEndPort) },
   });
 } else {
   console.log('Building the application …');
   const build = await buildApplication();
   if (build.code) fail(`The application doesn’t build:\n${build.output.trim()}`);
-  start('node', ['sandbox/main.ts', '--port', String(port), '--app', appFolder]);
+  start('node', ['sandbox/main.ts', '--port', String(port), '--app', appFolder], {
+    isQuiet: true,
+  });
 }
 
 for (let attempt = 0; attempt < 300; attempt++) {
