@@ -11,6 +11,9 @@ interface Figure {
   runs?: number;
 }
 
+/** So many milliseconds without a new file mean that the page has all it loads by itself. */
+const QUIET = 2_000;
+
 const [appFolder = 'dist/brontide', only = ''] = process.argv.slice(2);
 const sandbox = await startSandbox({ app: appFolder, timezone: 'America/New_York' });
 const executablePath = process.env['BRONTIDE_BROWSER'] || findChromium();
@@ -19,27 +22,29 @@ function findChromium(): string | undefined {
   return process.platform === 'linux' ? '/usr/bin/chromium' : undefined;
 }
 
-/** What came over the wire in kB: scripts, styles and fonts, or all there is. */
-async function countTransfer(
-  page: Page,
-  action: () => Promise<void>,
-  isCounted = (_type: string) => true,
-): Promise<number> {
+/** Scripts, styles, fonts and texts, without the photos and records that a page shows. */
+const isCode = (type: string, url: string) =>
+  ['Script', 'Stylesheet', 'Font'].includes(type) || url.includes('/languages/');
+
+/** What of the code came over the wire in kB, with all that follows the action by itself. */
+async function countTransfer(page: Page, action: () => Promise<void>): Promise<number> {
   const session = await page.context().newCDPSession(page);
-  const types = new Map<string, string>();
+  const wanted = new Set<string>();
   let bytes = 0;
-  session.on('Network.responseReceived', ({ requestId, type }) => types.set(requestId, type));
+  let last = 0;
+  session.on('Network.responseReceived', ({ requestId, type, response }) => {
+    if (isCode(type, response.url)) wanted.add(requestId);
+  });
   session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (isCounted(types.get(requestId) ?? '')) bytes += encodedDataLength;
+    if (!wanted.has(requestId)) return;
+    bytes += encodedDataLength;
+    last = performance.now();
   });
   await session.send('Network.enable');
   await action();
-  await page.waitForLoadState('networkidle');
+  while (performance.now() - last < QUIET) await page.waitForTimeout(100);
   return bytes / 1000;
 }
-
-/** Without the photos and records that a page shows. */
-const isCode = (type: string) => ['Script', 'Stylesheet', 'Font'].includes(type);
 
 async function logIn(page: Page) {
   await page.goto(sandbox.url);
@@ -63,20 +68,20 @@ const figures: Figure[] = [
     unit: 'kB',
     limit: 200,
     measure: (page) =>
-      countTransfer(
-        page,
-        async () => {
-          await page.goto(sandbox.url);
-          await page.getByLabel('Email').waitFor();
-        },
-        isCode,
-      ),
+      countTransfer(page, async () => {
+        await page.goto(sandbox.url);
+        await page.getByLabel('Email').waitFor();
+      }),
   },
   {
     name: 'the same, with the frame and the first page after login',
     unit: 'kB',
     limit: 550,
-    measure: (page) => countTransfer(page, () => logIn(page), isCode),
+    measure: (page) =>
+      countTransfer(page, async () => {
+        await logIn(page);
+        await page.locator('generic-row').first().waitFor();
+      }),
   },
   {
     name: 'from reload to a usable page',
