@@ -184,26 +184,26 @@ test('a scan changes the prices of its own car, now or when it is opened again',
   test.slow();
   const scan = (id: string) =>
     fetch(`${sandbox.url}/control/scans/${id}`, { method: 'POST', body: '{"color":"red"}' });
-  const prices = page.locator('price-bar');
+  const price = page.locator('price-bar .price').first();
   const notice = page.getByRole('dialog').filter({ hasText: 'Scan received' });
   await openDialog(page, `?vin=${ONE_TRIM}`);
-  await expect(prices).toContainText('$');
-  const before = await prices.innerText();
+  await expect(price).toContainText('$');
+  const before = await price.innerText();
   const id = /appraisal\/(\d+)/.exec(page.url())?.[1] ?? '';
 
   await scan(id);
   await notice.getByRole('button', { name: 'OK' }).click();
-  await expect(prices).not.toHaveText(before, { useInnerText: true });
+  await expect(price).not.toHaveText(before, { useInnerText: true });
   await page.locator('[data-qa=obd-menu-trigger]').click();
   await expect(page.locator('obd-menu-item').first()).toContainText('Lights');
 
   await page.goto('/appraisal/5001');
   await expect(page.locator('appraisal-header')).toBeVisible();
-  await expect(prices).toContainText('$');
-  const others = await prices.innerText();
+  await expect(price).toContainText('$');
+  const others = await price.innerText();
   await scan(id);
   await page.waitForTimeout(500);
-  await expect(prices).toHaveText(others, { useInnerText: true });
+  await expect(price).toHaveText(others, { useInnerText: true });
   await expect(notice).toHaveCount(0);
   await page.goto(`/appraisal/${id}`);
   await expect(page.getByRole('dialog').filter({ hasText: 'scan received' })).toBeVisible();
