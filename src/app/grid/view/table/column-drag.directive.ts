@@ -50,11 +50,20 @@ export class ColumnDragDirective implements OnDestroy {
     this.row.classList.add('dragging');
     getSelection()?.removeAllRanges();
     drag.to = placeAt(clientX, drag);
+    this.markGap(drag);
     drag.heads.forEach((head, index) => {
       const shift = index === drag.from ? way : shiftOf(index, drag);
       head.classList.toggle('dragged', index === drag.from);
       head.style.transform = shift ? `translateX(${shift}px)` : '';
     });
+  }
+
+  /** The row's styles draw where the head will land. */
+  private markGap({ boxes, from, to }: Drag): void {
+    const width = boxes[from]?.width ?? 0;
+    const left = to > from ? (boxes[to]?.right ?? 0) - width : (boxes[to]?.left ?? 0);
+    this.row.style.setProperty('--gap-left', `${left - (boxes[0]?.left ?? 0)}px`);
+    this.row.style.setProperty('--gap-width', `${width}px`);
   }
 
   private drop({ pointerId }: PointerEvent): void {
