@@ -35,6 +35,9 @@ const PROVINCES =
 const areasOf = (list: string) =>
   list.split(',').map((entry) => ({ code: entry.slice(0, 2), name: entry.slice(3) }));
 
+/** The trade list's demo names a vehicle by its number in the real catalogue: here it is this one. */
+const KNOWN_ELSEWHERE: Record<string, number> = { '103664': 103_401 };
+
 export default routes({
   'GET /tolvan/states': () => done(areasOf(STATES)),
   'GET /tolvan/blackbook/provinces': () => done(areasOf(PROVINCES)),
@@ -110,7 +113,7 @@ export default routes({
   },
 
   'GET /tolvan/vehiclePricePoints/:gid': ({ params, query, dealer }) => {
-    const trim = findTrim(params.gid);
+    const trim = findTrim(KNOWN_ELSEWHERE[params.gid] ?? params.gid);
     if (!trim) throw notFound('Unknown vehicle.');
     const points = pricePoints(trim, marketOf(dealer));
     const column = query.get('sort_col') ?? 'date';

@@ -4,16 +4,20 @@ import { done, notFound, refuse, reply } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { stamp } from '../core/dates.ts';
 import { open, routes } from '../core/routes.ts';
+import type { World } from '../core/world.ts';
+import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 import { appraisals } from '../seeds/appraisals.ts';
 import { historyOf, reportPage } from '../seeds/histories.ts';
 import { people } from '../seeds/people.ts';
 import {
+  recentScan,
   recentScans,
   scanRecord,
   scannerDevices,
   type ScanColor,
   type ScannerDevice,
 } from '../seeds/scans.ts';
+import { decodeVin } from '../seeds/vins.ts';
 
 /** Scans of vehicles, their reports and the devices that take them. */
 
@@ -56,29 +60,52 @@ export default routes({
     is_assigned: deviceOf(call).person_id !== null,
   }),
 
+  /** A scan as the scanner's maker sends it: for the vehicle's appraisals, else for a new one. */
+  'POST /brontide/api/obd/scan/from_report/:report/': (call) => {
+    const { world, dealer } = call;
+    const { vin, dso } = call.record<SentScan>();
+    const trim = decodeVin(vin ?? '')[0]?.trim;
+    if (!vin || !trim) throw refuse(400, { vin: ['Unknown vehicle.'] });
+    const findings = Object.keys(dso?.diagnosticCodeDisplays?.diagnosticCodes ?? {});
+    const scanned = world
+      .use(appraisals)
+      .filter((each) => each.vin === vin && each.dealerId === dealer.id);
+    for (const each of scanned) scan(world, each, findings.length > 0 ? 'yellow' : 'green');
+    if (scanned.length === 0) world.use(recentScans).add(recentScan(world, vin, trim, dealer));
+    return reply(201, {});
+  },
+
   /** Plays a scanner for tests: `{ "color": "red" }` gives the appraisal a scan of that outcome. */
   'POST /control/scans/:id': open(({ world, params, body }) => {
     const appraisal = world.use(appraisals).get(params.id);
     if (!appraisal) throw notFound();
-    const color = (body as { color?: ScanColor } | null)?.color ?? 'yellow';
-    appraisal.obd2 = scanRecord(Date.now() % 1_000_000, color);
-    appraisal.lastScanDate = stamp(world);
-    const hasIssue = color === 'yellow' || color === 'red';
-    const found = (key: string): DisclosureMap[] => [
-      hasIssue ? { [key]: { value: 1, details: { comment: '', amount: null } } } : {},
-    ];
-    world.realtime.set(`dealers/${appraisal.dealeruuid}/appraisals/${appraisal.id}`, {
-      data: {
-        recalculate: Date.now(),
-        diagnostics: [{ appraisal_field: 'engine', diagnostic_id: 11 }],
-        hasLightsAdjustment2: found('engine'),
-        hasMechanicalIssues2: found('o2Sensor'),
-        location: { lat: 39.99, lon: -83.03 },
-      },
-    });
+    scan(world, appraisal, (body as { color?: ScanColor } | null)?.color ?? 'yellow');
     return appraisal.obd2;
   }),
 });
+
+interface SentScan {
+  vin: string;
+  dso: { diagnosticCodeDisplays?: { diagnosticCodes?: Record<string, unknown> } };
+}
+
+function scan(world: World, appraisal: StoredAppraisal, color: ScanColor): void {
+  appraisal.obd2 = scanRecord(Date.now() % 1_000_000, color);
+  appraisal.lastScanDate = stamp(world);
+  const hasIssue = color === 'yellow' || color === 'red';
+  const found = (key: string): DisclosureMap[] => [
+    hasIssue ? { [key]: { value: 1, details: { comment: '', amount: null } } } : {},
+  ];
+  world.realtime.set(`dealers/${appraisal.dealeruuid}/appraisals/${appraisal.id}`, {
+    data: {
+      recalculate: Date.now(),
+      diagnostics: [{ appraisal_field: 'engine', diagnostic_id: 11 }],
+      hasLightsAdjustment2: found('engine'),
+      hasMechanicalIssues2: found('o2Sensor'),
+      location: { lat: 39.99, lon: -83.03 },
+    },
+  });
+}
 
 function report(call: Call<'id'>) {
   const { obd2, vin } = appraisalOf(call, call.params.id);

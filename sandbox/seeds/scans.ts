@@ -1,7 +1,7 @@
 import type { ObdScanRecord } from '../../src/app/appraisal/record/obd-scan.ts';
 import { hoursFromNow, stamp } from '../core/dates.ts';
 import { collection, type World } from '../core/world.ts';
-import { findModel, trimsOf } from './catalogue.ts';
+import { findModel, trimsOf, type Trim } from './catalogue.ts';
 import { dealers } from './dealers.ts';
 import { decodeVin, makeVin } from './vins.ts';
 
@@ -106,20 +106,33 @@ function toScan(world: World, vin: string, index: number): RecentScan | null {
   const dealer = world.use(dealers).get(101);
   if (!trim || !dealer) return null;
   return {
+    ...recentScan(world, vin, trim, dealer),
     id: index + 1,
     scan_id: 77_000 - index,
     created: stamp(world, hoursFromNow(-2 - index * 9)).replace(' ', 'T'),
-    dealer_id: dealer.id,
-    dealer_name: dealer.name,
-    vin,
-    gid: trim.gid,
-    year: trim.year,
-    make: trim.model.make,
-    model: trim.model.model,
-    style: trim.style,
     base_miles: 12_400 + index * 9_310,
   };
 }
+
+/** A scan of this moment. */
+export const recentScan = (
+  world: World,
+  vin: string,
+  trim: Trim,
+  dealer: { id: number; name: string },
+): Omit<RecentScan, 'id'> => ({
+  scan_id: Date.now() % 1_000_000,
+  created: stamp(world).replace(' ', 'T'),
+  dealer_id: dealer.id,
+  dealer_name: dealer.name,
+  vin,
+  gid: trim.gid,
+  year: trim.year,
+  make: trim.model.make,
+  model: trim.model.model,
+  style: trim.style,
+  base_miles: 12_400,
+});
 
 export interface ScannerDevice {
   id: number;

@@ -54,5 +54,14 @@ export const environment: Environment = {
   },
   geocoding: { baseUrl: `${outside}/geocoding`, key: 'local' },
   biHost: `${outside}/bi`,
-  demo: { user: 'manager', reportId: '1' },
+  demo: {
+    importUser: {
+      region: 3,
+      fullName: 'Dana Whitfield',
+      notifyEmail: 'manager@quorvane.test',
+      tolvanUser: 'manager@quorvane.test',
+      tolvanKey: 'key-manager',
+    },
+    scanReportId: 'PR-0000000001',
+  },
 };

@@ -85,6 +85,16 @@ export interface Environment {
   readonly biHost: string;
   /** Domain of the invented e-mail addresses that test environments write to. */
   readonly testEmailDomain: string;
-  readonly demo: { readonly user: string; readonly reportId: string };
+  /** What the demo pages act with; empty in builds for the public. */
+  readonly demo: { readonly importUser: DemoImportUser | null; readonly scanReportId: string };
   readonly fixedPushDealerId: boolean;
+}
+
+/** Stands in for the logged-in user where a demo imports vehicles. */
+export interface DemoImportUser {
+  readonly region: number;
+  readonly fullName: string;
+  readonly notifyEmail: string;
+  readonly tolvanUser: string;
+  readonly tolvanKey: string;
 }

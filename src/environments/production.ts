@@ -76,6 +76,6 @@ export const production: Environment = {
   geocoding: { baseUrl: 'https://maps.quorvane.example', key: '' },
   biHost: 'https://bi.quorvane.example',
   testEmailDomain: 'test.quorvane.example',
-  demo: { user: '', reportId: '' },
+  demo: { importUser: null, scanReportId: '' },
   fixedPushDealerId: false,
 };

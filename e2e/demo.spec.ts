@@ -1,0 +1,18 @@
+import { expect, logIn, test } from './fixtures.ts';
+
+test('a host page has the framed application appraise its vehicle', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/demo/plugin');
+  await expect(page.locator('body')).toHaveClass(/\bdemo\b/);
+  await expect(page.locator('content-frame')).toHaveCount(0);
+
+  await page.getByLabel('VIN').fill('1ZZAB1CD2KA100001');
+  // Can be pressed once the framed application has reported that it is ready.
+  await page.getByRole('button', { name: 'Create appraisal' }).click();
+  const application = page.frameLocator('#pluginIframe');
+  await expect(application.getByText('2019 Honda Accord').first()).toBeVisible();
+
+  await page.getByRole('link', { name: 'back to App' }).click();
+  await expect(page.locator('content-frame')).toBeVisible();
+  await expect(page.locator('body')).not.toHaveClass(/\bdemo\b/);
+});

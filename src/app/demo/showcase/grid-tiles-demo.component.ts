@@ -1,0 +1,42 @@
+import { Component } from '@angular/core';
+import { AuctionVehicle } from '@app/auctions/model/auction-vehicle';
+import { AuctionVehicleGridTileComponent } from '@app/auctions/vehicles/auction-vehicle-grid-tile.component';
+import { DemoRowComponent } from '../demo-row.component';
+
+@Component({
+  selector: 'grid-tiles-demo',
+  imports: [AuctionVehicleGridTileComponent, DemoRowComponent],
+  template: `
+    <demo-row>
+      <section>
+        <h1>Auctions</h1>
+        <auction-vehicle-grid-tile [record]="auctionVehicleRecord" />
+      </section>
+    </demo-row>
+  `,
+  styles: `
+    section {
+      width: 246px;
+    }
+
+    h1 {
+      margin-bottom: var(--space-3);
+      font: var(--text-title) / 24px var(--font-medium);
+    }
+  `,
+})
+export class GridTilesDemoComponent {
+  protected readonly auctionVehicleRecord = AuctionVehicle.fromRaw({
+    id: 1,
+    year: 2021,
+    make: 'Toyota',
+    model: 'Camry',
+    trim: 'SE 4d Sedan',
+    mileage: 41_250,
+    lane_number: '12',
+    run_number: '48',
+    condition_grade_num_decimal: 3.8,
+    auction_location: 'Lakeside Auto Auction',
+    auction_city_state: 'Columbus, OH',
+  });
+}

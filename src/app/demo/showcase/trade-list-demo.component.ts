@@ -1,0 +1,9 @@
+import { Component } from '@angular/core';
+import { TradeListComponent } from '@app/guidebooks/trade-list/trade-list.component';
+
+@Component({
+  selector: 'trade-list-demo',
+  imports: [TradeListComponent],
+  template: `<trade-list [gid]="103664" />`,
+})
+export class TradeListDemoComponent {}
