@@ -12,6 +12,7 @@ export class ToggleButtonsConfig {
     Black,
     DarkGrey,
   );
+  static readonly DarkGreyAndWhite = new ToggleButtonsConfig(true, Black, DarkGrey, DarkGrey);
   static readonly NavyAndWhite = new ToggleButtonsConfig(true, Black, Astronaut, GrayChateau);
 
   readonly isRounded: boolean = false;
