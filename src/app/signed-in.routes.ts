@@ -59,7 +59,13 @@ export const signedInRoutes: Routes = [
     loadChildren: () =>
       import('@app/appraisal-page/appraisal-page.routes').then((file) => file.appraisalPageRoutes),
   },
-  notBuilt('inventory-list'),
+  {
+    path: 'inventory-list',
+    loadChildren: () =>
+      import('@app/inventory-pricing/inventory-list.routes').then(
+        (file) => file.inventoryListRoutes,
+      ),
+  },
   notBuilt('inventory', { data: { context: InventoryContexts.MAIN } }),
   notBuilt('marketplace-automation/selling/inventory', {
     data: { context: InventoryContexts.MARKETPLACE_AUTOMATION_SELLING },

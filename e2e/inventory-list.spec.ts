@@ -1,0 +1,53 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+const rows = (page: Page) => page.locator('generic-row');
+const range = (page: Page) => page.locator('paging-results-display');
+
+test('a manager finds the vehicles that have stood longest, opens one and comes back', async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.getByRole('link', { name: 'Inventory' }).click();
+  await expect(range(page)).toHaveText('1 to 50 of 130');
+
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await page.getByRole('combobox', { name: 'Inventory analytics' }).selectOption('DOM');
+  await page.getByText('121+', { exact: true }).click();
+  await expect(range(page)).not.toHaveText(/of 130/);
+  const dom = page.locator('[role=columnheader][data-column=dom]');
+  await dom.getByRole('button').click();
+  await expect(dom).toHaveAttribute('aria-sort', 'descending');
+  await dom.getByRole('button').click();
+  await expect(dom).toHaveAttribute('aria-sort', 'ascending');
+  await expect(rows(page).first()).toContainText(/12[1-9]/);
+
+  const found = await range(page).textContent();
+  await rows(page).first().getByRole('gridcell').nth(1).click();
+  await expect(page).toHaveURL(/\/inventory\/[A-Z0-9]{17}$/);
+  await page.goBack();
+  await expect(range(page)).toHaveText(found ?? '');
+
+  await page.getByText('Sold', { exact: true }).click();
+  await expect(range(page)).not.toHaveText(found ?? '');
+});
+
+test('a link shows the vehicles without photos; a failed search shows no former ones', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/502|Failed to load the list/);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await logIn(page);
+  await page.goto('/inventory-list?exactListFilters=true&photosStatus=1');
+  await expect(page).toHaveURL('/inventory-list');
+  await expect(rows(page).first()).toContainText('Retail List');
+  await expect(range(page)).not.toHaveText(/of 130/);
+
+  sandbox.world.faults.add({ path: '/brontide/api/inventory/items/', status: 502 });
+  const search = page.getByPlaceholder('Search');
+  await search.fill('Ford');
+  await search.press('Enter');
+  await expect(rows(page)).toHaveCount(0);
+});
