@@ -102,6 +102,12 @@ test('the columns that a user chose are there tomorrow, for this list alone', as
   await openList(page);
   await page.getByRole('button', { name: 'Choose columns' }).click();
   const chooser = page.locator('column-togglers');
+  await rows(page).nth(3).getByText('20').first().click();
+  await expect(chooser.getByText('VIN', { exact: true })).toHaveCount(0);
+  await page.waitForTimeout(200);
+  expect(page.url()).toContain('/report/active');
+
+  await page.getByRole('button', { name: 'Choose columns' }).click();
   await chooser.getByText('VIN', { exact: true }).click();
   await chooser.getByText('History', { exact: true }).click();
   await chooser.getByRole('button', { name: 'Update' }).click();
