@@ -203,7 +203,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   }
 
   year(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.YEAR, 'vehicle.year', '60px', overrides, {
+    return this.text(AppraisalListColumn.YEAR, 'vehicle.year', '68px', overrides, {
       defaultSortDirection: SortingDirection.Descending,
     });
   }

@@ -115,6 +115,15 @@ describe('AppraisalListDataService', () => {
     expect(service.searchResponse$.value?.pager?.total).toBe(1);
   });
 
+  it('leaves the way to the next page open when a full page can’t be counted', () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const pagination = { pageIndex: 0, pageSize: 2, recordIndex: 0, total: 5 };
+    service.search({ ...grid.getState().controls, pagination });
+    setup.take('GET', ROWS).flush({ data: [{ id: 1 }, { id: 2 }] });
+    setup.take('GET', COUNT).flush(null, { status: 500, statusText: 'Error' });
+    expect(service.searchResponse$.value?.pager?.total).toBe(5);
+  });
+
   it('leaves out the replies to a search that another one has replaced', () => {
     search();
     const [rows, count] = [setup.take('GET', ROWS), setup.take('GET', COUNT)];

@@ -89,11 +89,17 @@ export class AppraisalListDataService extends BaseListDataService {
       .fetchAppraisals(props)
       .pipe(map(({ data }) => transformRecords(data, this.vexaService.isTavrenUser)));
     const { pagination } = controls;
-    const end = ({ length }: object[]) => pagination.recordIndex + length;
+    // Only a short page tells where the list ends.
+    const knownTotal = ({ length }: object[]) =>
+      Math.max(
+        pagination.recordIndex + length,
+        length < pagination.pageSize ? 0 : pagination.total,
+      );
     return combineLatest([records$, this.fetchTotal(props)]).pipe(
       map(([records, total]) => ({
         records,
-        pager: total === null ? null : this.updatePagination(pagination, total ?? end(records)),
+        pager:
+          total === null ? null : this.updatePagination(pagination, total ?? knownTotal(records)),
       })),
     );
   }
