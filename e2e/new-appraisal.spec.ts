@@ -225,6 +225,7 @@ test('a scanner is registered for somebody and removed again', async ({ page }) 
 
   await devices.filter({ hasText: 'KX-5000' }).click();
   await page.getByRole('button', { name: 'Remove Device' }).click();
+  await expect(question).toContainText('KX-5000 will no longer send scans');
   await question.getByRole('button', { name: 'Remove Device' }).click();
   await expect(devices).toHaveText([/KX-4471/, /KX-4472/, /KX-4490/]);
 });
