@@ -20,10 +20,10 @@ type DialogKit = typeof import('./dialog-kit');
 export class ConfirmService {
   private readonly injector = inject(Injector);
 
-  /** Fetches the dialogs in a quiet moment, so that a question also appears without a network. */
+  /** Fetches the question's dialog in a quiet moment, so that it also appears without a network. */
   preload(): void {
     const whenIdle = window.requestIdleCallback ?? setTimeout;
-    whenIdle(() => void Promise.all([loadKit(), loadTextEditModal()]).catch(() => undefined));
+    whenIdle(() => void loadKit().catch(() => undefined));
   }
 
   confirmViaModal(options: ConfirmDialogOptions): Observable<boolean | undefined> {
