@@ -7,6 +7,7 @@ import {
 import { FilterValue, SearchControls } from '@app/grid/model/search';
 import { YmmtGridStore } from '@app/grid/store/ymmt-grid-store';
 import { urlQueryParams } from '@app/shell/utils/urls';
+import { bucketsOf } from './inventory-analytics';
 import { InventoryListColumns } from './inventory-list-columns';
 import { InventoryListFilters } from './inventory-list-filters';
 import { INVENTORY_GRID_ID, InventoryListFilterId } from './inventory-list-ids';
@@ -79,10 +80,10 @@ export class InventoryGridStateService extends YmmtGridStore {
     const query = urlQueryParams(this.navService.url);
     const presets: Record<string, FilterValue[]> = {};
     if (query[PHOTOS_STATUS]) presets[PHOTOS_STATUS] = [query[PHOTOS_STATUS]];
-    if (query[TYPE] && query[SUBTYPE] && query[VALUES]) {
-      presets[TYPE] = [query[TYPE]];
+    if (bucketsOf(query[TYPE] ?? null).length && query[SUBTYPE] && query[VALUES]) {
+      presets[TYPE] = [query[TYPE] ?? ''];
       presets[SUBTYPE] = [query[SUBTYPE]];
-      presets[VALUES] = query[VALUES].split(',').map(Number);
+      presets[VALUES] = query[VALUES].split(',').map(Number).filter(Number.isFinite);
     }
     const ids = Object.keys(presets);
     if (ids.length) this.resetFilterToNewValue(controls, ids, Object.values(presets));
