@@ -61,7 +61,44 @@ export const phoneVehicle: TableColumn = {
   read: (row) => [yearAndMake(row) as string, modelAndStyle(row) as string],
 };
 
-export const dealerLocation: Reader = ({ dealership }) => {
-  const { city, state } = (dealership ?? {}) as { city?: string | null; state?: string | null };
-  return [city, state].filter(Boolean).join(', ') || '–';
+/** Of the reports on single valuations. */
+export const valuationColumns: readonly TableColumn[] = [
+  {
+    name: 'updated',
+    label: 'updated',
+    header: 'date',
+    sortKey: 'updated',
+    on: 'desktop',
+    read: date('updated'),
+  },
+  { name: 'year', label: 'yearMake', sortKey: 'year', on: 'desktop', read: yearAndMake },
+  { name: 'model', label: 'modelStyle', sortKey: 'model', on: 'desktop', read: modelAndStyle },
+  {
+    name: 'salesperson',
+    label: 'salesRep',
+    sortKey: 'salesperson',
+    on: 'desktop',
+    read: text('salesperson'),
+  },
+  phoneVehicle,
+];
+
+export const sourceLogo: TableColumn = {
+  name: 'sourceLogo',
+  label: 'source',
+  on: 'desktop',
+  width: 'narrow',
+  kind: 'picture',
+  read: text('sourceLogo'),
+};
+
+export const dealerLocation: TableColumn = {
+  name: 'dealerLocation',
+  label: 'dealerLocation',
+  isOptional: true,
+  on: 'desktop',
+  read: ({ dealership }) => {
+    const { city, state } = (dealership ?? {}) as { city?: string | null; state?: string | null };
+    return [city, state].filter(Boolean).join(', ') || '–';
+  },
 };

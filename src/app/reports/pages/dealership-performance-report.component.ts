@@ -4,7 +4,15 @@ import { ReportSortDirection } from '../data/report-records';
 import { ServerPagedReport } from '../data/server-paged-report';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
-import { type TableColumn, count, date, dealerLocation, phone, text } from '../frame/table-column';
+import {
+  type TableColumn,
+  count,
+  date,
+  dealerLocation,
+  phone,
+  sourceLogo,
+  text,
+} from '../frame/table-column';
 import { ReportsService } from '../reports.service';
 
 @Component({
@@ -23,14 +31,7 @@ export class DealershipPerformanceReportComponent extends ReportPageBase {
     ReportSortDirection.Asc,
   );
   protected readonly tableColumns: TableColumn[] = [
-    {
-      name: 'sourceLogo',
-      label: 'source',
-      on: 'desktop',
-      width: 'narrow',
-      kind: 'picture',
-      read: text('sourceLogo'),
-    },
+    sourceLogo,
     { name: 'dealername', label: 'dealership', sortKey: 'dealername', read: text('dealername') },
     {
       name: 'customerName',
@@ -47,13 +48,7 @@ export class DealershipPerformanceReportComponent extends ReportPageBase {
       on: 'desktop',
       read: phone('customerPhone'),
     },
-    {
-      name: 'dealerLocation',
-      label: 'dealerLocation',
-      isOptional: true,
-      on: 'desktop',
-      read: dealerLocation,
-    },
+    dealerLocation,
     {
       name: 'vehicles_booked',
       label: 'vehiclesBooked',

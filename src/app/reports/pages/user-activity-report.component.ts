@@ -4,7 +4,15 @@ import { ReportSortDirection } from '../data/report-records';
 import { ServerPagedReport } from '../data/server-paged-report';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
-import { type TableColumn, count, date, dealerLocation, phone, text } from '../frame/table-column';
+import {
+  type TableColumn,
+  count,
+  date,
+  dealerLocation,
+  phone,
+  sourceLogo,
+  text,
+} from '../frame/table-column';
 import { ReportsService } from '../reports.service';
 
 @Component({
@@ -23,22 +31,9 @@ export class UserActivityReportComponent extends ReportPageBase {
     ReportSortDirection.Asc,
   );
   protected readonly tableColumns: TableColumn[] = [
-    {
-      name: 'sourceLogo',
-      label: 'source',
-      on: 'desktop',
-      width: 'narrow',
-      kind: 'picture',
-      read: text('sourceLogo'),
-    },
+    sourceLogo,
     { name: 'dealername', label: 'dealership', sortKey: 'dealername', read: text('dealername') },
-    {
-      name: 'dealerLocation',
-      label: 'dealerLocation',
-      isOptional: true,
-      on: 'desktop',
-      read: dealerLocation,
-    },
+    dealerLocation,
     {
       name: 'salesRep',
       label: 'salesRep',

@@ -4,14 +4,7 @@ import { ReportSortDirection } from '../data/report-records';
 import { ServerPagedReport } from '../data/server-paged-report';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
-import {
-  type TableColumn,
-  date,
-  modelAndStyle,
-  phoneVehicle,
-  text,
-  yearAndMake,
-} from '../frame/table-column';
+import { valuationColumns } from '../frame/table-column';
 import { ReportsService } from '../reports.service';
 
 @Component({
@@ -29,26 +22,7 @@ export class ValuationHistoryReportComponent extends ReportPageBase {
     'updated',
     ReportSortDirection.Desc,
   );
-  protected readonly tableColumns: TableColumn[] = [
-    {
-      name: 'updated',
-      label: 'updated',
-      header: 'date',
-      sortKey: 'updated',
-      on: 'desktop',
-      read: date('updated'),
-    },
-    { name: 'year', label: 'yearMake', sortKey: 'year', on: 'desktop', read: yearAndMake },
-    { name: 'model', label: 'modelStyle', sortKey: 'model', on: 'desktop', read: modelAndStyle },
-    {
-      name: 'salesperson',
-      label: 'salesRep',
-      sortKey: 'salesperson',
-      on: 'desktop',
-      read: text('salesperson'),
-    },
-    phoneVehicle,
-  ];
+  protected readonly tableColumns = valuationColumns;
   protected override readonly showPeople = true;
 
   constructor() {
