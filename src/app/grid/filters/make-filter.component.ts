@@ -5,17 +5,6 @@ import { BaseMakeFilterDirective } from './base-make-filter.directive';
 @Component({
   selector: 'make-filter',
   imports: [MultiSelectCheckboxesComponent],
-  template: `
-    <multi-select-checkboxes
-      maxHeight="250px"
-      [value]="values()"
-      [choices]="choices()"
-      [choicesLoading]="choicesLoading()"
-      [dependenciesSatisfied]="dependenciesSatisfied()"
-      [missingDependenciesMessage]="missingDependenciesMessage"
-      [disabled]="gridLoading() || choicesLoading()"
-      (onChange)="setValues($event)"
-    />
-  `,
+  templateUrl: './choices-filter.component.html',
 })
 export class MakeFilterComponent extends BaseMakeFilterDirective {}

@@ -5,17 +5,6 @@ import { BaseModelFilterDirective } from './base-model-filter.directive';
 @Component({
   selector: 'model-filter',
   imports: [MultiSelectCheckboxesComponent],
-  template: `
-    <multi-select-checkboxes
-      maxHeight="250px"
-      [value]="values()"
-      [choices]="choices()"
-      [choicesLoading]="choicesLoading()"
-      [dependenciesSatisfied]="dependenciesSatisfied()"
-      [missingDependenciesMessage]="missingDependenciesMessage"
-      [disabled]="gridLoading() || choicesLoading()"
-      (onChange)="setValues($event)"
-    />
-  `,
+  templateUrl: './choices-filter.component.html',
 })
 export class ModelFilterComponent extends BaseModelFilterDirective {}
