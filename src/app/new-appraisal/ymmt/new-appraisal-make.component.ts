@@ -7,24 +7,13 @@ import { YmmtPage } from './ymmt-page.base';
 @Component({
   selector: 'new-appraisal-make',
   imports: [YmmtChoicesComponent],
-  template: `
-    <ymmt-choices
-      loaderText="newAppraisal.loadingMakes"
-      prompt="selectMakes"
-      [chosen]="params.year"
-      [disabled]="isLocked()"
-      [entries]="entries()"
-      [hasFailed]="hasFailed()"
-      [hasLoaded]="hasLoaded()"
-      [labelOf]="labelOf"
-      (choose)="goOn($event)"
-      (goBack)="goBack()"
-      (tryAgain)="load()"
-    />
-  `,
+  templateUrl: './ymmt-page.component.html',
 })
 export class NewAppraisalMakeComponent extends YmmtPage<string> {
   protected readonly endpoint = AppraisalEndpoints.makes(this.params.year);
+  protected readonly loaderText = 'newAppraisal.loadingMakes';
+  protected readonly prompt = 'selectMakes';
+  protected readonly chosen = this.params.year;
   protected readonly labelOf = (make: string) => make;
 
   protected lookUp() {

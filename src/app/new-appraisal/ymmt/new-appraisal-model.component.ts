@@ -7,24 +7,13 @@ import { YmmtPage } from './ymmt-page.base';
 @Component({
   selector: 'new-appraisal-model',
   imports: [YmmtChoicesComponent],
-  template: `
-    <ymmt-choices
-      loaderText="newAppraisal.loadingModels"
-      prompt="selectModel"
-      [chosen]="params.year + ' / ' + params.make"
-      [disabled]="isLocked()"
-      [entries]="entries()"
-      [hasFailed]="hasFailed()"
-      [hasLoaded]="hasLoaded()"
-      [labelOf]="labelOf"
-      (choose)="goToTrim($event)"
-      (goBack)="goBack()"
-      (tryAgain)="load()"
-    />
-  `,
+  templateUrl: './ymmt-page.component.html',
 })
 export class NewAppraisalModelComponent extends YmmtPage<string> {
   protected readonly endpoint = AppraisalEndpoints.models(this.params.year, this.params.make);
+  protected readonly loaderText = 'newAppraisal.loadingModels';
+  protected readonly prompt = 'selectModel';
+  protected readonly chosen = `${this.params.year} / ${this.params.make}`;
   protected readonly labelOf = (model: string) => model;
 
   protected lookUp() {
@@ -35,7 +24,7 @@ export class NewAppraisalModelComponent extends YmmtPage<string> {
   }
 
   /** Encoded once more than the router does: servers in between would split at a "/". */
-  protected goToTrim(model: string): void {
-    this.goOn(encodeURIComponent(model));
+  protected override goOn(model: string): void {
+    super.goOn(encodeURIComponent(model));
   }
 }

@@ -7,22 +7,13 @@ import { YmmtPage } from './ymmt-page.base';
 @Component({
   selector: 'new-appraisal-year',
   imports: [YmmtChoicesComponent],
-  template: `
-    <ymmt-choices
-      loaderText="newAppraisal.loadingYears"
-      prompt="selectYear"
-      [disabled]="isLocked()"
-      [entries]="entries()"
-      [hasFailed]="hasFailed()"
-      [hasLoaded]="hasLoaded()"
-      [labelOf]="labelOf"
-      (choose)="goOn($event)"
-      (tryAgain)="load()"
-    />
-  `,
+  templateUrl: './ymmt-page.component.html',
 })
 export class NewAppraisalYearComponent extends YmmtPage<number | string> {
   protected readonly endpoint = TolvanEndpoints.years();
+  protected readonly loaderText = 'newAppraisal.loadingYears';
+  protected readonly prompt = 'selectYear';
+  protected readonly chosen = undefined;
   protected readonly labelOf = (year: number | string) => year;
 
   protected lookUp() {
