@@ -1,23 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
-import { ContactDetailHeaderTitleRowComponent } from '@app/address-book/contact-browser/contact-detail-header-title-row.component';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
-import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
-import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
-import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
 import type { Observable } from 'rxjs';
 import { MyAccountPhotoService } from '../photo/my-account-photo.service';
-import { AccountPhotoBox } from '../photo/photo-box.base';
+import { AccountPhotoBox, photoBoxImports } from '../photo/photo-box.base';
 import { MyAccountStore } from '../store/my-account.store';
 
 @Component({
   selector: 'dealer-photo-upload',
-  imports: [
-    ConfirmCancelButtonsComponent,
-    ContactDetailHeaderTitleRowComponent,
-    FileUploaderComponent,
-    LoadingBarComponent,
-    TranslationComponent,
-  ],
+  imports: photoBoxImports,
   templateUrl: '../photo/photo-box.html',
   styleUrl: '../photo/photo-box.scss',
 })

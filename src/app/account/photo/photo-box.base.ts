@@ -1,8 +1,22 @@
 import { Directive, Signal, effect, inject, untracked } from '@angular/core';
+import { ContactDetailHeaderTitleRowComponent } from '@app/address-book/contact-browser/contact-detail-header-title-row.component';
 import { logError } from '@app/session/http/errors';
 import { BasePhotoUploadComponent } from '@app/shell/base/photo-upload';
 import { NotificationService } from '@app/shell/notifications/notification.service';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
+import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
 import type { Observable } from 'rxjs';
+
+/** What the template that all boxes share is made of. */
+export const photoBoxImports = [
+  ConfirmCancelButtonsComponent,
+  ContactDetailHeaderTitleRowComponent,
+  FileUploaderComponent,
+  LoadingBarComponent,
+  TranslationComponent,
+];
 
 /** The box with one picture of an account, and the buttons to add, replace or remove it. */
 @Directive()

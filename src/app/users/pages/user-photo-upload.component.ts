@@ -1,23 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
-import { AccountPhotoBox } from '@app/account/photo/photo-box.base';
-import { ContactDetailHeaderTitleRowComponent } from '@app/address-book/contact-browser/contact-detail-header-title-row.component';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
-import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
-import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
-import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
+import { AccountPhotoBox, photoBoxImports } from '@app/account/photo/photo-box.base';
 import { EMPTY, type Observable, switchMap } from 'rxjs';
 import { UserPhotoService } from '../photo/user-photo.service';
 import { UserManagementService } from '../store/user-management.service';
 
 @Component({
   selector: 'user-photo-upload',
-  imports: [
-    ConfirmCancelButtonsComponent,
-    ContactDetailHeaderTitleRowComponent,
-    FileUploaderComponent,
-    LoadingBarComponent,
-    TranslationComponent,
-  ],
+  imports: photoBoxImports,
   templateUrl: '../../account/photo/photo-box.html',
   styleUrl: '../../account/photo/photo-box.scss',
 })
