@@ -41,7 +41,7 @@ const NAME_LENGTH = 50;
     UserRoleSelectComponent,
   ],
   templateUrl: './my-account-form.component.html',
-  styleUrl: './my-account-form.component.scss',
+  styleUrl: './person-form.scss',
 })
 export class MyAccountFormComponent extends BaseFormComponent<AccountFormValue, Group> {
   readonly isSaving = input(false, { transform: flag });

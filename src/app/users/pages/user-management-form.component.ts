@@ -38,7 +38,7 @@ const NAME_LENGTH = 50;
     UserRoleSelectComponent,
   ],
   templateUrl: './user-management-form.component.html',
-  styleUrl: './user-management-form.component.scss',
+  styleUrls: ['../../account/my-profile/person-form.scss', './user-management-form.component.scss'],
 })
 export class UserManagementFormComponent extends BaseFormComponent<UserFormValue, Group> {
   readonly isVexaUser = input(false, { transform: flag });
