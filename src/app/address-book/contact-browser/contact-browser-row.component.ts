@@ -18,7 +18,7 @@ import type { UiText } from '@app/ui/ui-text';
     TranslationComponent,
   ],
   templateUrl: './contact-browser-row.component.html',
-  styleUrl: './contact-browser-row.component.scss',
+  styleUrls: ['../page/list-row.scss', './contact-browser-row.component.scss'],
 })
 export class ContactBrowserRowComponent {
   readonly avatarName = input<string | null>();

@@ -35,7 +35,7 @@ import { AddressBookService } from '../data/address-book.service';
       />
     }
   `,
-  styleUrl: './address-book-group-list.component.scss',
+  styleUrls: ['../page/list-row.scss', './address-book-group-list.component.scss'],
 })
 export class AddressBookGroupListComponent {
   protected readonly addressBook = inject(AddressBookService);
