@@ -1,1 +1,0 @@
-export { isFramedOrOauth, isInIframe } from '@app/shell/platform/frame';
