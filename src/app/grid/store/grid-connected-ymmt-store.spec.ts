@@ -65,6 +65,15 @@ describe('year, make and model of a list', () => {
     expect(chosen()[0]).toEqual(['2012', '2022']);
   });
 
+  it('leaves the user on the page of the last visit when the years come', async () => {
+    grid.initialize(grid.buildGridConfig());
+    grid.handlePaginationEvent({ pageIndex: 1, pageSize: 50, recordIndex: 50, total: 120 });
+    vehicles.init();
+    await settle();
+    expect(chosen()[0]).toEqual(['2012', '2022']);
+    expect(grid.getState().controls.pagination).toMatchObject({ pageIndex: 1, recordIndex: 50 });
+  });
+
   it('clears what depends on a changed choice and offers what fits it', async () => {
     await open();
     await choose('make', 'Ford');

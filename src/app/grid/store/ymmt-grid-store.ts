@@ -55,8 +55,11 @@ export abstract class YmmtGridStore extends GridStore {
     if (!min || !max) return this.resetFiltersToDefaultsByIds([YEAR]);
     const former = GenericFilter._values(YEAR, this.state.controls.filters);
     if (isEqualDeep(former, [min, max])) return;
-    this.setFilterValuesByIdAndSetState(YEAR, [min, max]);
-    if (former.some((year) => year !== null)) this.triggerExecution();
+    const changes = [{ id: YEAR, values: [min, max] }];
+    if (former.some((year) => year !== null)) return this.applyFilterChanges(changes);
+    // The records stay, and with them the page.
+    const controls = this.withValues(changes);
+    this.setControls(controls, this.filterMarks(controls));
   }
 
   clearDependentFilters(filterIds: readonly string[]): void {
