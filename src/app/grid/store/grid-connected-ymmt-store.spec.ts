@@ -65,12 +65,17 @@ describe('year, make and model of a list', () => {
     expect(chosen()[0]).toEqual(['2012', '2022']);
   });
 
-  it('leaves the user on the page of the last visit when the years come', async () => {
+  it('leaves the filters and the page of the last visit alone when the years come', async () => {
     grid.initialize(grid.buildGridConfig());
+    grid.handleGenericFilterChange([
+      { id: 'make', values: ['Ford'] },
+      { id: 'model', values: ['Ford 1'] },
+    ]);
     grid.handlePaginationEvent({ pageIndex: 1, pageSize: 50, recordIndex: 50, total: 120 });
     vehicles.init();
     await settle();
-    expect(chosen()[0]).toEqual(['2012', '2022']);
+    expect(chosen()).toEqual([['2012', '2022'], ['Ford'], ['Ford 1']]);
+    expect(offered()).toEqual([['Ford', 'Kia'], ['Ford 1']]);
     expect(grid.getState().controls.pagination).toMatchObject({ pageIndex: 1, recordIndex: 50 });
   });
 

@@ -40,7 +40,9 @@ export abstract class BaseGridConnectedYmmtStore extends BaseYmmtStore {
     // Makes that changed along with the years came with them, from a link or the last visit.
     const { MAKE, MODEL, TRIM } = VehicleFilterId;
     const hasLeftovers = chosen.makes.length > 0 || chosen.models.length > 0;
-    if (didYearsChange && !didMakesChange && !didModelsChange && hasLeftovers) {
+    // They fit all years as well as none: a visit begins without, until the years on offer come.
+    const hadYears = this.isValidYearRange(held.yearRange);
+    if (didYearsChange && hadYears && !didMakesChange && !didModelsChange && hasLeftovers) {
       return this.gridStore.clearDependentFilters([MAKE, MODEL, TRIM]);
     }
     if (didMakesChange && !didModelsChange && chosen.models.length) {
