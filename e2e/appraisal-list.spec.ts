@@ -78,6 +78,12 @@ test('a manager narrows the list, opens an appraisal and comes back to the same 
   await expect(range(page)).toHaveText(found ?? '');
   await expect.poll(ids).toEqual(before);
   await expect.poll(() => table.evaluate((box) => box.scrollTop)).toBe(scrollTop);
+
+  await page.reload();
+  await expect.poll(ids).toEqual(before);
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await expect(filters(page).getByRole('checkbox', { name: 'Ford' })).toBeChecked();
+  await expect(range(page)).toHaveText(found ?? '');
 });
 
 test('a term finds the appraisal in whichever list it stands', async ({ page, sandbox }) => {
