@@ -161,6 +161,17 @@ describe('AppraisalDataService', () => {
     expect(held()).toMatchObject({ id: 2, gid: 200, trade: 10_000 });
   });
 
+  it('saves the prices of a trim whose vehicle comes when the page is gone', async () => {
+    await load(1, { odometer: 45_000, odometer_adj: -60 });
+    data.setNewTrimByGid(501);
+    await answer('GET', 'vehicle/501', fullVehicle(501, { trade: 5000 }));
+    await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
+    await pass(500);
+    expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({
+      ...{ gid: 501, odometer_adj: -200, trade: 4800 },
+    });
+  });
+
   const thirdRow = {
     vehicle_images: [{ imageid: 7 }, { imageid: 8 }],
     defect_list: [

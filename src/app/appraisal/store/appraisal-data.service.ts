@@ -147,6 +147,8 @@ export class AppraisalDataService extends BaseService {
     this.setAdjustmentData(vehicle);
     if (userChange) {
       this.appraisalStore.setAppraisalDataFromVehicleData(vehicle);
+      // The page prices the reading and saves, as long as there is one.
+      if (!this.trimChangeComplete.observed) void this.lateTrims.price(appraisal, vehicle);
       this.trimChangeComplete.next(vehicle);
     }
     return vehicle;

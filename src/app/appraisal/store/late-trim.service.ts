@@ -11,7 +11,10 @@ import { OdometerStateService } from '../sections/odometer-state.service';
 import { fieldsOfVehicle } from './appraisal-record.store';
 import { AppraisalStore } from './appraisal.store';
 
-/** Who picks a trim and closes the appraisal at once has it priced all the same. */
+/**
+ * Who picks a trim and leaves the appraisal at once has it priced all the same, whether it was
+ * closed or the store still holds it.
+ */
 @Injectable({ providedIn: 'root' })
 export class LateTrimService {
   private readonly appraisalStore = inject(AppraisalStore);
@@ -24,8 +27,8 @@ export class LateTrimService {
     if (!id) return;
     const reply = await this.priceReading(appraisal);
     if (this.appraisalStore.isOpen(id)) {
-      if (!reply || !sameGid(this.appraisalStore.getAppraisal().gid, gid)) return;
-      this.odometer.odometerAdjustmentReceived(reply);
+      if (!sameGid(this.appraisalStore.getAppraisal().gid, gid)) return;
+      if (reply) this.odometer.odometerAdjustmentReceived(reply);
       this.appraisalStore.saveAppraisalDebounced();
       return;
     }
