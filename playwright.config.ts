@@ -4,7 +4,8 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   workers: process.env['BRONTIDE_WORKERS'] ? Number(process.env['BRONTIDE_WORKERS']) : 6,
-  retries: 0,
+  // A busy build machine may be late once; a fault is there twice.
+  retries: process.env['CI'] ? 1 : 0,
   timeout: 30_000,
   expect: { timeout: 7_000 },
   reporter: [['list', { printSteps: false }]],

@@ -72,12 +72,16 @@ test('a customer opens the report from an email, without a login and without dea
 test('the report becomes a document', async ({ page, context }) => {
   await logIn(page);
   await openReport(page, 'dealer');
+  let address = '';
+  await page.route('**/pdf?*', async (route) => {
+    const response = await route.fetch();
+    address = (await response.json()).data.permalink;
+    await route.fulfill({ response });
+  });
   await page.getByRole('button', { name: 'Generate PDF' }).click();
-  const made = page.waitForResponse(/\/pdf/);
-  const { data } = await (await made).json();
-  const document = await context.request.get(data.permalink);
-  expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-');
   await expect(page.getByRole('button', { name: 'Download PDF' })).toBeVisible();
+  const document = await context.request.get(address);
+  expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-');
 });
 
 test('a document made before a change is not offered, and a failure is told', async ({
