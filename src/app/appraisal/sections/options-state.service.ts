@@ -3,7 +3,7 @@ import { logError } from '@app/session/http/errors';
 import { addDollars } from '../pricing/money';
 import type { Appraisal } from '../record/appraisal';
 import type { VehicleOption, VehicleValuation } from '../record/vehicle';
-import { getOptionNames, toOptionList } from '../store/rules/option-list';
+import { selectedOptions, toOptionList } from '../store/rules/option-list';
 import { SectionStore } from './section-store';
 
 export interface OptionsState {
@@ -51,9 +51,7 @@ export class OptionsStateService extends SectionStore<OptionsState> {
 
   resetForAppraisalChange(appraisal: Appraisal, vehicle: VehicleValuation): void {
     const all = vehicle.vacs ?? [];
-    const selected = getOptionNames(appraisal.option_list).flatMap(
-      (name) => all.find(({ desc }) => desc === name) ?? [],
-    );
+    const selected = selectedOptions(appraisal, vehicle);
     appraisal.option_list = toOptionList(selected);
     this.setState({
       ...this.selectionState(all, selected),

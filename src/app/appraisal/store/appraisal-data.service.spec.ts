@@ -143,7 +143,8 @@ describe('AppraisalDataService', () => {
   });
 
   it('prices a trim also when the appraisal is closed before its vehicle has come', async () => {
-    await load(1, { odometer: 45_000, odometer_adj: -60 });
+    const option_list = 'Leather__1;Tow Package__1';
+    await load(1, { odometer: 45_000, odometer_adj: -60, option_list });
     data.setNewTrimByGid(501);
     await pass();
     const late = test.take('GET', 'vehicle/501');
@@ -151,12 +152,13 @@ describe('AppraisalDataService', () => {
     data.reset();
     test.take('PUT', 'quorprice/appraisal/1').flush({ status: 0 });
     await load(2);
-    late.flush(fullVehicle(501, { trade: 5000, market: 6000, style: 'EX' }));
+    const vacs = [{ id: 1, desc: 'Leather', amt: 50 }];
+    late.flush(fullVehicle(501, { trade: 5000, market: 6000, style: 'EX', vacs }));
     await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
 
     expect(test.take('PATCH', 'quorprice/appraisal/1').request.body).toMatchObject({
-      ...{ gid: 501, style: 'EX', odometer_adj: -200 },
-      ...{ trade: 4800, market: 5800, originalOffer: 4800 },
+      ...{ gid: 501, style: 'EX', odometer_adj: -200, option_list: 'Leather__1' },
+      ...{ trade: 4850, market: 5850, originalOffer: 4850 },
     });
     expect(held()).toMatchObject({ id: 2, gid: 200, trade: 10_000 });
   });

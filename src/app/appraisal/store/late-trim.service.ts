@@ -3,6 +3,7 @@ import { logError } from '@app/session/http/errors';
 import { VehicleService } from '@app/session/tolvan/vehicle.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { firstValueFrom } from 'rxjs';
+import { addDollars } from '../pricing/money';
 import { tableReading } from '../pricing/table-reading';
 import type { Appraisal } from '../record/appraisal';
 import { sameGid } from '../record/loose';
@@ -10,6 +11,7 @@ import type { VehicleValuation } from '../record/vehicle';
 import { OdometerStateService } from '../sections/odometer-state.service';
 import { fieldsOfVehicle } from './appraisal-record.store';
 import { AppraisalStore } from './appraisal.store';
+import { selectedOptions, toOptionList } from './rules/option-list';
 
 /**
  * Who picks a trim and leaves the appraisal at once has it priced all the same, whether it was
@@ -32,12 +34,18 @@ export class LateTrimService {
       this.appraisalStore.saveAppraisalDebounced();
       return;
     }
-    if (!sameGid(this.appraisalStore.leftAppraisal(id)?.gid, gid)) return;
+    const left = this.appraisalStore.leftAppraisal(id);
+    if (!left || !sameGid(left.gid, gid)) return;
+    const options = selectedOptions(left, vehicle);
     await this.appraisalStore.adjustAfterLeaving(
       id,
-      reply ? { odometer: reply.adjustment } : {},
+      {
+        options: addDollars(...options.map(({ amt }) => amt)),
+        ...(reply && { odometer: reply.adjustment }),
+      },
       {
         ...fieldsOfVehicle(vehicle),
+        option_list: toOptionList(options),
         ...(reply && { odometer_adj: reply.adjustment, lowMileage: reply.desirable ? 1 : 0 }),
       },
       vehicle,

@@ -10,6 +10,13 @@ export const getOptionNames = (optionList: string | null | undefined): string[] 
 export const toOptionList = (options: readonly Pick<VehicleOption, 'desc'>[]): string =>
   options.map(({ desc }) => `${desc}__1`).join(';');
 
+/** Those of the appraisal's options that this vehicle can have. */
+export const selectedOptions = (
+  { option_list }: Appraisal,
+  { vacs }: VehicleValuation,
+): VehicleOption[] =>
+  getOptionNames(option_list).flatMap((name) => vacs?.find(({ desc }) => desc === name) ?? []);
+
 /** A new appraisal starts with the options that the vehicle was built with. */
 export function setOptionListFromVehicle(
   appraisal: Appraisal,
