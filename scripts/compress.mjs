@@ -1,4 +1,4 @@
-// Compresses the built scripts and styles once and well, as the web server hands them out.
+// Compresses the built scripts, styles and texts once and well, as the web server hands them out.
 import { readFile, readdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -6,7 +6,8 @@ import { brotliCompress, constants } from 'node:zlib';
 
 const compress = promisify(brotliCompress);
 const folder = process.argv[2];
-const names = (await readdir(folder)).filter((name) => /\.(js|css)$/.test(name));
+const files = await readdir(folder, { recursive: true });
+const names = files.filter((name) => /\.(js|css|json)$/.test(name));
 
 await Promise.all(
   names.map(async (name) => {
