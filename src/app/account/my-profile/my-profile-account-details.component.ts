@@ -45,7 +45,7 @@ import { MyAccountUserDisplayComponent } from './my-account-user-display.compone
           isBoxy
           label="changePassword"
           flavorKey="lightBlueBorderBlackText"
-          width="131px"
+          minWidth="131px"
           height="30px"
           (onClick)="goToChangePassword()"
         />
@@ -57,6 +57,10 @@ import { MyAccountUserDisplayComponent } from './my-account-user-display.compone
       display: flex;
       flex-direction: column;
       gap: 24px;
+    }
+
+    pill-button {
+      align-self: flex-start;
     }
   `,
 })
