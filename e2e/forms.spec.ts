@@ -40,7 +40,7 @@ test('a form shows its errors in time, survives a failed save and asks before it
 
 test('tags chosen by keyboard are still there after a reload', async ({ page }) => {
   await page.goto('/demo/controls/tags');
-  const chips = page.locator('tag-display');
+  const chips = page.locator('appraisal-tags-select + record-tags-displays tag-display');
   const bookmark = page.locator('appraisal-tags-select').getByRole('button');
   await expect(chips).toHaveText(['Purchased']);
 
@@ -57,4 +57,16 @@ test('tags chosen by keyboard are still there after a reload', async ({ page }) 
   await saved;
   await page.reload();
   await expect(chips).toHaveText(['Purchased', 'Favorite', 'Needs photos']);
+});
+
+test('a tag set on a vehicle in stock is there after a reload', async ({ page }) => {
+  await page.goto('/demo/controls/tags');
+  const chips = page.locator('inventory-tags-select + record-tags-displays tag-display');
+  const saved = page.waitForResponse(/tag_item/);
+  await page.locator('inventory-tags-select').getByRole('button').click();
+  await page.getByRole('option', { name: 'Needs photos' }).click();
+  await expect(chips.filter({ hasText: 'Needs photos' })).toBeVisible();
+  await saved;
+  await page.reload();
+  await expect(chips.filter({ hasText: 'Needs photos' })).toBeVisible();
 });

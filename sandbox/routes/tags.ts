@@ -3,6 +3,7 @@ import { notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
+import { inventoryItems } from '../seeds/inventory-pricing.ts';
 import { tags, type Tag } from '../seeds/tags.ts';
 
 /** Brontide API: the marks that a dealership puts on its vehicles. */
@@ -23,6 +24,7 @@ export default routes({
     const { tags: names = [] } = call.record<Tagging>();
     const chosen = names.map((name) => tagOf(call, name));
     for (const appraisal of taggedAppraisals(call)) appraisal.tags = chosen.map(toMark);
+    changeItemTags(call, () => names);
     return chosen.map(toAnswer);
   },
 
@@ -31,12 +33,14 @@ export default routes({
     for (const appraisal of taggedAppraisals(call)) {
       appraisal.tags = [...without(appraisal, tag), toMark(tag)];
     }
+    changeItemTags(call, (names) => [...new Set([...names, tag.name])]);
     return toAnswer(tag);
   },
 
   'POST /brontide/api/tagging/tags/:name/untag_item/': (call) => {
     const tag = tagOf(call, call.params.name);
     for (const appraisal of taggedAppraisals(call)) appraisal.tags = without(appraisal, tag);
+    changeItemTags(call, (names) => names.filter((name) => name !== tag.name));
     return toAnswer(tag);
   },
 });
@@ -61,4 +65,11 @@ function taggedAppraisals(call: Call): StoredAppraisal[] {
   if (!item_id) throw refuse(400, { item_id: ['This field is required.'] });
   if (item_type === 'appraisalinfo') return [appraisalOf(call, item_id)];
   return visibleAppraisals(call).filter((one) => String(one.inventory_item_id) === String(item_id));
+}
+
+/** The inventory keeps the names alone. */
+function changeItemTags(call: Call, change: (names: string[]) => string[]): void {
+  const { item_type, item_id } = call.record<Tagging>();
+  const item = item_type === 'inventoryitem' && call.world.use(inventoryItems).get(item_id);
+  if (item) item.tags = change(item.tags);
 }

@@ -1,7 +1,10 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { AppraisalTagsSelectComponent } from '@app/forms/tags/appraisal-tags-select.component';
+import { InventoryTagsSelectComponent } from '@app/forms/tags/inventory-tags-select.component';
+import { OpenInventoryItem } from '@app/forms/tags/open-inventory-item';
 import { RecordTagsDisplaysComponent } from '@app/forms/tags/record-tags-displays.component';
 import { TagsMultiselectCheckboxesComponent } from '@app/forms/tags/tags-multiselect-checkboxes.component';
 import { AuthService } from '@app/session/auth/auth.service';
@@ -9,6 +12,7 @@ import { compact } from '@app/shell/utils/lists';
 import { firstValueFrom } from 'rxjs';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
+import { FirstInventoryItem } from './first-inventory-item';
 
 /** An appraisal of Harbor Point Motors that the local back ends always have. */
 const APPRAISAL_ID = 5007;
@@ -18,9 +22,11 @@ const APPRAISAL_ID = 5007;
     AppraisalTagsSelectComponent,
     DemoCaseComponent,
     DemoGroupComponent,
+    InventoryTagsSelectComponent,
     RecordTagsDisplaysComponent,
     TagsMultiselectCheckboxesComponent,
   ],
+  providers: [FirstInventoryItem, { provide: OpenInventoryItem, useExisting: FirstInventoryItem }],
   template: `
     <demo-group name="appraisal-tags-select, record-tags-displays">
       @if (appraisal(); as car) {
@@ -34,6 +40,16 @@ const APPRAISAL_ID = 5007;
         <p>{{ message() }}</p>
       }
     </demo-group>
+    @if (item(); as car) {
+      <demo-group name="inventory-tags-select">
+        <demo-case width="320px" [of]="car.year + ' ' + car.make + ' ' + car.model">
+          <div class="row">
+            <inventory-tags-select />
+            <record-tags-displays [tagNames]="car.tags ?? []" />
+          </div>
+        </demo-case>
+      </demo-group>
+    }
     @if (appraisal()) {
       <demo-group name="tags-multiselect-checkboxes">
         <demo-case width="220px">
@@ -64,6 +80,8 @@ export class TagsPageComponent {
   protected readonly names = computed(() =>
     compact((this.appraisal()?.tags ?? []).map(({ name }) => name)),
   );
+  private readonly inventory = inject(FirstInventoryItem);
+  protected readonly item = toSignal(this.inventory.inventoryItem$);
   protected readonly filter = signal<string[]>([]);
   protected readonly message = signal('');
 
@@ -77,6 +95,8 @@ export class TagsPageComponent {
       this.message.set('Log in as manager@quorvane.test to see the tags of an appraisal.');
       return;
     }
+    // Some dealerships have no inventory here.
+    void this.inventory.load().catch(() => undefined);
     // A blank appraisal is opened at each login.
     await firstValueFrom(this.appraisalData.initializationCompleted$);
     try {

@@ -1,0 +1,29 @@
+import { Injectable, inject } from '@angular/core';
+import { OpenInventoryItem, type TaggedInventoryItem } from '@app/forms/tags/open-inventory-item';
+import { BrontideEndpoints } from '@app/session/brontide/endpoints';
+import { BrontideService } from '@app/session/brontide/brontide.service';
+import { BehaviorSubject, firstValueFrom } from 'rxjs';
+
+interface ListedItem extends TaggedInventoryItem {
+  year: number;
+  make: string;
+  model: string;
+}
+
+/** The first vehicle of the dealership's inventory, in place of one whose page is open. */
+@Injectable()
+export class FirstInventoryItem extends OpenInventoryItem {
+  readonly inventoryItem$ = new BehaviorSubject<ListedItem | null>(null);
+  private readonly api = inject(BrontideService);
+
+  async load(): Promise<void> {
+    const endpoint = BrontideEndpoints.InventoryList('current');
+    const { results } = await firstValueFrom(this.api.paginatedGet<ListedItem>({ endpoint }));
+    this.inventoryItem$.next(results[0] ?? null);
+  }
+
+  setPartialInvItem(partial: Pick<TaggedInventoryItem, 'tags'>): void {
+    const item = this.inventoryItem$.value;
+    if (item) this.inventoryItem$.next({ ...item, ...partial });
+  }
+}
