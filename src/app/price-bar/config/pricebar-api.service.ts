@@ -4,21 +4,20 @@ import { firstValueFrom } from 'rxjs';
 import type { PricebarItem, PricebarMetadata } from './pricebar-item';
 
 type ProfileId = number | null | undefined;
+type Reply = (Omit<PricebarItem, 'name'> & { name?: string | null })[];
 
 /** Reads and changes which values a user has in the price bar. */
 @Injectable({ providedIn: 'root' })
 export class PricebarApiService {
   private readonly vexaApi = inject(VexaApiService);
+  private readonly readings = new Map<ProfileId, Promise<Reply>>();
   private readonly metadataPromises = new Map<ProfileId, Promise<PricebarMetadata>>();
 
-  /** Always asked anew, so that a changed price bar shows at once. */
+  /** Nothing is kept, so that a changed price bar shows at once; who asks meanwhile shares the call. */
   async getPricebar(profileId: ProfileId): Promise<PricebarItem[]> {
     if (!profileId) return Promise.reject('userId is required');
-    const endpoint = `api/auth/pricebar/${profileId}/`;
-    const items = await firstValueFrom(
-      this.vexaApi.getJson<(Omit<PricebarItem, 'name'> & { name?: string | null })[]>({ endpoint }),
-    );
-    return items.map((item) => ({ ...item, name: item.name ?? 'none' }));
+    const reading = this.readings.get(profileId) ?? this.read(profileId);
+    return (await reading).map((item) => ({ ...item, name: item.name ?? 'none' }));
   }
 
   fetchLoggedInUserPricebar(): Promise<PricebarItem[]> {
@@ -50,6 +49,16 @@ export class PricebarApiService {
     if (!profileId) return Promise.reject('userId is required');
     const endpoint = `api/auth/update_pricebar/${profileId}/`;
     await firstValueFrom(this.vexaApi.postJson({ endpoint, body: items }));
+    this.readings.delete(profileId);
+  }
+
+  private read(profileId: ProfileId): Promise<Reply> {
+    const endpoint = `api/auth/pricebar/${profileId}/`;
+    const reading = firstValueFrom(this.vexaApi.getJson<Reply>({ endpoint })).finally(() => {
+      if (this.readings.get(profileId) === reading) this.readings.delete(profileId);
+    });
+    this.readings.set(profileId, reading);
+    return reading;
   }
 
   private async requestMetadata(profileId: ProfileId): Promise<PricebarMetadata> {

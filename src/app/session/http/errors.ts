@@ -1,4 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
+import { isRecord } from '@app/shell/utils/records';
 import { urlPath } from '@app/shell/utils/urls';
 
 /** What a screen shows for one message: its `title`, or else the translation of `text`. */
@@ -120,10 +121,6 @@ function replyBody(error: unknown): unknown {
 function isEmptyBody(body: unknown): boolean {
   if (typeof body === 'string') return !body.trim() || /^\s*</.test(body);
   return !body || (isRecord(body) && !Object.keys(body).length);
-}
-
-function isRecord(value: unknown): value is Fields {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
 function textOrNull(value: unknown): string | null {

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { UserRoles } from '@app/shell/common/roles';
-import { parseJson } from '@app/shell/utils/records';
+import { isRecord, parseJson } from '@app/shell/utils/records';
 import type { UserConfig, UserProfile } from './user';
 import { defaultUserConfig } from './user-config';
 
@@ -35,8 +35,4 @@ function overlay(defaults: unknown, saved: unknown): unknown {
   const merged: Fields = { ...defaults };
   for (const key of Object.keys(saved)) merged[key] = overlay(defaults[key], saved[key]);
   return merged;
-}
-
-function isRecord(value: unknown): value is Fields {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

@@ -5,6 +5,11 @@ export type { DiffOptions, FieldChange, ObjectDiff } from './diff-objects';
 
 type Nil = null | undefined;
 
+/** Fields by name: neither a list nor nothing. */
+export function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
 export function deepClone<T>(value: T): T {
   return cloneDeep(value);
 }
