@@ -15,43 +15,38 @@ function joinTexts(context: TestContext, files: Record<string, string>) {
     writeFileSync(join(root, 'src/app', path), content);
   }
   const { status, stderr } = spawnSync(process.execPath, [join(root, 'scripts/texts.ts')]);
-  const read = (language: string) =>
-    JSON.parse(readFileSync(join(root, `src/assets/languages/${language}.json`), 'utf8'));
+  const read = (name: string) =>
+    JSON.parse(readFileSync(join(root, `src/assets/languages/${name}.json`), 'utf8'));
   return { status, problems: String(stderr).trim().split('\n').filter(Boolean), read };
 }
 
 test('joins the areas and fills what a language leaves out', (context) => {
   const { status, problems, read } = joinTexts(context, {
-    'list/texts/en.json': '{ "list.color": "Color", "list.car": "Car" }',
-    'list/texts/fr.json': '{ "list.color": "Couleur", "list.car": "Voiture" }',
-    'list/texts/en_ca.json': '{ "list.color": "Colour" }',
+    'grid/texts/en.json': '{ "list.color": "Color", "list.car": "Car" }',
+    'grid/texts/fr.json': '{ "list.color": "Couleur", "list.car": "Voiture" }',
+    'grid/texts/en_ca.json': '{ "list.color": "Colour" }',
     'chat/texts/en.json': '{ "chat": "Chat" }',
     'chat/texts/fr.json': '{ "chat": "Clavardage" }',
     'session/pages/texts/en.json': '{ "login": "Log in" }',
     'session/pages/texts/fr.json': '{ "login": "Connexion" }',
   });
   assert.deepEqual([status, problems], [0, []]);
-  assert.deepEqual(read('en_ca'), {
-    chat: 'Chat',
-    'list.car': 'Car',
-    'list.color': 'Colour',
-    login: 'Log in',
-  });
   assert.deepEqual(read('fr.start'), { login: 'Connexion' });
-  assert.equal(read('sp').chat, 'spChat');
+  assert.deepEqual(read('en_ca.first'), { 'list.car': 'Car', 'list.color': 'Colour' });
+  assert.deepEqual(read('sp.rest'), { chat: 'spChat' });
 });
 
 test('names each key that stands twice or has no French', (context) => {
   const { status, problems } = joinTexts(context, {
-    'list/texts/en.json': '{\n  "save": "Save",\n  "save": "Keep",\n  "list": "List"\n}',
-    'list/texts/fr.json': '{ "save": "Enregistrer" }',
+    'grid/texts/en.json': '{\n  "save": "Save",\n  "save": "Keep",\n  "list": "List"\n}',
+    'grid/texts/fr.json': '{ "save": "Enregistrer" }',
     'chat/texts/en.json': '{ "save": "Save" }',
     'chat/texts/fr.json': '{ "save": "Enregistrer" }',
   });
   assert.equal(status, 1);
   assert.deepEqual(problems.sort(), [
-    'src/app/list/texts/en.json: "save" already stands in src/app/chat/texts/en.json',
-    'src/app/list/texts/en.json: "save" stands there twice',
-    'src/app/list/texts/fr.json: "list" is missing',
+    'src/app/grid/texts/en.json: "save" already stands in src/app/chat/texts/en.json',
+    'src/app/grid/texts/en.json: "save" stands there twice',
+    'src/app/grid/texts/fr.json: "list" is missing',
   ]);
 });

@@ -1,4 +1,4 @@
-// npm run texts: joins the texts of all areas into one file for each language.
+// npm run texts: joins the texts of all areas into three files for each language.
 import { existsSync, globSync, mkdirSync, readFileSync, watch, writeFileSync } from 'node:fs';
 import { dirname, join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -8,8 +8,11 @@ type Texts = Record<string, string>;
 const root = fileURLToPath(new URL('..', import.meta.url));
 const areas = join(root, 'src/app');
 const target = join(root, 'src/assets/languages');
-/** The areas whose texts the pages before the login need: they get a small file of their own. */
-const startAreas = /^(shell|session|ui)[/\\]/;
+/** Areas whose texts come early; those of all others load with the first page that isn't the list. */
+const earlyAreas = {
+  start: /^(shell|session|ui)[/\\]/,
+  first: /^(forms|grid|appraisal|appraisal-list)[/\\]/,
+};
 
 class Problems extends Set<string> {
   inFile(path: string, message: string): void {
@@ -60,18 +63,20 @@ function joinTexts(problems: Problems) {
     }
   }
   const sp = Object.fromEntries(Object.entries(en).map(([key, text]) => [key, `sp${text}`]));
-  const startKeys = [...owners]
-    .filter(([, file]) => startAreas.test(relative(areas, file)))
-    .map(([key]) => key);
-  return { languages: { en, fr, en_ca: enCa, sp }, startKeys };
+  return {
+    languages: { en, fr, en_ca: enCa, sp },
+    partOf: (key: string) => partOf(owners.get(key)),
+  };
 }
 
-function pick(texts: Texts, keys: string[]): Texts {
-  return Object.fromEntries(keys.map((key) => [key, texts[key] ?? '']));
+function partOf(file = ''): string {
+  const area = relative(areas, file);
+  if (earlyAreas.start.test(area)) return 'start';
+  return earlyAreas.first.test(area) ? 'first' : 'rest';
 }
 
-function write(language: string, texts: Texts): void {
-  const path = join(target, `${language}.json`);
+function write(name: string, texts: Texts): void {
+  const path = join(target, `${name}.json`);
   const sorted = Object.fromEntries(Object.entries(texts).sort(([a], [b]) => (a < b ? -1 : 1)));
   const content = JSON.stringify(sorted);
   // An untouched file doesn't make the development server reload.
@@ -81,11 +86,13 @@ function write(language: string, texts: Texts): void {
 
 function run(): boolean {
   const problems = new Problems();
-  const { languages, startKeys } = joinTexts(problems);
+  const { languages, partOf } = joinTexts(problems);
   mkdirSync(target, { recursive: true });
   for (const [language, texts] of Object.entries(languages)) {
-    write(language, texts);
-    write(`${language}.start`, pick(texts, startKeys));
+    for (const part of ['start', 'first', 'rest']) {
+      const isInPart = ([key]: [string, string]) => partOf(key) === part;
+      write(`${language}.${part}`, Object.fromEntries(Object.entries(texts).filter(isInPart)));
+    }
   }
   for (const problem of problems) console.error(problem);
   return problems.size === 0;

@@ -2,7 +2,7 @@ import { Routes } from '@angular/router';
 import { AuthGuard } from '@app/session/auth/auth.guard';
 import { isSignedOut } from '@app/session/auth/signed-out.match';
 import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
-import { allTexts } from '@app/shell/translation/language-files';
+import { allTexts, firstTexts } from '@app/shell/translation/language-files';
 
 const copiedReportRoutes = () =>
   import('@app/condition-report/condition-report.routes').then((file) => file.copiedReportRoutes);
@@ -50,7 +50,7 @@ export const routes: Routes = [
   {
     path: '',
     canActivate: [AuthGuard],
-    resolve: { texts: allTexts },
+    resolve: { texts: firstTexts },
     // Every navigation asks for the session again, also one that only changes the query.
     runGuardsAndResolvers: 'always',
     loadChildren: () => import('./signed-in').then((file) => file.signedInRoutes),

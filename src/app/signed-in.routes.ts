@@ -6,6 +6,7 @@ import { ConditionalRoutesGuard } from '@app/shell/guards/conditional-routes.gua
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
 import { DrivewayGuard } from '@app/shell/guards/driveway.guard';
 import { MarketplaceAutomationGuard } from '@app/shell/guards/marketplace-automation.guard';
+import { allTexts } from '@app/shell/translation/language-files';
 
 /** Users see the page only with its feature on; asked again for each address of the area. */
 const conditional: Route = {
@@ -17,7 +18,7 @@ const conditional: Route = {
  * Everything behind the login. Each area stands behind its own `<area>.routes.ts`. A longer path
  * goes before the one it begins with.
  */
-export const signedInRoutes: Routes = [
+const areaRoutes: Routes = [
   {
     path: 'plugin',
     loadChildren: () =>
@@ -30,12 +31,6 @@ export const signedInRoutes: Routes = [
   },
   notBuilt('dashboard', { canActivate: [DashboardGuard] }),
   notBuilt('dashboard-v2', { canActivate: [DashboardGuard] }),
-  {
-    ...conditional,
-    path: 'report',
-    // The first page after the login comes along with this table.
-    children: appraisalListRoutes,
-  },
   {
     path: 'reports',
     loadChildren: () => import('@app/reports/reports.routes').then((file) => file.reportsRoutes),
@@ -111,4 +106,10 @@ export const signedInRoutes: Routes = [
       ),
   },
   notBuilt('template-builder'),
+];
+
+export const signedInRoutes: Routes = [
+  // The first page after the login comes along with this table, and makes do with few texts.
+  { ...conditional, path: 'report', children: appraisalListRoutes },
+  { path: '', resolve: { texts: allTexts }, children: areaRoutes },
 ];

@@ -8,7 +8,6 @@ import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '../navigation/nav.service';
 import { AppcuesService } from '../onboarding/appcues.service';
 import { GoogleTagManagerService } from '../onboarding/google-tag-manager.service';
-import { LanguageFiles } from '../translation/language-files';
 
 /** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
 export async function startLoginServices(injector: Injector, user: VexaUser): Promise<void> {
@@ -55,14 +54,9 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
     ),
   ];
   if (vexaService.userCanActivateAddressBook()) {
-    // The question may come before the first page behind the login, which brings the texts.
-    const texts = injector.get(LanguageFiles).loadAll();
     started.push(
       start(
-        import('@app/signed-in').then(async (file) => {
-          await texts;
-          return file.AddressBookService;
-        }),
+        import('@app/signed-in').then((file) => file.AddressBookService),
         (service) => service.askToNavigateToRequestsPageIfHasPending(),
       ),
     );

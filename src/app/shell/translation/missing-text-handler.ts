@@ -1,9 +1,11 @@
+import { Injectable, inject } from '@angular/core';
 import {
   MissingTranslationHandler,
   MissingTranslationHandlerParams,
   TranslateService,
 } from '@ngx-translate/core';
 import { environment } from '../platform/environment';
+import { LanguageFiles } from './language-files';
 
 declare global {
   interface Window {
@@ -14,11 +16,19 @@ declare global {
 
 /** Names, years and other finished texts are looked up too; only these forms are surely keys. */
 const KEY_FORM = /^[a-z][a-zA-Z0-9]*([A-Z][a-z]|\.[a-zA-Z][\w-]*)[\w.-]*$/;
+const MAYBE_A_KEY = /^[a-z][\w.-]*$/;
 const LOOKS_LIKE_A_KEY_BUT_ISNT = /^www\.|\.(com|ca|net|org|test|example|localhost|pdf|png|jpe?g)$/;
 
+@Injectable()
 export class MissingTextHandler implements MissingTranslationHandler {
+  private readonly files = inject(LanguageFiles);
+
   handle({ key, translateService }: MissingTranslationHandlerParams): string {
-    if (environment.envName !== 'prod' && isKey(key) && hasTexts(translateService)) report(key);
+    if (!hasTexts(translateService)) return key;
+    if (this.files.canHaveMore) {
+      // The first page may show a piece of another area: its texts come, and the page follows.
+      if (MAYBE_A_KEY.test(key)) void this.files.loadAll();
+    } else if (environment.envName !== 'prod' && isKey(key)) report(key);
     return key;
   }
 }

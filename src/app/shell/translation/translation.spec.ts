@@ -1,3 +1,4 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Translatable } from '../common/translatable';
 import { LanguageFiles } from './language-files';
@@ -22,7 +23,8 @@ beforeEach(() => {
   localStorage.clear();
   const answer = (address: string) => {
     const language = address.includes('/fr.') ? 'fr' : 'en';
-    return Promise.resolve(new Response(JSON.stringify(TEXTS[language])));
+    const texts = address.includes('.rest.') ? { tires: 'Tires' } : TEXTS[language];
+    return Promise.resolve(new Response(JSON.stringify(texts)));
   };
   vi.stubGlobal('fetch', vi.fn(answer));
   window.missingTexts = [];
@@ -95,24 +97,29 @@ describe('texts in templates', () => {
 });
 
 describe('LanguageFiles', () => {
-  it('loads a part before the login and the rest once, also when the language changes', async () => {
+  it('loads each file once, when a page needs it, also after the language changes', async () => {
     await setUp();
     const files = TestBed.inject(LanguageFiles);
     const texts = TestBed.inject(TranslationService);
-    const addresses = vi.mocked(fetch).mock.calls.map(([address]) => String(address));
-    expect(addresses).toEqual([expect.stringContaining('en.start.json')]);
-    TEXTS.en.save = 'Keep';
-    await Promise.all([files.loadAll(), files.loadAll()]);
-    expect(texts.translate('save')).toBe('Keep');
-    TEXTS.en.save = 'Save';
+    const loaded = () =>
+      vi
+        .mocked(fetch)
+        .mock.calls.map(([address]) => String(address).match(/\w+\.\w+(?=\.json)/)?.[0]);
+    expect(loaded()).toEqual(['en.start']);
+
+    await files.loadFirst();
+    texts.translate('save');
+    expect(loaded()).toEqual(['en.start', 'en.first']);
+
+    const word = computed(() => texts.translate('tires'));
+    expect(word()).toBe('tires');
+    await vi.waitFor(() => expect(word()).toBe('Tires'));
+    await files.loadAll();
 
     TestBed.inject(LocaleService).setCurrentLanguage('fr');
     await vi.waitFor(() => expect(texts.translate('save')).toBe('Enregistrer'));
-    const later = vi.mocked(fetch).mock.calls.slice(1);
-    expect(later.map(([address]) => String(address).match(/\w[\w.]*json/)?.[0])).toEqual([
-      'en.json',
-      'fr.json',
-    ]);
+    const french = ['fr.start', 'fr.first', 'fr.rest'];
+    expect(loaded()).toEqual(['en.start', 'en.first', 'en.rest', ...french]);
   });
 });
 
