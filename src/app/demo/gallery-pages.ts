@@ -53,6 +53,10 @@ export const GALLERY_PAGES: readonly GalleryPage[] = [
     load: async () => (await import('./pages/marks-page.component')).MarksPageComponent,
   },
   {
+    path: 'charts',
+    load: async () => (await import('./pages/charts-page.component')).ChartsPageComponent,
+  },
+  {
     path: 'list',
     load: async () => (await import('./pages/list-page.component')).ListPageComponent,
   },

@@ -1,0 +1,64 @@
+import { BarChart, HeatmapChart, LineChart } from 'echarts/charts';
+import {
+  DataZoomComponent,
+  GridComponent,
+  LegendComponent,
+  TitleComponent,
+  ToolboxComponent,
+  TooltipComponent,
+  VisualMapComponent,
+} from 'echarts/components';
+import { init, use } from 'echarts/core';
+import { SVGRenderer } from 'echarts/renderers';
+import { BrontideColor } from '@app/shell/common/colors';
+
+// Only `import()` reaches this file: the library weighs more than most pages.
+use([
+  BarChart,
+  DataZoomComponent,
+  GridComponent,
+  HeatmapChart,
+  LegendComponent,
+  LineChart,
+  SVGRenderer,
+  TitleComponent,
+  ToolboxComponent,
+  TooltipComponent,
+  VisualMapComponent,
+]);
+
+const axis = {
+  axisLine: { lineStyle: { color: BrontideColor.Iron } },
+  axisTick: { show: false },
+  axisLabel: { color: BrontideColor.DarkGrey, fontSize: 11 },
+  nameTextStyle: { color: BrontideColor.DarkGrey, fontSize: 11 },
+  splitLine: { lineStyle: { color: BrontideColor.AthensGray } },
+};
+
+function theme(font: string) {
+  return {
+    color: [
+      BrontideColor.Malibu,
+      BrontideColor.Astronaut,
+      BrontideColor.Copper,
+      BrontideColor.Sage,
+      BrontideColor.Terracotta,
+      BrontideColor.Wisteria,
+      BrontideColor.Glacier,
+    ],
+    textStyle: { fontFamily: font, fontSize: 12 },
+    title: { textStyle: { color: BrontideColor.BlueStone, fontSize: 12 } },
+    legend: { textStyle: { color: BrontideColor.DarkGrey, fontSize: 11 } },
+    tooltip: { textStyle: { color: BrontideColor.BlueStone, fontSize: 12 } },
+    categoryAxis: { ...axis, splitLine: { show: false } },
+    valueAxis: { ...axis, axisLine: { show: false } },
+    timeAxis: { ...axis, splitLine: { show: false } },
+  };
+}
+
+/** An empty chart that fills the element and looks like the rest of the application. */
+export function createChart(element: HTMLElement) {
+  return init(element, theme(getComputedStyle(element).fontFamily));
+}
+
+export type Chart = ReturnType<typeof createChart>;
