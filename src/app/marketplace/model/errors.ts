@@ -1,0 +1,28 @@
+import { MarketplaceErrorCode } from './codes';
+
+const errorKeys: Record<string, string> = {
+  [MarketplaceErrorCode.ObdDisabled]: 'marketplace.errors.obdDisabled',
+  [MarketplaceErrorCode.InactiveObdDevice]: 'marketplace.errors.inactiveObdScan',
+};
+
+/** What a refused purchase can be for, most telling first. */
+export const MarketplacePurchaseErrorCodes: readonly MarketplaceErrorCode[] = [
+  MarketplaceErrorCode.ListingAlreadySold,
+  MarketplaceErrorCode.ListingRemoved,
+];
+
+/** The text for a code; other codes are texts of their own. */
+export function marketplaceErrorKey(
+  code: string | null | undefined,
+  fallback: string | null = null,
+): string | null {
+  return code ? (errorKeys[code] ?? code) : fallback;
+}
+
+export const MarketplaceError = {
+  /** A refusal carries its codes as a list in the body of the reply. */
+  hasCode(code: string, failure: unknown): boolean {
+    const codes = (failure as { error?: unknown } | null)?.error;
+    return Array.isArray(codes) && codes.includes(code);
+  },
+};

@@ -1,0 +1,11 @@
+import { ListTab } from '@app/grid/list/list-tab';
+import { MarketplaceListType } from '@app/shell/common/list-ids';
+
+export const MarketplaceListTabs: readonly ListTab[] = ListTab.createMany([
+  { id: MarketplaceListType.ACTIVE, label: 'marketplace.list.tabs.active.label' },
+  { id: MarketplaceListType.ENDED, label: 'marketplace.list.tabs.ended.label' },
+  { id: MarketplaceListType.LISTED, label: 'marketplace.list.tabs.listed.label' },
+  { id: MarketplaceListType.SOLD, label: 'marketplace.list.tabs.sold.label' },
+  { id: MarketplaceListType.PURCHASED, label: 'marketplace.list.tabs.purchased.label' },
+  { id: MarketplaceListType.GROUP, label: 'marketplace.list.tabs.group.label' },
+]);
