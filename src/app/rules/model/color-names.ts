@@ -1,0 +1,23 @@
+/** Colours that a rule can exclude. Their names are the same in every language. */
+export const RULE_COLOR_NAMES: Readonly<Record<string, string>> = {
+  '#252627': 'Black',
+  '#F2F6F9': 'Pearl White',
+  '#808080': 'Grey',
+  '#5F7DC5': 'Light Blue',
+  '#172356': 'Dark Blue',
+  '#316241': 'Dark Green',
+  '#36454F': 'Charcoal Grey',
+  '#D4D9DC': 'Silver',
+  '#8E9F87': 'Light Green',
+  '#D2B48C': 'Tan',
+  '#725D52': 'Brown',
+  '#F5F5DC': 'Beige',
+  '#E32F43': 'Red',
+  '#6A4574': 'Purple',
+  '#75141C': 'Burgundy',
+  '#C5AF1B': 'Yellow',
+  '#DD5B2C': 'Orange',
+  '#D6C17F': 'Gold',
+  '#1569CA': 'Bright Blue',
+  '#007A4D': 'Bright Green',
+};
