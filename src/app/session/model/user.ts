@@ -224,9 +224,10 @@ export interface UserConfig {
 }
 
 export interface LocalMarketConfig {
-  location?: { latitude: number; longitude: number; [field: string]: unknown } | null;
+  location?: { latitude: number; longitude: number; name?: string } | null;
   radius?: number;
-  country?: Country;
+  /** "US", "CA" or "ALL". */
+  country?: string;
 }
 
 export interface UserSettings {

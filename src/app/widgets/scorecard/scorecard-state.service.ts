@@ -7,7 +7,7 @@ import {
 } from '@app/appraisal/store/appraisal-participants';
 import { AppraisalUtils } from '@app/appraisal/store/appraisal-utils';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
-import { MarketCheckService } from '@app/local-market/market-check.service';
+import { MarketCheckService } from '@app/local-market/data/market-check.service';
 import { BrontideService } from '@app/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/session/brontide/endpoints';
 import { logError } from '@app/session/http/errors';
