@@ -15,6 +15,7 @@ import { AuctionVehicleNavigationComponent } from '@app/auctions/appraisal/aucti
 import { ObdMessageStateService } from '@app/new-appraisal/obd/obd-message-state.service';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { OpenVehicleService } from '@app/shell/navigation/open-vehicle';
 import { BrontideModalsComponent } from '../dialogs/brontide-modals.component';
 import { PageSectionsComponent } from '../page-sections.component';
 import { AppraisalPageState } from '../page-state';
@@ -83,6 +84,7 @@ export class AppraisalWorkflowComponent extends BasePageComponent implements OnD
 
   constructor() {
     super(ComponentName.AppraisalWorkflowComponent);
+    inject(OpenVehicleService).isInventoryContext.set(false);
     this.followRoute();
     this.navigationEndEvents$.subscribe(() => this.followRoute());
   }

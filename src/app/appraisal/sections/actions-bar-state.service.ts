@@ -54,8 +54,10 @@ export class ActionsBarStateService extends SectionStore<ActionsBarState> {
       this.notifications.showError('vinNotCopied');
       return;
     }
-    const isOnAppraisalPage = (this.openVehicle.vehicle()?.kind ?? 'appraisal') === 'appraisal';
-    if (isOnAppraisalPage) this.notifications.showSuccessMessageOnAppraisal('vinCopied');
-    else this.notifications.showSuccessMessageOnInventory('vinCopied');
+    if (this.openVehicle.isInventoryContext()) {
+      this.notifications.showSuccessMessageOnInventory('vinCopied');
+    } else {
+      this.notifications.showSuccessMessageOnAppraisal('vinCopied');
+    }
   }
 }

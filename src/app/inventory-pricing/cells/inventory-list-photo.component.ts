@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { BaseGridCellComponent } from '@app/grid/view/table/base-grid-cell.component';
 import { cssUrl } from '@app/grid/view/table/css-url';
-import { InventoryFeatureFlags } from '../list/inventory-feature-flags';
+import { InventoryFeatureFlags } from '@app/inventory/item/inventory-feature-flags';
 
 const PLACEHOLDER = 'assets/images/car-placeholder2.svg';
 

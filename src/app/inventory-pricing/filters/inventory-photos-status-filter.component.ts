@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 import { MultiSelectCheckboxesComponent } from '@app/forms/inputs/multi-select-checkboxes.component';
 import { BaseGridFilterDirective } from '@app/grid/filters/base-grid-filter.directive';
+import { inventoryPhotoStatusChoices } from '@app/inventory/item/inventory-photo-status';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { inventoryPhotoStatusChoices } from '../list/inventory-list-ids';
 
 /** Whether a vehicle's photos are complete and approved. */
 @Component({

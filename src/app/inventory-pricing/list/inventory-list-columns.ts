@@ -8,7 +8,7 @@ import {
   GridCellClass,
 } from '@app/grid/model/config';
 import { SortingDirection } from '@app/grid/model/search';
-import { InventoryFeatureFlags } from './inventory-feature-flags';
+import { InventoryFeatureFlags } from '@app/inventory/item/inventory-feature-flags';
 import { InventoryListFieldId as Field } from './inventory-list-ids';
 import { InventoryListFormatters as Formatters } from './inventory-list-record';
 

@@ -8,11 +8,11 @@ import {
   TagDisplay,
 } from '@app/grid/model/config';
 import { FilterValue, FiltersMap, GenericFilterType } from '@app/grid/model/search';
+import { inventoryPhotoStatusLabel } from '@app/inventory/item/inventory-photo-status';
 import { InventoryAnalyticsSubtype, analyticsTypeChoices } from './inventory-analytics';
 import {
   InventoryListFilterId as Id,
   PendingTransactionsChoice,
-  inventoryPhotoStatusLabel,
   pendingTransactionsChoiceLabel,
 } from './inventory-list-ids';
 

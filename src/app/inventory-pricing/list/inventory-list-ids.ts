@@ -54,17 +54,3 @@ export const pendingTransactionsChoices: Choice[] = Object.values(PendingTransac
 export function pendingTransactionsChoiceLabel(id: unknown): string | null {
   return pendingTransactionsChoices.find((choice) => choice.id === String(id))?.label ?? null;
 }
-
-const status = (name: string) => `inventoryPhotos.statusChoice.${name}`;
-
-export const inventoryPhotoStatusChoices: Choice<string>[] = [
-  { id: '1', label: status('noPhotos') },
-  { id: '2', label: status('notEnoughPhotos') },
-  { id: '3', label: status('needPhotosAction') },
-  { id: '4', label: status('needsPhotosApproval') },
-  { id: '5', label: status('photosApproved') },
-];
-
-export function inventoryPhotoStatusLabel(id: unknown): string | null {
-  return inventoryPhotoStatusChoices.find((choice) => choice.id === String(id))?.label ?? null;
-}

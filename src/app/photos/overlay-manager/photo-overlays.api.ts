@@ -1,10 +1,14 @@
 import { Injectable, inject } from '@angular/core';
+import type { Photo } from '@app/appraisal/record/photo';
+import { BrontideEndpoints } from '@app/session/brontide/endpoints';
 import { BrontideService } from '@app/session/brontide/brontide.service';
 import type { QueryParams } from '@app/session/http/request';
 import { compact } from '@app/shell/utils/lists';
 import { firstValueFrom } from 'rxjs';
 import type { PhotoOverlay } from './photo-overlay';
 import { PhotoOverlayFormValue } from './photo-overlay-form-value';
+
+type Id = number | string;
 
 const OVERLAYS = 'api/inventory/image-overlays/';
 
@@ -38,6 +42,21 @@ export class PhotoOverlaysApi {
 
   unarchiveMany(ids: readonly (number | null)[]): Promise<unknown> {
     return this.move('unarchive_list', ids);
+  }
+
+  /** Answers the photos that have changed. */
+  applyOverlayToMany(vin: string, images: readonly Id[], overlayId: number): Promise<Photo[]> {
+    return this.changePhotos(vin, `apply_overlay/${overlayId}/`, images);
+  }
+
+  revertMany(vin: string, images: readonly Id[]): Promise<Photo[]> {
+    return this.changePhotos(vin, 'revert_version/', images);
+  }
+
+  private async changePhotos(vin: string, action: string, images: readonly Id[]): Promise<Photo[]> {
+    if (images.length === 0) return [];
+    const endpoint = `${BrontideEndpoints.InventoryImages(vin)}${action}`;
+    return firstValueFrom(this.brontide.postJson<Photo[]>({ endpoint, body: { images } }));
   }
 
   private async move(action: string, ids: readonly (number | null)[]): Promise<unknown> {

@@ -58,8 +58,20 @@ function isRecord(value: unknown): value is Fields {
   if (typeof value !== 'object' || value === null) return false;
   let prototype = Object.getPrototypeOf(value);
   while (prototype && prototype !== Object.prototype) {
-    if (Object.getOwnPropertyNames(prototype).length > 1) return false;
+    if (hasOperations(prototype)) return false;
     prototype = Object.getPrototypeOf(prototype);
   }
   return true;
+}
+
+/** Getters are no operations: they only read the fields. */
+function hasOperations(prototype: object): boolean {
+  const names = Object.getOwnPropertyNames(prototype);
+  return (
+    names.length > 1 &&
+    names.some((name) => {
+      const member = Object.getOwnPropertyDescriptor(prototype, name);
+      return name !== 'constructor' && typeof member?.value === 'function';
+    })
+  );
 }

@@ -144,12 +144,13 @@ describe('addresses', () => {
     expect(router.url).toBe(expected);
   });
 
-  it('lie below the inventory item while one is open', async () => {
+  it('lie below the inventory item while its pages are open', async () => {
     const { nav, vehicles } = await setUp();
     vehicles.open({ kind: 'appraisal', id: 42, vin: VIN, generatedVin: null });
     vehicles.open({ kind: 'maBuying', id: 3, vin: 'V3', generatedVin: null });
+    vehicles.isInventoryContext.set(true);
     expect(nav.baseRoute).toBe('marketplace-automation/buying/inventory/V3');
-    vehicles.close('maBuying');
+    vehicles.isInventoryContext.set(false);
     expect(nav.baseRoute).toBe('appraisal/42');
   });
 

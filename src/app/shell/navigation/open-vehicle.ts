@@ -20,8 +20,15 @@ export class OpenVehicleService {
   private readonly appraisal = signal<OpenVehicle | null>(null);
   private readonly inventoryItem = signal<OpenVehicle | null>(null);
 
-  /** An inventory page also fills the appraisal record, so its item goes first. */
-  readonly vehicle = computed(() => this.inventoryItem() ?? this.appraisal());
+  /**
+   * The inventory's pages are open, or were the last ones of a vehicle that were. They also fill
+   * the appraisal record, so the record alone doesn't tell.
+   */
+  readonly isInventoryContext = signal(false);
+
+  readonly vehicle = computed(() =>
+    this.isInventoryContext() ? this.inventoryItem() : this.appraisal(),
+  );
 
   open(vehicle: OpenVehicle): void {
     this.slot(vehicle.kind).set(vehicle);

@@ -154,7 +154,7 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
   }
 
   isInventoryContext(): boolean {
-    return (this.openVehicle.vehicle()?.kind ?? 'appraisal') !== 'appraisal';
+    return this.openVehicle.isInventoryContext();
   }
 
   private takeSavedOrder(): void {

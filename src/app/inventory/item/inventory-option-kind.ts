@@ -1,0 +1,6 @@
+export const InventoryOptionKind = {
+  STANDARD: 'standard',
+  FACTORY: 'factory',
+  CUSTOM: 'custom',
+} as const;
+export type InventoryOptionKind = (typeof InventoryOptionKind)[keyof typeof InventoryOptionKind];

@@ -1,0 +1,88 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/shell/base/base-store';
+import { UserScope } from '@app/shell/state/user-scope';
+import type { InventoryDisposition, InventoryItem } from '../item/inventory-item';
+import { COSTS } from '../item/inventory-item-utils';
+import {
+  InventoryContexts,
+  InventoryWorkflowState,
+  type InventoryWorkflowSteps,
+} from './inventory-workflow-state';
+
+/** How far the open vehicle of the inventory has come on its way to a buyer. */
+@Injectable({ providedIn: 'root' })
+export class InventoryWorkflowStateService extends BaseStore<InventoryWorkflowState> {
+  private item: InventoryItem | null = null;
+
+  constructor() {
+    super(InventoryWorkflowState.create());
+    inject(UserScope).onEnd(() => this.reset());
+  }
+
+  initializeForInventoryMain(item: InventoryItem): void {
+    this.item = item;
+    this.setState({ context: InventoryContexts.MAIN, totalCarCost: this.getTotalCarCost(item) });
+  }
+
+  initializeForMaSelling(item: InventoryItem): void {
+    this.item = item;
+    this.setState({
+      context: InventoryContexts.MARKETPLACE_AUTOMATION_SELLING,
+      totalCarCost: this.getTotalCarCost(item),
+    });
+  }
+
+  /** What the vehicle cost its seller is no matter of the buyer's. */
+  initializeForMaBuying(item: InventoryItem): void {
+    this.item = item;
+    this.setState({ context: InventoryContexts.MARKETPLACE_AUTOMATION_BUYING });
+  }
+
+  setContext(context: InventoryContexts): void {
+    this.setState({ context });
+  }
+
+  save(item: InventoryItem): void {
+    this.item = item;
+    this.updateComputedValues();
+  }
+
+  updateComputedValues(): void {
+    if (this.item) this.setState({ totalCarCost: this.getTotalCarCost(this.item) });
+  }
+
+  getTotalCarCost(item: InventoryItem): number {
+    return COSTS.reduce((sum, field) => sum + Number(item[field] ?? 0), 0);
+  }
+
+  goToStep(step: InventoryWorkflowSteps): void {
+    if (this.state.vehicleDetailsReadOnly && step !== this.state.step) this.setState({ step });
+  }
+
+  setStepComplete(step: InventoryWorkflowSteps): void {
+    const { completedSteps, incompleteStepsCount } = this.state;
+    if (completedSteps[step]) return;
+    this.setState({
+      completedSteps: { ...completedSteps, [step]: true },
+      incompleteStepsCount: incompleteStepsCount - 1,
+    });
+  }
+
+  setDisposition(disposition: InventoryDisposition | null): void {
+    const { completedSteps, dispositionRequiredSteps } = this.state;
+    const required = disposition ? [...(dispositionRequiredSteps[disposition] ?? [])] : [];
+    this.setState({
+      disposition,
+      incompleteStepsCount: required.filter((step) => !completedSteps[step]).length,
+    });
+  }
+
+  setVehicleDetailsReadOnly(vehicleDetailsReadOnly: boolean): void {
+    this.setState({ vehicleDetailsReadOnly });
+  }
+
+  reset(): void {
+    this.item = null;
+    this.setState(InventoryWorkflowState.create());
+  }
+}
