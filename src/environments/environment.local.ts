@@ -51,6 +51,7 @@ export const environment: Environment = {
     marketReport: `${outside}/market-report`,
     mapSearch: `${outside}/map`,
     publicContact: `${outside}/contact`,
+    arbitrationPolicies: `${outside}/arbitration`,
   },
   geocoding: { baseUrl: `${outside}/geocoding`, key: 'local' },
   biHost: `${outside}/bi`,

@@ -76,6 +76,8 @@ export interface Environment {
     /** Its path "/maps/place/" followed by a place shows that place. */
     readonly mapSearch: string;
     readonly publicContact: string;
+    /** The site of the association whose rules settle disputes over sold vehicles. */
+    readonly arbitrationPolicies: string;
     readonly salesPhone: string;
     readonly salesEmail: string;
   };

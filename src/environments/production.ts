@@ -69,6 +69,7 @@ export const production: Environment = {
     marketReport: 'https://market.quorvane.example/report',
     mapSearch: 'https://maps.quorvane.example',
     publicContact: 'https://www.quorvane.example/contact',
+    arbitrationPolicies: 'https://www.naaa.example',
     salesPhone: '8005550142',
     salesEmail: 'sales@quorvane.example',
   },
