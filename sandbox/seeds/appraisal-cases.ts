@@ -242,7 +242,7 @@ const SETTINGS: Record<Case, Setting> = {
     fields: (_world, draft) => ({
       is_acquired: 1,
       purchase_price: (draft.trade ?? 0) + 200,
-      inventory_item_id: 3001,
+      inventory_item_id: 1,
       tags: [
         { id: 1, name: 'Offsite' },
         { id: 2, name: 'Favorite' },

@@ -12,7 +12,7 @@ export interface InventoryItem {
   image_count: number;
   /** 1 none, 2 not enough, 3 some to be taken again, 4 to be approved, 5 approved. */
   image_status: number;
-  disposition: 'retail' | 'wholesale' | null;
+  disposition: 'open' | 'retail' | 'wholesale' | 'cpo' | null;
   /** A sale is under way. */
   read_only: boolean;
   /** Dollars a day. */
@@ -26,6 +26,17 @@ export interface InventoryItem {
 }
 
 const ENOUGH_PHOTOS = 8;
+
+/** The cases that `inventory.ts` names, as far as the list shows them. */
+const FIXED: Record<number, Partial<InventoryItem>> = {
+  1: { image_count: 12, image_status: 5, disposition: 'retail', read_only: false },
+  2: { image_count: 0, image_status: 1, read_only: false },
+  3: { image_count: 9, image_status: 3, read_only: false },
+  4: { image_count: 10, image_status: 5, read_only: true },
+  5: { read_only: false },
+  6: { read_only: false },
+  40: { image_count: 8, image_status: 4, disposition: 'open', read_only: false },
+};
 
 export const inventoryItems = collection<InventoryItem>('inventory-items', (world) => {
   const dice = new Dice(2611);
@@ -53,6 +64,7 @@ function item(world: World, dice: Dice, vehicle: StockVehicle): InventoryItem {
     mds: dice.between(8, 140),
     ptm: dice.between(82, 124),
     tags: names.length && dice.chance(30) ? [dice.pick(names)] : [],
+    ...FIXED[id],
   };
 }
 
