@@ -1,5 +1,5 @@
 import { Component, inject, output, signal } from '@angular/core';
-import { AppraisalConversionService } from '@app/actions/appraisal-conversion.service';
+import { AppraisalConversionService } from '@app/actions/engine/appraisal-conversion.service';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { updateAppraisalFromSalesperson } from '@app/appraisal/store/rules/builders';

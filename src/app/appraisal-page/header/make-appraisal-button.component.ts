@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { AppraisalConversionService } from '@app/actions/appraisal-conversion.service';
+import { AppraisalConversionService } from '@app/actions/engine/appraisal-conversion.service';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 
 /** Takes a vehicle out of its auction list and appraises it. */

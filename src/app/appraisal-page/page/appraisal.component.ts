@@ -1,5 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { AppraisalConversionService } from '@app/actions/appraisal-conversion.service';
+import { AppraisalConversionService } from '@app/actions/engine/appraisal-conversion.service';
 import { AppraisalErrorCause, DealerConsumerMode } from '@app/appraisal/record/codes';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';

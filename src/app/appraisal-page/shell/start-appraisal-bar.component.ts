@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { AppraisalConversionService } from '@app/actions/appraisal-conversion.service';
+import { AppraisalConversionService } from '@app/actions/engine/appraisal-conversion.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 
 /** Makes an appraisal of the open prospect. */

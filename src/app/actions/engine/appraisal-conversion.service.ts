@@ -11,19 +11,28 @@ import {
   resetAppraisalDataToRefreshOffer,
   setPropsToConvertProspectToAppraisal,
 } from '@app/appraisal/store/rules/builders';
+import { RequestCacheService } from '@app/session/cache/request-cache.service';
 import { logError } from '@app/session/http/errors';
 import { VehicleService } from '@app/session/tolvan/vehicle.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { NotificationService } from '@app/shell/notifications/notification.service';
-import { firstValueFrom } from 'rxjs';
+import { ReplaySubject, firstValueFrom } from 'rxjs';
+import { CtaLoadingService } from './cta-loading.service';
+import { CtaNeighboursService } from './cta-neighbours';
+import { CtaStatusService } from './cta-status.service';
+import { CtaType } from './cta-type';
 
-export interface ProspectConversionOptions {
+export interface CtaConvertProspectOptions {
   /** False keeps the salesperson that the prospect has. */
   setSalesperonDataFromCurrentUser?: boolean;
+  setLoading?: boolean;
 }
 
-/** Makes the open prospect, auction vehicle or expired offer the dealership's own appraisal. */
+/**
+ * Makes the open prospect, auction vehicle or expired offer the dealership's own appraisal. Each
+ * answers whether it worked: the user has been told of a failure.
+ */
 @Injectable({ providedIn: 'root' })
 export class AppraisalConversionService {
   private readonly appraisalStore = inject(AppraisalStore);
@@ -33,53 +42,84 @@ export class AppraisalConversionService {
   private readonly events = inject(AppraisalEvents);
   private readonly vehicleService = inject(VehicleService);
   private readonly vexaService = inject(VexaService);
+  private readonly requestCache = inject(RequestCacheService);
   private readonly navService = inject(NavService);
   private readonly notifications = inject(NotificationService);
+  private readonly loadingService = inject(CtaLoadingService);
+  private readonly statusService = inject(CtaStatusService);
+  private readonly neighbours = inject(CtaNeighboursService);
 
-  /** Answers whether it worked: the user is told of a failure. */
+  /** The appraisal that a prospect has last become. */
+  readonly prospectToAppraisal = new ReplaySubject<Appraisal>(1);
+
   async convertProspectToAppraisal({
     setSalesperonDataFromCurrentUser = true,
-  }: ProspectConversionOptions = {}): Promise<boolean> {
+    setLoading = true,
+  }: CtaConvertProspectOptions = {}): Promise<boolean> {
+    const type = CtaType.ConvertProspectToAppraisal;
     const prospect = this.appraisalStore.getAppraisal();
     const { user } = this.vexaService;
+    if (setLoading) this.loadingService.patchLoadingByType(type, true);
     const started = setPropsToConvertProspectToAppraisal(
       { ...prospect },
       user,
       setSalesperonDataFromCurrentUser,
     );
-    if (!(await this.saveOrRestore(started, prospect))) return false;
+    if (!(await this.saveOrRestore(started, prospect, type))) {
+      this.loadingService.patchLoadingByType(type, false, false);
+      return false;
+    }
 
     const details = { apprid: prospect.id, appraisal_origin: AppraisalOrigin.QUILLON };
     this.appraisalStore.api.logEvent('start_appraisal', details).subscribe();
+    this.prospectToAppraisal.next(started);
     this.events.prospectStarted$.next();
     if (user?.profile.dealer.enable_lease_company) {
       this.modeService.setMode(DealerConsumerMode.DEALER);
     }
-    return this.navService.goToAppraisalDetailWithPreservedBackUrl(prospect.id ?? '');
+    this.loadingService.patchLoadingByType(type, false, true);
+    await this.navService.goToAppraisalDetailWithPreservedBackUrl(prospect.id ?? '');
+    return true;
   }
 
   async convertAuctionToAppraisal(): Promise<boolean> {
+    const type = CtaType.ConvertAuctionToAppraisal;
     const atAuction = this.appraisalStore.getAppraisal();
     const auction = { ...(atAuction.auction ?? createAuction()), status: Auction_Status.APPRAISAL };
-    const isSaved = await this.saveOrRestore({ ...atAuction, auction }, atAuction);
+    const isSaved = await this.saveOrRestore({ ...atAuction, auction }, atAuction, type);
     if (isSaved && atAuction.id) this.events.auctionConverted$.next(atAuction.id);
     return isSaved;
   }
 
   /** Appraises the vehicle of an expired offer again, in a new appraisal that replaces the old one. */
   async refreshOfferAndConvertProspectToAppraisal(): Promise<boolean> {
+    if (!(await this.refreshOffer())) return false;
+    const isConverted = await this.convertProspectToAppraisal();
+    this.appraisalStore.hasLoaded$.subscribe(() =>
+      this.neighbours.get('ineligibleOffer')?.onAppraisalLanding(),
+    );
+    return isConverted;
+  }
+
+  /** The new appraisal; null when the old one had to be brought back. */
+  async refreshOffer(): Promise<Appraisal | null> {
     const expired = this.appraisalStore.getAppraisal();
+    const { value } = CtaType.RefreshOffer;
     await this.appraisalStore.flushPendingSave();
+    // Reports of the old offer.
+    this.requestCache.invalidate({ name: 'appraisal' });
     this.appraisalStore.setState({ hasLoaded: false });
     try {
       await this.createAnew(expired);
+      this.statusService.setStatusForOne(value, null);
+      return this.appraisalStore.getAppraisal();
     } catch (error) {
       logError(error);
       this.tellFailure();
       await this.dataService.loadAppraisalAndVehicle(expired.id ?? 0);
-      return false;
+      this.statusService.setStatusForOne(value, 'error');
+      return null;
     }
-    return this.convertProspectToAppraisal();
   }
 
   private async createAnew(expired: Appraisal): Promise<void> {
@@ -102,15 +142,21 @@ export class AppraisalConversionService {
   }
 
   /** Without the save the appraisal is what it was before. */
-  private async saveOrRestore(changed: Appraisal, before: Appraisal): Promise<boolean> {
+  private async saveOrRestore(
+    changed: Appraisal,
+    before: Appraisal,
+    { value }: CtaType,
+  ): Promise<boolean> {
     this.appraisalStore.setAppraisal(changed);
     try {
       await this.appraisalStore.saveAppraisal({ force: true, waitForRunningSave: true });
+      this.statusService.setStatusForOne(value, null);
       return true;
     } catch (error) {
       logError(error);
       this.tellFailure();
       if (this.appraisalStore.isOpen(before.id)) this.appraisalStore.setAppraisal(before);
+      this.statusService.setStatusForOne(value, 'error');
       return false;
     }
   }

@@ -1,0 +1,66 @@
+import { Injectable, Injector, Type, inject } from '@angular/core';
+import type { Observable } from 'rxjs';
+import type { CtaPermissions, ManualBidsState } from './cta-rule-context';
+import type { CtaType } from './cta-type';
+
+/** What the actions need of other areas. Each type names a service that the area provides in root. */
+export interface CtaNeighbours {
+  marketplace: {
+    readonly state$: Observable<unknown>;
+    readonly listingId: number | string | null;
+    getPermittedActions(): CtaPermissions;
+    onAppraisalLanding(
+      appraisalId: number | null | undefined,
+      vin: string | null | undefined,
+      listingId: string | null | undefined,
+    ): unknown;
+    handleShareCTASelection(): unknown;
+  };
+  inventoryPush: {
+    readonly state$: Observable<unknown>;
+    getState(): { pushEnabled: boolean };
+    fetchVehiclePushEvent(vin: string | null | undefined): unknown;
+  };
+  manualBids: {
+    readonly state$: Observable<unknown>;
+    getState(): ManualBidsState;
+    withdrawBid(): unknown;
+  };
+  instantOffer: {
+    readonly ctaAvailableActionsRemoveTrigger$: Observable<readonly CtaType[]>;
+    handleGetOfferCtaClick(): unknown;
+  };
+  ineligibleOffer: { onAppraisalLanding(): unknown };
+  /** Answers the updated offer. */
+  automationSale: { completeSale(conditionReportLink: string): Promise<unknown> };
+}
+
+type NeighbourName = keyof CtaNeighbours;
+
+/**
+ * One line for each area that is there, so that its code comes with the action column and not with
+ * the page. What has no line yet, the column doesn't offer.
+ */
+const loaders: { [Name in NeighbourName]?: () => Promise<Type<CtaNeighbours[Name]>> } = {};
+
+@Injectable({ providedIn: 'root' })
+export class CtaNeighboursService {
+  private readonly injector = inject(Injector);
+  private readonly loaded: Partial<CtaNeighbours> = {};
+
+  /** Settles when all are there. One that can't be loaded leaves the others working. */
+  async load(): Promise<void> {
+    await Promise.allSettled(
+      (Object.keys(loaders) as NeighbourName[]).map((name) => this.loadOne(name)),
+    );
+  }
+
+  get<Name extends NeighbourName>(name: Name): CtaNeighbours[Name] | undefined {
+    return this.loaded[name];
+  }
+
+  private async loadOne<Name extends NeighbourName>(name: Name): Promise<void> {
+    const type = await loaders[name]?.();
+    if (type) this.loaded[name] = this.injector.get(type) as Partial<CtaNeighbours>[Name];
+  }
+}
