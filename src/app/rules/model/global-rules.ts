@@ -1,5 +1,3 @@
-import type { GlobalRulesFieldKey } from './field-keys';
-
 /** What holds for all automated buying of the dealership. */
 export interface GlobalRulesFormValue {
   maximum_monthly_offers_enabled: boolean;
@@ -9,8 +7,7 @@ export interface GlobalRulesFormValue {
   dsa_match_ma_rules_only: boolean;
 }
 
-export interface GlobalRulesSettings
-  extends Record<GlobalRulesFieldKey, unknown>, GlobalRulesFormValue {
+export interface GlobalRulesSettings extends GlobalRulesFormValue {
   id: number;
 }
 
