@@ -51,6 +51,7 @@ export const MarketplaceErrorCode = {
   ListingRemoved: 'marketplace.listing_already_removed',
   ObdDisabled: 'obd_disabled',
   InactiveObdDevice: 'inactive_obd_scan',
+  ListingExistsForVin: 'marketplace.listing_exists_for_vin',
 } as const;
 export type MarketplaceErrorCode = (typeof MarketplaceErrorCode)[keyof typeof MarketplaceErrorCode];
 

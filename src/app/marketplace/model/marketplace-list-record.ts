@@ -86,7 +86,7 @@ export interface MarketplaceListRecord extends MarketplaceListRow {
 export const MarketplaceListRecord = {
   toExtended: (
     row: MarketplaceListRow,
-    odometerUnits: 'MI' | 'KM' | null,
+    odometerUnits: 'mi' | 'km',
     profileId: number | null | undefined,
   ): MarketplaceListRecord => ({
     ...row,
@@ -107,11 +107,11 @@ export const MarketplaceListRecord = {
   },
 };
 
-function pricesAndPlaces(row: MarketplaceListRow, units: 'MI' | 'KM' | null) {
+function pricesAndPlaces(row: MarketplaceListRow, units: 'mi' | 'km') {
   const { vehicle, seller } = row;
   const place = [row.seller_dealer_contact_city, row.seller_dealer_contact_province];
   return {
-    odometerDisplay: odometerDisplay(vehicle?.odometer, units),
+    odometerDisplay: odometerDisplay(vehicle?.odometer, units === 'km'),
     targetAuctionPriceDisplay: dollarDisplay(row.appraisal?.market_price, 0),
     buyNowPriceDisplay: dollarDisplay(row.offer_price, 0),
     sellerDealerLocationDisplay: joinNonEmpty(place, ', '),

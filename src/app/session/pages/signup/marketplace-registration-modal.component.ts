@@ -58,7 +58,7 @@ export class MarketplaceRegistrationModalComponent extends BaseRegistrationCompo
 
   private async marketplaceContactService() {
     const { MarketplaceContactService } =
-      await import('@app/marketplace/marketplace-contact.service');
+      await import('@app/marketplace/invite/marketplace-contact.service');
     return this.injector.get(MarketplaceContactService);
   }
 }

@@ -1,0 +1,37 @@
+import type { ListingVisibility } from '../model/codes';
+import type { MarketplaceShareForm } from '../model/share-form';
+
+/** A share form as the back end takes it. */
+export interface ListingRequest {
+  appraisal: number;
+  visibility: ListingVisibility | null;
+  offer_price: number | null;
+  overprice_reason: string | null;
+  facilitator: number | null;
+  title_status: number;
+  /** The invitation to a private listing. */
+  message: {
+    subject: string | null;
+    recipients: string[];
+    body_user: string | null;
+    body_readonly: string | null;
+  };
+}
+
+export const toListingRequest = (
+  form: MarketplaceShareForm,
+  appraisal: number,
+): ListingRequest => ({
+  appraisal,
+  visibility: form.shareWith,
+  offer_price: form.price,
+  overprice_reason: form.priceExplanation,
+  facilitator: form.facilitator,
+  title_status: form.titleStatus,
+  message: {
+    subject: form.messageSubject,
+    recipients: form.messageRecipients,
+    body_user: form.messageBodyUser,
+    body_readonly: form.messageBodyReadonly,
+  },
+});
