@@ -1,6 +1,7 @@
 import { Directive, computed, input, signal } from '@angular/core';
 import type { Choice } from '@app/shell/common/choices';
 import { range } from '@app/shell/utils/lists';
+import { round } from '@app/shell/utils/numbers';
 import { or } from '@app/ui/input-transforms';
 import type { FilterValue } from '../model/search';
 import { BaseGridFilterDirective } from './base-grid-filter.directive';
@@ -23,10 +24,10 @@ export abstract class BaseRangeSelectFilterDirective extends BaseGridFilterDirec
 
   protected readonly range = signal<Ends>({ min: null, max: null });
   protected readonly lowerChoices = computed<Choice[]>(() =>
-    range(this.lowerLimit(), this.upperLimit(), this.delta()).map((id) => ({
-      id,
-      label: this.labelOf(id),
-    })),
+    range(this.lowerLimit(), this.upperLimit(), this.delta())
+      // Steps of 0.05 would else give 0.15000000000000002.
+      .map((value) => round(value, 2))
+      .map((id) => ({ id, label: this.labelOf(id) })),
   );
   protected readonly upperChoices = computed<Choice[]>(() => {
     const extra = this.upperRangeExtraChoice();

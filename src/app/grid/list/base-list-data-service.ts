@@ -29,6 +29,8 @@ export abstract class BaseListDataService extends BaseService {
 
   /** Sorts when the controls don't. */
   readonly defaultSortKey: string | null = null;
+  /** What the console says of a search that failed. */
+  protected readonly failureMessage: string = 'Failed to load the list';
 
   private running = Subscription.EMPTY;
 
@@ -79,8 +81,8 @@ export abstract class BaseListDataService extends BaseService {
   }
 
   /** The rows of the search before must not stand under the controls of this one. */
-  private fail(error: unknown): void {
-    console.error('Failed to load the list', error);
+  protected fail(error: unknown): void {
+    console.error(this.failureMessage, error);
     const httpCode = error instanceof HttpErrorResponse ? error.status : 0;
     const pager = this.controls && this.updatePagination(this.controls.pagination, 0);
     this.receive({ records: [], pager, httpCode });
