@@ -68,8 +68,20 @@ const areaRoutes: Routes = [
   notBuilt('marketplace-automation/buying/inventory', {
     data: { context: InventoryContexts.MARKETPLACE_AUTOMATION_BUYING },
   }),
-  notBuilt('marketplace-automation', { canActivate: [MarketplaceAutomationGuard] }),
-  notBuilt('marketplace'),
+  {
+    path: 'marketplace-automation',
+    canActivate: [MarketplaceAutomationGuard],
+    runGuardsAndResolvers: 'always',
+    loadChildren: () =>
+      import('@app/marketplace-automation/marketplace-automation.routes').then(
+        (file) => file.marketplaceAutomationRoutes,
+      ),
+  },
+  {
+    path: 'marketplace',
+    loadChildren: () =>
+      import('@app/marketplace/marketplace.routes').then((file) => file.marketplaceRoutes),
+  },
   {
     path: 'auctions',
     loadChildren: () => import('@app/auctions/auctions.routes').then((file) => file.auctionRoutes),

@@ -1,0 +1,42 @@
+import { Component, OnInit } from '@angular/core';
+import { MobileRowShellComponent } from '@app/grid/view/tiles/mobile-row-shell.component';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { assertRequired } from '@app/shell/utils/values';
+import type { MaWholesaleInventoryRecord } from '../model/ma-wholesale-inventory-record';
+import { BaseMaMobileRowDirective } from './base-ma-mobile-row.directive';
+
+/** Another dealership's vehicle on phones. */
+@Component({
+  selector: 'ma-wholesale-mobile-row',
+  imports: [MobileRowShellComponent, TranslationComponent],
+  template: `
+    @if (record(); as vehicle) {
+      <mobile-row-shell
+        padding="8px"
+        [hasColumnThree]="false"
+        [imageUrl]="vehicle.thumbnail"
+        [actions]="actions()"
+        [isShiftedLeft]="isShiftedLeft()"
+        [isShiftedRight]="isShiftedRight()"
+      >
+        <div columnTwoContent>
+          <div class="line strong">{{ vehicle._ext.yearMakeModel }}</div>
+          <div class="line">{{ vehicle.style }}</div>
+          <div class="line quiet">
+            {{ vehicle.vin }} | {{ vehicle._ext.odometerDisplayWithUnits }}
+          </div>
+          <translation class="strong" [t]="vehicle._ext.retailPriceDisplay" />
+        </div>
+      </mobile-row-shell>
+    }
+  `,
+  styleUrl: './ma-mobile-row.scss',
+})
+export class MaWholesaleMobileRowComponent
+  extends BaseMaMobileRowDirective<MaWholesaleInventoryRecord>
+  implements OnInit
+{
+  ngOnInit(): void {
+    assertRequired(this.listId(), 'listId is required to resolve grid.');
+  }
+}

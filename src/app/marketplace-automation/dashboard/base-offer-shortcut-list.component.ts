@@ -1,0 +1,31 @@
+import { Directive, computed, signal } from '@angular/core';
+import type { ShortcutOffer } from '../api/replies';
+import { BaseShortcutListComponent } from './base-shortcut-list.component';
+import type { ShortcutListColumn, ShortcutListRow } from './shortcut-list-row';
+
+const BASE_ROW_LIMIT = 5;
+
+/** Base of the four short lists of offers: five rows, and the others on demand. */
+@Directive({ host: { '[class.has-deadline]': 'hasDeadline' } })
+export abstract class BaseOfferShortcutListComponent extends BaseShortcutListComponent<
+  ShortcutOffer,
+  ShortcutListRow
+> {
+  protected abstract readonly title: string;
+  protected abstract readonly source: string;
+  protected abstract readonly columns: ShortcutListColumn[];
+  protected readonly hasDeadline: boolean = false;
+
+  protected readonly viewMoreLabel = 'marketplaceAutomation.dashboard.shortcutList.viewMore';
+  protected readonly viewLessLabel = 'marketplaceAutomation.dashboard.shortcutList.viewLess';
+
+  protected readonly isExpanded = signal(false);
+  protected readonly rows = computed(() =>
+    this.isExpanded() ? this.list() : this.list().slice(0, BASE_ROW_LIMIT),
+  );
+  protected readonly hasMoreRows = computed(() => this.list().length > BASE_ROW_LIMIT);
+
+  protected toggleRowsShown(): void {
+    this.isExpanded.update((isExpanded) => !isExpanded);
+  }
+}

@@ -1,0 +1,38 @@
+import { inject } from '@angular/core';
+import { BaseListDataService } from '@app/grid/list/base-list-data-service';
+import { GridRecord } from '@app/grid/model/record';
+import { SearchControls, SearchResponse } from '@app/grid/model/search';
+import type { PagedReply } from '@app/session/brontide/brontide.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { NotificationService } from '@app/shell/notifications/notification.service';
+import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { MarketplaceAutomationApiService } from '../api/marketplace-automation-api.service';
+
+/** Base of the lists' searches: a list says what it asks for and makes its rows. */
+export abstract class BaseMaListDataService<Raw> extends BaseListDataService {
+  protected readonly api = inject(MarketplaceAutomationApiService);
+  protected readonly navService = inject(NavService);
+  protected readonly sidebarService = inject(SidebarService);
+  protected readonly vexaService = inject(VexaService);
+  protected readonly notifications = inject(NotificationService);
+
+  protected abstract fetchPage(controls: SearchControls): Promise<PagedReply<Raw>>;
+  protected abstract toRow(raw: Raw): GridRecord;
+
+  protected override async fetchRecords(controls: SearchControls): Promise<SearchResponse> {
+    const { count, results } = await this.fetchPage(controls);
+    return {
+      records: results.map((raw) => this.toRow(raw)),
+      pager: this.updatePagination(controls.pagination, count),
+    };
+  }
+
+  /** Rows that are there stay. */
+  protected override fail(error: unknown): void {
+    if (!this.searchResponse$.value?.records.length) return super.fail(error);
+    console.error(this.failureMessage, error);
+    this.setLoading(false);
+    this.notifications.showError('grid.loadFailed');
+  }
+}

@@ -1,0 +1,36 @@
+import { GenericFilter, GridUtils, MaybeFilters, SearchControls } from '@app/grid/model/search';
+import type { QueryParams } from '@app/session/http/request';
+import { toStringOrNull } from '@app/shell/utils/texts';
+import { MaFilterParam as Param } from '../model/codes';
+
+/** Which page of which order, and the search text. Empty entries are left out of the request. */
+export const pageQuery = ({ pagination, sorting, searchTerm }: SearchControls): QueryParams => ({
+  limit: pagination.pageSize,
+  offset: pagination.recordIndex,
+  ordering: GridUtils.getDjangoSorting(sorting),
+  search: searchTerm || null,
+});
+
+/** The filters that the lists share; a list without one of them sends nothing for it. */
+export const vehicleQuery = (filters: MaybeFilters): QueryParams => ({
+  ...rangeQuery('inventory_days', Param.DOI, filters),
+  ...rangeQuery('year', Param.YEAR, filters),
+  make: joined(Param.MAKE, filters),
+  model: joined(Param.MODEL, filters),
+});
+
+export function rangeQuery(name: string, filterId: string, filters: MaybeFilters): QueryParams {
+  const [min, max] = GenericFilter._values(filterId, filters);
+  return { [`${name}_min`]: toStringOrNull(min), [`${name}_max`]: toStringOrNull(max) };
+}
+
+export function joined(filterId: string, filters: MaybeFilters): string | null {
+  return GenericFilter._stringValues(filterId, filters).join() || null;
+}
+
+export const offersQuery = (controls: SearchControls): QueryParams => ({
+  state: joined(Param.OFFER_STATUS, controls.filters),
+  ...rangeQuery('offer_percentage', Param.OFFER_PERCENTAGE, controls.filters),
+  ...vehicleQuery(controls.filters),
+  ...pageQuery(controls),
+});

@@ -1,0 +1,59 @@
+import { Injectable } from '@angular/core';
+import type { GridRecord } from '@app/grid/model/record';
+import { GenericFilter, SearchControls } from '@app/grid/model/search';
+import type { QueryParams } from '@app/session/http/request';
+import { sameStill } from '@app/shell/utils/still';
+import type { RawWholesaleItem } from '../api/replies';
+import { joined, pageQuery, rangeQuery, vehicleQuery } from '../lists/list-query';
+import { MaFilterParam as Param } from '../model/codes';
+import { MaWholesaleInventoryRecord } from '../model/ma-wholesale-inventory-record';
+import { BaseWholesaleDataService } from './base-wholesale-data.service';
+
+@Injectable({ providedIn: 'root' })
+export class MaWholesaleInventoryDataService extends BaseWholesaleDataService<RawWholesaleItem> {
+  protected override readonly failureMessage = 'Error fetching MA inventory records';
+
+  protected fetchPage(controls: SearchControls) {
+    return this.api.fetchWholesaleInventoryItems(this.toQuery(controls));
+  }
+
+  protected toRow(raw: RawWholesaleItem): MaWholesaleInventoryRecord {
+    return MaWholesaleInventoryRecord.fromRaw(raw, this.vexaService.userDealerCountry);
+  }
+
+  private toQuery(controls: SearchControls): QueryParams {
+    const { filters } = controls;
+    const radius = GenericFilter._numberValue(Param.RADIUS, filters);
+    return {
+      ...vehicleQuery(filters),
+      style: joined(Param.TRIM, filters),
+      ...rangeQuery('odometer', Param.MILEAGE, filters),
+      ...rangeQuery('retail_price', Param.RETAIL_LIST_PRICE, filters),
+      dealer_uuid: GenericFilter._stringValue(Param.DEALERSHIP_NAME, filters) || null,
+      ...(radius && {
+        location_radius: String(radius),
+        location_postal_code: this.vexaService.user?.profile.dealer.contact_postal,
+      }),
+      ...pageQuery(controls),
+    };
+  }
+
+  /** The vehicle opens only for a user who still waits for it in this list. */
+  override async handleRowClick({ id }: GridRecord): Promise<void> {
+    if (this.isLoading) return;
+    const isSamePage = sameStill(() => this.navService.url);
+    const isSameSearch = sameStill(() => this.controls);
+    this.setLoading(true);
+    try {
+      const appraisalId = await this.api.generateAppraisalId(id);
+      if (!isSamePage() || !isSameSearch()) return;
+      this.sidebarService.slideOut();
+      this.bidOpener.open(appraisalId, id);
+    } catch (error) {
+      console.error('Error opening an MA inventory record', error);
+      this.notifications.showError('marketplaceAutomationList.vehicleNotOpened');
+    } finally {
+      if (isSameSearch()) this.setLoading(false);
+    }
+  }
+}
