@@ -1,0 +1,52 @@
+import { Component, OnInit, inject } from '@angular/core';
+import { BlockRadioSelectComponent } from '@app/forms/inputs/block-radio-select.component';
+import { TextareaWithImmutableTextComponent } from '@app/forms/inputs/textarea-with-immutable-text.component';
+import { BaseComponent } from '@app/shell/base/base-component';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { arraysMatch } from '@app/shell/utils/lists';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { MarketplaceAddressBookService } from '../api/marketplace-address-book.service';
+import { ListingVisibility } from '../model/codes';
+import type { MarketplaceShareForm } from '../model/share-form';
+import { MarketplaceService } from '../service/marketplace.service';
+import { MarketplaceAudienceDisplayComponent } from './marketplace-audience-display.component';
+import { MarketplaceContactGroupSelectComponent } from './marketplace-contact-group-select.component';
+
+/** Who shall see the open appraisal as a listing. */
+@Component({
+  selector: 'share-on-marketplace-audience',
+  imports: [
+    BlockRadioSelectComponent,
+    MarketplaceAudienceDisplayComponent,
+    MarketplaceContactGroupSelectComponent,
+    TextButtonComponent,
+    TextareaWithImmutableTextComponent,
+    TranslationComponent,
+  ],
+  templateUrl: './share-on-marketplace-audience.component.html',
+  styleUrl: './share-step.scss',
+})
+export class ShareOnMarketplaceAudienceComponent extends BaseComponent implements OnInit {
+  protected readonly marketplace = inject(MarketplaceService);
+  protected readonly addressBook = inject(MarketplaceAddressBookService);
+
+  protected readonly ListingVisibility = ListingVisibility;
+  protected readonly state = this.marketplace.selectSignal((state) => state);
+
+  ngOnInit(): void {
+    // The form may come from an earlier visit: judged anew, it says at once whether one can go on.
+    this.change({});
+    this.takeUntilDestroyed(this.addressBook.recipientEmails$).subscribe((messageRecipients) => {
+      const current = this.marketplace.getState().formValue.messageRecipients;
+      if (!arraysMatch(messageRecipients, current)) this.change({ messageRecipients });
+    });
+  }
+
+  protected change(value: Partial<MarketplaceShareForm>): void {
+    this.marketplace.onFormValueChange(value);
+  }
+
+  protected changeShareWith(id: number): void {
+    this.change({ shareWith: id as ListingVisibility });
+  }
+}
