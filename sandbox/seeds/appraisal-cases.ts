@@ -49,6 +49,10 @@ export const CASES = {
   archived: 5013,
   onMarketplace: 5014,
   soldOnMarketplace: 5015,
+  /** Offered to invited dealers only. */
+  privatelyOnMarketplace: 5050,
+  expiredOnMarketplace: 5051,
+  removedFromMarketplace: 5052,
   colleagues: 5016,
   withoutVin: 5017,
   inKilometres: 5018,
@@ -169,6 +173,17 @@ const SETTINGS: Record<Case, Setting> = {
   soldOnMarketplace: {
     createdHoursAgo: 24 * 12,
     fields: () => ({ marketplace_status: MarketplaceListingStatus.SOLD }),
+  },
+  privatelyOnMarketplace: {
+    fields: () => ({ marketplace_status: MarketplaceListingStatus.ACTIVE }),
+  },
+  expiredOnMarketplace: {
+    createdHoursAgo: 24 * 9,
+    fields: () => ({ marketplace_status: MarketplaceListingStatus.EXPIRED }),
+  },
+  removedFromMarketplace: {
+    createdHoursAgo: 24 * 6,
+    fields: () => ({ marketplace_status: MarketplaceListingStatus.REMOVED }),
   },
   colleagues: { owner: 3 },
   withoutVin: { fields: withoutVin },
