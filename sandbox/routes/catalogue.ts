@@ -1,8 +1,16 @@
+import { RULE_COLOR_NAMES } from '../../src/app/rules/model/color-names.ts';
 import { done, undone } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';
-import { YEARS, findModel, findTrim, modelsOf, trimsOf, type Trim } from '../seeds/catalogue.ts';
-import { exteriorColors } from '../seeds/vehicles.ts';
+import {
+  YEARS,
+  extrasOf,
+  findModel,
+  findTrim,
+  modelsOf,
+  trimsOf,
+  type Trim,
+} from '../seeds/catalogue.ts';
 import { makeVin, trimRecord } from '../seeds/vins.ts';
 
 /** Tolvan: years, makes, models and trims. Most answers are bare lists. */
@@ -72,21 +80,16 @@ export default routes({
   },
 
   'GET /tolvan/api/color/lists': () =>
-    exteriorColors(() => 0)
-      .filter(({ hexcode }) => hexcode)
-      .map(({ hexcode, color }) => ({ hex_code: hexcode, color })),
+    Object.entries(RULE_COLOR_NAMES).map(([hex_code, color]) => ({ hex_code, color })),
 });
 
-const toYmmt = ({ gid, year, style, model }: Trim) => ({
-  gid,
-  year,
-  make: model.make,
-  model: model.model,
-  trim: style,
-  options: [
-    { id: 1, desc: model.body === 'truck' ? 'Crew Cab' : 'Sunroof', mutex: [] },
-    { id: 2, desc: 'Navigation System', mutex: [] },
-  ],
+const toYmmt = (trim: Trim) => ({
+  gid: trim.gid,
+  year: trim.year,
+  make: trim.model.make,
+  model: trim.model.model,
+  trim: trim.style,
+  options: extrasOf(trim),
 });
 
 function trimsOfCombo(call: Call<'make' | 'model'>, fromName: string, toName: string): Trim[] {

@@ -225,5 +225,31 @@ export function findTrim(gid: number | string | null | undefined): Trim | undefi
   return model && trimsOf(model, year)[number % 10];
 }
 
+interface Extra {
+  id: number;
+  desc: string;
+  /** Can't be had together with these. */
+  mutex: number[];
+}
+
+const EXTRAS: Extra[] = [
+  { id: 3, desc: 'Navigation System', mutex: [] },
+  { id: 4, desc: 'Premium Audio', mutex: [] },
+];
+const CABS: Extra[] = [
+  { id: 1, desc: 'Crew Cab', mutex: [2] },
+  { id: 2, desc: 'Extended Cab', mutex: [1] },
+];
+const ROOFS: Extra[] = [
+  { id: 1, desc: 'Sunroof', mutex: [2] },
+  { id: 2, desc: 'Panoramic Roof', mutex: [1] },
+];
+
+/** What a trim can be ordered with. The best vans come with everything. */
+export function extrasOf({ model, level }: Trim): Extra[] {
+  if (model.body === 'van' && level === model.trims.length - 1) return [];
+  return [...(model.body === 'truck' ? CABS : ROOFS), ...EXTRAS];
+}
+
 const hasText = (list: readonly string[], text: string): boolean =>
   list.some((one) => one.trim().toLowerCase() === text.toLowerCase());

@@ -186,6 +186,7 @@ export const dealers = collection<Dealer>('dealers', (world) => {
         group: NORTHFIELD,
         require_attribution_in_appraisals: true,
         require_obd_scan_in_appraisals: true,
+        product: { guaranteed: true, vehicle_rule_limit: 25 },
       },
     ),
     dealer(

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { FormState, emptyFormState } from '@app/forms/base/form-state';
+import type { FormState } from '@app/forms/base/form-state';
 import { MarketplaceAutoStore } from '@app/marketplace-automation/model/marketplace-auto.store';
 import { describeFailure } from '@app/session/http/errors';
 import { VexaService } from '@app/session/vexa/vexa.service';
