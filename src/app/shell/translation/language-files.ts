@@ -23,9 +23,9 @@ export class LanguageFiles extends TranslateLoader {
     if (LocalSession.getItem('auth.idToken') !== null) this.wanted.add('first');
   }
 
-  /** Whether a text that isn't there may still be in a file of the areas. */
-  get canHaveMore(): boolean {
-    return this.wanted.has('first') && !this.wanted.has('rest');
+  /** Whether a text that isn't there may still come with those of the other areas. */
+  canHaveMore(language: string): boolean {
+    return this.wanted.has('first') && (this.joined.get(language) ?? 0) < 3;
   }
 
   override getTranslation(language: string): Observable<TranslationObject> {

@@ -1,9 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import {
-  MissingTranslationHandler,
-  MissingTranslationHandlerParams,
-  TranslateService,
-} from '@ngx-translate/core';
+import { MissingTranslationHandler, MissingTranslationHandlerParams } from '@ngx-translate/core';
 import { environment } from '../platform/environment';
 import { LanguageFiles } from './language-files';
 
@@ -24,8 +20,9 @@ export class MissingTextHandler implements MissingTranslationHandler {
   private readonly files = inject(LanguageFiles);
 
   handle({ key, translateService }: MissingTranslationHandlerParams): string {
-    if (!hasTexts(translateService)) return key;
-    if (this.files.canHaveMore) {
+    const language = translateService.getCurrentLang();
+    if (!language || !translateService.getTranslations(language)) return key;
+    if (this.files.canHaveMore(language)) {
       // The first page may show a piece of another area: its texts come, and the page follows.
       if (MAYBE_A_KEY.test(key)) void this.files.loadAll();
     } else if (environment.envName !== 'prod' && isKey(key)) report(key);
@@ -35,11 +32,6 @@ export class MissingTextHandler implements MissingTranslationHandler {
 
 function isKey(text: string): boolean {
   return KEY_FORM.test(text) && !LOOKS_LIKE_A_KEY_BUT_ISNT.test(text);
-}
-
-function hasTexts(service: TranslateService): boolean {
-  const language = service.getCurrentLang();
-  return !!language && !!service.getTranslations(language);
 }
 
 function report(key: string): void {
