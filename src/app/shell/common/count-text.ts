@@ -5,10 +5,13 @@ type Count = number | string | null | undefined;
 
 /** A text that differs between one and several. */
 export class CountSensitiveText {
-  constructor(
-    public singular: string | null = null,
-    public plural: string | null = null,
-  ) {}
+  singular: string | null;
+  plural: string | null;
+
+  constructor(singular: string | null = null, plural: string | null = null) {
+    this.singular = singular;
+    this.plural = plural;
+  }
 
   static toTranslation(
     count: Count,

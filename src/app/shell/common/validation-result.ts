@@ -1,10 +1,13 @@
 import { Translatable, TranslatableParams } from './translatable';
 
 export class ValidationResult {
-  constructor(
-    public isValid = true,
-    public messages: Translatable[] = [],
-  ) {}
+  isValid: boolean;
+  messages: Translatable[];
+
+  constructor(isValid = true, messages: Translatable[] = []) {
+    this.isValid = isValid;
+    this.messages = messages;
+  }
 
   /** Answers this same result, so that checks chain. */
   fail(message: string | Translatable, params: TranslatableParams = {}): this {
