@@ -7,11 +7,13 @@ import {
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 import { appraisals } from '../seeds/appraisals.ts';
 import { dealers } from '../seeds/dealers.ts';
+import { statusOf } from '../seeds/marketplace.ts';
 import { people } from '../seeds/people.ts';
 import { notFound } from './answers.ts';
 import type { Call } from './call.ts';
 import { daysFromNow, stamp } from './dates.ts';
 import { among, between, sort, valueAt } from './lists.ts';
+import { maySeeListing, newestListingOf } from './market-access.ts';
 import type { World } from './world.ts';
 
 /** Which appraisals a user sees, in which list each stands, and how a list shows it. */
@@ -52,7 +54,12 @@ export function visibleAppraisals(call: Call): StoredAppraisal[] {
 /** One that the user may see; another one doesn't exist for this user. */
 export function appraisalOf(call: Call, id: unknown): StoredAppraisal {
   const appraisal = call.world.use(appraisals).get(Number(id));
-  if (!appraisal || !visibleDealers(call).includes(appraisal.dealerId)) {
+  if (!appraisal) throw notFound('No such appraisal.');
+  const listing = newestListingOf(call.world, appraisal.id);
+  if (listing) appraisal.marketplace_status = statusOf(listing);
+  // Whoever sees a listing may read about its vehicle, and no more.
+  const isOffered = call.method === 'GET' && !!listing && maySeeListing(call, listing);
+  if (!isOffered && !visibleDealers(call).includes(appraisal.dealerId)) {
     throw notFound('No such appraisal.');
   }
   letOfferExpire(call.world, appraisal);

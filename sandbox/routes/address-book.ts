@@ -5,6 +5,7 @@ import {
 import { notFound, refuse, reply } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { search } from '../core/lists.ts';
+import { letBuy } from '../core/market-access.ts';
 import { routes } from '../core/routes.ts';
 import {
   MAX_GROUP_MEMBERS,
@@ -155,6 +156,7 @@ export default routes({
       throw refuse(400, { state: ['This is no valid choice.'] });
     }
     Object.assign(request, { state, modified: new Date().toISOString() });
+    if (state === AddressBookRequestState.Accepted) letBuy(call.user);
     return requestAnswer(call, request);
   },
 });

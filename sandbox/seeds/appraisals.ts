@@ -12,6 +12,7 @@ import { appraisalCases } from './appraisal-cases.ts';
 import { draftAppraisal, photosOf, type Draft, type StoredAppraisal } from './appraisal-draft.ts';
 import { MODELS, lastYear, trimsOf, type Trim } from './catalogue.ts';
 import { dealers, type Dealer } from './dealers.ts';
+import { offeredVehicles } from './marketplace-vehicles.ts';
 import { people, type Person } from './people.ts';
 import { tags } from './tags.ts';
 
@@ -39,6 +40,7 @@ const STOCK: Stock[] = [
 export const appraisals = collection<StoredAppraisal>('appraisals', (world) => [
   ...appraisalCases(world),
   ...everydayAppraisals(world),
+  ...offeredVehicles(world),
 ]);
 
 function everydayAppraisals(world: World): StoredAppraisal[] {

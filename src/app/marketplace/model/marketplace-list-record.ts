@@ -25,9 +25,9 @@ export interface ListedVehicle {
 
 export interface ListedHistory {
   carfax_icon: string | null;
-  autocheck_status: string | null;
+  autocheck_status: number | string | null;
   has_bad_vhr: boolean | null;
-  kestrin_status: string | null;
+  kestrin_status: number | null;
 }
 
 /** A listing as the paged list sends it. */
