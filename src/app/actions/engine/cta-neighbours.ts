@@ -41,7 +41,10 @@ type NeighbourName = keyof CtaNeighbours;
  * One line for each area that is there, so that its code comes with the action column and not with
  * the page. What has no line yet, the column doesn't offer.
  */
-const loaders: { [Name in NeighbourName]?: () => Promise<Type<CtaNeighbours[Name]>> } = {};
+const loaders: { [Name in NeighbourName]?: () => Promise<Type<CtaNeighbours[Name]>> } = {
+  marketplace: () =>
+    import('@app/marketplace/service/marketplace.service').then((file) => file.MarketplaceService),
+};
 
 @Injectable({ providedIn: 'root' })
 export class CtaNeighboursService {

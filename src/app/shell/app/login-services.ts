@@ -52,6 +52,12 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
       import('@app/signed-in').then((file) => file.AdditionalImagesStateService),
       (service) => service.init(),
     ),
+    start(
+      import('@app/marketplace/service/marketplace.service').then(
+        (file) => file.MarketplaceService,
+      ),
+      (service) => service.init(),
+    ),
   ];
   if (vexaService.userCanActivateAddressBook()) {
     started.push(
