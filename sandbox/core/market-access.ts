@@ -2,7 +2,7 @@ import { ListingVisibility } from '../../src/app/marketplace/model/codes.ts';
 import { MarketplaceAccess } from '../../src/app/shell/common/marketplace-access.ts';
 import { isManagerRole } from '../../src/app/shell/common/roles.ts';
 import { dealers } from '../seeds/dealers.ts';
-import { listings, statusOf, type StoredListing } from '../seeds/marketplace.ts';
+import { listings, type StoredListing } from '../seeds/marketplace.ts';
 import type { Call } from './call.ts';
 import type { Person } from '../seeds/people.ts';
 import type { World } from './world.ts';
