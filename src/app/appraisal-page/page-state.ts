@@ -27,6 +27,8 @@ export class AppraisalPageState {
   readonly isBuyerContext = inject(MarketplaceContext).selectSignal(
     (state) => state.isBuyerContext,
   );
+  /** The marketplace listing of the vehicle. */
+  readonly listing = inject(MarketplaceContext).selectSignal((state) => state.listing);
   /** The panels stand in one column. */
   readonly isMobile = inject(WindowService).selectSignal(({ width }) => (width ?? 0) < 768);
   readonly isDesktop = inject(WindowService).selectSignal((state) => !!state.isDesktop);

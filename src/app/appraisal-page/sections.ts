@@ -16,18 +16,22 @@ import { ActionsBarComponent } from '@app/vehicle-history/bar/actions-bar.compon
 import { VhrStatusBarComponent } from '@app/vehicle-history/status/vhr-status-bar.component';
 import { WidgetColumnComponent } from '@app/widgets/sidebar/widget-column.component';
 import { AppraisalPricingComponent } from './page/appraisal-pricing.component';
-import { ConditionReviewedBodyComponent } from './page/condition-reviewed-body.component';
+import { ListingStatusBarComponent } from './bars/listing-status-bar.component';
+import { MarketplacePriceStatusComponent } from './header/marketplace-price-status.component';
+import { ListingReviewedComponent } from './page/listing-reviewed.component';
 import type { AppraisalPageState } from './page-state';
 import type { Section } from './section';
 import { ToolsComponent } from './tools/tools.component';
 
 type Condition = (page: AppraisalPageState) => boolean;
 
-/** Who may buy the vehicle reads a summary in place of the panels. */
-const unlessBuyer = (sections: readonly Section[]): Section[] =>
+const isListingShown: Condition = (page) => page.isBuyerContext() && !!page.listing();
+
+/** Who looks at a listing reads a summary in place of the panels. */
+const unlessListing = (sections: readonly Section[]): Section[] =>
   sections.map(({ isShown, ...section }) => ({
     ...section,
-    isShown: (page) => !page.isBuyerContext() && (isShown?.(page) ?? true),
+    isShown: (page) => !isListingShown(page) && (isShown?.(page) ?? true),
   }));
 
 const isMobile: Condition = (page) => page.isMobile();
@@ -41,11 +45,17 @@ export const sections: readonly Section[] = [
   { place: 'status', component: ObdStatusBarComponent },
   { place: 'status', component: VhrStatusBarComponent },
   {
+    place: 'status',
+    component: ListingStatusBarComponent,
+    isShown: (page) => !page.isBuyerContext(),
+  },
+  { place: 'listing', component: MarketplacePriceStatusComponent },
+  {
     place: 'widgets',
     component: WidgetColumnComponent,
     isShown: ({ profile, mode }) => !!profile()?.enable_widgets && !!mode().isDealerMode,
   },
-  ...unlessBuyer([
+  ...unlessListing([
     { place: 'left', component: ProspectDrivewayAppraisalButtonComponent },
     {
       place: 'left',
@@ -100,9 +110,5 @@ export const sections: readonly Section[] = [
       isShown: (page) => hasPrices(page) && page.isDesktop(),
     },
   ]),
-  {
-    place: 'below',
-    component: ConditionReviewedBodyComponent,
-    isShown: ({ isBuyerContext }) => isBuyerContext(),
-  },
+  { place: 'below', component: ListingReviewedComponent, isShown: isListingShown },
 ];

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/shell/base/base-store';
+import type { ExtendedListing } from '@app/marketplace/model/extended-listing';
 import type { MarketplaceListType } from '@app/shell/common/list-ids';
 import { UserScope } from '@app/shell/state/user-scope';
 
@@ -7,7 +8,7 @@ export interface MarketplaceContextState {
   /** The user looks at another dealer's listing as a buyer. */
   isBuyerContext: boolean;
   /** The marketplace listing of the open appraisal. */
-  listing: { isSold?: boolean } | null;
+  listing: ExtendedListing | null;
   loadingListing: boolean;
   /** The marketplace list that the user came from. */
   previousListType: MarketplaceListType | null;

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRouteSnapshot, Router, convertToParamMap } from '@angular/router';
+import type { ExtendedListing } from '@app/marketplace/model/extended-listing';
 import { appraisalOf, setUpAppraisal } from '../testing/appraisal-test-bed';
 import { AppraisalStore } from './appraisal.store';
 import { MarketplaceContext } from './marketplace-context';
@@ -18,7 +19,8 @@ describe('AppraisalReadOnlyService', () => {
     store.setAppraisal(appraisalOf(1));
     expect(isReadOnly()).toBe(false);
 
-    marketplace.setState({ loadingListing: true, listing: { isSold: true } });
+    const listing = { isSold: true } as ExtendedListing;
+    marketplace.setState({ loadingListing: true, listing });
     expect(isReadOnly()).toBe(false);
     marketplace.setState({ loadingListing: false });
     expect(isReadOnly()).toBe(true);
