@@ -21,6 +21,7 @@ import { ValuationMode } from '@app/session/model/user-codes';
 import { Country } from '@app/shell/common/country';
 import { activeRouteData } from '@app/shell/navigation/active-route';
 import { NavService } from '@app/shell/navigation/nav.service';
+import { OpenVehicleService } from '@app/shell/navigation/open-vehicle';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 import { openUrl } from '@app/shell/platform/open';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
@@ -69,10 +70,7 @@ export class CrNavComponent extends BaseComponent {
   protected readonly isExternalReport = activeRouteData(this.router)['isExternalReport'] === true;
   protected readonly allowPrintMvda =
     !this.isExternalReport && this.profile?.dealer.country === Country.CANADA;
-  protected readonly backText =
-    this.navService.queryParams[CrBackType.BACK_TYPE] === CrBackType.MARKETPLACE
-      ? 'backToListing'
-      : 'backToAppraisal';
+  protected readonly backText = this.findBackText();
 
   /** The copy behind a link holds one flavour only. */
   protected readonly switchTarget = computed<ReportType | null>(() => {
@@ -150,6 +148,15 @@ export class CrNavComponent extends BaseComponent {
       relativeTo: this.route,
       queryParams: { backUrl: this.navService.url },
     });
+  }
+
+  private findBackText(): string {
+    if (this.navService.queryParams[CrBackType.BACK_TYPE] === CrBackType.MARKETPLACE) {
+      return 'backToListing';
+    }
+    const { isInventoryContext, vehicle } = inject(OpenVehicleService);
+    if (!isInventoryContext()) return 'backToAppraisal';
+    return vehicle()?.kind === 'inventory' ? 'backToInventory' : 'backToOffer';
   }
 
   private dropPdf(isReady: boolean): void {

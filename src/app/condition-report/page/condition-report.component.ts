@@ -40,7 +40,6 @@ import { CrVehicleDealerComponent } from '../sections/cr-vehicle-dealer.componen
 import { EquipmentOptionsProblemsComponent } from '../sections/equipment-options-problems.component';
 import { FactoryOptionsComponent } from '../sections/factory-options.component';
 import { ImageModalComponent } from '../sections/image-modal.component';
-import { asReportListing } from '../sections/report-listing';
 import { photosInOrder } from '../sections/report-photos';
 import { CrDataService } from '../settings/cr-data.service';
 
@@ -131,7 +130,7 @@ export class ConditionReportComponent extends BasePageComponent {
   protected readonly histories = computed(() => this.snapshot()?.histories);
   protected readonly factoryOptions = computed(() => this.snapshot()?.factoryOptions);
   protected readonly marketplaceListing = inject(MarketplaceContext).selectSignal(
-    ({ isBuyerContext, listing }) => (isBuyerContext ? asReportListing(listing) : null),
+    ({ isBuyerContext, listing }) => (isBuyerContext ? listing : null),
   );
 
   protected readonly showsPricebar = computed(

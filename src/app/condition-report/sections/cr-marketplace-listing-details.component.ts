@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
+import type { ExtendedListing } from '@app/marketplace/model/extended-listing';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import type { ReportListing } from './report-listing';
 
 /** For how much and on which terms a dealer can buy the vehicle at once. */
 @Component({
@@ -36,5 +36,5 @@ import type { ReportListing } from './report-listing';
   `,
 })
 export class CrMarketplaceListingDetailsComponent {
-  readonly listing = input.required<ReportListing>();
+  readonly listing = input.required<ExtendedListing>();
 }

@@ -3,6 +3,7 @@ import { getCurrentDealerAdjustmentValue } from '@app/appraisal/pricing/dealer-v
 import { OdometerStateService } from '@app/appraisal/sections/odometer-state.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
+import type { ExtendedListing } from '@app/marketplace/model/extended-listing';
 import type { CorvaskReportState } from '@app/new-appraisal/obd/types';
 import type { AutocheckReport, CarfaxReport } from '@app/session/tolvan/vehicle.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
@@ -21,7 +22,6 @@ import { format } from 'date-fns';
 import type { ReportType } from '../report-type';
 import { CrMarketplaceListingDetailsComponent } from './cr-marketplace-listing-details.component';
 import { offerLabelOf, originalOfferLabelOf } from './offer-texts';
-import type { ReportListing } from './report-listing';
 
 /** The vehicle, and what the report says it is worth. */
 @Component({
@@ -38,7 +38,7 @@ import type { ReportListing } from './report-listing';
 })
 export class CrVehicleDealerComponent {
   readonly reportType = input.required<ReportType>();
-  readonly marketplaceListing = input<ReportListing | null>();
+  readonly marketplaceListing = input<ExtendedListing | null>();
   readonly autocheckData = input<AutocheckReport | null>();
   readonly carfaxData = input<CarfaxReport | null>();
   readonly corvaskState = input<CorvaskReportState | null>();
