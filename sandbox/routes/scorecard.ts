@@ -3,7 +3,6 @@ import { Dice } from '../core/numbers.ts';
 import { routes } from '../core/routes.ts';
 import { findTrim } from '../seeds/catalogue.ts';
 import { marketOf, valuationOf } from '../seeds/vehicles.ts';
-import { decodeVin } from '../seeds/vins.ts';
 
 /** Brontide API: how a vehicle stands on its market. The same trim always stands the same. */
 
@@ -21,18 +20,5 @@ export default routes({
     const share = new Dice(trim.gid).between(2, 9) / 10_000;
     const status = share > 0.0006 ? 'bad' : share > 0.0004 ? 'average' : 'good';
     return { status, depreciation: Math.round(worth * share * 100) / 100 };
-  },
-
-  'GET /brontide/api/marketcheck/v2/mds/car/': ({ query }) => {
-    const trim = decodeVin(query.get('vin') ?? '')[0]?.trim;
-    return { mds: trim ? new Dice(trim.gid + 1).between(15, 95) : null };
-  },
-
-  // A pattern for the vehicles of one trim stands in for a missing number.
-  'GET /brontide/api/marketcheck/v2/search/car/active/': ({ query }) => {
-    const trim = decodeVin(query.get('vins') ?? '')[0]?.trim;
-    if (!trim) return { num_found: 0, stats: {} };
-    const median = new Dice(trim.gid + 2).between(18, 88);
-    return { num_found: 24, stats: { dom_active: { median } } };
   },
 });

@@ -1,7 +1,6 @@
 import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/core';
 import { ActivatedRouteSnapshot, Routes } from '@angular/router';
 import { AppraisalRouteGuard } from '@app/appraisal/store/route-guard';
-import { notBuilt } from '@app/shell/frame/not-built';
 import { AppraisalComponent } from './page/appraisal.component';
 import { AppraisalWorkflowComponent } from './shell/appraisal-workflow.component';
 
@@ -36,14 +35,20 @@ export const appraisalPageRoutes: Routes = [
             (file) => file.AppraisalPhotoGalleryComponent,
           ),
       },
-      notBuilt(':id/valuation/local-market', needsAppraisal),
       {
         ...needsAppraisal,
         path: ':id/valuation',
         loadChildren: () =>
           import('@app/guidebooks/guidebooks.routes').then((file) => file.guidebooksRoutes),
       },
-      notBuilt(':id/history', needsAppraisal),
+      {
+        ...needsAppraisal,
+        path: ':id/history',
+        loadChildren: () =>
+          import('@app/local-market/unit-history/unit-history.routes').then(
+            (file) => file.unitHistoryRoutes,
+          ),
+      },
       {
         ...needsAppraisal,
         path: ':id/scorecard',

@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { notBuilt } from '@app/shell/frame/not-built';
 import { ConditionalRoutesGuard } from '@app/shell/guards/conditional-routes.guard';
 import { ValuationStateService } from '@app/shell/state/valuation-state.service';
 import { ValuationGuidebooksComponent } from './pages/valuation-guidebooks.component';
@@ -25,6 +24,13 @@ export const guidebooksRoutes: Routes = [
     providers: [ValuationStateService],
     loadComponent: () =>
       import('./pages/valuation.component').then((file) => file.ValuationComponent),
-    children: [notBuilt('local-market', { data: { titleString: 'localMarket' } })],
+    children: [
+      {
+        path: 'local-market',
+        data: { titleString: 'localMarket' },
+        loadChildren: () =>
+          import('@app/local-market/local-market.routes').then((file) => file.localMarketRoutes),
+      },
+    ],
   },
 ];

@@ -32,7 +32,7 @@ import {
 import { LocalMarketFilterChoiceService } from '../grid/local-market-filter-choice.service';
 import { LocalMarketStats } from '../grid/local-market-stats';
 import { MarketCheckService } from './market-check.service';
-import { type MarketCheckListing, MarketCheckSearchResponse } from './market-listing';
+import { type MarketCheckListing, MarketCheckSearchResponse, asListing } from './market-listing';
 import { DEFAULT_SORT_KEY, buildMarketQuery, toPlotQuery } from './market-query';
 
 /** Where the listings of the last search are parted into high and low. */
@@ -291,8 +291,6 @@ export class LocalMarketDataService extends BaseListDataService {
     this.setSearchResponse(response);
   }
 }
-
-export const asListing = (record: GridRecord) => record as MarketCheckListing;
 
 function isAbove(value: number | null | undefined, middle: number | null): boolean | null {
   if (!value) return null;

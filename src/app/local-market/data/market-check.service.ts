@@ -234,6 +234,20 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     }
   }
 
+  /** For an id alone: the history doesn't always tell right who sold the vehicle. */
+  async getListingOfAnySeller(id: string): Promise<MarketCheckListing | null> {
+    return (await this.getTwins(id))[0] ?? null;
+  }
+
+  /** The dealer's listing of that id and the private seller's, those that there are. */
+  private async getTwins(id: string): Promise<MarketCheckListing[]> {
+    const twins = await Promise.allSettled([
+      this.getVehicleById(id),
+      this.getVehicleById(id, PRIVATE_SELLER),
+    ]);
+    return twins.flatMap((twin) => (twin.status === 'fulfilled' ? twin.value : []));
+  }
+
   /** The newest status first; nothing when it can't be had. */
   getVinHistory(vin: string | null | undefined): Observable<VinHistoryRecord[]> {
     if (!vin) return of([]);
@@ -266,16 +280,8 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     const history$ = (vin?.length ?? 0) < VIN_LENGTH ? of([]) : this.getVinHistory(vin);
     return history$.pipe(
       switchMap(async ([newest]) => {
-        // The history doesn't always tell right who sold it.
-        const twins = newest
-          ? await Promise.allSettled([
-              this.getVehicleById(newest.id),
-              this.getVehicleById(newest.id, PRIVATE_SELLER),
-            ])
-          : [];
-        const photo_links = twins.flatMap((twin) =>
-          twin.status === 'fulfilled' ? (twin.value.media?.photo_links ?? []) : [],
-        );
+        const twins = newest ? await this.getTwins(newest.id) : [];
+        const photo_links = twins.flatMap(({ media }) => media?.photo_links ?? []);
         return { media: { photo_links } };
       }),
     );

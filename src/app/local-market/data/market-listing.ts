@@ -1,3 +1,5 @@
+import type { GridRecord } from '@app/grid/model/record';
+
 /** One vehicle on offer, as the market data has it. Shared by all who ask: nobody changes it. */
 export interface MarketCheckListing {
   id: string;
@@ -90,3 +92,6 @@ export interface MarketDaySupplyReply {
 export interface MarketCheckPhotos {
   media: { photo_links: string[] };
 }
+
+/** The rows of the local market's lists are listings. */
+export const asListing = (record: GridRecord) => record as MarketCheckListing;

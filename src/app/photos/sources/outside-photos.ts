@@ -1,6 +1,7 @@
 import { InjectionToken, inject } from '@angular/core';
 import { AuctionAppraisalStateService } from '@app/auctions/appraisal/auction-appraisal-state.service';
-import { Observable, of } from 'rxjs';
+import { MarketCheckService } from '@app/local-market/data/market-check.service';
+import type { Observable } from 'rxjs';
 
 /** The photos of the newest market listing of a VIN. */
 export type MarketPhotos = (vin: string) => Observable<{ media: { photo_links: string[] } }>;
@@ -10,10 +11,12 @@ export interface AuctionVehiclePhotos {
   imageUrls: string[];
 }
 
-/** Answered by the local market once it is there. */
 export const MARKET_PHOTOS = new InjectionToken<MarketPhotos>('photos of market listings', {
   providedIn: 'root',
-  factory: () => () => of({ media: { photo_links: [] } }),
+  factory: () => {
+    const market = inject(MarketCheckService);
+    return (vin) => market.getPhotos(vin);
+  },
 });
 
 /** The auction vehicle behind the open appraisal. */

@@ -1,0 +1,190 @@
+import { Directive, inject } from '@angular/core';
+import { BaseColumnFactory } from '@app/grid/list/base-column-factory';
+import {
+  CellDataType,
+  type ColumnDefinition,
+  type ColumnProps,
+  GridCellClass,
+} from '@app/grid/model/config';
+import { EMPTY_VALUE_DASHES } from '@app/shell/common/constants';
+import { toDisplayCase } from '@app/shell/utils/texts';
+import { MarketCheckService } from '../data/market-check.service';
+import { asListing } from '../data/market-listing';
+import { MarketListingDisplay } from '../data/market-listing-display';
+import { LocalMarketColumnId as Id } from './local-market-ids';
+
+type Overrides = Partial<ColumnDefinition>;
+
+const rightAligned = {
+  headerCellClass: GridCellClass.rightAligned,
+  bodyCellClass: GridCellClass.rightAligned,
+} satisfies Overrides;
+
+const unpadded = {
+  headerCellClass: GridCellClass.zeroPadding,
+  bodyCellClass: GridCellClass.zeroPadding,
+  bodyTdClass: GridCellClass.zeroPadding,
+} satisfies Overrides;
+
+/** The columns that the lists of the local market share. */
+@Directive()
+export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
+  /** Whether a click on a header sorts. */
+  protected readonly isSortable: boolean = false;
+
+  protected readonly market = inject(MarketCheckService);
+
+  plot(overrides?: Overrides): ColumnDefinition {
+    return this.cell(Id.PLOT, 'plot', 'LocalMarketColorRatingComponent', {
+      headerLabelHidden: true,
+      width: '9px',
+      dragEnabled: false,
+      ...unpadded,
+      ...overrides,
+    });
+  }
+
+  photo(overrides?: Overrides): ColumnDefinition {
+    return this.createColDef({
+      id: Id.PHOTO,
+      label: this.translate('photo'),
+      dataType: CellDataType.image,
+      valuePath: 'media.photo_links[0]',
+      getValue: (record) => MarketListingDisplay._firstPhoto(asListing(record)),
+      refreshEnabled: true,
+      ...overrides,
+    });
+  }
+
+  mobileRow(overrides?: Overrides): ColumnDefinition {
+    return this.createColDef({
+      id: Id.MOBILE_ROW,
+      label: 'Mobile',
+      headerLabelHidden: true,
+      dataType: CellDataType.component,
+      componentName: 'LocalMarketMobileRowComponent',
+      bodyTdClass: GridCellClass.zeroPadding,
+      mutuallyExclusiveColumns: [
+        ...[Id.YEAR, Id.MAKE, Id.MODEL, Id.STYLE, Id.VIN, Id.ODOMETER, Id.DOM, Id.PRICE],
+        Id.YEAR_MAKE_MODEL_STYLE,
+      ],
+      ...overrides,
+    });
+  }
+
+  yearMakeModelStyle(overrides?: Overrides): ColumnDefinition {
+    return this.cell(
+      Id.YEAR_MAKE_MODEL_STYLE,
+      'yearMakeModelTrim',
+      'LocalMarketYearMakeModelStyleComponent',
+      {
+        mutuallyExclusiveColumns: [Id.YEAR, Id.MAKE, Id.MODEL, Id.STYLE, Id.MOBILE_ROW],
+        ...overrides,
+      },
+    );
+  }
+
+  exteriorColor(overrides?: Overrides): ColumnDefinition {
+    return this.text(Id.EXTERIOR_COLOR, 'color', 'exterior_color', {
+      width: '110px',
+      ...overrides,
+    });
+  }
+
+  odometer(overrides?: Overrides): ColumnDefinition {
+    return this.text(Id.ODOMETER, 'odometer', 'miles', {
+      getValue: (record) =>
+        MarketListingDisplay._odometerDisplay(asListing(record), this.market.country) ??
+        EMPTY_VALUE_DASHES,
+      flex: '0 0 74px',
+      ...rightAligned,
+      ...overrides,
+    });
+  }
+
+  vin(overrides?: Overrides): ColumnDefinition {
+    return this.text(Id.VIN, 'vin', 'vin', { flex: '0 0 133px', ...overrides });
+  }
+
+  dom(overrides?: Overrides): ColumnDefinition {
+    return this.text(Id.DOM, 'dom', 'dom', {
+      getValue: (record) => MarketListingDisplay._domDisplay(asListing(record)),
+      apiSortKey: 'dom_active',
+      flex: '0 0 52px',
+      ...rightAligned,
+      ...overrides,
+    });
+  }
+
+  dealership(overrides?: Overrides): ColumnDefinition {
+    return this.text(Id.DEALERSHIP, 'dealership', 'dealer.name', {
+      getValue: (record) => toDisplayCase(MarketListingDisplay._dealerName(asListing(record))),
+      apiSortKey: 'seller_name',
+      width: '110px',
+      ...overrides,
+    });
+  }
+
+  price(overrides?: Overrides): ColumnDefinition {
+    return this.text(Id.PRICE, 'price', 'price', {
+      getValue: (record) => MarketListingDisplay._priceDisplay(asListing(record)),
+      flex: '0 0 60px',
+      ...rightAligned,
+      ...overrides,
+    });
+  }
+
+  distance(overrides?: Overrides): ColumnDefinition {
+    return this.text(Id.DISTANCE, 'distance', 'dist', {
+      dataType: CellDataType.number,
+      ...rightAligned,
+      ...overrides,
+    });
+  }
+
+  sellerType(overrides?: Overrides): ColumnDefinition {
+    return this.text(Id.SELLER_TYPE, 'sellerType', 'seller_type', {
+      getValue: (record) => toDisplayCase(asListing(record).seller_type),
+      minWidth: '66px',
+      ...overrides,
+    });
+  }
+
+  stockNumber(overrides?: Overrides): ColumnDefinition {
+    return this.text(Id.STOCK_NUMBER, 'stockNumber', 'stock_no', {
+      minWidth: '95px',
+      ...rightAligned,
+      ...overrides,
+    });
+  }
+
+  protected text(
+    id: string,
+    label: string,
+    valuePath: string,
+    overrides: Partial<ColumnProps>,
+  ): ColumnDefinition {
+    return this.createColDef({
+      id,
+      label: this.translate(label),
+      valuePath,
+      isSortable: this.isSortable,
+      ...overrides,
+    });
+  }
+
+  protected cell(
+    id: string,
+    label: string,
+    componentName: string,
+    overrides: Partial<ColumnProps>,
+  ): ColumnDefinition {
+    return this.createColDef({
+      id,
+      label: this.translate(label),
+      dataType: CellDataType.component,
+      componentName,
+      ...overrides,
+    });
+  }
+}

@@ -1,0 +1,26 @@
+import { Injectable, inject } from '@angular/core';
+import { GridConfig } from '@app/grid/model/config';
+import { GridStore } from '@app/grid/store/grid-store';
+import { LocalMarketCrColumns } from './local-market-cr-columns';
+import { LocalMarketGridId } from './local-market-ids';
+import { localMarketOptions } from './local-market-options';
+
+/** The plain list of condition reports. */
+@Injectable({ providedIn: 'root' })
+export class LocalMarketCrGridStore extends GridStore {
+  private readonly columns = inject(LocalMarketCrColumns);
+
+  override buildGridConfig(): GridConfig {
+    return GridConfig.create({
+      id: LocalMarketGridId.CONDITION_REPORT,
+      columnDefinitions: this.columns.all(this.defaultPhotoCellWidth),
+      defaultColumns: this.columns.defaultColumnsByScreenSize(),
+      columnSelectors: { dropdownTopArrowPositionFromRight: '22px' },
+      defaultSearchControls: { pagination: { pageSize: 50 } },
+      options: localMarketOptions({
+        resultsMessages: { none: 'noRecordsFoundModifyLocation' },
+        controls: { hasColumnSelectors: true, hasBar: false },
+      }),
+    });
+  }
+}

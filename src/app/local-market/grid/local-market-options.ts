@@ -1,0 +1,29 @@
+import type { GridOptionsProps } from '@app/grid/model/config';
+
+/** What the three lists of the local market have in common. */
+export function localMarketOptions(overrides: GridOptionsProps): GridOptionsProps {
+  return {
+    pagination: { isEnabled: true, pageSizeOptions: [10, 25, 50], firstLastButtonsEnabled: true },
+    ...overrides,
+    table: {
+      headerRowHeight: '37px',
+      headerRowVisibleMobilePortrait: false,
+      headerCellFontSize: '11px',
+      cellFontSize: '13px',
+      hasVerticalCellBorder: false,
+      mobileVerticalCellBorderEnabled: false,
+      hasSelectableRows: false,
+      isStriped: false,
+      truncateCells: true,
+      heightCalc: {
+        parentTagName: 'market-data',
+        siblingComponentNames: [
+          'local-market-comparison-details',
+          'local-market-most-recent-listing',
+        ],
+        defaultBuffer: 4,
+      },
+      ...overrides.table,
+    },
+  };
+}

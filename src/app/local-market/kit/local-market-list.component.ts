@@ -1,0 +1,58 @@
+import { Component, OnInit, input } from '@angular/core';
+import { BaseListComponent } from '@app/grid/list/base-list.component';
+import { provideGrid } from '@app/grid/list/component-dictionary';
+import type { GridConfig } from '@app/grid/model/config';
+import { GenericGridComponent } from '@app/grid/view/grid/generic-grid.component';
+import { localMarketCells } from '../cells/dictionary';
+import { LocalMarketDataService } from '../data/local-market-data.service';
+import { LocalMarketViewKey } from '../data/view-key';
+import { LocalMarketGridStore } from '../grid/local-market-grid.store';
+import { LocalMarketComparisonDetailsComponent } from './local-market-comparison-details.component';
+import { LocalMarketMostRecentListingComponent } from './local-market-most-recent-listing.component';
+
+/** The vehicles on the market that compare with the given one. */
+@Component({
+  selector: 'local-market-list',
+  imports: [
+    GenericGridComponent,
+    LocalMarketComparisonDetailsComponent,
+    LocalMarketMostRecentListingComponent,
+  ],
+  template: `
+    <local-market-most-recent-listing [vin]="vin()" />
+    @if (vin()) {
+      <local-market-comparison-details [vin]="vin()" [viewKey]="viewKey" />
+    }
+    @if (config; as config) {
+      <generic-grid [gridConfig]="config" (onRecordsUpdated)="onRecordsUpdated($event)" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  providers: [
+    provideGrid({
+      store: LocalMarketGridStore,
+      dataService: LocalMarketDataService,
+      components: localMarketCells,
+      loadFilters: async () => (await import('../filters/dictionary')).localMarketFilters,
+    }),
+  ],
+})
+export class LocalMarketListComponent
+  extends BaseListComponent<LocalMarketGridStore, LocalMarketDataService>
+  implements OnInit
+{
+  readonly vin = input<string | null>(null);
+
+  protected readonly viewKey = LocalMarketViewKey.LIST;
+  protected config: GridConfig | null = null;
+
+  ngOnInit(): void {
+    this.config = this.gridStore.buildGridConfig({ vin: this.vin() });
+    this.dataService.clearRecords();
+    this.dataService.setVin(this.vin());
+  }
+}

@@ -1,0 +1,59 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import { LocationFilterUtils } from '@app/grid/filters/location-filter-utils';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { Country } from '@app/shell/common/country';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+
+const units: Readonly<Record<number, string>> = {
+  [Country.USA]: 'milesOf',
+  [Country.CANADA]: 'kmOf',
+};
+
+/** The radius and the place of the search in words. */
+@Component({
+  selector: 'radius-location-picker-dropdown-toggle',
+  imports: [BrontIconComponent, TranslatePipe],
+  template: `
+    <button type="button" [attr.aria-expanded]="isOpen()" (click)="toggleClicked.emit()">
+      @if (radius() === maxRadius()) {
+        {{ 'allLocations' | translate }}
+      } @else {
+        @if (unit) {
+          {{ distance() }} {{ unit | translate }}
+        }
+        {{ locationDisplay() }}
+      }
+      <bront-icon name="keyboard_arrow_down" color="var(--color-blue)" [fontSizePx]="13" />
+    </button>
+  `,
+  styles: `
+    button {
+      display: inline;
+      color: var(--color-blue);
+      font-family: var(--font-medium);
+      text-align: left;
+      cursor: pointer;
+    }
+
+    bront-icon {
+      display: inline-block;
+      vertical-align: middle;
+    }
+  `,
+})
+export class RadiusLocationPickerDropdownToggleComponent {
+  readonly locationDisplay = input<string | null>();
+  readonly radius = input<number | null>();
+  readonly maxRadius = input<number | null>();
+  readonly isOpen = input(false, { transform: flag });
+
+  readonly toggleClicked = output();
+
+  private readonly vexa = inject(VexaService);
+  protected readonly unit = units[this.vexa.userDealerCountry ?? 0];
+  protected readonly distance = computed(() =>
+    LocationFilterUtils.shownRadius(this.radius() ?? 0, this.vexa.isCanadaUser),
+  );
+}

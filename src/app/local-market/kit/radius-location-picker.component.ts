@@ -1,0 +1,110 @@
+import { Component, Injector, inject, signal } from '@angular/core';
+import { LocationFilterUtils } from '@app/grid/filters/location-filter-utils';
+import { LocationRadiusFilterControlsComponent } from '@app/grid/filters/location-radius-filter-controls.component';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { BaseComponent } from '@app/shell/base/base-component';
+import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
+import { ScorecardStateService } from '@app/widgets/scorecard/scorecard-state.service';
+import { MarketCheckService } from '../data/market-check.service';
+import type { VehicleSearchControls } from '../data/search-controls';
+import { RadiusLocationPickerDropdownToggleComponent } from './radius-location-picker-dropdown-toggle.component';
+
+/** Where the market is searched. Every choice counts at once and is kept for the user. */
+@Component({
+  selector: 'radius-location-picker',
+  imports: [
+    ClickOutsideDirective,
+    LocationRadiusFilterControlsComponent,
+    RadiusLocationPickerDropdownToggleComponent,
+  ],
+  template: `
+    <div class="picker" (clickOutside)="closeAndClearPopup()">
+      <radius-location-picker-dropdown-toggle
+        [locationDisplay]="state().locationDisplay"
+        [radius]="state().controls?.radius ?? null"
+        [maxRadius]="maxRadius"
+        [isOpen]="dropdownVisible()"
+        (toggleClicked)="toggleDropdown()"
+      />
+      @if (dropdownVisible()) {
+        <div class="dropdown" data-qa="radius-location-picker-dropdown">
+          <location-radius-filter-controls
+            [userCountry]="userCountry"
+            [radius]="state().controls?.radius ?? null"
+            [allRadiusValue]="maxRadius"
+            [hasNoResults]="!!state().noResults"
+            [isLoading]="state().fetching"
+            [selectedCountry]="state().controls?.country ?? null"
+            [locationDisplay]="state().locationDisplay"
+            [searchTerm]="locationSearchText()"
+            (searchTextChanged)="locationSearchText.set($event)"
+            (searchExecuted)="search()"
+            (radiusSelected)="choose({ radius: $event ?? maxRadius })"
+            (countrySelected)="choose({ country: $event })"
+          />
+        </div>
+      }
+    </div>
+  `,
+  styles: `
+    .picker {
+      display: inline-block;
+      position: relative;
+    }
+
+    .dropdown {
+      position: absolute;
+      z-index: var(--layer-dropdown);
+      top: calc(100% + var(--space-1));
+      left: 0;
+      width: 300px;
+      max-width: calc(100vw - var(--space-8));
+      border-radius: 6px;
+      background: var(--color-white);
+      box-shadow: var(--shadow-popup);
+    }
+  `,
+})
+export class RadiusLocationPickerComponent extends BaseComponent {
+  private readonly market = inject(MarketCheckService);
+  private readonly injector = inject(Injector);
+
+  protected readonly maxRadius = LocationFilterUtils.ALL_RADIUS;
+  protected readonly userCountry = inject(VexaService).userDealerCountry;
+  protected readonly state = this.market.selectSignal((state) => state);
+  protected readonly dropdownVisible = signal(false);
+  protected readonly locationSearchText = signal('');
+
+  constructor() {
+    super();
+    this.takeUntilDestroyed(this.market.latLongSearchCompleted).subscribe(() => {
+      if (!this.market.getState().noResults) this.closeAndClearPopup();
+    });
+    this.market.init();
+  }
+
+  protected toggleDropdown(): void {
+    this.dropdownVisible.update((isVisible) => !isVisible);
+  }
+
+  protected choose(controls: Partial<VehicleSearchControls>): void {
+    this.market.setControls(controls);
+    this.dropdownVisible.set(false);
+    this.updateScorecard();
+  }
+
+  protected async search(): Promise<void> {
+    await this.market.searchForAddressInfo(this.locationSearchText());
+    this.updateScorecard();
+  }
+
+  protected closeAndClearPopup(): void {
+    this.dropdownVisible.set(false);
+    this.locationSearchText.set('');
+  }
+
+  /** Fetched only now: it asks for figures as soon as it is there. */
+  private updateScorecard(): void {
+    this.injector.get(ScorecardStateService).locationChanged();
+  }
+}

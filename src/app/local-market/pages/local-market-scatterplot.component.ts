@@ -1,0 +1,152 @@
+import { Component, OnInit, inject, signal } from '@angular/core';
+import { AppraisalPricingStateService } from '@app/appraisal/pricing/appraisal-pricing-state.service';
+import { OdometerStateService } from '@app/appraisal/sections/odometer-state.service';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { provideGrid } from '@app/grid/list/component-dictionary';
+import type { SearchControls } from '@app/grid/model/search';
+import { GridControlsFiltersSidebarComponent } from '@app/grid/view/filters/grid-controls-filters-sidebar.component';
+import { logError } from '@app/session/http/errors';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { backUrlParam } from '@app/shell/navigation/nav-store';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { kilometersToMiles } from '@app/shell/utils/numbers';
+import { toQueryString } from '@app/shell/utils/urls';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { catchError, filter, map, of, switchMap } from 'rxjs';
+import { LocalMarketDataService } from '../data/local-market-data.service';
+import { MarketCheckService } from '../data/market-check.service';
+import {
+  type MarketCheckListing,
+  MarketCheckSearchResponse,
+  asListing,
+} from '../data/market-listing';
+import { LocalMarketViewKey } from '../data/view-key';
+import { LocalMarketGridStore } from '../grid/local-market-grid.store';
+import { LocalMarketComparisonDetailsComponent } from '../kit/local-market-comparison-details.component';
+import {
+  APPRAISED_VEHICLE_ID,
+  type ScatterplotPoint,
+  type ScatterplotRecord,
+} from '../scatterplot/scatterplot-layout';
+import { ScatterplotComponent } from '../scatterplot/scatterplot.component';
+import { LocalMarketScatterplotLegendComponent } from './local-market-scatterplot-legend.component';
+
+/** The vehicles on the market by mileage and price, with the appraised one among them. */
+@Component({
+  selector: 'local-market-scatterplot',
+  imports: [
+    GridControlsFiltersSidebarComponent,
+    LoaderComponent,
+    LocalMarketComparisonDetailsComponent,
+    LocalMarketScatterplotLegendComponent,
+    ScatterplotComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './local-market-scatterplot.component.html',
+  styleUrl: './local-market-scatterplot.component.scss',
+  providers: [
+    provideGrid({
+      store: LocalMarketGridStore,
+      dataService: LocalMarketDataService,
+      loadFilters: async () => (await import('../filters/dictionary')).localMarketFilters,
+    }),
+  ],
+})
+export class LocalMarketScatterplotComponentComponent extends BasePageComponent implements OnInit {
+  private readonly dataService = inject(LocalMarketDataService);
+  private readonly market = inject(MarketCheckService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly odometer = inject(OdometerStateService);
+  private readonly pricing = inject(AppraisalPricingStateService);
+
+  protected readonly grid = inject(LocalMarketGridStore);
+  protected readonly ViewKey = LocalMarketViewKey;
+  protected readonly vin: string | null = this.route.snapshot.params['vin'] ?? null;
+  protected readonly points = signal<ScatterplotRecord[]>([]);
+  protected readonly isFetching = signal(false);
+
+  constructor() {
+    super(ComponentName.LocalMarketScatterplotComponentComponent);
+  }
+
+  ngOnInit(): void {
+    this.takeUntilDestroyed(this.grid.onExecutableChange$).subscribe((controls) =>
+      this.dataService.search(controls),
+    );
+    this.takeUntilDestroyed(this.dataService.loading$).subscribe((isLoading) =>
+      this.grid.setLoading(isLoading),
+    );
+    this.takeUntilDestroyed(this.dataService.controls$)
+      .pipe(
+        filter((controls) => controls !== null),
+        switchMap((controls) => this.fetchPoints(controls)),
+      )
+      .subscribe((points) => {
+        this.isFetching.set(false);
+        if (points) this.points.set(points);
+      });
+    this.startWithoutList();
+  }
+
+  /** The list's search is there already, unless the page was opened by its address. */
+  private startWithoutList(): void {
+    const isListOpened = this.dataService.controls && this.dataService.vin === this.vin;
+    if (isListOpened) return;
+    this.grid.initialize(this.grid.buildGridConfig({ vin: this.vin }));
+    this.dataService.clearRecords();
+    this.dataService.setVin(this.vin);
+    this.takeOne(this.dataService.initializationCompleted$).subscribe(() =>
+      this.dataService.search(this.grid.getState().controls),
+    );
+    this.dataService.init();
+  }
+
+  private fetchPoints(controls: SearchControls) {
+    const query = this.market.latitude && this.dataService.buildScatterplotSearchProps(controls);
+    if (!query) return of(null);
+    this.isFetching.set(true);
+    return this.market.executeCarInventorySearch(query).pipe(
+      catchError((error: unknown) => {
+        logError(error);
+        return of(MarketCheckSearchResponse.create());
+      }),
+      map(({ listings }) => this.toPoints(listings ?? [])),
+    );
+  }
+
+  /** What the list knows of a vehicle's history, the plot's search leaves out. */
+  private toPoints(listings: readonly MarketCheckListing[]): ScatterplotRecord[] {
+    const records = this.dataService.searchResponse$.value?.records.map(asListing) ?? [];
+    const listed = new Map(records.map((record) => [record.id, record]));
+    const points = listings.map((listing) => ({
+      ...listing,
+      carfax_1_owner: listed.get(listing.id)?.carfax_1_owner,
+      carfax_clean_title: listed.get(listing.id)?.carfax_clean_title,
+    }));
+    return [...points, this.appraisedVehicle()].filter(({ miles, price }) => !!miles && !!price);
+  }
+
+  private appraisedVehicle() {
+    const { value, is_miles } = this.odometer.getState();
+    const { vehicle, appraisal } = this.appraisalStore.getState();
+    return {
+      id: APPRAISED_VEHICLE_ID,
+      price: this.pricing.getState().targetRetail,
+      miles: is_miles ? value : Math.round(kilometersToMiles(value)),
+      build: { year: vehicle?.year, make: vehicle?.make, model: vehicle?.model },
+      photo_url: appraisal?.vehicle_images?.[0]?.thum_img,
+    };
+  }
+
+  /** Only the vehicles of the list's present page can be opened. */
+  protected openListing({ record }: ScatterplotPoint): void {
+    const listing = this.dataService.searchResponse$.value?.records.find(
+      ({ id }) => id === record.id,
+    );
+    if (!listing) return;
+    const ownBackUrl = backUrlParam(this.navService.decodedBackUrlFromQueryParams());
+    const backUrl = `${this.navService.localMarketListRoute()}?${toQueryString(ownBackUrl, true)}`;
+    this.dataService.handleRecordSelect(asListing(listing), backUrl);
+  }
+}

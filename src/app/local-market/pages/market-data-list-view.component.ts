@@ -1,0 +1,19 @@
+import { Component } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { LocalMarketListComponent } from '../kit/local-market-list.component';
+
+/** The vehicles on the market as a list. */
+@Component({
+  selector: 'market-data-list-view',
+  imports: [LocalMarketListComponent],
+  template: `<local-market-list [vin]="vin() ?? null" />`,
+})
+export class MarketDataListViewComponent extends BasePageComponent {
+  protected readonly vin = toSignal(this.routeParamByKey$('vin'));
+
+  constructor() {
+    super(ComponentName.MarketDataListViewComponent);
+  }
+}

@@ -1,0 +1,69 @@
+import { Component, inject } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { AppraisalSubpageNavComponent } from '@app/appraisal-page/subpage-nav.component';
+import { VehicleHeaderSimpleComponent } from '@app/appraisal-page/vehicle-header-simple.component';
+import { PriceBarComponent } from '@app/price-bar/bar/price-bar.component';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { TabComponent } from '@app/ui/display/tab.component';
+import { TabsComponent } from '@app/ui/display/tabs.component';
+
+/** What the market knows of the open vehicle itself. */
+@Component({
+  selector: 'unit-history',
+  imports: [
+    AppraisalSubpageNavComponent,
+    PriceBarComponent,
+    RouterOutlet,
+    TabComponent,
+    TabsComponent,
+    VehicleHeaderSimpleComponent,
+  ],
+  template: `
+    <appraisal-subpage-nav title="unitHistory" />
+    <div class="content">
+      <vehicle-header-simple />
+      @if (vexa.user?.profile?.show_pricebar) {
+        <price-bar hideTrims [navigation]="false" />
+      }
+      <tabs rounded data-qa="unit-history-tabs">
+        <tab title="transactionHistory" id="transactionHistory" (onSelect)="openListing()" />
+        <tab title="valuationHistory" id="valuationHistory" (onSelect)="openChart()" />
+      </tabs>
+      <router-outlet />
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      min-height: 100%;
+      background: var(--color-white);
+      font-size: var(--text-normal);
+    }
+
+    .content {
+      padding: 0 var(--space-4) var(--space-6);
+    }
+
+    tabs {
+      display: block;
+      margin-top: var(--space-3);
+    }
+  `,
+})
+export class UnitHistoryComponent extends BasePageComponent {
+  protected readonly vexa = inject(VexaService);
+
+  constructor() {
+    super(ComponentName.UnitHistoryComponent);
+  }
+
+  protected openListing(): void {
+    void this.navService.goToUnitHistoryListing(this.navService.preservedBackUrlQueryParam());
+  }
+
+  protected openChart(): void {
+    void this.navService.goToUnitHistoryChart(this.navService.preservedBackUrlQueryParam());
+  }
+}
