@@ -79,3 +79,10 @@ export const RuleFormSectionId = {
   CLASSES: 'classes',
 } as const;
 export type RuleFormSectionId = (typeof RuleFormSectionId)[keyof typeof RuleFormSectionId];
+
+/** Sections with fields that the back end can't check for vehicles of consumers. */
+export const SECTIONS_WITH_WARNING_FIELDS: Readonly<Partial<Record<RuleFormSectionId, boolean>>> = {
+  [RuleFormSectionId.PRICING]: true,
+  [RuleFormSectionId.DOM]: true,
+  [RuleFormSectionId.CONDITION]: true,
+};

@@ -267,7 +267,7 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
   }
 
   /** Ask it when a reply arrives: whether the user is still where the request was made. */
-  protected sameVisit(): () => boolean {
+  sameVisit(): () => boolean {
     return sameStill(() => this.visit);
   }
 

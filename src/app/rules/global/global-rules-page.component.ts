@@ -1,0 +1,67 @@
+import { Component, inject } from '@angular/core';
+import { MaBuyingConfigStatusComponent } from '@app/marketplace-automation/config-status/ma-buying-config-status.component';
+import { MarketplaceAutomationPageContainerComponent } from '@app/marketplace-automation/frame/marketplace-automation-page-container.component';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { RulesEngineNavTabsComponent } from '../list/rules-engine-nav-tabs.component';
+import { RulesStore } from '../store/rules.store';
+import { GlobalRulesFormComponent } from './global-rules-form.component';
+import { GlobalRulesService } from './global-rules.service';
+
+@Component({
+  selector: 'global-rules-page',
+  imports: [
+    GlobalRulesFormComponent,
+    MaBuyingConfigStatusComponent,
+    MarketplaceAutomationPageContainerComponent,
+    RulesEngineNavTabsComponent,
+  ],
+  template: `
+    <marketplace-automation-page-container
+      title="rulesEngine.globalRulesPage.title"
+      description="rulesEngine.globalRulesPage.description"
+    >
+      <div underTitleContent class="under-title">
+        <rules-engine-nav-tabs />
+        <ma-buying-config-status settingsIconVisible />
+      </div>
+      <div mainContent class="form">
+        @if (initialValue(); as value) {
+          <global-rules-form
+            [initialFormValue]="value"
+            (onChange)="globalRulesService.handleFormStateChange($event)"
+            (onCancel)="globalRulesService.revertChanges()"
+            (onSubmit)="globalRulesService.submitChanges()"
+          />
+        }
+      </div>
+    </marketplace-automation-page-container>
+  `,
+  styleUrl: '../list/rules-page.scss',
+  styles: `
+    :host {
+      overflow: auto;
+    }
+
+    .form {
+      padding: 0 20px 96px;
+    }
+
+    @media (max-width: 479px) {
+      .form {
+        padding: 0 12px 96px;
+      }
+    }
+  `,
+})
+export class GlobalRulesPageComponent extends BasePageComponent {
+  protected readonly globalRulesService = inject(GlobalRulesService);
+  protected readonly initialValue = inject(RulesStore).selectSignal(
+    (state) => state.globalRulesFormInitialValue,
+  );
+
+  constructor() {
+    super(ComponentName.GlobalRulesPageComponent);
+    this.globalRulesService.onLanding();
+  }
+}
