@@ -31,6 +31,5 @@ export class AppraisalPageState {
   readonly listing = inject(MarketplaceContext).selectSignal((state) => state.listing);
   /** The panels stand in one column. */
   readonly isMobile = inject(WindowService).selectSignal(({ width }) => (width ?? 0) < 768);
-  readonly isDesktop = inject(WindowService).selectSignal((state) => !!state.isDesktop);
   readonly profile = computed(() => this.user()?.profile);
 }

@@ -16,8 +16,7 @@ export type Place =
   | 'right'
   | 'below'
   /** Beside the page. */
-  | 'widgets'
-  | 'actions';
+  | 'widgets';
 
 export interface Section {
   place: Place;

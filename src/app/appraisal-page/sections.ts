@@ -7,15 +7,11 @@ import { ServiceStatusPanelComponent } from '@app/appraisal-panels/entry/service
 import { VehicleHistoryOwnersComponent } from '@app/appraisal-panels/entry/vehicle-history-owners.component';
 import { OdometerPanelComponent } from '@app/appraisal-panels/odometer/odometer-panel.component';
 import { ConditionDisclosuresPanelComponent } from '@app/condition/panel/condition-disclosures-panel.component';
-import { DrivewayInviteHelper } from '@app/customers/invitations/driveway-invite-helper';
-import { ProspectDrivewayAppraisalButtonComponent } from '@app/customers/invitations/prospect-driveway-appraisal-button.component';
-import { ProspectDrivewayAppraisalLinkComponent } from '@app/customers/invitations/prospect-driveway-appraisal-link.component';
 import { CustomerDetailPanelComponent } from '@app/customers/panel/customer-detail-panel.component';
 import { ObdStatusBarComponent } from '@app/new-appraisal/obd/display/obd-status-bar.component';
 import { ActionsBarComponent } from '@app/vehicle-history/bar/actions-bar.component';
 import { VhrStatusBarComponent } from '@app/vehicle-history/status/vhr-status-bar.component';
 import { WidgetColumnComponent } from '@app/widgets/sidebar/widget-column.component';
-import { AppraisalPricingComponent } from './page/appraisal-pricing.component';
 import { ListingStatusBarComponent } from './bars/listing-status-bar.component';
 import { MarketplacePriceStatusComponent } from './header/marketplace-price-status.component';
 import { ListingReviewedComponent } from './page/listing-reviewed.component';
@@ -36,7 +32,6 @@ const unlessListing = (sections: readonly Section[]): Section[] =>
 
 const isMobile: Condition = (page) => page.isMobile();
 const isConsumerMode: Condition = (page) => !!page.mode().isConsumerMode;
-const hasPrices: Condition = (page) => !!page.profile()?.show_pricebar;
 
 /** What stands on the pages of an appraisal, by place and in order. A new piece is a new line. */
 export const sections: readonly Section[] = [
@@ -56,12 +51,6 @@ export const sections: readonly Section[] = [
     isShown: ({ profile, mode }) => !!profile()?.enable_widgets && !!mode().isDealerMode,
   },
   ...unlessListing([
-    { place: 'left', component: ProspectDrivewayAppraisalButtonComponent },
-    {
-      place: 'left',
-      component: ProspectDrivewayAppraisalLinkComponent,
-      isShown: ({ appraisal }) => DrivewayInviteHelper.prospectDrivewayLinkVisible(appraisal()),
-    },
     {
       place: 'left',
       component: ConsumerOfferPanelComponent,
@@ -99,16 +88,6 @@ export const sections: readonly Section[] = [
     },
     { place: 'below', component: ConditionDisclosuresPanelComponent },
     { place: 'below', component: CustomerDetailPanelComponent, isShown: isConsumerMode },
-    {
-      place: 'below',
-      component: AppraisalPricingComponent,
-      isShown: (page) => hasPrices(page) && !page.isDesktop(),
-    },
-    {
-      place: 'actions',
-      component: AppraisalPricingComponent,
-      isShown: (page) => hasPrices(page) && page.isDesktop(),
-    },
   ]),
   { place: 'below', component: ListingReviewedComponent, isShown: isListingShown },
 ];

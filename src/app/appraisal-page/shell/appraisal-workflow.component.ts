@@ -8,14 +8,20 @@ import {
   viewChild,
 } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
+import { AppraisalActionsTabLinkComponent } from '@app/actions/column/appraisal-actions-tab-link.component';
+import { DynamicActionsNavigationComponent } from '@app/actions/column/dynamic-actions-navigation.component';
+import { CtaNavService } from '@app/actions/engine/cta-nav.service';
+import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
 import { startAppraisalButtonVisible } from '@app/appraisal/store/rules/access';
 import { AuctionAppraisalStateService } from '@app/auctions/appraisal/auction-appraisal-state.service';
 import { AuctionHeaderNavComponent } from '@app/auctions/appraisal/auction-header-nav.component';
 import { AuctionVehicleNavigationComponent } from '@app/auctions/appraisal/auction-vehicle-navigation.component';
 import { ObdMessageStateService } from '@app/new-appraisal/obd/obd-message-state.service';
+import { ObdStateService } from '@app/new-appraisal/obd/obd-state.service';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
 import { OpenVehicleService } from '@app/shell/navigation/open-vehicle';
+import { OverlayComponent } from '@app/ui/inputs/overlay.component';
 import { BrontideModalsComponent } from '../dialogs/brontide-modals.component';
 import { PageSectionsComponent } from '../page-sections.component';
 import { AppraisalPageState } from '../page-state';
@@ -25,9 +31,12 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
 @Component({
   selector: 'appraisal-workflow',
   imports: [
+    AppraisalActionsTabLinkComponent,
     AuctionHeaderNavComponent,
     AuctionVehicleNavigationComponent,
     BrontideModalsComponent,
+    DynamicActionsNavigationComponent,
+    OverlayComponent,
     PageSectionsComponent,
     RouterOutlet,
     StartAppraisalBarComponent,
@@ -47,6 +56,9 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
       [class.prospect]="userCanStartAppraisal()"
     >
       <div #routeContainer class="route-container">
+        @if (areControlsDisabled()) {
+          <overlay [zIndex]="101" hiddenMobileTablet />
+        }
         <div class="main-area"><router-outlet /></div>
         @if (page.hasLoaded()) {
           <page-sections place="widgets" />
@@ -54,12 +66,21 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
       </div>
       @if (page.hasLoaded()) {
         <brontide-modals />
-        <page-sections place="actions" />
+        @defer (on idle) {
+          <dynamic-actions-navigation />
+        } @placeholder {
+          <div class="actions-room"></div>
+        }
       }
     </div>
     @if (isStepping()) {
       @defer (on immediate) {
         <auction-vehicle-navigation />
+      }
+    }
+    @if (actionsTabLabel(); as label) {
+      @defer (on idle) {
+        <appraisal-actions-tab-link [class.auction-nav]="isStepping()" [label]="label" />
       }
     }
   `,
@@ -74,6 +95,10 @@ export class AppraisalWorkflowComponent extends BasePageComponent implements OnD
   protected readonly isStepping = inject(AuctionAppraisalStateService).selectSignal(
     ({ displayAuctionNav }) => displayAuctionNav,
   );
+  /** An offer is being asked for, on the ground of what stands here now. */
+  protected readonly areControlsDisabled = inject(CtaNavService).selectSignal(
+    ({ appraisalControlsDisabled }) => appraisalControlsDisabled,
+  );
   /** The appraisal itself is shown, not a page below it. */
   protected readonly isMainAppraisal = signal(false);
   protected readonly userCanStartAppraisal = computed(
@@ -81,6 +106,16 @@ export class AppraisalWorkflowComponent extends BasePageComponent implements OnD
       !!this.page.appraisal()?.id &&
       startAppraisalButtonVisible(this.page.profile(), this.page.appraisal()),
   );
+  private readonly isObdMenuOpen = inject(ObdStateService).selectSignal(
+    ({ isMenuOpen }) => isMenuOpen,
+  );
+  private readonly listingTab = inject(MarketplaceContext).selectSignal((state) => state);
+  protected readonly actionsTabLabel = computed(() => {
+    if (!this.page.hasLoaded() || this.isObdMenuOpen()) return null;
+    if (this.isMainAppraisal()) return 'actions';
+    const { mobileActionsTabVisible, mobileActionsTabLabel } = this.listingTab();
+    return mobileActionsTabVisible ? mobileActionsTabLabel : null;
+  });
 
   constructor() {
     super(ComponentName.AppraisalWorkflowComponent);

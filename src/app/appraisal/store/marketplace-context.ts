@@ -12,6 +12,9 @@ export interface MarketplaceContextState {
   loadingListing: boolean;
   /** The marketplace list that the user came from. */
   previousListType: MarketplaceListType | null;
+  /** On small screens a tab below the appraisal's other pages leads to the listing's actions. */
+  mobileActionsTabVisible: boolean;
+  mobileActionsTabLabel: string | null;
 }
 
 const createContext = (): MarketplaceContextState => ({
@@ -19,6 +22,8 @@ const createContext = (): MarketplaceContextState => ({
   listing: null,
   loadingListing: false,
   previousListType: null,
+  mobileActionsTabVisible: false,
+  mobileActionsTabLabel: null,
 });
 
 /** What the appraisal must know of the marketplace. The marketplace area writes it. */

@@ -1,0 +1,145 @@
+import { Component, computed, inject } from '@angular/core';
+import { Auction_Status, DealerConsumerMode } from '@app/appraisal/record/codes';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
+import { BrontideModalsService } from '@app/appraisal/store/modals.service';
+import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
+import {
+  setDealerValueOnProspectButtonVisible,
+  startAppraisalButtonVisible,
+} from '@app/appraisal/store/rules/access';
+import { isProspect } from '@app/appraisal/store/rules/kind';
+import { ProspectDrivewayAppraisalButtonComponent } from '@app/customers/invitations/prospect-driveway-appraisal-button.component';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { BaseComponent } from '@app/shell/base/base-component';
+import { NavQueryParam } from '@app/shell/navigation/nav-state';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { isLocalDevelopmentHost } from '@app/shell/platform/device-tests';
+import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { filter, take } from 'rxjs';
+import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
+import { CtaActionValue } from '../engine/cta-action-value';
+import { CtaActionsService } from '../engine/cta-actions.service';
+import { CtaLoadingService } from '../engine/cta-loading.service';
+import { CtaNavService } from '../engine/cta-nav.service';
+import { CtaViewId } from '../engine/cta-view-id';
+import { CtaStore } from '../engine/cta.store';
+import { ActionsChatComponent } from './actions-chat.component';
+import { ActionsContentDynamicRendererComponent } from './actions-content-dynamic-renderer.component';
+import { ActionsErrorsComponent } from './actions-errors.component';
+import { ConsumerAcceptsOfferButtonComponent } from './consumer-accepts-offer-button.component';
+import { CtaActionsComponent } from './cta-actions.component';
+import { CtaTitleRowHandlerComponent } from './cta-title-row-handler.component';
+
+/** The column beside an appraisal or a vehicle in stock; on small screens a panel over the page. */
+@Component({
+  selector: 'dynamic-actions-navigation',
+  imports: [
+    ActionsChatComponent,
+    ActionsContentDynamicRendererComponent,
+    ActionsErrorsComponent,
+    ConfirmCancelButtonsComponent,
+    ConsumerAcceptsOfferButtonComponent,
+    CtaActionsComponent,
+    CtaTitleRowHandlerComponent,
+    ProspectDrivewayAppraisalButtonComponent,
+  ],
+  templateUrl: './dynamic-actions-navigation.component.html',
+  styleUrl: './dynamic-actions-navigation.component.scss',
+  host: {
+    '[class.mobile-visible]': 'nav().mobileTabletActionsVisible',
+    '[class.consumer]': 'isConsumerMode()',
+    '[class.quorvane]': 'vexaService.isQuorvaneUser',
+    '[class.ombrin]': 'vexaService.isOmbrinUser',
+    '[class.palvero]': 'vexaService.isPalveroUser',
+  },
+})
+export class DynamicActionsNavigationComponent extends BaseComponent {
+  private readonly actionsService = inject(CtaActionsService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly conversion = inject(AppraisalConversionService);
+  private readonly ctaNavService = inject(CtaNavService);
+  private readonly modalsService = inject(BrontideModalsService);
+  protected readonly vexaService = inject(VexaService);
+
+  protected readonly actions = inject(CtaStore).selectSignal((state) => state);
+  protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
+  protected readonly loadingItems = inject(CtaLoadingService).selectSignal(({ items }) => items);
+  protected readonly nav = this.ctaNavService.selectSignal((state) => state);
+  protected readonly isConsumerMode = inject(BrontideModeStateService).selectSignal(
+    ({ mode }) => mode === DealerConsumerMode.CONSUMER,
+  );
+  private readonly profile = computed(() => this.vexaService.currentUser()?.profile);
+
+  protected readonly contentProps = computed(() => ({
+    actionsState: this.actions(),
+    appraisal: this.appraisal(),
+  }));
+  private readonly isLanding = computed(
+    () => this.nav().currentView?.id === CtaViewId.ActionsLanding,
+  );
+  protected readonly canChooseAction = computed(
+    () =>
+      !isProspect(this.appraisal()) &&
+      this.appraisal()?.auction?.status !== Auction_Status.AUCTION &&
+      !!this.nav().currentView?.elements.actions,
+  );
+  protected readonly canAcceptOffer = computed(
+    () =>
+      this.isLanding() &&
+      isProspect(this.appraisal()) &&
+      this.actions().availableActions.some(
+        ({ value }) => value === CtaActionValue.MarkPurchasedConsumerAcceptsOffer,
+      ),
+  );
+  protected readonly canStart = computed(
+    () => this.isLanding() && startAppraisalButtonVisible(this.profile(), this.appraisal()),
+  );
+  protected readonly canSetDealerValue = computed(() =>
+    setDealerValueOnProspectButtonVisible(this.profile(), this.appraisal(), this.isLanding()),
+  );
+  protected readonly isStarting = computed(
+    () => !!this.loadingItems()[CtaActionValue.ConvertProspectToAppraisal],
+  );
+  protected readonly hasChat = computed(() => !!this.profile()?.settings.enable_chat);
+  protected readonly showsViewName = computed(() => this.isDebugMode() && isLocalDevelopmentHost());
+
+  constructor() {
+    super();
+    this.actionsService.recalculateAvailableActions();
+    this.showFirstView();
+    this.takeUntilDestroyed(this.appraisalStore.hasLoaded$).subscribe(() => {
+      void this.actionsService.appraisalSpecificInit();
+    });
+    this.actionsService.init();
+  }
+
+  protected startAppraisal(): void {
+    void this.conversion.convertProspectToAppraisal();
+  }
+
+  protected setDealerValue(): void {
+    this.ctaNavService.setViewById(CtaViewId.SetDealerValue);
+  }
+
+  protected async completeCustomer(): Promise<void> {
+    this.modalsService.setOne('customerInfo', { visible: true });
+    await this.actionsService.navigateToAppraisalWithPreservedBackUrl();
+  }
+
+  protected logDetails(): void {
+    console.log({ isLanding: this.isLanding(), canStart: this.canStart(), ...this.loadingItems() });
+  }
+
+  /** A link may name it. Who buys must have the listing first. */
+  private showFirstView(): void {
+    const id = inject(NavService).queryParams[NavQueryParam.ctaView];
+    this.ctaNavService.goToViewByIdOrDefaultView(id);
+    if (id !== CtaViewId.MarketplacePurchaseConfirmation) return;
+    const listing$ = inject(MarketplaceContext).state$.pipe(
+      filter(({ listing }) => listing !== null),
+      take(1),
+    );
+    this.takeUntilDestroyed(listing$).subscribe(() => this.ctaNavService.setViewById(id));
+  }
+}
