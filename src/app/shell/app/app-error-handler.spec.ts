@@ -1,16 +1,22 @@
 import { TestBed } from '@angular/core/testing';
 import { vi } from 'vitest';
+import { NotificationService } from '../notifications/notification.service';
 import { AppErrorHandler } from './app-error-handler';
 
-it('reloads once for missing code and shows every other error', () => {
+it('reloads once for missing code, then says that it is missing, and shows every other error', () => {
   const log = vi.spyOn(console, 'error').mockReturnValue();
   sessionStorage.clear();
+  const showError = vi.fn();
+  TestBed.configureTestingModule({
+    providers: [{ provide: NotificationService, useValue: { showError } }],
+  });
   const handler = TestBed.runInInjectionContext(() => new AppErrorHandler());
   const missing = new TypeError('Failed to fetch dynamically imported module: /chunk.js');
   // The test's browser can't reload and says so itself.
   handler.handleError(missing);
   log.mockClear();
   handler.handleError(missing);
+  expect(showError).toHaveBeenCalledExactlyOnceWith('pageNotLoaded');
   handler.handleError(new Error('ExpressionChangedAfterItHasBeenCheckedError'));
   handler.handleError(new Error('other'));
   expect(log).toHaveBeenCalledTimes(2);

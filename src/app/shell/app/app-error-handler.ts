@@ -1,4 +1,5 @@
-import { ErrorHandler, Injectable } from '@angular/core';
+import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
+import { NotificationService } from '../notifications/notification.service';
 import { environment } from '../platform/environment';
 
 const MISSING_CODE =
@@ -7,14 +8,19 @@ const MISSING_CODE =
 /** Reloads the page when the code of an area is gone, as it is after a new release. */
 @Injectable()
 export class AppErrorHandler extends ErrorHandler {
+  private readonly injector = inject(Injector);
+
   override handleError(error: unknown): void {
     const message = String((error as { message?: unknown } | null)?.message ?? '');
     if (message.includes('ExpressionChangedAfterItHasBeenCheckedError')) {
       return;
     }
-    if (environment.platform !== 'mobile' && MISSING_CODE.test(message) && isFirstReload()) {
-      location.reload();
-      return;
+    if (MISSING_CODE.test(message)) {
+      if (environment.platform !== 'mobile' && isFirstReload()) {
+        location.reload();
+        return;
+      }
+      this.injector.get(NotificationService).showError('pageNotLoaded');
     }
     super.handleError(error);
   }

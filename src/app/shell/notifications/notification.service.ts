@@ -166,7 +166,9 @@ export class NotificationService {
       options: NotificationOptions = {},
     ): NotificationHandle => {
       const text = key instanceof Translatable ? key : new Translatable(key, params);
-      const targetElement = this.document.querySelector(element);
+      const page = this.document.querySelector(element);
+      // Some pages hold an appraisal that they don't show.
+      const targetElement = page?.checkVisibility?.() === false ? null : page;
       return this.show(type, text, { targetElement, ...options });
     };
   }

@@ -6,8 +6,14 @@ const marketplaceAutomation: SecondaryNavLoader = () =>
     (file) => file.SidebarSecondaryNavMarketplaceAutomationComponent,
   );
 
+const dashboard: SecondaryNavLoader = () =>
+  import('@app/dashboards/configurator/sidebar-secondary-nav-dashboard.component').then(
+    (file) => file.SidebarSecondaryNavDashboardComponent,
+  );
+
 /** The panel of each path that has one; paths below these have none. */
 export const SECONDARY_NAV_ROUTES = new Map<string, SecondaryNavLoader>([
+  ['dashboard-v2', dashboard],
   ['marketplace-automation/dashboard', marketplaceAutomation],
   [`marketplace-automation/rules-engine/rules/${RulesNavTabId.ACTIVE}`, marketplaceAutomation],
   ...Object.values(MarketplaceAutomationListId).map(
