@@ -69,7 +69,7 @@ import { flag } from '@app/ui/input-transforms';
 
     @media (max-width: 479px) {
       :host {
-        padding: var(--space-2) 6px;
+        padding: var(--space-2) var(--space-1);
       }
 
       .header {

@@ -15,6 +15,8 @@ export interface GridHeights {
   /** Null for a grid in free flow, which is as high as its records. */
   table: number | null;
   tiles: number | null;
+  /** The filters also stand beside the controls over the records. */
+  filters: number | null;
 }
 
 /** Gives the records the height that the page around a grid leaves. */
@@ -25,7 +27,12 @@ export class GridHeightCalcService {
 
   calculate(ids: GridElementIds, options: GridHeightCalc, selectedCount: number): GridHeights {
     const table = this.calcTableHeight(ids, options, selectedCount);
-    return { table, tiles: table === null ? null : this.calcTileViewHeightFromTableHeight(table) };
+    if (table === null) return { table, tiles: null, filters: null };
+    return {
+      table,
+      tiles: this.calcTileViewHeightFromTableHeight(table),
+      filters: table + childrenHeightByIds([ids.gridInnerControls]),
+    };
   }
 
   calcTableHeight(
