@@ -84,4 +84,13 @@ export const GALLERY_PAGES: readonly GalleryPage[] = [
     path: 'form',
     load: async () => (await import('./pages/form-page.component')).FormPageComponent,
   },
+  {
+    path: 'marketplace',
+    load: async () => (await import('./pages/marketplace-page.component')).MarketplacePageComponent,
+  },
+  {
+    path: 'marketplace-share',
+    load: async () =>
+      (await import('./pages/marketplace-share-page.component')).MarketplaceSharePageComponent,
+  },
 ];

@@ -189,6 +189,8 @@ export class MarketplaceListColumns extends BaseColumnFactory {
       valuePath: 'ext.odometerDisplay',
       apiSortKey: 'appraisal__odometer',
       width: '100px',
+      // Six digits with their unit just fit.
+      bodyTdStyle: { 'padding-left': '0' },
       ...overrides,
     });
   }

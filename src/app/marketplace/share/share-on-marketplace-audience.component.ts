@@ -46,7 +46,7 @@ export class ShareOnMarketplaceAudienceComponent extends BaseComponent implement
     this.marketplace.onFormValueChange(value);
   }
 
-  protected changeShareWith(id: number): void {
-    this.change({ shareWith: id as ListingVisibility });
+  protected changeShareWith(id: number | null): void {
+    this.change({ shareWith: id as ListingVisibility | null });
   }
 }

@@ -1,0 +1,63 @@
+import { Component, inject, signal } from '@angular/core';
+import { MarketplaceService } from '@app/marketplace/service/marketplace.service';
+import { ShareOnMarketplaceAudienceComponent } from '@app/marketplace/share/share-on-marketplace-audience.component';
+import { ShareOnMarketplaceFormComponent } from '@app/marketplace/share/share-on-marketplace-form.component';
+import { VehicleTermsAndConditionsSimpleComponent } from '@app/marketplace/terms/vehicle-terms-and-conditions-simple.component';
+import { VehicleTermsAndConditionsComponent } from '@app/marketplace/terms/vehicle-terms-and-conditions.component';
+import { DemoCaseComponent } from '../demo-case.component';
+import { DemoGroupComponent } from '../demo-group.component';
+
+@Component({
+  imports: [
+    DemoCaseComponent,
+    DemoGroupComponent,
+    ShareOnMarketplaceAudienceComponent,
+    ShareOnMarketplaceFormComponent,
+    VehicleTermsAndConditionsComponent,
+    VehicleTermsAndConditionsSimpleComponent,
+  ],
+  template: `
+    <p aria-live="polite" data-qa="log">
+      audience {{ state().formAudienceValid ? 'valid' : 'invalid' }}, form
+      {{ state().formValid ? 'valid' : 'invalid' }}
+    </p>
+    <demo-group name="the steps that offer a vehicle">
+      <demo-case of="share-on-marketplace-audience" width="320px">
+        <share-on-marketplace-audience />
+      </demo-case>
+      <demo-case of="share-on-marketplace-form" width="320px">
+        <share-on-marketplace-form />
+      </demo-case>
+      <demo-case of="vehicle-terms-and-conditions" width="320px">
+        <vehicle-terms-and-conditions
+          headingHasBottomBorder
+          priceLabel="marketplace.shareForm.price.label"
+          vin="1ZZAB1CD2KA100001"
+          [vehicle]="vehicle"
+          [price]="state().formValue.price"
+          [isChecked]="state().didAgreeToTerms"
+          (onChange)="marketplace.setAgreeToTerms($event)"
+        />
+      </demo-case>
+    </demo-group>
+    <demo-group name="vehicle-terms-and-conditions-simple">
+      <demo-case width="320px">
+        <vehicle-terms-and-conditions-simple
+          [isChecked]="isOfferAccepted()"
+          (onChange)="isOfferAccepted.set($event)"
+        />
+      </demo-case>
+    </demo-group>
+  `,
+})
+export class MarketplaceSharePageComponent {
+  protected readonly marketplace = inject(MarketplaceService);
+
+  protected readonly state = this.marketplace.selectSignal((state) => state);
+  protected readonly isOfferAccepted = signal(false);
+  protected readonly vehicle = { year: 2021, make: 'Harven', model: 'Crest', style: 'LX 2.0' };
+
+  constructor() {
+    void this.marketplace.fetchFacilitatorOptions();
+  }
+}
