@@ -30,7 +30,12 @@ const areaRoutes: Routes = [
       import('@app/session/pages/dealer-switch.routes').then((file) => file.dealerSwitchRoutes),
   },
   notBuilt('dashboard', { canActivate: [DashboardGuard] }),
-  notBuilt('dashboard-v2', { canActivate: [DashboardGuard] }),
+  {
+    path: 'dashboard-v2',
+    canActivate: [DashboardGuard],
+    loadChildren: () =>
+      import('@app/dashboards/dashboards.routes').then((file) => file.dashboardViewRoutes),
+  },
   {
     path: 'reports',
     loadChildren: () => import('@app/reports/reports.routes').then((file) => file.reportsRoutes),

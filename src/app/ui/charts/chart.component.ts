@@ -31,7 +31,7 @@ const DRAG_TO_ZOOM: ChartOptions = {
   template: `
     <div #box class="box" role="img" [attr.aria-label]="label()"></div>
     @if (zoomed()) {
-      <text-button class="reset" text="ui.resetZoom" (btnClick)="resetZoom()" />
+      <text-button class="reset" label="ui.resetZoom" (onClick)="resetZoom()" />
     }
   `,
   styles: `

@@ -1,4 +1,13 @@
-import { Component, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+} from '@angular/core';
 import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
 import { environment } from '@app/shell/platform/environment';
 import { safeUrl } from '@app/shell/platform/safe-url';
@@ -20,11 +29,13 @@ const TOUCH_SCROLLING_PAUSE = 500;
       <iframe class="visible" [attr.title]="label() | translate" [attr.src]="file"></iframe>
     } @else {
       <iframe
+        #frame
         sandbox="allow-scripts allow-forms allow-downloads allow-popups allow-popups-to-escape-sandbox"
         [class.visible]="isLoaded()"
         [attr.title]="label() | translate"
         [attr.srcdoc]="markup()"
         [attr.src]="address()"
+        (load)="frame.src && onLoad.emit()"
       ></iframe>
     }
   `,
@@ -61,6 +72,9 @@ export class OutsideFrameComponent {
   readonly pdf = input<Blob | null>();
   /** What a screen reader calls the frame. */
   readonly label = input('ui.report', { transform: or<UiText>('ui.report') });
+
+  /** The page at `src` is there; the empty one that a frame begins with doesn't count. */
+  readonly onLoad = output();
 
   private readonly sanitizer = inject(DomSanitizer);
 

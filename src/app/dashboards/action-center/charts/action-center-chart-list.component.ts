@@ -1,0 +1,128 @@
+import { Component, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { ChartComponent } from '@app/ui/charts/chart.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { flag } from '@app/ui/input-transforms';
+import { ActionCenterService } from '../action-center.service';
+import {
+  ActionCenterWidgetType,
+  ActionCenterWidgetWidth,
+  isChartError,
+} from '../data/action-center-chart';
+import { ActionCenterTableComponent } from '../tables/action-center-table.component';
+import { ActionCenterChartComponent } from './action-center-chart.component';
+import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component';
+
+/** A card for each chart and table. They appear together, once all have answered. */
+@Component({
+  selector: 'action-center-chart-list',
+  imports: [
+    ActionCenterChartComponent,
+    ActionCenterKpiTileComponent,
+    ActionCenterTableComponent,
+    ChartComponent,
+    LoaderComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (isLoading()) {
+      <loader cover="none" />
+    } @else {
+      @for (entry of chartList(); track $index) {
+        @if (isChartError(entry)) {
+          <p>{{ 'actionCenter.charts.error' | translate: { chartType: entry.chart } }}</p>
+        } @else {
+          <action-center-chart
+            [class.half]="entry.sizeInList.wide === widgetWidths.HALF"
+            [title]="entry.title"
+            [description]="entry.description"
+          >
+            @if (entry.kpis; as kpis) {
+              <div kpis class="kpis">
+                @for (kpi of kpis; track kpi.title) {
+                  <action-center-kpi-tile
+                    [title]="kpi.title"
+                    [units]="kpi.units"
+                    [total]="kpi.total"
+                  />
+                }
+              </div>
+            }
+            @if (entry.widgetType === widgetTypes.GRAPH && entry.chartOptions; as options) {
+              <bront-chart chart [options]="options" [label]="entry.title | translate" />
+            }
+            @if (entry.widgetType === widgetTypes.TABLE) {
+              <action-center-table
+                table
+                [layoutType]="entry.layoutType"
+                [columnMap]="entry.data?.columnMap"
+                [rows]="entry.data?.rows"
+              />
+            }
+          </action-center-chart>
+        }
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      align-content: flex-start;
+      justify-content: space-between;
+      gap: 20px;
+    }
+
+    loader {
+      width: 100%;
+      padding: 20vh 0;
+    }
+
+    p {
+      width: 100%;
+      margin: 0;
+      color: var(--color-dark-grey);
+      font-size: var(--text-normal);
+    }
+
+    action-center-chart {
+      width: 100%;
+    }
+
+    .kpis {
+      display: flex;
+      margin-bottom: 20px;
+    }
+
+    bront-chart {
+      width: 100%;
+      height: 300px;
+    }
+
+    @media (min-width: 1440px) {
+      .half {
+        width: calc(50% - 10px);
+      }
+    }
+
+    @media (max-width: 767px) {
+      :host {
+        gap: 10px;
+      }
+    }
+  `,
+})
+export class ActionCenterChartListComponent {
+  readonly isLoading = input(false, { transform: flag });
+
+  private readonly service = inject(ActionCenterService);
+  protected readonly chartList = toSignal(this.service.chartList$, { requireSync: true });
+  protected readonly widgetTypes = ActionCenterWidgetType;
+  protected readonly widgetWidths = ActionCenterWidgetWidth;
+  protected readonly isChartError = isChartError;
+
+  constructor() {
+    this.service.getCharts();
+  }
+}

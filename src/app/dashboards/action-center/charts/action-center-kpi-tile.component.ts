@@ -1,0 +1,53 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, input } from '@angular/core';
+import { dollarDisplay } from '@app/shell/utils/numbers';
+
+@Component({
+  selector: 'action-center-kpi-tile',
+  imports: [DecimalPipe],
+  template: `
+    <div class="title">{{ title() }}</div>
+    <div class="units">{{ units() ?? 0 | number }}</div>
+    <div class="total">{{ dollars() }}</div>
+  `,
+  styles: `
+    :host {
+      box-sizing: border-box;
+      width: calc(33% - 1px);
+      padding: 0 20px;
+    }
+
+    :host(:first-child) {
+      padding-left: 0;
+    }
+
+    :host(:last-child) {
+      padding-right: 0;
+    }
+
+    :host(:not(:last-child)) {
+      border-right: 1px solid var(--color-iron);
+    }
+
+    .title {
+      font-size: 14px;
+    }
+
+    .units {
+      font: 18px / 28px var(--font-bold);
+    }
+
+    .total {
+      color: var(--color-gray);
+      font-size: 11px;
+    }
+  `,
+  host: { '[attr.title]': 'null' },
+})
+export class ActionCenterKpiTileComponent {
+  readonly title = input('');
+  readonly units = input<number | null>();
+  readonly total = input<number | null>();
+
+  protected readonly dollars = computed(() => dollarDisplay(this.total() ?? 0, 0));
+}

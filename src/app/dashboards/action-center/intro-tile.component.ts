@@ -1,0 +1,58 @@
+import { Component, inject } from '@angular/core';
+import { NewAppraisalStateService } from '@app/appraisal/store/new-appraisal-state.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+
+/** Welcomes a dealership that has nothing to do yet. */
+@Component({
+  selector: 'intro-tile',
+  imports: [BrontIconComponent, TranslatePipe],
+  template: `
+    <img src="assets/images/connected-intro.png" alt="" />
+    <p>{{ 'actionCenter.introTile.info' | translate }}</p>
+    <button type="button" (click)="startAppraisal()">
+      <span>{{ 'actionCenter.introTile.link' | translate }}</span>
+      <bront-icon name="chevron_right" [fontSizePx]="18" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow: hidden;
+      padding-bottom: var(--space-4);
+      border-radius: 6px;
+      background: var(--color-white);
+      font-size: var(--text-normal);
+    }
+
+    img {
+      display: block;
+      width: 100%;
+      height: 132px;
+      object-fit: cover;
+    }
+
+    p {
+      margin: var(--space-4) var(--space-4) var(--space-3);
+      line-height: 20px;
+    }
+
+    button {
+      display: flex;
+      align-items: center;
+      margin: 0 var(--space-4);
+      color: var(--color-blue);
+
+      span {
+        text-decoration: underline;
+      }
+    }
+  `,
+})
+export class IntroTileComponent {
+  private readonly newAppraisals = inject(NewAppraisalStateService);
+
+  protected startAppraisal(): void {
+    void this.newAppraisals.startDealerAppraisal();
+  }
+}

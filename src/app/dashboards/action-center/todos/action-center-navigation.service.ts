@@ -1,0 +1,110 @@
+import { Injectable, inject } from '@angular/core';
+import type { Params } from '@angular/router';
+import { AppraisalListFilter } from '@app/appraisal-list/model/filters';
+import { APPRAISAL_DISPOSITION, AppraisalOutcome } from '@app/appraisal/record/codes';
+import { InventoryPhotoStatus } from '@app/inventory/item/inventory-photo-status';
+import { InventoryListFilterId } from '@app/inventory-pricing/list/inventory-list-ids';
+import { MaFilterParam } from '@app/marketplace-automation/model/codes';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { AppraisalListTypeId } from '@app/shell/common/list-ids';
+import { NavService } from '@app/shell/navigation/nav.service';
+
+const { DISPOSITION, SALES_ASSOCIATE, AGE } = AppraisalListFilter;
+const OPEN_PROSPECTS = `${APPRAISAL_DISPOSITION.Prospect},${AppraisalOutcome.OPEN}`;
+const PENDING_PROSPECTS = `${APPRAISAL_DISPOSITION.Prospect},${AppraisalOutcome.PENDING}`;
+
+/** The list starts from its default filters, not from those of the last visit. */
+const exactly = (filters: Params): Params => ({ exactListFilters: true, ...filters });
+
+const inventoryOf = (type: string, values: string) =>
+  exactly({
+    [InventoryListFilterId.INVENTORY_ANALYTICS_TYPE]: type,
+    [InventoryListFilterId.INVENTORY_ANALYTICS_SUBTYPE]: 'current',
+    [InventoryListFilterId.INVENTORY_ANALYTICS_VALUES]: values,
+  });
+
+/** Opens the list that a to-do counts, filtered to the same records. */
+@Injectable({ providedIn: 'root' })
+export class ActionCenterNavigationService {
+  private readonly nav = inject(NavService);
+  private readonly vexa = inject(VexaService);
+
+  private readonly navMap: Readonly<Record<string, Readonly<Record<string, () => unknown>>>> = {
+    prospects: {
+      needs_assignment: () => this.handleProspectNav(exactly({ [DISPOSITION]: OPEN_PROSPECTS })),
+      assigned_to_me: () =>
+        this.handleAppraisalNav(
+          exactly({
+            [SALES_ASSOCIATE]: this.vexa.userProfileId(),
+            [DISPOSITION]: OPEN_PROSPECTS,
+          }),
+        ),
+      service_drive: () => this.handleServiceDriveNav(),
+    },
+    appraisals: {
+      pending: () => this.handleAppraisalNav(exactly({ [DISPOSITION]: PENDING_PROSPECTS })),
+      open: () => this.handleAppraisalNav(exactly({ [DISPOSITION]: OPEN_PROSPECTS })),
+      acquired_last_30: () =>
+        this.handleAppraisalNav(
+          exactly({ [AGE]: 'LAST_30_DAYS', [DISPOSITION]: APPRAISAL_DISPOSITION.Acquisition }),
+        ),
+      driveway_appraisal: () => this.handleDrivewayAppraisalNav(),
+    },
+    inventory: {
+      needs_photos: () =>
+        this.handleInventoryNav(
+          exactly({
+            [InventoryListFilterId.PHOTOS_STATUS]: String(InventoryPhotoStatus.NO_PHOTOS),
+          }),
+        ),
+      doi_45: () => this.handleInventoryNav(inventoryOf('dom', '60,75,90,105,120,135')),
+      trending: () => this.handleInventoryNav(inventoryOf('mds', '15,30,45')),
+    },
+    instant_cash_offer: {
+      pending_new_offer: () => this.handleOffersNav(),
+    },
+    marketplace_automation: {
+      accept_offers: () => this.handleMaSellingNav('pending'),
+      inspect: () => this.handleMaSellingNav('accepted'),
+      manual_bid_overbid: () => this.handleMaManualBidsNav(),
+    },
+  };
+
+  doNav(groupName: string, itemName: string): void {
+    this.navMap[groupName]?.[itemName]?.();
+  }
+
+  private handleProspectNav(filters: Params) {
+    return this.nav.goToAppraisalListWithQueryParams(AppraisalListTypeId.PROSPECTS, filters);
+  }
+
+  private handleAppraisalNav(filters: Params) {
+    return this.nav.goToAppraisalListWithQueryParams(AppraisalListTypeId.ACTIVE, filters);
+  }
+
+  private handleServiceDriveNav() {
+    return this.nav.goToAppraisalListWithQueryParams(AppraisalListTypeId.SERVICE_DRIVE, {});
+  }
+
+  private handleOffersNav() {
+    return this.nav.goToAppraisalListWithQueryParams(AppraisalListTypeId.OFFERS, {});
+  }
+
+  private handleDrivewayAppraisalNav() {
+    return this.nav.goToDrivewayInvitesList();
+  }
+
+  private handleInventoryNav(filters: Params) {
+    return this.nav.goToInventoryListWithQueryParams(filters);
+  }
+
+  private handleMaSellingNav(offerStatus: string) {
+    return this.nav.goToMarketplaceAutomationSellersListWithQueryParams(
+      exactly({ [MaFilterParam.OFFER_STATUS]: offerStatus }),
+    );
+  }
+
+  private handleMaManualBidsNav() {
+    return this.nav.goToMarketplaceAutomationWholesaleManualBidsListWithQueryParams({});
+  }
+}

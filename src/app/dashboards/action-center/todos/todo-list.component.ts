@@ -1,0 +1,55 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { WindowService } from '@app/shell/state/window.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { ActionCenterService } from '../action-center.service';
+import { TodoGroup, TodoListStatus } from '../data/todo-groups';
+import { ActionCenterNavigationService } from './action-center-navigation.service';
+import { TodoItemComponent } from './todo-item.component';
+
+/** The dealership's open work; each count opens the list behind it. */
+@Component({
+  selector: 'todo-list',
+  imports: [BrontIconComponent, TextButtonComponent, TodoItemComponent, TranslatePipe],
+  templateUrl: './todo-list.component.html',
+  styleUrl: './todo-list.component.scss',
+})
+export class TodoListComponent {
+  protected readonly service = inject(ActionCenterService);
+  private readonly navigation = inject(ActionCenterNavigationService);
+
+  private readonly state = toSignal(this.service.todos$, { requireSync: true });
+  protected readonly isRetrieved = computed(
+    () => this.state().status !== TodoListStatus.NOT_RETRIEVED,
+  );
+  protected readonly hasFailed = computed(() => !!this.state().hasFailed);
+  protected readonly groups = computed(() => {
+    const { status, todoList = [] } = this.state();
+    return status === TodoListStatus.TODOS_PRESENT ? todoList.filter(isSectionVisible) : [];
+  });
+
+  /** Only there the panel can be closed. */
+  protected readonly isMobile = inject(WindowService).selectSignal(
+    ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
+  );
+  protected readonly isCollapsed = signal(false);
+  protected readonly isOpen = computed(() => !this.isMobile() || !this.isCollapsed());
+
+  constructor() {
+    this.service.fetchTodoList();
+  }
+
+  protected handleNavigate(groupName: string, itemName: string): void {
+    this.navigation.doNav(groupName, itemName);
+  }
+
+  protected toggle(): void {
+    this.isCollapsed.update((isCollapsed) => !isCollapsed);
+  }
+}
+
+function isSectionVisible({ items }: TodoGroup): boolean {
+  return items.some(({ isVisible }) => isVisible);
+}

@@ -1,0 +1,65 @@
+import { loadScript, unloadScript } from '@app/shell/platform/load-script';
+
+/** A widget of the BI host. It draws itself into its container. */
+export interface BiWidget {
+  readonly $$initialized?: boolean;
+  readonly metadata?: { canClearSelection?(): boolean; clearSelection?(): void };
+  container?: HTMLElement;
+  initialize?(): void;
+  refresh(): void;
+  redraw(): void;
+  destroy(): void;
+}
+
+export interface BiDashboard {
+  readonly widgets: { get(id: string): BiWidget | undefined };
+  readonly $$model: { readonly filters: { update(filter: BiFilter, options: object): void } };
+}
+
+export interface BiApplication {
+  readonly dashboards: { load(id: string): Promise<BiDashboard> };
+}
+
+interface BiFilter {
+  readonly jaql: {
+    readonly dim: string;
+    readonly datatype: 'text';
+    readonly filter: { readonly members: readonly string[] };
+  };
+}
+
+declare global {
+  interface Window {
+    Sisense?: { connect(root: string, savesChanges: boolean): Promise<BiApplication> };
+  }
+}
+
+const scriptOf = (hostname: string) => `${hostname}/js/sisense.v1.js`;
+
+export async function connectToBiHost(hostname: string): Promise<BiApplication> {
+  await loadScript(scriptOf(hostname));
+  if (!window.Sisense) throw new Error('Sisense object not defined');
+  try {
+    return await window.Sisense.connect(`${hostname}/`, false);
+  } catch (cause) {
+    throw new Error('Sisense connect failed', { cause });
+  }
+}
+
+/** The next connection loads the script anew. */
+export function leaveBiHost(hostname: string): void {
+  unloadScript(scriptOf(hostname));
+  delete window.Sisense;
+}
+
+/** Shows only what belongs to the members. The host's own copy of the dashboard stays as it is. */
+export function restrictDimension(
+  dimension: string,
+  members: readonly string[],
+  dashboard: BiDashboard,
+): void {
+  dashboard.$$model.filters.update(
+    { jaql: { dim: dimension, datatype: 'text', filter: { members } } },
+    { save: false, refresh: false, unionIfSameDimensionAndSameType: false },
+  );
+}

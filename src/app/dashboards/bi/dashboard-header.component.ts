@@ -1,0 +1,62 @@
+import { Component, inject, input, output } from '@angular/core';
+import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+import { SisenseModalService } from '../configurator/sisense-modal.service';
+import { GroupDealershipFiltersComponent } from '../dealers/group-dealership-filters.component';
+import type { ShownDashboard } from './dashboard-records';
+
+/** A BI dashboard's name, the choice of dealership and what can be done to the dashboard. */
+@Component({
+  selector: 'dashboard-header',
+  imports: [BrontIconComponent, GroupDealershipFiltersComponent, TextButtonComponent],
+  template: `
+    @if (dashboard(); as shown) {
+      <div class="title-row">
+        <bront-icon
+          class="menu"
+          name="menu"
+          label="sidebar.open"
+          isClickable
+          [fontSizePx]="24"
+          (onClick)="sidebar.slideIn()"
+        />
+        <h1>{{ shown.title }}</h1>
+        <group-dealership-filters
+          [disabled]="isLoading()"
+          (onDealerSelected)="onChangeDealership.emit($event)"
+        />
+      </div>
+      <div class="actions">
+        <text-button label="addWidget" (onClick)="dialogs.onShowAddwidget()" />
+        @if (allowPublish()) {
+          <text-button
+            [label]="isPublished() ? 'unpublish' : 'publish'"
+            (onClick)="dialogs.onShowPublishDashboard(!isPublished())"
+          />
+          @if (isPublished()) {
+            <text-button
+              label="showDashboardDefinition"
+              (onClick)="dialogs.onShowDashboardConfig(shown)"
+            />
+          }
+        }
+        <text-button label="clearFilters" (onClick)="onClearFilters.emit(true)" />
+      </div>
+    }
+  `,
+  styleUrl: './dashboard-header.component.scss',
+})
+export class DashboardHeaderComponent {
+  readonly dashboard = input<ShownDashboard | null>(null);
+  readonly allowPublish = input(false, { transform: flag });
+  readonly isPublished = input(false, { transform: flag });
+  readonly isLoading = input(false, { transform: flag });
+
+  readonly onClearFilters = output<true>();
+  readonly onChangeDealership = output<string | null>();
+
+  protected readonly sidebar = inject(SidebarService);
+  protected readonly dialogs = inject(SisenseModalService);
+}

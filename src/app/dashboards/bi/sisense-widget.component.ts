@@ -1,0 +1,137 @@
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  afterNextRender,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { logError } from '@app/session/http/errors';
+import { safeUrl } from '@app/shell/platform/safe-url';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { flag } from '@app/ui/input-transforms';
+import type { BiWidget } from './bi-host';
+import type { WidgetConfig, WidgetRecord } from './dashboard-records';
+import { SisenseService } from './sisense.service';
+
+export const FULLSCREEN_ANIMATION_LENGTH = 750;
+const REORDER_ANIMATION_LENGTH = 500;
+
+/** Draws one widget of the BI host, or a picture, and again when its tile has another size. */
+@Component({
+  selector: 'sisense-widget',
+  imports: [TranslatePipe],
+  template: `
+    @if (widget(); as shown) {
+      <h3>{{ shown.title }}</h3>
+      @if (!shown.sisense_id && picture(shown); as src) {
+        <img [src]="src" [alt]="shown.title || shown.name" />
+      }
+    }
+    @if (hasFailed()) {
+      <p>{{ 'dashboards.widgetFailed' | translate }}</p>
+    }
+    <div #area class="area" [class.hidden]="animationInProgress()"></div>
+  `,
+  styleUrl: './sisense-widget.component.scss',
+  host: { '[class.fullscreen]': 'fullscreen()' },
+})
+export class SisenseWidgetComponent {
+  readonly id = input<number | null>(null);
+  readonly config = input<WidgetConfig | null>(null);
+  readonly fullscreen = input(false, { transform: flag });
+  readonly animating = input(false, { transform: flag });
+
+  /** Whether the BI host drew it; a picture says false. */
+  readonly widgetLoaded = output<boolean>();
+
+  private readonly sisense = inject(SisenseService);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly area = viewChild.required<ElementRef<HTMLElement>>('area');
+
+  protected readonly widget = signal<WidgetRecord | null>(null);
+  protected readonly hasFailed = signal(false);
+  protected readonly animationInProgress = signal(false);
+
+  private sisenseWidget?: BiWidget;
+  private hiding?: ReturnType<typeof setTimeout>;
+  private redrawing?: ReturnType<typeof setTimeout>;
+  private wasFullscreen = false;
+
+  constructor() {
+    afterNextRender(() => void this.draw());
+    effect(() => {
+      if (this.animating()) untracked(() => this.hideWhileAnimating());
+    });
+    effect(() => this.followFullscreen(this.fullscreen()));
+    this.sisense.lastWidgetEdited$.pipe(takeUntilDestroyed()).subscribe(({ id }) => {
+      if (id && id === untracked(this.config)?.id) this.redrawWithDelay(REORDER_ANIMATION_LENGTH);
+    });
+    this.destroyRef.onDestroy(() => {
+      clearTimeout(this.hiding);
+      clearTimeout(this.redrawing);
+      this.sisenseWidget?.destroy();
+    });
+  }
+
+  protected picture(widget: WidgetRecord): string | null {
+    return safeUrl(widget.src);
+  }
+
+  private async draw(): Promise<void> {
+    const id = this.id();
+    if (!id) return;
+    try {
+      const record = await this.sisense.getWidget(id);
+      this.widget.set(record);
+      const widget = await this.sisense.setUpWidget(record);
+      if (this.destroyRef.destroyed) return;
+      if (widget) this.show(widget);
+      this.widgetLoaded.emit(!!widget);
+    } catch (error) {
+      if (this.destroyRef.destroyed) return;
+      logError(error);
+      this.hasFailed.set(true);
+    }
+  }
+
+  private show(widget: BiWidget): void {
+    if (widget.initialize && widget.$$initialized === false) widget.initialize();
+    widget.container = this.area().nativeElement;
+    widget.refresh();
+    this.sisenseWidget = widget;
+  }
+
+  private followFullscreen(isFullscreen: boolean): void {
+    if (isFullscreen === this.wasFullscreen) return;
+    this.wasFullscreen = isFullscreen;
+    if (isFullscreen) this.redrawWhenDrawn();
+    else untracked(() => this.redrawWithDelay(FULLSCREEN_ANIMATION_LENGTH));
+  }
+
+  /** The tile has its new size only after the change was drawn. */
+  private redrawWhenDrawn(): void {
+    this.redrawing = setTimeout(() => this.sisenseWidget?.redraw());
+  }
+
+  private redrawWithDelay(delay: number): void {
+    this.hideWhileAnimating();
+    clearTimeout(this.redrawing);
+    this.redrawing = setTimeout(() => this.sisenseWidget?.redraw(), delay);
+  }
+
+  private hideWhileAnimating(): void {
+    this.animationInProgress.set(true);
+    clearTimeout(this.hiding);
+    this.hiding = setTimeout(
+      () => this.animationInProgress.set(false),
+      FULLSCREEN_ANIMATION_LENGTH,
+    );
+  }
+}

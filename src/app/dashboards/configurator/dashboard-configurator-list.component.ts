@@ -1,0 +1,68 @@
+import {
+  CdkDrag,
+  CdkDragDrop,
+  CdkDragHandle,
+  CdkDragPreview,
+  CdkDropList,
+} from '@angular/cdk/drag-drop';
+import { Component, input, output } from '@angular/core';
+import { TextInputComponent } from '@app/forms/inputs/text-input.component';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+import type { DashboardRecord } from '../bi/dashboard-records';
+import { DashboardConfiguratorNonEditableListItemComponent } from './dashboard-configurator-non-editable-list-item.component';
+
+export interface DashboardTitle {
+  readonly dashboard: DashboardRecord;
+  readonly title: string;
+}
+
+export interface DashboardMove {
+  readonly dashboards: readonly DashboardRecord[];
+  readonly previousIndex: number;
+  readonly currentIndex: number;
+}
+
+/** Dashboards under a heading: to pick one or, in edit mode, to change them. */
+@Component({
+  selector: 'dashboard-configurator-list',
+  imports: [
+    BrontIconComponent,
+    CdkDrag,
+    CdkDragHandle,
+    CdkDragPreview,
+    CdkDropList,
+    DashboardConfiguratorNonEditableListItemComponent,
+    TextInputComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './dashboard-configurator-list.component.html',
+  styleUrl: './dashboard-configurator-list.component.scss',
+})
+export class DashboardConfiguratorListComponent {
+  readonly header = input('');
+  readonly dashboards = input<readonly DashboardRecord[]>([]);
+  readonly selectedDashboardId = input<number | null>(null);
+  readonly isEditing = input(false, { transform: flag });
+  readonly allowReorder = input(false, { transform: flag });
+  readonly allowRename = input(false, { transform: flag });
+  readonly allowClone = input(false, { transform: flag });
+  readonly allowDelete = input(false, { transform: flag });
+
+  readonly onSelect = output<DashboardRecord>();
+  readonly onSetTitle = output<DashboardTitle>();
+  readonly onReorderDashboards = output<DashboardMove>();
+  readonly onShowClone = output<DashboardRecord>();
+  readonly onShowDelete = output<DashboardRecord>();
+
+  protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
+    this.onReorderDashboards.emit({ dashboards: this.dashboards(), previousIndex, currentIndex });
+  }
+
+  protected leaveField(row: HTMLElement): void {
+    if (document.activeElement instanceof HTMLElement && row.contains(document.activeElement)) {
+      document.activeElement.blur();
+    }
+  }
+}

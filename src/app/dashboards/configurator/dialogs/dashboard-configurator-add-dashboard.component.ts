@@ -1,0 +1,57 @@
+import { Component, inject, signal } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
+import { TextInputComponent } from '@app/forms/inputs/text-input.component';
+import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';
+import { DashboardDialogComponent } from './dashboard-dialog.component';
+import { DialogFieldComponent } from './dialog-field.component';
+
+/** Asks for the name and the place of a new dashboard or of a copy. */
+@Component({
+  selector: 'dashboard-configurator-add-dashboard',
+  imports: [
+    DashboardDialogComponent,
+    DialogFieldComponent,
+    SelectInputComponent,
+    TextInputComponent,
+  ],
+  template: `
+    <dashboard-dialog [disabled]="!title()" (confirmed)="save()">
+      <dialog-field label="title">
+        <text-input
+          aria-label="title"
+          [value]="title()"
+          (onKeyup)="title.set($event)"
+          (onEnterKeyup)="save()"
+        />
+      </dialog-field>
+      <dialog-field label="position">
+        <select-input
+          aria-label="position"
+          [options]="positions"
+          [value]="position()"
+          (onValueChange)="position.set($event ?? lastPosition)"
+        />
+      </dialog-field>
+    </dashboard-dialog>
+  `,
+})
+export class DashboardConfiguratorAddDashboardComponent {
+  private readonly config = inject<SisenseModalConfig>(MAT_DIALOG_DATA);
+  private readonly dialog = inject<MatDialogRef<unknown, SisenseModalResult>>(MatDialogRef);
+
+  protected readonly lastPosition = (this.config.lastPosition ?? 0) + 1;
+  protected readonly positions = Array.from({ length: this.lastPosition }, (_, index) => ({
+    id: index + 1,
+    label: index + 1,
+  }));
+  protected readonly title = signal('');
+  protected readonly position = signal(this.lastPosition);
+
+  protected save(): void {
+    const title = this.title();
+    if (!title) return;
+    const { action, dashboardId } = this.config;
+    this.dialog.close({ action, dashboardId, position: this.position(), title });
+  }
+}

@@ -1,0 +1,31 @@
+import { Component, inject } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';
+import { DashboardDialogComponent } from './dashboard-dialog.component';
+
+/** Asks whether the user is sure. */
+@Component({
+  selector: 'dashboard-configurator-basic-confirm',
+  imports: [DashboardDialogComponent, TranslatePipe],
+  template: `
+    <dashboard-dialog [confirmLabel]="config.submitText || 'remove'" (confirmed)="confirm()">
+      <p>{{ 'areYouSure' | translate }}</p>
+    </dashboard-dialog>
+  `,
+  styles: `
+    p {
+      margin: 0;
+      text-align: center;
+    }
+  `,
+})
+export class DashboardConfiguratorBasicConfirmComponent {
+  protected readonly config = inject<SisenseModalConfig>(MAT_DIALOG_DATA);
+  private readonly dialog = inject<MatDialogRef<unknown, SisenseModalResult>>(MatDialogRef);
+
+  protected confirm(): void {
+    const { action, id, publishing } = this.config;
+    this.dialog.close({ action, id, publishing });
+  }
+}

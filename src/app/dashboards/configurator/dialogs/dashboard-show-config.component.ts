@@ -1,0 +1,32 @@
+import { Component, inject } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { TextAreaComponent } from '@app/forms/inputs/text-area.component';
+import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';
+import { DashboardDialogComponent } from './dashboard-dialog.component';
+
+/** Shows a dashboard's definition as text, to be copied. */
+@Component({
+  selector: 'dashboard-show-config',
+  imports: [DashboardDialogComponent, TextAreaComponent],
+  template: `
+    <dashboard-dialog confirmLabel="copy" cancelLabel="close" (confirmed)="copy()">
+      <text-area
+        disabled
+        aria-label="dashboardConfig"
+        [value]="text"
+        [greyOutWhenDisabled]="false"
+        [inputStyle]="{ width: '300px', height: '300px' }"
+      />
+    </dashboard-dialog>
+  `,
+})
+export class DashboardShowConfigComponent {
+  private readonly config = inject<SisenseModalConfig>(MAT_DIALOG_DATA);
+  private readonly dialog = inject<MatDialogRef<unknown, SisenseModalResult>>(MatDialogRef);
+
+  protected readonly text = JSON.stringify(this.config.dashboard, null, 2);
+
+  protected copy(): void {
+    this.dialog.close({ action: this.config.action, dashboard: this.text });
+  }
+}

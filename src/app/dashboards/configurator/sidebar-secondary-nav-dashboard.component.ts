@@ -1,0 +1,15 @@
+import { Component } from '@angular/core';
+import { SidebarSecondaryNavHeaderComponent } from '@app/shell/sidebar/secondary-nav/sidebar-secondary-nav-header.component';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { DashboardConfiguratorComponent } from './dashboard-configurator.component';
+
+/** The sidebar's panel beside the dashboard page. */
+@Component({
+  selector: 'sidebar-secondary-nav-dashboard',
+  imports: [DashboardConfiguratorComponent, SidebarSecondaryNavHeaderComponent, TranslatePipe],
+  template: `
+    <sidebar-secondary-nav-header [title]="'dashboard' | translate" />
+    <dashboard-configurator />
+  `,
+})
+export class SidebarSecondaryNavDashboardComponent {}

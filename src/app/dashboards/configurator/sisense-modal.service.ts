@@ -1,0 +1,144 @@
+import { Injectable, Type, inject } from '@angular/core';
+import { MatDialog } from '@angular/material/dialog';
+import { defaultDialogConfig } from '@app/shell/common/constants';
+import { firstValueFrom } from 'rxjs';
+import type {
+  DashboardRecord,
+  ShownDashboard,
+  WidgetConfig,
+  WidgetRecord,
+} from '../bi/dashboard-records';
+import { SisenseService } from '../bi/sisense.service';
+import { DashboardAddWidgetComponent } from './dialogs/dashboard-add-widget.component';
+import { DashboardConfiguratorAddDashboardComponent } from './dialogs/dashboard-configurator-add-dashboard.component';
+import { DashboardConfiguratorBasicConfirmComponent } from './dialogs/dashboard-configurator-basic-confirm.component';
+import { DashboardShowConfigComponent } from './dialogs/dashboard-show-config.component';
+import { SisenseActionsService } from './sisense-actions.service';
+import { SisenseModalAction, SisenseModalConfig, SisenseModalResult } from './sisense-modal-config';
+
+const { ADD_DASHBOARD, CLONE_DASHBOARD, DELETE_DASHBOARD, PUBLISH_DASHBOARD, COPY_DASHBOARD } =
+  SisenseModalAction;
+const { ADD_WIDGET, EDIT_WIDGET, DELETE_WIDGET } = SisenseModalAction;
+
+/** Asks for what a change needs and hands the answer on to be carried out. */
+@Injectable({ providedIn: 'root' })
+export class SisenseModalService {
+  private readonly dialog = inject(MatDialog);
+  private readonly sisense = inject(SisenseService);
+  private readonly actions = inject(SisenseActionsService);
+
+  onShowAddDashboard(): void {
+    void this.openDialog(DashboardConfiguratorAddDashboardComponent, {
+      action: ADD_DASHBOARD,
+      dialogTitle: 'addDashboard',
+      lastPosition: this.sisense.dashboards.length,
+    });
+  }
+
+  onShowCloneDashboard({ id }: DashboardRecord): void {
+    void this.openDialog(DashboardConfiguratorAddDashboardComponent, {
+      action: CLONE_DASHBOARD,
+      dialogTitle: 'cloneDashboard',
+      dashboardId: id,
+      lastPosition: this.sisense.dashboards.length,
+    });
+  }
+
+  onShowDeleteDashboard({ id }: DashboardRecord): void {
+    void this.openDialog(DashboardConfiguratorBasicConfirmComponent, {
+      action: DELETE_DASHBOARD,
+      dialogTitle: 'removeDashboard',
+      id,
+    });
+  }
+
+  onShowAddwidget(): void {
+    void this.openDialog(DashboardAddWidgetComponent, {
+      action: ADD_WIDGET,
+      dialogTitle: 'addWidget',
+      widgets: this.sisense.filterNotCurrentlyConfiguredWidgets().map(toChoice),
+      position: 1,
+    });
+  }
+
+  onShowEditWidget({ id, widget, position, colspan }: WidgetConfig): void {
+    void this.openDialog(DashboardAddWidgetComponent, {
+      action: EDIT_WIDGET,
+      dialogTitle: 'editWidget',
+      widgets: this.sisense.filterCurrentlyConfiguredWidgets().map(toChoice),
+      id,
+      widget,
+      position,
+      colspan,
+    });
+  }
+
+  /** Whether the user agreed. */
+  onShowDeleteWidget({ id }: WidgetConfig): Promise<boolean> {
+    return this.openDialog(DashboardConfiguratorBasicConfirmComponent, {
+      action: DELETE_WIDGET,
+      dialogTitle: 'removeWidget',
+      id,
+    });
+  }
+
+  onShowPublishDashboard(publishing: boolean): void {
+    void this.openDialog(DashboardConfiguratorBasicConfirmComponent, {
+      action: PUBLISH_DASHBOARD,
+      dialogTitle: publishing ? 'publishDashboard' : 'unpublishDashboard',
+      submitText: publishing ? 'publish' : 'unpublish',
+      id: this.sisense.selectedDashboardId ?? undefined,
+      publishing,
+    });
+  }
+
+  onShowDashboardConfig(dashboard: ShownDashboard): void {
+    void this.openDialog(DashboardShowConfigComponent, {
+      action: COPY_DASHBOARD,
+      dialogTitle: 'dashboardConfig',
+      dashboard,
+    });
+  }
+
+  setTitle(dashboard: DashboardRecord, title: string): void {
+    void this.actions.handleEditDashboard(dashboard, { title });
+  }
+
+  /** Whether the user confirmed; a dialog left by Escape or a click beside it counts as no. */
+  async openDialog(component: Type<unknown>, data: SisenseModalConfig = {}): Promise<boolean> {
+    const dialog = this.dialog.open<unknown, SisenseModalConfig, SisenseModalResult>(component, {
+      ...defaultDialogConfig,
+      maxWidth: '100vw',
+      data: { buttonMinWidth: '50%', hasCancelButton: true, hasConfirmButton: true, ...data },
+    });
+    const result = await firstValueFrom(dialog.afterClosed());
+    if (!result) return false;
+    this.handleConfirmation(result);
+    return !!result.action && !result.dismiss;
+  }
+
+  /** Starts what was asked for; an answer that lacks something it needs starts nothing. */
+  handleConfirmation(result: SisenseModalResult): void {
+    const { action, dashboardId, id, title, widget, position, colspan, dashboard } = result;
+    const { actions } = this;
+    if (action === ADD_DASHBOARD && title && position) {
+      void actions.handleAddDashboard(title, position);
+    } else if (action === CLONE_DASHBOARD && dashboardId && title && position) {
+      void actions.handleCloneDashboard(dashboardId, title, position);
+    } else if (action === DELETE_DASHBOARD && id) {
+      void actions.handleDeleteDashboard(id);
+    } else if (action === ADD_WIDGET && widget && position && colspan) {
+      void actions.handleAddWidget(widget, position, colspan);
+    } else if (action === EDIT_WIDGET && id && position && colspan) {
+      void actions.handleEditWidget(id, position, colspan);
+    } else if (action === DELETE_WIDGET && id) {
+      void actions.handleDeleteWidget(id);
+    } else if (action === PUBLISH_DASHBOARD && id) {
+      void actions.handlePublishDashboard(id, !!result.publishing);
+    } else if (action === COPY_DASHBOARD && dashboard) {
+      void actions.handleCopyToClipboard(dashboard);
+    }
+  }
+}
+
+const toChoice = ({ id, title, name }: WidgetRecord) => ({ id, label: title || name });

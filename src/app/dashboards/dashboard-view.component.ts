@@ -1,0 +1,82 @@
+import { Component, OnDestroy, inject, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { logError } from '@app/session/http/errors';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { ActionCenterComponent } from './action-center/action-center.component';
+import { ActionCenterService } from './action-center/action-center.service';
+import { SisenseDashboardComponent } from './bi/sisense-dashboard.component';
+import { SisensePreloaderComponent } from './bi/sisense-preloader.component';
+import { SisenseSessionComponent } from './bi/sisense-session.component';
+import { SisenseService } from './bi/sisense.service';
+import { DealerChoice } from './dealers/dealer-choice';
+
+/** The first page after the login: the action center, or the BI dashboard picked in the sidebar. */
+@Component({
+  selector: 'dashboard-view',
+  imports: [
+    ActionCenterComponent,
+    SisenseDashboardComponent,
+    SisensePreloaderComponent,
+    SisenseSessionComponent,
+  ],
+  providers: [DealerChoice],
+  template: `
+    <div id="sisenseApp"></div>
+    <sisense-session />
+    @let isSessionReady = session()?.ready();
+    @if (selectedDashboardId()) {
+      @if (isSessionReady) {
+        <sisense-dashboard (onDealerChange)="handleDealerChange($event)" />
+      }
+    } @else {
+      @if (isSessionReady && !isPreloaded()) {
+        <sisense-preloader />
+      }
+      <action-center (onDealerChange)="handleDealerChange($event)" />
+    }
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      overflow-y: auto;
+      height: 100%;
+      background: var(--color-aquahaze);
+    }
+  `,
+})
+export class DashboardViewComponent extends BasePageComponent implements OnDestroy {
+  private readonly sisense = inject(SisenseService);
+  private readonly actionCenter = inject(ActionCenterService);
+
+  protected readonly session = viewChild(SisenseSessionComponent);
+  protected readonly isPreloaded = toSignal(this.sisense.preloaded$);
+  protected readonly selectedDashboardId = toSignal(this.sisense.selectedDashboardId$);
+
+  constructor() {
+    super(ComponentName.DashboardViewComponent);
+    if (!this.sisense.isSisenseEnabled) return;
+    this.sisense.getDashboards().catch(logError);
+    this.sisense.getDashboardWidgets().catch(logError);
+  }
+
+  /** The next visit begins with the action center of the user's own dealership. */
+  override ngOnDestroy(): void {
+    this.sisense.reset();
+    this.sisense.tearDown();
+    this.actionCenter.currentDealerId = null;
+    super.ngOnDestroy();
+  }
+
+  protected handleDealerChange(dealerId: string | null): void {
+    this.sisense.currentDealerId = dealerId;
+    this.actionCenter.currentDealerId = dealerId;
+    const id = this.sisense.selectedDashboardId;
+    this.sisense.currentDashboardConfig = null;
+    this.sisense.resetSisenseDashboards();
+    this.sisense.selectedDashboardId = id;
+    this.actionCenter.fetchTodoList();
+    this.actionCenter.getCharts();
+  }
+}
