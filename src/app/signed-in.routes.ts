@@ -14,6 +14,14 @@ const conditional: Route = {
   runGuardsAndResolvers: 'always',
 };
 
+/** A vehicle has the same pages wherever it is opened from. */
+const inventoryPages = (path: string, context: InventoryContexts): Route => ({
+  path,
+  data: { context },
+  loadChildren: () =>
+    import('@app/inventory/inventory.routes').then((file) => file.inventoryRoutes),
+});
+
 /**
  * Everything behind the login. Each area stands behind its own `<area>.routes.ts`. A longer path
  * goes before the one it begins with.
@@ -66,13 +74,15 @@ const areaRoutes: Routes = [
         (file) => file.inventoryListRoutes,
       ),
   },
-  notBuilt('inventory', { data: { context: InventoryContexts.MAIN } }),
-  notBuilt('marketplace-automation/selling/inventory', {
-    data: { context: InventoryContexts.MARKETPLACE_AUTOMATION_SELLING },
-  }),
-  notBuilt('marketplace-automation/buying/inventory', {
-    data: { context: InventoryContexts.MARKETPLACE_AUTOMATION_BUYING },
-  }),
+  inventoryPages('inventory', InventoryContexts.MAIN),
+  inventoryPages(
+    'marketplace-automation/selling/inventory',
+    InventoryContexts.MARKETPLACE_AUTOMATION_SELLING,
+  ),
+  inventoryPages(
+    'marketplace-automation/buying/inventory',
+    InventoryContexts.MARKETPLACE_AUTOMATION_BUYING,
+  ),
   {
     path: 'marketplace-automation',
     canActivate: [MarketplaceAutomationGuard],

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { APPRAISAL_DISPOSITION, AppraisalOrigin } from '@app/appraisal/record/codes';
-import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { NewAppraisalStateService } from '@app/appraisal/store/new-appraisal-state.service';
 import { BaseListDataService } from '@app/grid/list/base-list-data-service';
 import type { OfRecord } from '@app/grid/model/record';
@@ -12,6 +11,7 @@ import {
   SearchResponse,
   SortingDirection,
 } from '@app/grid/model/search';
+import { InventoryResetService } from '@app/inventory/workflow/inventory-reset.service';
 import { BrontideEndpoints } from '@app/session/brontide/endpoints';
 import { BrontideService } from '@app/session/brontide/brontide.service';
 import { definedParams, withQuery } from '@app/session/http/base-api.service';
@@ -31,8 +31,8 @@ const { _booleanValue, _numberRange, _stringRange, _stringValue, _values } = Gen
 export class InventoryListDataService extends BaseListDataService {
   override readonly defaultSortKey = 'dist';
 
-  private readonly appraisalDataService = inject(AppraisalDataService);
   private readonly brontideService = inject(BrontideService);
+  private readonly inventoryReset = inject(InventoryResetService);
   private readonly navService = inject(NavService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
   private readonly vexaService = inject(VexaService);
@@ -89,8 +89,7 @@ export class InventoryListDataService extends BaseListDataService {
 
   override handleRowClick: OfRecord<[], Promise<void>> = async (record: InventoryListRecord) => {
     if (this.vexaService.user?.profile.dealer.is_updated_inventory_enabled) {
-      // The vehicle's page shares the appraisal's stores: nothing of the last one may show there.
-      this.appraisalDataService.reset();
+      this.inventoryReset.reset();
       await this.navService.goToInventoryDetail(record.vin);
       return;
     }

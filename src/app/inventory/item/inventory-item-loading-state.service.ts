@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/shell/base/base-store';
-import { ProgressService } from '@app/shell/state/progress';
+import { type LoadingBarHandle, LoadingBarService } from '@app/ui/display/loading-bar.service';
 
 export interface InventoryItemLoadingState {
   isLoading: boolean;
@@ -20,24 +20,28 @@ export const InventoryItemLoadingState = {
 /** How far the page of an inventory vehicle has come, shown by the bar at the top too. */
 @Injectable({ providedIn: 'root' })
 export class InventoryItemLoadingStateService extends BaseStore<InventoryItemLoadingState> {
-  private readonly loadingBar = inject(ProgressService);
+  private readonly loadingBar = inject(LoadingBarService);
+
+  private runningBar?: LoadingBarHandle;
 
   constructor() {
     super(InventoryItemLoadingState.create());
   }
 
   loadStart(): void {
-    this.loadingBar.start();
+    // Of a load that was overtaken nobody tells the end.
+    this.runningBar?.complete();
+    this.runningBar = this.loadingBar.start();
     this.setState(InventoryItemLoadingState.create({ isLoading: true }));
   }
 
   loadComplete(): void {
-    this.loadingBar.complete();
+    this.runningBar?.complete();
     this.setState(InventoryItemLoadingState.create({ hasLoaded: true }));
   }
 
   loadError(): void {
-    this.loadingBar.complete();
+    this.runningBar?.complete();
     this.setState(InventoryItemLoadingState.create({ hasLoadError: true }));
   }
 

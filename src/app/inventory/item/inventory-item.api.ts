@@ -20,7 +20,10 @@ export class InventoryItemApi {
     return { ...item, choice_values: { ...item.choice_values, dispositions: [...DISPOSITIONS] } };
   }
 
-  async patchInventoryItem(body: Partial<InventoryItemReply>, vin: string): Promise<InventoryItemReply> {
+  async patchInventoryItem(
+    body: Partial<InventoryItemReply>,
+    vin: string,
+  ): Promise<InventoryItemReply> {
     if (!vin) throw VIN_MISSING;
     const endpoint = BrontideEndpoints.InventoryItem(vin);
     return firstValueFrom(this.brontide.patchJson<InventoryItemReply>({ endpoint, body }));

@@ -102,6 +102,7 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   }
 
   reset(): void {
+    this.openVehicle.close('inventory');
     this.heldItems.next(null);
     this.photoGallery.vin = '';
     this.setState(InventoryItemState.create());

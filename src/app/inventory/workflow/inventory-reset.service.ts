@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
+import { CtaErrorsService } from '@app/actions/engine/cta-errors.service';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
+import { MarketplaceService } from '@app/marketplace/service/marketplace.service';
 import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
 import { InventoryItemService } from '../item/inventory-item.service';
 import { MaOfferService } from '../ma/ma-offer.service';
@@ -9,20 +11,18 @@ import { InventoryWorkflowStateService } from './inventory-workflow-state.servic
 /** Clears whatever knows the open vehicle, so that the next one opens on empty stores. */
 @Injectable({ providedIn: 'root' })
 export class InventoryResetService {
-  private readonly offer = inject(MaOfferService);
-  private readonly appraisal = inject(AppraisalDataService);
-  private readonly mode = inject(BrontideModeStateService);
-  private readonly item = inject(InventoryItemService);
-  private readonly loadingState = inject(InventoryItemLoadingStateService);
-  private readonly workflow = inject(InventoryWorkflowStateService);
+  private readonly stores = [
+    inject(MaOfferService),
+    inject(AppraisalDataService),
+    inject(CtaErrorsService),
+    inject(BrontideModeStateService),
+    inject(InventoryItemService),
+    inject(InventoryItemLoadingStateService),
+    inject(InventoryWorkflowStateService),
+    inject(MarketplaceService),
+  ];
 
   reset(): void {
-    this.offer.reset();
-    // Sends what waits to be saved before it empties the appraisal's store.
-    this.appraisal.reset();
-    this.mode.reset();
-    this.item.reset();
-    this.loadingState.reset();
-    this.workflow.reset();
+    for (const store of this.stores) store.reset();
   }
 }

@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { AppraisalUtils } from '@app/appraisal/store/appraisal-utils';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import type { InventoryItem } from '@app/inventory/item/inventory-item';
+import { InventoryItemService } from '@app/inventory/item/inventory-item.service';
 
 export interface WidgetVehicleData {
   vin: string;
@@ -18,8 +20,14 @@ export interface WidgetVehicleData {
 @Injectable({ providedIn: 'root' })
 export class BrontideVehicleDataService {
   private readonly store = inject(AppraisalStore);
+  private readonly inventory = inject(InventoryItemService);
 
   getBrontideVehicleData(): WidgetVehicleData {
+    const item = this.inventory.isInventoryContext && this.inventory.getInventoryItem();
+    return item ? fromItem(item) : this.fromAppraisal();
+  }
+
+  private fromAppraisal(): WidgetVehicleData {
     const appraisal = this.store.getAppraisal();
     const { guid, year, make, model, style } = this.store.getVehicle() ?? {};
     return {
@@ -34,4 +42,18 @@ export class BrontideVehicleDataService {
       color: appraisal.color?.color,
     };
   }
+}
+
+function fromItem(item: InventoryItem): WidgetVehicleData {
+  return {
+    vin: item.vin,
+    gid: item.guid,
+    year: item.year,
+    make: item.make,
+    model: item.model,
+    trim: item.style,
+    odometer: item.odometer,
+    price: item.retail_price,
+    color: item.exterior_color,
+  };
 }

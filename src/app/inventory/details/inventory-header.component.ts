@@ -1,0 +1,56 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { numberDisplay } from '@app/shell/utils/numbers';
+import { joinNonEmpty } from '@app/shell/utils/texts';
+import { customCurrency } from '@app/ui/inputs/currency';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { injectMaOffer } from '../ma/inject-ma-offer';
+import { MaOfferStates } from '../ma/ma-offer';
+import { InventoryContexts } from '../workflow/inventory-workflow-state';
+import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
+
+/** Which vehicle it is, how long it has stood, and its price. */
+@Component({
+  selector: 'inventory-header',
+  imports: [TranslatePipe],
+  templateUrl: './inventory-header.component.html',
+  styleUrl: './inventory-header.component.scss',
+})
+export class InventoryHeaderComponent {
+  private readonly context = inject(InventoryWorkflowStateService).selectSignal(
+    (state) => state.context,
+  );
+  private readonly offer = injectMaOffer();
+  protected readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
+
+  protected readonly name = computed(() => {
+    const item = this.item();
+    return joinNonEmpty([item?.year, item?.make, item?.model], ' ');
+  });
+  protected readonly facts = computed(() => {
+    const item = this.item();
+    return [
+      { label: 'inventoryItem.stockNumber', value: item?.stock_number },
+      { label: 'mileage', value: numberDisplay(item?.odometer) },
+      { label: 'dom', value: numberDisplay(item?.inventory_days) },
+      { label: 'inventoryItem.depreciationPerDay', value: dollars(item?.depreciation, 2) },
+    ].filter(({ value }) => value);
+  });
+  protected readonly price = computed(() => {
+    const offer = this.offer();
+    switch (this.context()) {
+      case InventoryContexts.MARKETPLACE_AUTOMATION_SELLING:
+        return {
+          label: offer?.state === MaOfferStates.PENDING ? 'ma.selling.offer' : 'ma.selling.price',
+          amount: dollars(offer?.offer_price),
+        };
+      case InventoryContexts.MARKETPLACE_AUTOMATION_BUYING:
+        return { label: 'ma.buying.price', amount: dollars(offer?.offer_price) };
+      default:
+        return { label: 'retailListPrice', amount: dollars(this.item()?.retail_price) };
+    }
+  });
+}
+
+const dollars = (amount: number | null | undefined, decimals = 0) =>
+  customCurrency(amount, false, decimals);

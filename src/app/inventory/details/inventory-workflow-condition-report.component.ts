@@ -1,0 +1,61 @@
+import { Component, inject, signal } from '@angular/core';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { LinkedAppraisalComponent } from '../appraisal/linked-appraisal.component';
+import { InventoryItemService } from '../item/inventory-item.service';
+
+/** The appraisal with which the vehicle was bought, first to be read, then to be changed. */
+@Component({
+  selector: 'inventory-workflow-condition-report',
+  imports: [LinkedAppraisalComponent, PillButtonComponent, TranslatePipe],
+  template: `
+    @if (appraisalId) {
+      @if (forceViewMode()) {
+        <div class="edit">
+          <pill-button
+            label="common.edit"
+            flavorKey="cancel"
+            isBoxy
+            width="61px"
+            height="26px"
+            [disabled]="isReadOnly()"
+            (onClick)="editAppraisal()"
+          />
+        </div>
+      }
+      <appraisal [id]="appraisalId" [forceViewMode]="forceViewMode()" />
+    } @else {
+      <p>{{ 'inventoryItem.noAppraisal' | translate }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .edit {
+      display: flex;
+      justify-content: flex-end;
+      padding: var(--space-2) var(--space-4);
+    }
+
+    p {
+      padding: var(--space-8) var(--space-4);
+      color: var(--color-dark-grey);
+      text-align: center;
+    }
+  `,
+})
+export class InventoryWorkflowConditionReportComponent {
+  private readonly itemService = inject(InventoryItemService);
+
+  protected readonly appraisalId = this.itemService.getInventoryItem()?.appraisal_id;
+  protected readonly isReadOnly = this.itemService.selectSignal(
+    ({ invItem }) => !!invItem?.read_only,
+  );
+  protected readonly forceViewMode = signal(true);
+
+  protected editAppraisal(): void {
+    this.forceViewMode.set(false);
+  }
+}

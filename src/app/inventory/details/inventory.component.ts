@@ -1,0 +1,88 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
+import { DealerSwitchLock } from '@app/account/dealer-select/dealer-switch-lock';
+import { DetailViewBarComponent } from '@app/appraisal-page/detail-view-bar.component';
+import { InventoryTagsSelectComponent } from '@app/forms/tags/inventory-tags-select.component';
+import { OpenInventoryItem } from '@app/forms/tags/open-inventory-item';
+import { RecordTagsDisplaysComponent } from '@app/forms/tags/record-tags-displays.component';
+import { AppraisalPhotosScrollerComponent } from '@app/photos/strip/appraisal-photos-scroller.component';
+import { NotificationOutletComponent } from '@app/shell/notifications/notification-outlet.component';
+import { distinctUntilChanged, map } from 'rxjs';
+import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryDetailsMaOfferBuyingComponent } from '../ma/inventory-details-ma-offer-buying.component';
+import { InventoryDetailsMaOfferSellingComponent } from '../ma/inventory-details-ma-offer-selling.component';
+import { InventoryErrorPageComponent } from '../ma/inventory-error-page.component';
+import { MaOfferStatusComponent } from '../ma/ma-offer-status.component';
+import { MaRuleTriggerComponent } from '../ma/ma-rule-trigger.component';
+import { MaSellingOfferTabsComponent } from '../ma/ma-selling-offer-tabs.component';
+import { MaSellingPhotosComponent } from '../ma/ma-selling-photos.component';
+import { InventoryItemOpenerService } from '../workflow/inventory-item-opener.service';
+import { InventoryContexts } from '../workflow/inventory-workflow-state';
+import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
+import { InventoryDetailsMainComponent } from './inventory-details-main.component';
+import { InventoryHeaderComponent } from './inventory-header.component';
+import { InventoryNavComponent } from './inventory-nav.component';
+
+/** The page of one vehicle of the inventory. Toasts look for it by its element's name. */
+@Component({
+  selector: 'inventory',
+  imports: [
+    AppraisalPhotosScrollerComponent,
+    DetailViewBarComponent,
+    InventoryDetailsMaOfferBuyingComponent,
+    InventoryDetailsMaOfferSellingComponent,
+    InventoryDetailsMainComponent,
+    InventoryErrorPageComponent,
+    InventoryHeaderComponent,
+    InventoryNavComponent,
+    InventoryTagsSelectComponent,
+    MaOfferStatusComponent,
+    MaRuleTriggerComponent,
+    MaSellingOfferTabsComponent,
+    MaSellingPhotosComponent,
+    NotificationOutletComponent,
+    RecordTagsDisplaysComponent,
+  ],
+  providers: [{ provide: OpenInventoryItem, useExisting: InventoryItemService }],
+  templateUrl: './inventory.component.html',
+  styleUrl: './inventory.component.scss',
+})
+export class InventoryDetailsPageComponent {
+  private readonly workflow = inject(InventoryWorkflowStateService).selectSignal((state) => state);
+  protected readonly inventoryItem = inject(InventoryItemService).selectSignal(
+    ({ invItem }) => invItem,
+  );
+  protected readonly loading = inject(InventoryItemLoadingStateService).selectSignal(
+    (state) => state,
+  );
+
+  protected readonly tagsCollapsed = signal(false);
+  protected readonly context = computed(() => this.workflow().context);
+  protected readonly isSelling = computed(
+    () => this.context() === InventoryContexts.MARKETPLACE_AUTOMATION_SELLING,
+  );
+  protected readonly isBuying = computed(
+    () => this.context() === InventoryContexts.MARKETPLACE_AUTOMATION_BUYING,
+  );
+  /** A buyer has one view of the vehicle: its appraisal. */
+  protected readonly showMaSellingTabs = this.isSelling;
+
+  constructor() {
+    const opener = inject(InventoryItemOpenerService);
+    const route = inject(ActivatedRoute);
+    inject(DealerSwitchLock).lockWhile(computed(() => !this.workflow().vehicleDetailsReadOnly));
+    const vin$ = route.params.pipe(
+      map((params) => params['vin'] as string),
+      distinctUntilChanged(),
+      takeUntilDestroyed(),
+    );
+    vin$.subscribe((vin) => void opener.open(vin, contextOf(route)));
+  }
+}
+
+/** Set where the pages are mounted. */
+function contextOf(route: ActivatedRoute): InventoryContexts {
+  return route.snapshot.parent?.data['context'] ?? InventoryContexts.MAIN;
+}

@@ -1,0 +1,10 @@
+import type { Type } from '@angular/core';
+import { InventoryWorkflowSteps } from '../workflow/inventory-workflow-state';
+
+/** What a step shows. A step without a screen has no tab. */
+export const STEP_SCREENS: Partial<Record<InventoryWorkflowSteps, () => Promise<Type<unknown>>>> = {
+  [InventoryWorkflowSteps.OVERVIEW]: () =>
+    import('../overview/inventory-overview.component').then(
+      (file) => file.InventoryOverviewComponent,
+    ),
+};

@@ -1,0 +1,12 @@
+import { Signal, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { map } from 'rxjs';
+import { MaOffer } from './ma-offer';
+import { MaOfferService } from './ma-offer.service';
+
+/** The offer held now: the stream alone goes on with the last vehicle's after a reset. */
+export function injectMaOffer(): Signal<MaOffer | null> {
+  const service = inject(MaOfferService);
+  const offer$ = service.offer$.pipe(map(() => service.offer));
+  return toSignal(offer$, { requireSync: true, equal: () => false });
+}

@@ -1,0 +1,24 @@
+import { computed, inject } from '@angular/core';
+import { injectMaOffer } from './inject-ma-offer';
+import { MaSellingOfferView } from './ma-offer';
+import { MaOfferService } from './ma-offer.service';
+import {
+  MaSellingOfferTabs,
+  MaSellingOfferTabsStateService,
+} from './ma-selling-offer-tabs-state.service';
+
+/** What a selling offer shows of its vehicle: its state decides, and the chosen tab. */
+export function injectSellingView() {
+  const offer = injectMaOffer();
+  const selectedTab = inject(MaSellingOfferTabsStateService).selectSignal(
+    (state) => state.selectedTab,
+  );
+  const view = computed(() => MaOfferService.getSellingOfferView(offer()?.state));
+  const isReport = computed(() => selectedTab() === MaSellingOfferTabs.CONDITION_REPORT);
+  return {
+    offer,
+    isReport,
+    showInventory: computed(() => view() === MaSellingOfferView.INVENTORY && !isReport()),
+    showAppraisal: computed(() => view() === MaSellingOfferView.APPRAISAL),
+  };
+}

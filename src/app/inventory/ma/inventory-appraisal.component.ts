@@ -1,0 +1,74 @@
+import { Component, computed, inject } from '@angular/core';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { LinkedAppraisalComponent } from '../appraisal/linked-appraisal.component';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { injectSellingView } from './inject-selling-view';
+
+/** The appraisal of a selling offer. It loads in every state, for the prices and actions. */
+@Component({
+  selector: 'inventory-appraisal',
+  imports: [BrontIconComponent, LinkedAppraisalComponent, TranslatePipe],
+  template: `
+    @if (isVisible()) {
+      <header>
+        <bront-icon name="assignment" [fontSizePx]="16" />
+        {{ 'appraisal' | translate }} <span>/</span> {{ 'id' | translate }}
+        <button type="button" [class.loaded]="hasLoaded()" (click)="openAppraisal()">
+          {{ view.offer()?.appraisal }}
+        </button>
+      </header>
+    }
+    @if (appraisalId(); as id) {
+      <appraisal [hidden]="!isVisible()" [id]="id" [forceViewMode]="view.isReport()" />
+    } @else if (isVisible()) {
+      <p>{{ 'inventoryItem.noAppraisal' | translate }}</p>
+    }
+  `,
+  styles: `
+    header {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      padding: var(--space-2) var(--space-4);
+    }
+
+    span {
+      color: var(--color-gray-chateau);
+    }
+
+    .loaded {
+      color: var(--color-blue);
+      cursor: pointer;
+    }
+
+    [hidden] {
+      display: none;
+    }
+
+    p {
+      padding: var(--space-8) var(--space-4);
+      color: var(--color-dark-grey);
+      text-align: center;
+    }
+  `,
+})
+export class InventoryAppraisalComponent {
+  private readonly navService = inject(NavService);
+  private readonly item = inject(InventoryItemService).getInventoryItem();
+  protected readonly view = injectSellingView();
+  protected readonly hasLoaded = inject(AppraisalStore).selectSignal((state) => state.hasLoaded);
+
+  protected readonly appraisalId = computed(
+    () => this.view.offer()?.appraisal ?? this.item?.appraisal_id,
+  );
+  protected readonly isVisible = computed(() => this.view.showAppraisal() || this.view.isReport());
+
+  protected openAppraisal(): void {
+    const id = this.appraisalId();
+    if (!id || !this.hasLoaded()) return;
+    void this.navService.goToAppraisalDetailWithCurrentUrlSetToBackUrl(id);
+  }
+}

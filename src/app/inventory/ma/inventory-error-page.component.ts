@@ -1,0 +1,71 @@
+import { Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
+import { InventoryContexts } from '../workflow/inventory-workflow-state';
+import { MobileMenuToggleComponent } from './mobile-menu-toggle.component';
+
+const LINKS: Record<InventoryContexts, string> = {
+  [InventoryContexts.MAIN]: 'browseInventory',
+  [InventoryContexts.MARKETPLACE_AUTOMATION_BUYING]: 'backToMaBuyingList',
+  [InventoryContexts.MARKETPLACE_AUTOMATION_SELLING]: 'backToMaSellingList',
+};
+
+/** Stands in for a vehicle that can't be shown. */
+@Component({
+  selector: 'inventory-error-page',
+  imports: [MobileMenuToggleComponent, TextButtonComponent, TranslatePipe],
+  template: `
+    <mobile-menu-toggle />
+    <header><img src="assets/images/inventory-load-error.svg" alt="" /></header>
+    <div role="alert">
+      <h2>{{ 'sorry' | translate }}</h2>
+      <p>{{ 'inventoryLoadError' | translate }}</p>
+      @if (link) {
+        <text-button [label]="link" (onClick)="leave()" />
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      text-align: center;
+    }
+
+    header {
+      padding: var(--space-8) var(--space-4) 0;
+      background: var(--color-lily-white);
+    }
+
+    img {
+      display: block;
+      width: min(100%, 360px);
+      margin: 0 auto;
+    }
+
+    div {
+      display: grid;
+      gap: var(--space-3);
+      justify-items: center;
+      padding: var(--space-8) var(--space-4);
+    }
+
+    h2 {
+      font: 24px / 32px var(--font-medium);
+    }
+  `,
+})
+export class InventoryErrorPageComponent {
+  private readonly wayBack = inject(InventoryWayBackService);
+  private readonly context = inject(ActivatedRoute).snapshot.parent?.data[
+    'context'
+  ] as InventoryContexts;
+
+  protected readonly link = LINKS[this.context];
+
+  protected leave(): void {
+    void this.wayBack.goToListOfContext(this.context);
+  }
+}

@@ -1,0 +1,85 @@
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { BaseComponent } from '@app/shell/base/base-component';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TabListDirective } from '@app/ui/display/tab-list.directive';
+import { filter, merge, tap } from 'rxjs';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { MaOfferStates } from './ma-offer';
+import { MaOfferService } from './ma-offer.service';
+
+export const MaSellingPhotoTabs = { APPRAISAL: 1, INVENTORY: 2 } as const;
+export type MaSellingPhotoTabs = (typeof MaSellingPhotoTabs)[keyof typeof MaSellingPhotoTabs];
+
+@Component({
+  selector: 'ma-selling-photo-tabs',
+  imports: [TabListDirective, TranslatePipe],
+  template: `
+    @if (loaded() && tabs().length) {
+      <div tabList>
+        @for (tab of tabs(); track tab.id) {
+          <button
+            type="button"
+            role="tab"
+            [class.selected]="tab.id === selectedTab()"
+            [attr.aria-selected]="tab.id === selectedTab()"
+            (click)="select(tab.id)"
+          >
+            {{ tab.label | translate }}
+          </button>
+        }
+      </div>
+    }
+  `,
+  styleUrl: './ma-tab.scss',
+})
+export class MaSellingPhotoTabsComponent extends BaseComponent {
+  readonly tabSelect = output<MaSellingPhotoTabs | null>();
+
+  private readonly itemService = inject(InventoryItemService);
+  private readonly offerService = inject(MaOfferService);
+
+  protected readonly loaded = signal(false);
+  protected readonly selectedTab = signal<MaSellingPhotoTabs | null>(MaSellingPhotoTabs.APPRAISAL);
+  private readonly appraisalTabVisible = signal(false);
+  private readonly inventoryTabVisible = signal(false);
+  protected readonly tabs = computed(() =>
+    [
+      {
+        id: MaSellingPhotoTabs.APPRAISAL,
+        label: 'appraisalPhotos',
+        isShown: this.appraisalTabVisible(),
+      },
+      {
+        id: MaSellingPhotoTabs.INVENTORY,
+        label: 'inventoryPhotos',
+        isShown: this.inventoryTabVisible(),
+      },
+    ].filter(({ isShown }) => isShown),
+  );
+
+  constructor() {
+    super();
+    const appraisalLoaded$ = inject(AppraisalStore).state$.pipe(
+      filter(({ hasLoaded }) => hasLoaded),
+      tap(() => this.loaded.set(true)),
+    );
+    this.takeUntilDestroyed(merge(this.offerService.offer$, appraisalLoaded$)).subscribe(() =>
+      this.updateTabVisibility(),
+    );
+  }
+
+  protected select(tab: MaSellingPhotoTabs): void {
+    if (tab === this.selectedTab()) return;
+    this.selectedTab.set(tab);
+    this.tabSelect.emit(tab);
+  }
+
+  private updateTabVisibility(): void {
+    const { offer } = this.offerService;
+    this.appraisalTabVisible.set(!!offer && offer.state !== MaOfferStates.PENDING);
+    this.inventoryTabVisible.set(!!this.itemService.getInventoryItem()?.inventory_images?.length);
+    this.selectedTab.set(this.tabs()[0]?.id ?? null);
+    this.tabSelect.emit(this.selectedTab());
+  }
+}

@@ -1,0 +1,186 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { CurrencyInputComponent } from '@app/forms/inputs/currency-input.component';
+import { DateInputComponent } from '@app/forms/inputs/date-input.component';
+import { NumberInputComponent } from '@app/forms/inputs/number-input.component';
+import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
+import { TextAreaComponent } from '@app/forms/inputs/text-area.component';
+import { TextInputComponent } from '@app/forms/inputs/text-input.component';
+import { logError } from '@app/session/http/errors';
+import { ChoiceUtils } from '@app/shell/common/choices';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { NotificationService } from '@app/shell/notifications/notification.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslationService } from '@app/shell/translation/translation.service';
+import { dateDisplay, toApiDate } from '@app/shell/utils/dates';
+import { numberDisplay, toNumberOrNull } from '@app/shell/utils/numbers';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { customCurrency } from '@app/ui/inputs/currency';
+import { pick, pickBy } from 'lodash-es';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryItemUtils } from '../item/inventory-item-utils';
+import { InventoryContexts } from '../workflow/inventory-workflow-state';
+import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
+import { InventoryDetailsSaveCancelBarComponent } from './inventory-details-save-cancel-bar.component';
+import { InventoryOverviewAppraisalNotesComponent } from './inventory-overview-appraisal-notes.component';
+import { InventoryOverviewItemComponent } from './inventory-overview-item.component';
+import {
+  type DetailsDraft,
+  EDITABLE_FIELDS,
+  type EditableField,
+  OVERVIEW_SECTIONS,
+  type OverviewRow,
+} from './overview-fields';
+
+/** The vehicle's details, to be read or edited as a whole. */
+@Component({
+  selector: 'inventory-overview',
+  imports: [
+    BrontIconComponent,
+    CurrencyInputComponent,
+    DateInputComponent,
+    InventoryDetailsSaveCancelBarComponent,
+    InventoryOverviewAppraisalNotesComponent,
+    InventoryOverviewItemComponent,
+    NumberInputComponent,
+    PillButtonComponent,
+    SelectInputComponent,
+    TextAreaComponent,
+    TextInputComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './inventory-overview.component.html',
+  styleUrl: './inventory-overview.component.scss',
+})
+export class InventoryOverviewComponent {
+  private readonly itemService = inject(InventoryItemService);
+  private readonly navService = inject(NavService);
+  private readonly notifications = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly workflow = inject(InventoryWorkflowStateService);
+  private readonly state = this.workflow.selectSignal((state) => state);
+
+  protected readonly sections = OVERVIEW_SECTIONS;
+  protected readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
+  protected readonly isEditing = computed(() => !this.state().vehicleDetailsReadOnly);
+  protected readonly isSaving = signal(false);
+  /** The page's own bar names the vehicle in the dealership's inventory, that of an offer doesn't. */
+  protected readonly hasInventoryLine = computed(
+    () => this.state().context !== InventoryContexts.MAIN,
+  );
+  protected readonly sourceLine = computed(() => {
+    const { source_name, purchased_date } = this.item() ?? {};
+    const day = dateDisplay(purchased_date);
+    const text = (key: string) => this.translation.translate(key);
+    if (source_name)
+      return `${source_name} ${day ? `${text('on')} ${day}` : text('onUnknownDate')}`;
+    return day && `${text('unknownLocationOn')} ${day}`;
+  });
+
+  /** A copy: whoever else shows the item must not see what is half typed. */
+  protected readonly draft = signal<DetailsDraft>({});
+
+  protected editDetails(): void {
+    this.draft.set(this.heldDetails());
+    this.workflow.setVehicleDetailsReadOnly(false);
+  }
+
+  protected set(field: EditableField, value: unknown): void {
+    this.draft.update((draft) => ({ ...draft, [field]: value }));
+  }
+
+  protected async save(): Promise<void> {
+    if (this.isSaving()) return;
+    const before = this.heldDetails();
+    const changes = pickBy(
+      InventoryItemUtils.convertEmptyStringFields({ ...this.draft() }),
+      (value, field) => value !== before[field as EditableField],
+    );
+    if (Object.keys(changes).length > 0 && !(await this.send(changes, before))) return;
+    this.workflow.setVehicleDetailsReadOnly(true);
+  }
+
+  protected cancel(): void {
+    this.workflow.setVehicleDetailsReadOnly(true);
+  }
+
+  protected goToInventoryItem(): void {
+    void this.navService.goToInventoryDetail(this.item()?.vin ?? '');
+  }
+
+  protected choicesOf({ choices }: OverviewRow) {
+    return ChoiceUtils.fromStrings(choices && this.item()?.choice_values?.[choices]);
+  }
+
+  protected amountOf(field: EditableField): number | null {
+    return toNumberOrNull(this.draft()[field]);
+  }
+
+  protected displayOf(row: OverviewRow): unknown {
+    const item = this.item();
+    if (!item) return null;
+    switch (row.control) {
+      case 'amount':
+        return Number(item[row.field]) && customCurrency(item[row.field], false);
+      case 'pounds':
+        return item.weight && `${numberDisplay(item.weight)} lbs`;
+      case 'day':
+        return dateDisplay(item.purchased_date);
+      case undefined:
+        return this.displayOfFixed(row.field);
+      default:
+        return item[row.field];
+    }
+  }
+
+  protected setDay(field: EditableField, moment: string | null): void {
+    this.set(field, toApiDate(moment));
+  }
+
+  private displayOfFixed(field: (OverviewRow & { control?: never })['field']): unknown {
+    const item = this.item();
+    switch (field) {
+      case 'odometer':
+        return numberDisplay(item?.odometer);
+      case 'total':
+        return customCurrency(this.state().totalCarCost, false);
+      case 'engine_cylinders':
+        return InventoryItemUtils.createCylindersChoices(
+          item?.engine_cylinders == null ? [] : [item.engine_cylinders],
+        )[0]?.label;
+      case 'title_present':
+        return (
+          item?.title_present != null &&
+          this.translation.translate(
+            item.title_present ? 'inventoryItem.titleInHand' : 'inventoryItem.titlePending',
+          )
+        );
+    }
+  }
+
+  private heldDetails(): DetailsDraft {
+    return pick(this.itemService.getInventoryItem(), EDITABLE_FIELDS);
+  }
+
+  /** Answers whether the edit is over. After a failure the typed values stay for another try. */
+  private async send(changes: DetailsDraft, before: DetailsDraft): Promise<boolean> {
+    const isSameItem = this.itemService.sameItem();
+    this.isSaving.set(true);
+    try {
+      await this.itemService.patchInventoryItem(changes);
+      const item = this.itemService.getInventoryItem();
+      if (!isSameItem() || !item) return false;
+      this.workflow.save(item);
+      this.notifications.showSuccessMessageOnInventory('inventoryItem.saved');
+      return true;
+    } catch (error) {
+      logError(error);
+      if (!isSameItem()) return false;
+      this.itemService.setPartialInvItem(before);
+      this.notifications.showErrorMessageOnInventory('inventoryItem.notSaved');
+      return false;
+    } finally {
+      this.isSaving.set(false);
+    }
+  }
+}

@@ -1,0 +1,2 @@
+/** The element of the inventory's pages that scrolls. */
+export const inventoryContentContainerId = 'inventory-workflow-content-container';

@@ -1,0 +1,53 @@
+import { Component, computed, inject } from '@angular/core';
+import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
+import { logError } from '@app/session/http/errors';
+import { ChoiceUtils } from '@app/shell/common/choices';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import type { InventoryDisposition } from '../item/inventory-item';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
+
+/** Says what is to become of the open vehicle. */
+@Component({
+  selector: 'inventory-disposition-selector',
+  imports: [SelectInputComponent, TranslatePipe],
+  template: `
+    <span>{{ 'disposition' | translate }}</span>
+    <select-input
+      data-qa="disposition"
+      aria-label="disposition"
+      iconTopPosition="4px"
+      [selectStyle]="{ height: '26px' }"
+      [options]="choices()"
+      [value]="item()?.disposition"
+      [disabled]="item()?.read_only"
+      (onChange)="change($event)"
+    />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+    }
+
+    select-input {
+      width: 140px;
+    }
+  `,
+})
+export class InventoryDispositionSelectorComponent {
+  private readonly itemService = inject(InventoryItemService);
+  private readonly workflow = inject(InventoryWorkflowStateService);
+
+  protected readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
+  protected readonly choices = computed(() =>
+    ChoiceUtils.fromStrings(this.item()?.choice_values?.dispositions),
+  );
+
+  protected change(id: string | null): void {
+    const disposition = id as InventoryDisposition | null;
+    this.workflow.setDisposition(disposition);
+    this.itemService.patchInventoryItem({ disposition }).catch(logError);
+  }
+}

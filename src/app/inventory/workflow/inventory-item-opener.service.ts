@@ -1,0 +1,108 @@
+import { Injectable, inject } from '@angular/core';
+import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
+import { logError } from '@app/session/http/errors';
+import { type OpenVehicleKind, OpenVehicleService } from '@app/shell/navigation/open-vehicle';
+import { UserScope } from '@app/shell/state/user-scope';
+import { firstValueFrom } from 'rxjs';
+import type { InventoryItem } from '../item/inventory-item';
+import { InventoryItemApi } from '../item/inventory-item.api';
+import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { MaOfferService } from '../ma/ma-offer.service';
+import { InventoryResetService } from './inventory-reset.service';
+import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
+import { InventoryContexts } from './inventory-workflow-state';
+
+const KINDS: Record<InventoryContexts, OpenVehicleKind> = {
+  [InventoryContexts.MAIN]: 'inventory',
+  [InventoryContexts.MARKETPLACE_AUTOMATION_SELLING]: 'maSelling',
+  [InventoryContexts.MARKETPLACE_AUTOMATION_BUYING]: 'maBuying',
+};
+
+/** Fills the stores of the inventory's pages with one vehicle. */
+@Injectable({ providedIn: 'root' })
+export class InventoryItemOpenerService {
+  private readonly api = inject(InventoryItemApi);
+  private readonly itemService = inject(InventoryItemService);
+  private readonly loadingState = inject(InventoryItemLoadingStateService);
+  private readonly modeService = inject(BrontideModeStateService);
+  private readonly offerService = inject(MaOfferService);
+  private readonly openVehicle = inject(OpenVehicleService);
+  private readonly resetService = inject(InventoryResetService);
+  private readonly workflow = inject(InventoryWorkflowStateService);
+
+  /** A new one for each opening: replies to a former one change nothing. */
+  private visit = {};
+
+  constructor() {
+    inject(UserScope).onEnd(() => (this.visit = {}));
+  }
+
+  /** Never rejects: the page follows the loading state. */
+  async open(vin: string, context: InventoryContexts): Promise<void> {
+    if (this.isOpen(vin, context)) {
+      this.workflow.setVehicleDetailsReadOnly(true);
+      return;
+    }
+    const visit = (this.visit = {});
+    this.resetService.reset();
+    this.modeService.initializeForInventory();
+    // A page that shows nothing yet may be left without a question.
+    this.workflow.setVehicleDetailsReadOnly(true);
+    this.workflow.setContext(context);
+    this.loadingState.loadStart();
+    try {
+      const [item, offer] = await Promise.all([
+        this.api.getInventoryItem(vin),
+        this.fetchOffer(vin, context),
+      ]);
+      if (visit !== this.visit) return;
+      // The offer goes first, or the new vehicle would meet that of the last one.
+      if (offer) this.offerService.setOfferObjectFromJson(offer);
+      this.itemService.setInventoryItemObjectFromJson(item);
+      this.startWorkflow(context);
+      this.loadingState.loadComplete();
+    } catch (error) {
+      if (visit !== this.visit) return;
+      logError(error);
+      this.loadingState.loadError();
+    }
+  }
+
+  private isOpen(vin: string, context: InventoryContexts): boolean {
+    return (
+      this.loadingState.getState().hasLoaded &&
+      this.itemService.getInventoryItem()?.vin === vin &&
+      this.workflow.getState().context === context
+    );
+  }
+
+  /** The lists of offers open a vehicle by its VIN alone. */
+  private async fetchOffer(vin: string, context: InventoryContexts): Promise<object | null> {
+    if (context === InventoryContexts.MAIN) return null;
+    return firstValueFrom(
+      context === InventoryContexts.MARKETPLACE_AUTOMATION_SELLING
+        ? this.offerService.getSellingOffer(vin)
+        : this.offerService.getBuyingOffer(vin),
+    );
+  }
+
+  private startWorkflow(context: InventoryContexts): void {
+    const item = this.itemService.getInventoryItem();
+    if (!item) return;
+    START[context](this.workflow, item);
+    const { id, vin } = item;
+    this.openVehicle.open({ kind: KINDS[context], id, vin, generatedVin: null });
+  }
+}
+
+const START: Record<
+  InventoryContexts,
+  (workflow: InventoryWorkflowStateService, item: InventoryItem) => void
+> = {
+  [InventoryContexts.MAIN]: (workflow, item) => workflow.initializeForInventoryMain(item),
+  [InventoryContexts.MARKETPLACE_AUTOMATION_SELLING]: (workflow, item) =>
+    workflow.initializeForMaSelling(item),
+  [InventoryContexts.MARKETPLACE_AUTOMATION_BUYING]: (workflow, item) =>
+    workflow.initializeForMaBuying(item),
+};

@@ -1,0 +1,28 @@
+import { Injectable, inject } from '@angular/core';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
+import { InventoryContexts } from './inventory-workflow-state';
+
+/** Where leaving a vehicle of the inventory leads. */
+@Injectable({ providedIn: 'root' })
+export class InventoryWayBackService {
+  private readonly navService = inject(NavService);
+  private readonly workflow = inject(InventoryWorkflowStateService);
+
+  goToList(): Promise<boolean> {
+    return this.navService.hasBackUrlInQueryParams()
+      ? this.navService.navigateToBackUrlInQueryParams()
+      : this.goToListOfContext(this.workflow.getState().context);
+  }
+
+  goToListOfContext(context: InventoryContexts): Promise<boolean> {
+    switch (context) {
+      case InventoryContexts.MARKETPLACE_AUTOMATION_BUYING:
+        return this.navService.goToMarketplaceAutomationBuyersList();
+      case InventoryContexts.MARKETPLACE_AUTOMATION_SELLING:
+        return this.navService.goToMarketplaceAutomationSellersList();
+      default:
+        return this.navService.goToInventoryList();
+    }
+  }
+}

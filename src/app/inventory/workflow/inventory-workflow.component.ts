@@ -1,0 +1,96 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { AppraisalActionsTabLinkComponent } from '@app/actions/column/appraisal-actions-tab-link.component';
+import { DynamicActionsNavigationComponent } from '@app/actions/column/dynamic-actions-navigation.component';
+import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
+import { BrontideModalsComponent } from '@app/appraisal-page/dialogs/brontide-modals.component';
+import { PageSectionsComponent } from '@app/appraisal-page/page-sections.component';
+import { logError } from '@app/session/http/errors';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { ProgressLineComponent } from '@app/ui/display/progress-line.component';
+import { LinkedInventoryItem } from '@app/vehicle-history/bar/linked-inventory-item';
+import { WidgetsStateService } from '@app/widgets/sidebar/widgets-state.service';
+import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { inventoryContentContainerId } from './inventory-content-container-id';
+import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
+import { InventoryContexts, InventoryWorkflowSteps } from './inventory-workflow-state';
+import { ReusedAppraisalWarning } from './reused-appraisal-warning';
+
+const TAB_TEXTS: Record<InventoryContexts, string> = {
+  [InventoryContexts.MAIN]: 'actions',
+  [InventoryContexts.MARKETPLACE_AUTOMATION_SELLING]: 'sellVehicle',
+  [InventoryContexts.MARKETPLACE_AUTOMATION_BUYING]: 'buyingVehicle',
+};
+
+/** What stands around every page of an inventory vehicle. */
+@Component({
+  selector: 'inventory-workflow',
+  imports: [
+    AppraisalActionsTabLinkComponent,
+    BrontideModalsComponent,
+    DynamicActionsNavigationComponent,
+    LoaderComponent,
+    PageSectionsComponent,
+    ProgressLineComponent,
+    RouterOutlet,
+  ],
+  providers: [ReusedAppraisalWarning],
+  templateUrl: './inventory-workflow.component.html',
+  styleUrl: './inventory-workflow.component.scss',
+})
+export class InventoryWorkflowComponent extends BasePageComponent {
+  private readonly widgetsService = inject(WidgetsStateService);
+  private readonly user = inject(VexaService).currentUser;
+  private readonly workflow = inject(InventoryWorkflowStateService).selectSignal((state) => state);
+  private readonly widgets = this.widgetsService.selectSignal((state) => state);
+  protected readonly loading = inject(InventoryItemLoadingStateService).selectSignal(
+    (state) => state,
+  );
+  protected readonly containerId = inventoryContentContainerId;
+
+  /** The vehicle itself is shown, not a page below it. */
+  protected readonly isMainInventoryPage = signal(false);
+  protected readonly isMainInView = computed(
+    () =>
+      this.isMainInventoryPage() &&
+      this.workflow().vehicleDetailsReadOnly &&
+      this.workflow().step !== InventoryWorkflowSteps.VDP,
+  );
+  protected readonly hasWidgets = computed(
+    () => !!this.user()?.profile.enable_widgets && this.widgets().columnCount > 0,
+  );
+  protected readonly hasTwoColumns = computed(
+    () => this.hasWidgets() && this.widgets().columnCount === 2,
+  );
+  protected readonly actionsTabLinkVisible = computed(
+    () =>
+      this.loading().hasLoaded &&
+      this.isMainInventoryPage() &&
+      this.workflow().vehicleDetailsReadOnly,
+  );
+  protected readonly tabText = computed(() => TAB_TEXTS[this.workflow().context]);
+
+  constructor() {
+    super(ComponentName.InventoryWorkflowComponent);
+    const itemService = inject(InventoryItemService);
+    itemService.setInventoryContext(true);
+    this.navService.setDetailUrl(this.navService.url);
+    inject(BrontideModeStateService).initializeForInventory();
+    this.widgetsService.updateDisabledWidgetsForInventory();
+    inject(ReusedAppraisalWarning).start();
+    // The back end takes the appraisal's new facts over with the item's next save.
+    this.takeUntilDestroyed(inject(LinkedInventoryItem).outdated$).subscribe(() => {
+      itemService.patchInventoryItem({}).catch(logError);
+    });
+    this.followRoute();
+    this.navigationEndEvents$.subscribe(() => this.followRoute());
+  }
+
+  private followRoute(): void {
+    this.isMainInventoryPage.set(!!this.route.snapshot.firstChild?.data['isMainInventoryPage']);
+  }
+}

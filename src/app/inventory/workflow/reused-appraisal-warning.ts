@@ -1,0 +1,63 @@
+import { DOCUMENT, Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavService } from '@app/shell/navigation/nav.service';
+import type { NotificationHandle } from '@app/shell/notifications/notification-types';
+import { NotificationService } from '@app/shell/notifications/notification.service';
+import { TranslationService } from '@app/shell/translation/translation.service';
+import { combineLatest } from 'rxjs';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { MaOfferStates } from '../ma/ma-offer';
+import { MaOfferService } from '../ma/ma-offer.service';
+import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
+import { InventoryContexts } from './inventory-workflow-state';
+
+/** An accepted offer may rest on an older appraisal, whose photos somebody has to look through. */
+@Injectable()
+export class ReusedAppraisalWarning {
+  private readonly document = inject(DOCUMENT);
+  private readonly navService = inject(NavService);
+  private readonly notifications = inject(NotificationService);
+  private readonly offerService = inject(MaOfferService);
+  private readonly translation = inject(TranslationService);
+  private readonly workflow = inject(InventoryWorkflowStateService);
+  private readonly changes$ = combineLatest([
+    inject(InventoryItemService).inventoryItem$,
+    this.offerService.offer$,
+  ]).pipe(takeUntilDestroyed());
+
+  private toast: NotificationHandle | null = null;
+
+  start(): void {
+    this.changes$.subscribe(() => {
+      if (!this.toast && this.isDue()) this.show();
+    });
+  }
+
+  private isDue(): boolean {
+    // The stream still holds the offer of the last vehicle.
+    const { offer } = this.offerService;
+    return (
+      !!offer?.appraisal_reused &&
+      offer.state === MaOfferStates.ACCEPTED &&
+      this.workflow.getState().context === InventoryContexts.MARKETPLACE_AUTOMATION_SELLING
+    );
+  }
+
+  private show(): void {
+    this.toast = this.notifications.showActionRequiredErrorRedBg(
+      'inventory.photos.activeAppraisal',
+      {
+        targetElement: this.document.querySelector('inventory'),
+        timeoutInMs: 0,
+        linkText: this.translation.translate('photoGallery'),
+        linkHandler: () => this.openGallery(),
+      },
+    );
+  }
+
+  private openGallery(): void {
+    this.notifications.closeNotification(this.toast);
+    this.toast = null;
+    void this.navService.goToGallery();
+  }
+}
