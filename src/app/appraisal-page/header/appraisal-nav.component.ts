@@ -45,6 +45,8 @@ import { MakeAppraisalButtonComponent } from './make-appraisal-button.component'
 })
 export class AppraisalNavComponent {
   readonly readOnly = input(false, { transform: flag });
+  /** A key, in place of what kind of appraisal it is. */
+  readonly title = input<string | null>();
   /** In place of the appraisal's number. */
   readonly listingId = input<string | null>();
 

@@ -4,6 +4,7 @@ import { AppraisalAdjustmentsPanelsComponent } from '@app/appraisal-panels/summa
 import { EquipmentOptionsProblemsComponent } from '@app/condition-report/sections/equipment-options-problems.component';
 import { FactoryOptionsComponent } from '@app/condition-report/sections/factory-options.component';
 import { VexaService } from '@app/session/vexa/vexa.service';
+import { WidgetsStateService } from '@app/widgets/sidebar/widgets-state.service';
 
 /** The condition for those who only read it. */
 @Component({
@@ -20,35 +21,74 @@ import { VexaService } from '@app/session/vexa/vexa.service';
       <factory-options [vin]="vin()" />
     }
   `,
+  // The more widgets stand beside the page, the fewer columns have room.
   styles: `
     :host {
+      --columns: 1;
+
       display: block;
       padding: 0 var(--space-4);
     }
 
-    @media (min-width: 1024px) and (max-width: 1599px) {
-      appraisal-adjustments-panels {
-        column-count: 2;
+    appraisal-adjustments-panels {
+      column-count: var(--columns);
+    }
+
+    factory-options {
+      --factory-options-columns: var(--columns);
+
+      margin-bottom: 15px;
+    }
+
+    @media (min-width: 1024px) {
+      :host {
+        --columns: 2;
       }
     }
 
-    @media (min-width: 1600px) and (max-width: 1919px) {
-      appraisal-adjustments-panels {
-        column-count: 3;
+    @media (min-width: 1600px) {
+      :host(.widgets-0) {
+        --columns: 3;
       }
     }
 
-    @media (min-width: 1920px) and (max-width: 2559px) {
-      appraisal-adjustments-panels {
-        column-count: 4;
+    @media (min-width: 1920px) {
+      :host(.widgets-0) {
+        --columns: 4;
+      }
+
+      :host(.widgets-1) {
+        --columns: 3;
+      }
+    }
+
+    @media (min-width: 2560px) {
+      :host(.widgets-0) {
+        --columns: 5;
+      }
+
+      :host(.widgets-1) {
+        --columns: 4;
+      }
+
+      :host(.widgets-2) {
+        --columns: 3;
       }
     }
   `,
+  host: { '[class]': "'widgets-' + widgetColumns()" },
 })
 export class ConditionReviewedBodyComponent {
   private readonly user = inject(VexaService).currentUser;
   protected readonly vin = inject(AppraisalStore).selectSignal(
     ({ appraisal }) => appraisal?.vin ?? null,
+  );
+  private readonly savedColumns = inject(WidgetsStateService).selectSignal(
+    ({ columnCount }) => columnCount,
+  );
+  /** A collapsed column counts below 0. */
+  protected readonly widgetColumns = computed(() =>
+    this.user()?.profile.enable_widgets ? Math.max(0, this.savedColumns()) : 0,
   );
   protected readonly allowChromeLookup = computed(
     () => !!this.user()?.profile.enable_chrome_build_data,

@@ -33,7 +33,7 @@ import { CrSectionHeaderComponent } from './cr-section-header.component';
       margin: 0;
       padding: 0;
       column-gap: var(--space-4);
-      column-count: 4;
+      column-count: var(--factory-options-columns, 4);
       font-size: 12px;
       line-height: 20px;
       list-style: none;
@@ -51,7 +51,7 @@ import { CrSectionHeaderComponent } from './cr-section-header.component';
 
     @media screen and (max-width: 1023px) {
       ul {
-        column-count: 2;
+        column-count: var(--factory-options-columns, 2);
       }
     }
 
