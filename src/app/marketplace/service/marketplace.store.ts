@@ -5,6 +5,7 @@ import { VexaService } from '@app/session/vexa/vexa.service';
 import { BaseStore } from '@app/shell/base/base-store';
 import type { MarketplaceListType } from '@app/shell/common/list-ids';
 import { dollarDisplay } from '@app/shell/utils/numbers';
+import { isMatchWith } from 'lodash-es';
 import { Subject } from 'rxjs';
 import { MarketplaceAddressBookService } from '../api/marketplace-address-book.service';
 import { ExtendedListing } from '../model/extended-listing';
@@ -111,18 +112,16 @@ export abstract class MarketplaceStore extends BaseStore<MarketplaceState> {
 
   /** The appraisal and its page know the marketplace by this record alone. */
   private tellContext(): void {
-    const { isBuyerContext, listing, loadingListing } = this.state;
+    const { listing, loadingListing, mobileActionsTabLabel, mobileActionsTabVisible } = this.state;
     const next = {
-      isBuyerContext,
+      isBuyerContext: this.isBuyerContext,
       listing,
       loadingListing,
       previousListType: this.previousListType,
+      mobileActionsTabLabel,
+      mobileActionsTabVisible,
     };
-    const known = this.context.getState();
-    const isNews = (Object.keys(next) as (keyof typeof next)[]).some(
-      (key) => next[key] !== known[key],
-    );
-    if (isNews) this.context.setState(next);
+    if (!isMatchWith(this.context.getState(), next, Object.is)) this.context.setState(next);
   }
 }
 
