@@ -58,13 +58,17 @@ export function appraisalOf(call: Call, id: unknown): StoredAppraisal {
   const listing = newestListingOf(call.world, appraisal.id);
   if (listing) appraisal.marketplace_status = statusOf(listing);
   // Whoever sees a listing may read about its vehicle, and no more.
-  const isOffered = call.method === 'GET' && !!listing && maySeeListing(call, listing);
+  const isOffered = isReading(call) && !!listing && maySeeListing(call, listing);
   if (!isOffered && !visibleDealers(call).includes(appraisal.dealerId)) {
     throw notFound('No such appraisal.');
   }
   letOfferExpire(call.world, appraisal);
   return appraisal;
 }
+
+/** A change without fields only asks for the stamp of the record. */
+const isReading = (call: Call): boolean =>
+  call.method === 'GET' || (call.method === 'PATCH' && !Object.keys(call.record()).length);
 
 function letOfferExpire(world: World, appraisal: StoredAppraisal): void {
   const { status, expireDate, vehicle_grounded } = appraisal;
