@@ -28,14 +28,16 @@ import { BaseMaMobileRowDirective } from './base-ma-mobile-row.directive';
         <div columnTwoContent>
           <div class="line strong">{{ bid._ext.yearMakeModel }}</div>
           <div class="line">{{ bid.style }}</div>
-          <div class="line quiet">{{ bid.vin }} | {{ bid._ext.odometerDisplayWithUnits }}</div>
+          <div class="quiet">{{ bid.vin }} | {{ bid._ext.odometerDisplayWithUnits }}</div>
         </div>
         <translation columnThreeContent class="strong" [t]="bid._ext.offerPriceDisplay" />
         <div footerRowContent class="footer">
           <div class="strong">{{ bid._ext.offerStatusDisplay | translate }}</div>
           <offer-status-progress-bar [status]="bid.state" [listId]="listId()" />
           <div class="pair">
-            <span>{{ 'trigger:' | translate }} {{ bid.rule?.title }}</span>
+            @if (bid.rule; as rule) {
+              <span>{{ 'trigger:' | translate }} {{ rule.title }}</span>
+            }
             <span>{{
               'marketplaceAutomationList.bidPlaced'
                 | translate: { time: bid._ext.offerDateTimeDisplay }

@@ -120,19 +120,19 @@ export class MaListColumns extends BaseColumnFactory {
   offerStatus = (overrides: Overrides, listId: MarketplaceAutomationListId) =>
     this.cell(Id.OFFER_STATUS, 'MaOfferStatusCellComponent', listId, {
       apiSortKey: 'state',
-      width: '136px',
+      width: '152px',
       ...overrides,
     });
   stock = (overrides: Overrides = {}) =>
     this.text(Id.STOCK, 'stock_number', '80px', { label: 'stock', ...overrides });
   vin = (overrides: Overrides = {}) =>
-    this.text(Id.VIN, 'vin', '158px', { label: 'vin', ...overrides });
+    this.text(Id.VIN, 'vin', '176px', { label: 'vin', ...overrides });
   year = (overrides: Overrides = {}) =>
-    this.text(Id.YEAR, 'year', '52px', { label: 'year', ...overrides });
+    this.text(Id.YEAR, 'year', '56px', { label: 'year', ...overrides });
   make = (overrides: Overrides = {}) =>
     this.text(Id.MAKE, 'make', '96px', { label: 'make', ...overrides });
   model = (overrides: Overrides = {}) =>
-    this.text(Id.MODEL, 'model', '110px', { label: 'model', ...overrides });
+    this.text(Id.MODEL, 'model', '128px', { label: 'model', ...overrides });
   style = (overrides: Overrides = {}) =>
     this.text(Id.STYLE, 'style', null, {
       label: 'trim',
@@ -141,14 +141,14 @@ export class MaListColumns extends BaseColumnFactory {
       ...overrides,
     });
   odometer = (overrides: Overrides = {}) =>
-    this.figure(Id.ODOMETER, '_ext.odometerDisplay', 'odometer', '84px', {
+    this.figure(Id.ODOMETER, '_ext.odometerDisplay', 'odometer', '96px', {
       label: 'odometer',
       ...overrides,
     });
   doi = (overrides: Overrides = {}) =>
     this.figure(Id.DOI, 'inventory_days', 'inventory_days', '60px', overrides);
   retailAsk = (overrides: Overrides = {}) =>
-    this.figure(Id.RETAIL_ASK, '_ext.retailPriceDisplay', 'retail_price', '84px', overrides);
+    this.figure(Id.RETAIL_ASK, '_ext.retailPriceDisplay', 'retail_price', '96px', overrides);
   offerPercentage = (overrides: Overrides = {}) =>
     this.figure(
       Id.OFFER_PERCENTAGE,
@@ -158,11 +158,11 @@ export class MaListColumns extends BaseColumnFactory {
       overrides,
     );
   offerPrice = (overrides: Overrides = {}) =>
-    this.figure(Id.OFFER_PRICE, '_ext.offerPriceDisplay', 'offer_price', '80px', overrides);
+    this.figure(Id.OFFER_PRICE, '_ext.offerPriceDisplay', 'offer_price', '96px', overrides);
   cost = (overrides: Overrides = {}) =>
-    this.figure(Id.COST, '_ext.costDisplay', 'cost', '80px', overrides);
+    this.figure(Id.COST, '_ext.costDisplay', 'cost', '96px', overrides);
   profit = (overrides: Overrides = {}) =>
-    this.figure(Id.PROFIT, '_ext.profitDisplay', 'profit', '76px', {
+    this.figure(Id.PROFIT, '_ext.profitDisplay', 'profit', '88px', {
       label: 'profit',
       ...overrides,
     });
@@ -173,23 +173,23 @@ export class MaListColumns extends BaseColumnFactory {
       ...overrides,
     });
   offerTime = (overrides: Overrides = {}) =>
-    this.text(Id.OFFER_TIME, '_ext.offerDateTimeDisplay', '140px', {
+    this.text(Id.OFFER_TIME, '_ext.offerDateTimeDisplay', '172px', {
       apiSortKey: 'offer_time',
       ...overrides,
     });
   ruleTrigger = (overrides: Overrides = {}) =>
-    this.text(Id.RULE_TRIGGER, 'rule.title', '180px', {
+    this.text(Id.RULE_TRIGGER, 'rule.title', '220px', {
       apiSortKey: 'rule__title',
       valueTooltipEnabled: true,
       ...overrides,
     });
   retailListPrice = (overrides: Overrides = {}) =>
-    this.figure(Id.RETAIL_LIST_PRICE, '_ext.priceDisplay', 'retail_price', '92px', {
+    this.figure(Id.RETAIL_LIST_PRICE, '_ext.priceDisplay', 'retail_price', '104px', {
       label: columnLabel('retailPrice'),
       ...overrides,
     });
   dealershipName = (overrides: Overrides = {}) =>
-    this.text(Id.DEALERSHIP_NAME, 'dealer_name', '180px', overrides);
+    this.text(Id.DEALERSHIP_NAME, 'dealer_name', '200px', overrides);
   radius = (overrides: Overrides = {}) =>
     this.figure(Id.RADIUS, '_ext.distanceDisplay', 'distance', '80px', {
       label: columnLabel('distance'),

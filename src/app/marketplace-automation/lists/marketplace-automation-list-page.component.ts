@@ -10,6 +10,7 @@ import { MarketplaceAutomationRouteParam } from '../model/codes';
 import { MarketplaceAutoStore } from '../model/marketplace-auto.store';
 import { MaWholesaleInventorySearchListComponent } from '../wholesale/ma-wholesale-inventory-search-list.component';
 import { MaWholesaleManualBidsListComponent } from '../wholesale/ma-wholesale-manual-bids-list.component';
+import { MaListHeaderButtonsComponent } from './ma-list-header-buttons.component';
 import { MarketplaceAutomationBuyersListComponent } from './marketplace-automation-buyers-list.component';
 import { MarketplaceAutomationSellersListComponent } from './marketplace-automation-sellers-list.component';
 import { MobileCollapsibleContentComponent } from './mobile-collapsible-content.component';
@@ -20,6 +21,7 @@ const LIST_IDS: string[] = Object.values(MarketplaceAutomationListId);
 @Component({
   selector: 'marketplace-automation-list-page',
   imports: [
+    MaListHeaderButtonsComponent,
     MaWholesaleInventorySearchListComponent,
     MaWholesaleManualBidsListComponent,
     MarketplaceAutomationBuyersListComponent,

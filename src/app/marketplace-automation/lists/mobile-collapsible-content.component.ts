@@ -37,7 +37,7 @@ import type { UiText } from '@app/ui/ui-text';
       display: flex;
       gap: var(--space-1);
       align-items: center;
-      min-height: 32px;
+      min-height: 40px;
       color: var(--color-blue);
       font-size: 13px;
     }

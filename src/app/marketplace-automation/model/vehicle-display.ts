@@ -19,7 +19,7 @@ export const vehicleDisplay = (
   odometerUnits: isCanadaUser ? 'KM' : 'MI',
 });
 
-/** A row drawn again later goes on counting where the clock is. */
-export function expiryOf(secondsRemaining: number | null): Date | null {
-  return secondsRemaining === null ? null : new Date(Date.now() + secondsRemaining * 1000);
+/** A row drawn again later goes on counting where the clock is. A closed offer has no time left. */
+export function expiryOf(secondsRemaining: number | null): Date | undefined {
+  return secondsRemaining === null ? undefined : new Date(Date.now() + secondsRemaining * 1000);
 }

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import { BaseListComponent } from '@app/grid/list/base-list.component';
 import { provideGrid } from '@app/grid/list/component-dictionary';
 import { GenericGridComponent } from '@app/grid/view/grid/generic-grid.component';
-import { RecommendedBuyerDealerComponent } from './recommended-buyer-dealer.component';
+import { RecommendedBuyerDealerComponent } from '@app/marketplace-automation/cells/recommended-buyer-dealer.component';
 import { RecommendedBuyerStateService } from './recommended-buyer-state.service';
 import { RecommendedBuyerWidgetGridStore } from './recommended-buyer-widget-grid.store';
 import { RecommendedBuyerWidgetListDataService } from './recommended-buyer-widget-list-data.service';

@@ -8,13 +8,14 @@ interface Buyer {
   website?: string | null;
 }
 
+/** A dealership that is likely to buy the vehicle, with its website. */
 @Component({
   selector: 'recommended-buyer-dealer',
   imports: [BrontIconComponent, ExternalLinkDirective],
   template: `
     @if (record()?.website; as address) {
       <a target="_blank" [href]="address">
-        {{ record()?.names?.[0] }} <bront-icon name="open_in_new" [fontSizePx]="11" />
+        {{ record()?.names?.[0] }}<bront-icon name="open_in_new" [fontSizePx]="13" />
       </a>
     } @else {
       {{ record()?.names?.[0] }}
@@ -26,6 +27,10 @@ interface Buyer {
       overflow: hidden;
       text-overflow: ellipsis;
       white-space: nowrap;
+    }
+
+    bront-icon {
+      margin-left: 2px;
     }
   `,
   host: { '[attr.title]': 'record()?.names?.[0]' },
