@@ -43,8 +43,9 @@ export default routes({
 
 function one({ world, params }: Call<'id'>, isPrivate: boolean) {
   const listing = findListing(world, params.id);
-  if (!listing || (listing.seller_type === 'fsbo') !== isPrivate) throw notFound();
-  return publicRecord(listing);
+  if (!listing) throw notFound();
+  // The application asks on both paths wherever it has nothing but the id.
+  return (listing.seller_type === 'fsbo') === isPrivate ? publicRecord(listing) : {};
 }
 
 const publicRecord = ({

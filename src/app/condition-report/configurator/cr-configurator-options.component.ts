@@ -73,9 +73,8 @@ export class CrConfiguratorOptionsComponent {
     switch (key) {
       case 'factoryOptions':
         return !!this.options()?.showFactoryOptionsCheckbox && !!profile?.enable_chrome_build_data;
-      // Its list isn't there yet.
       case 'localMarket':
-        return false;
+        return !!profile?.market_view;
       case 'commonProblems':
         return !!profile?.settings.enable_common_problems && this.hasProblems();
       case 'obdDtcInformation':

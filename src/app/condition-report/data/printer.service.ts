@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { CorvaskStateService } from '@app/new-appraisal/obd/corvask-state.service';
+import { LocalMarketDataService } from '@app/local-market/data/local-market-data.service';
 import { PricebarService } from '@app/price-bar/bar/pricebar.service';
 import { AuthService } from '@app/session/auth/auth.service';
 import { RequestCacheService } from '@app/session/cache/request-cache.service';
@@ -42,6 +43,7 @@ export class PrinterService {
   private readonly auth = inject(AuthService);
   private readonly corvask = inject(CorvaskStateService);
   private readonly pricebar = inject(PricebarService);
+  private readonly market = inject(LocalMarketDataService);
   private readonly generalCache = inject(GeneralCacheService);
   private readonly requestCache = inject(RequestCacheService);
   private readonly navService = inject(NavService);
@@ -93,6 +95,8 @@ export class PrinterService {
     assertRequired(vehicle, 'A report needs a vehicle.');
 
     const showsPrices = !!user.profile.show_pricebar;
+    const showsMarket =
+      type === 'dealer' && user.profile.market_view && user.profile.config.cr.options.localMarket;
     const snapshot = {
       type,
       appraisal: appraisalForReport(appraisal),
@@ -102,6 +106,7 @@ export class PrinterService {
       user: userForReport(user),
       dealerConfig: this.auth.dealerConfigurationValue$.value?.crConfig ?? {},
       pricebar: type === 'dealer' && showsPrices ? this.pricebar.getState() : null,
+      market: showsMarket ? this.market.getDataForPrintedCr() : null,
     };
     // Taken whole before the wait: the user may go on working.
     const copy = structuredClone(snapshot);

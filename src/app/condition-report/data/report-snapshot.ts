@@ -1,5 +1,6 @@
 import type { Appraisal } from '@app/appraisal/record/appraisal';
 import type { VehicleValuation } from '@app/appraisal/record/vehicle';
+import type { PrintedMarket } from '@app/local-market/data/local-market-data.service';
 import type { AppraisalPricingState } from '@app/appraisal/pricing/pricing-state';
 import type { PricebarPrintState } from '@app/price-bar/bar/pricebar.service';
 import type { UserProfile, VexaDealer, VexaUser } from '@app/session/model/user';
@@ -27,6 +28,8 @@ export interface ReportSnapshot {
   pricebar: PricebarPrintState | null;
   histories: ReportHistories;
   factoryOptions: ChromeData | null;
+  /** Absent when the report leaves it out. */
+  market: PrintedMarket | null;
 }
 
 /** What the marks of the history reports show; the reports themselves stay with the dealership. */

@@ -3,6 +3,7 @@ import { SectionSeedingService } from '@app/appraisal/store/section-seeding.serv
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { createPricingState } from '@app/appraisal/pricing/pricing-state';
 import { ObdStateService } from '@app/new-appraisal/obd/obd-state.service';
+import { LocalMarketDataService } from '@app/local-market/data/local-market-data.service';
 import { PricebarService } from '@app/price-bar/bar/pricebar.service';
 import { AuthService } from '@app/session/auth/auth.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
@@ -23,6 +24,7 @@ export class SharedReportService {
   private readonly sections = inject(SectionSeedingService);
   private readonly obd = inject(ObdStateService);
   private readonly pricebar = inject(PricebarService);
+  private readonly market = inject(LocalMarketDataService);
 
   async open(key: string, settings: CrDataService): Promise<ReportSnapshot> {
     const { data } = await firstValueFrom(this.reports.getReportFromCacheKey<ReportSnapshot>(key));
@@ -39,6 +41,7 @@ export class SharedReportService {
   /** The sections draw from the vehicle's tables; the prices aren't worked out anew. */
   private fillStores({ appraisal, vehicle, pricing, ...report }: ReportSnapshot): void {
     this.pricebar.setState(report.pricebar);
+    if (report.market) this.market.setDataForPrintedCr(report.market);
     this.appraisalStore.reset({ appraisal });
     this.sections.seed(vehicle, { readOnly: true });
     this.obd.setTranslationsAndUpdateState(appraisal.obd2, appraisal.lastScanDate);

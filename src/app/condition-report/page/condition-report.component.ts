@@ -35,6 +35,7 @@ import { CrAdditionalPhotosComponent } from '../sections/cr-additional-photos.co
 import { CrDealerCommentsComponent } from '../sections/cr-dealer-comments.component';
 import { CrDisclaimerBannerComponent } from '../sections/cr-disclaimer-banner.component';
 import { CrGuidebookDisclaimerComponent } from '../sections/cr-guidebook-disclaimer.component';
+import { CrLocalMarketComponent } from '../sections/cr-local-market.component';
 import { CrPrintedInitialPhotosComponent } from '../sections/cr-printed-initial-photos.component';
 import { CrVehicleDealerComponent } from '../sections/cr-vehicle-dealer.component';
 import { EquipmentOptionsProblemsComponent } from '../sections/equipment-options-problems.component';
@@ -57,6 +58,7 @@ import { CrDataService } from '../settings/cr-data.service';
     CrDisclaimerBannerComponent,
     CrGuidebookDisclaimerComponent,
     CrHeaderComponent,
+    CrLocalMarketComponent,
     CrNavComponent,
     CrPrintedInitialPhotosComponent,
     CrVehicleDealerComponent,
@@ -141,6 +143,14 @@ export class ConditionReportComponent extends BasePageComponent {
     const options = this.options();
     return !!options?.showFactoryOptionsCheckbox && !options.factoryOptions;
   });
+
+  /** Readers of a copy see the market as it was, if it was in the report at all. */
+  protected readonly showsLocalMarket = computed(
+    () =>
+      this.isDealerReport() &&
+      !!this.options()?.localMarket &&
+      (this.isFromLink ? !!this.snapshot()?.market : !!this.profile()?.market_view),
+  );
 
   protected readonly hasPrices = signal(false);
   private readonly hasFactoryOptions = signal(false);

@@ -31,7 +31,7 @@ import {
 } from 'rxjs';
 import { LocalMarketFilterChoiceService } from '../grid/local-market-filter-choice.service';
 import { LocalMarketStats } from '../grid/local-market-stats';
-import { MarketCheckService } from './market-check.service';
+import { MarketCheckService, type MarketCheckState } from './market-check.service';
 import { type MarketCheckListing, MarketCheckSearchResponse, asListing } from './market-listing';
 import { DEFAULT_SORT_KEY, buildMarketQuery, toPlotQuery } from './market-query';
 
@@ -47,9 +47,12 @@ export interface MiddleQuadrantValues {
  */
 export type ScatterplotQuadrant = 0 | 1 | 2 | 3 | 4;
 
+/** What a condition report keeps for readers who may not ask the market themselves. */
 export interface PrintedMarket {
   stats: LocalMarketStats;
   response: SearchResponse | null;
+  middle: MiddleQuadrantValues;
+  client: Partial<MarketCheckState>;
 }
 
 /** The vehicles on the market that compare with the open one, for every view of them. */
@@ -115,6 +118,7 @@ export class LocalMarketDataService extends BaseListDataService {
   override search(controls: SearchControls): void {
     if (!controls) return;
     this.setControls(controls);
+    if (this.isPrintedCr) return;
     if (!this.market.latitude || !this.market.longitude) {
       console.log("Can't execute local market search.  Missing location.");
       return;
@@ -127,8 +131,6 @@ export class LocalMarketDataService extends BaseListDataService {
   }
 
   protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
-    const printed = this.isPrintedCr ? this.searchResponse$.value : null;
-    if (printed) return of(printed);
     const query = this.runningQuery ?? {};
     // Several controls can change in one event: only the last search is sent.
     return timer(0).pipe(
@@ -281,12 +283,20 @@ export class LocalMarketDataService extends BaseListDataService {
   // Printed condition reports
 
   getDataForPrintedCr(): PrintedMarket {
-    return { stats: this.stats$.value, response: this.searchResponse$.value };
+    const { controls, locationDisplay, localMarketRecord } = this.market.getState();
+    return {
+      stats: this.stats$.value,
+      response: this.searchResponse$.value,
+      middle: this.middleQuadrantValues$.value,
+      client: { controls, locationDisplay, localMarketRecord },
+    };
   }
 
   /** The report was made with these figures: nothing is searched for any more. */
-  setDataForPrintedCr({ stats, response }: PrintedMarket): void {
+  setDataForPrintedCr({ stats, response, middle, client }: PrintedMarket): void {
     this.isPrintedCr = true;
+    this.market.setDataForPrintedCr(client);
+    this.middleQuadrantValues$.next(middle);
     this.setStats(stats);
     this.setSearchResponse(response);
   }

@@ -78,6 +78,9 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   /** Each choice of a place, radius or country, also when it repeats the one before. */
   readonly vehicleSearchControls$: Observable<VehicleSearchControls | null>;
 
+  /** Shows what a condition report was made with. */
+  isPrintedCr = false;
+
   private readonly brontide = inject(BrontideService);
   private readonly vexa = inject(VexaService);
   private readonly maps = inject(GoogleMapsService);
@@ -222,16 +225,17 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   private async fetchListing(id: string, sellerType: string | null): Promise<MarketCheckListing> {
     const path = sellerType && sellerType !== 'dealer' ? [sellerType, id] : [id];
-    try {
-      const reply = await firstValueFrom(
-        this.get<MarketCheckListing>(`listing/car/${path.map(encodeURIComponent).join('/')}`),
-      );
-      const media = { photo_links: havePhotosGone(reply) ? [] : (reply.media?.photo_links ?? []) };
-      return { ...reply, media: { ...reply.media, ...media } };
-    } catch (error) {
+    const request$ = this.get<MarketCheckListing>(
+      `listing/car/${path.map(encodeURIComponent).join('/')}`,
+    );
+    const reply = await firstValueFrom(request$).catch((error: unknown) => {
       console.error('Failed to getVehicleById.', describeFailure(error));
       throw error;
-    }
+    });
+    // Another kind of seller has it.
+    if (!reply?.id) throw new Error(`There is no listing ${path.join('/')}.`);
+    const photo_links = havePhotosGone(reply) ? [] : (reply.media?.photo_links ?? []);
+    return { ...reply, media: { ...reply.media, photo_links } };
   }
 
   /** For an id alone: the history doesn't always tell right who sold the vehicle. */
@@ -251,6 +255,8 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   /** The newest status first; nothing when it can't be had. */
   getVinHistory(vin: string | null | undefined): Observable<VinHistoryRecord[]> {
     if (!vin) return of([]);
+    // The newest listing tells the newest entry.
+    if (this.isPrintedCr) return of(this.localMarketRecord ? [this.localMarketRecord] : []);
     return this.get<VinHistoryRecord[]>(`history/car/${encodeURIComponent(vin.toUpperCase())}`, {
       sort_by: 'status_date',
       sort_order: 'desc',
@@ -290,6 +296,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   // The newest listing of the VIN that is being viewed
 
   fetchLocalMarketRecord(vin: string | null | undefined): void {
+    if (this.isPrintedCr) return;
     this.wantedVin = vin || null;
     if (this.wantedVin !== this.heldVin) this.setState({ localMarketRecord: null });
     if (this.wantedVin && !this.state.isLoadingLocalMarketRecord) void this.loadWantedRecord();
@@ -330,8 +337,12 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     this.clearRecord();
   }
 
+  /** For a reader without a session: nothing is asked for or kept any more. */
   setDataForPrintedCr(partial: Partial<MarketCheckState>): void {
-    this.setState(partial);
+    this.isPrintedCr = true;
+    super.setState(partial);
+    this.controls$.next(this.state.controls);
+    super.init();
   }
 
   // Searches and figures

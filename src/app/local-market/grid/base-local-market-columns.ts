@@ -49,8 +49,10 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
       id: Id.PHOTO,
       label: this.translate('photo'),
       dataType: CellDataType.image,
+      isSortable: false,
       valuePath: 'media.photo_links[0]',
       getValue: (record) => MarketListingDisplay._firstPhoto(asListing(record)),
+      bodyTdClass: GridCellClass.zeroPadding,
       refreshEnabled: true,
       ...overrides,
     });
@@ -96,21 +98,21 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
       getValue: (record) =>
         MarketListingDisplay._odometerDisplay(asListing(record), this.market.country) ??
         EMPTY_VALUE_DASHES,
-      flex: '0 0 74px',
+      width: '92px',
       ...rightAligned,
       ...overrides,
     });
   }
 
   vin(overrides?: Overrides): ColumnDefinition {
-    return this.text(Id.VIN, 'vin', 'vin', { flex: '0 0 133px', ...overrides });
+    return this.text(Id.VIN, 'vin', 'vin', { width: '165px', ...overrides });
   }
 
   dom(overrides?: Overrides): ColumnDefinition {
     return this.text(Id.DOM, 'dom', 'dom', {
       getValue: (record) => MarketListingDisplay._domDisplay(asListing(record)),
       apiSortKey: 'dom_active',
-      flex: '0 0 52px',
+      width: '58px',
       ...rightAligned,
       ...overrides,
     });
@@ -128,7 +130,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
   price(overrides?: Overrides): ColumnDefinition {
     return this.text(Id.PRICE, 'price', 'price', {
       getValue: (record) => MarketListingDisplay._priceDisplay(asListing(record)),
-      flex: '0 0 60px',
+      width: '76px',
       ...rightAligned,
       ...overrides,
     });
@@ -137,6 +139,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
   distance(overrides?: Overrides): ColumnDefinition {
     return this.text(Id.DISTANCE, 'distance', 'dist', {
       dataType: CellDataType.number,
+      width: '80px',
       ...rightAligned,
       ...overrides,
     });

@@ -22,11 +22,11 @@ export class LocalMarketColumns extends BaseLocalMarketColumns {
       this.model(),
       this.style(),
       this.dom(),
-      this.price({ flex: '0 0 68px' }),
-      this.odometer({ flex: '0 0 84px' }),
-      this.vin({ flex: '0 0 148px' }),
-      this.dealership({ width: '140px' }),
-      this.distance({ flex: '0 0 68px' }),
+      this.price(),
+      this.odometer(),
+      this.vin(),
+      this.dealership({ width: '150px' }),
+      this.distance(),
       this.sellerType(),
       this.stockNumber(),
       this.vhr(),
@@ -96,7 +96,7 @@ export class LocalMarketColumns extends BaseLocalMarketColumns {
     const vehicle = [Id.PLOT, Id.PHOTO, Id.YEAR_MAKE_MODEL_STYLE];
     const offer = [Id.DOM, Id.PRICE, Id.ODOMETER, Id.DEALERSHIP, Id.DISTANCE];
     return {
-      desktop: [...vehicle, Id.VEHICLE_TYPE, ...offer, Id.VIN, Id.VHR, Id.EXTERIOR_COLOR],
+      desktop: [...vehicle, Id.VEHICLE_TYPE, ...offer, Id.VIN, Id.VHR],
       tablet: [...vehicle, ...offer],
       mobile: [Id.MOBILE_ROW],
     };

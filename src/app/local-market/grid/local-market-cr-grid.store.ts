@@ -10,7 +10,8 @@ import { localMarketOptions } from './local-market-options';
 export class LocalMarketCrGridStore extends GridStore {
   private readonly columns = inject(LocalMarketCrColumns);
 
-  override buildGridConfig(): GridConfig {
+  /** A copy of a report holds one page of listings. */
+  override buildGridConfig({ isCopy }: { isCopy: boolean }): GridConfig {
     return GridConfig.create({
       id: LocalMarketGridId.CONDITION_REPORT,
       columnDefinitions: this.columns.all(this.defaultPhotoCellWidth),
@@ -20,6 +21,7 @@ export class LocalMarketCrGridStore extends GridStore {
       options: localMarketOptions({
         resultsMessages: { none: 'noRecordsFoundModifyLocation' },
         controls: { hasColumnSelectors: true, hasBar: false },
+        ...(isCopy && { pagination: { isEnabled: false } }),
       }),
     });
   }

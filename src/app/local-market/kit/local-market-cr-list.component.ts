@@ -44,7 +44,9 @@ export class LocalMarketCrListComponent
   readonly vin = input<string | null>(null);
 
   protected readonly viewKey = LocalMarketViewKey.LIST;
-  protected readonly config = this.gridStore.buildGridConfig();
+  protected readonly config = this.gridStore.buildGridConfig({
+    isCopy: this.dataService.isPrintedCr,
+  });
 
   ngOnInit(): void {
     if (!this.dataService.isPrintedCr) this.dataService.clearRecords();

@@ -16,7 +16,12 @@ const units: Readonly<Record<number, string>> = {
   selector: 'radius-location-picker-dropdown-toggle',
   imports: [BrontIconComponent, TranslatePipe],
   template: `
-    <button type="button" [attr.aria-expanded]="isOpen()" (click)="toggleClicked.emit()">
+    <button
+      type="button"
+      [disabled]="readOnly()"
+      [attr.aria-expanded]="isOpen()"
+      (click)="toggleClicked.emit()"
+    >
       @if (radius() === maxRadius()) {
         {{ 'allLocations' | translate }}
       } @else {
@@ -25,7 +30,9 @@ const units: Readonly<Record<number, string>> = {
         }
         {{ locationDisplay() }}
       }
-      <bront-icon name="keyboard_arrow_down" color="var(--color-blue)" [fontSizePx]="13" />
+      @if (!readOnly()) {
+        <bront-icon name="keyboard_arrow_down" color="var(--color-blue)" [fontSizePx]="13" />
+      }
     </button>
   `,
   styles: `
@@ -35,6 +42,11 @@ const units: Readonly<Record<number, string>> = {
       font-family: var(--font-medium);
       text-align: left;
       cursor: pointer;
+    }
+
+    button:disabled {
+      color: inherit;
+      cursor: default;
     }
 
     bront-icon {
@@ -48,6 +60,7 @@ export class RadiusLocationPickerDropdownToggleComponent {
   readonly radius = input<number | null>();
   readonly maxRadius = input<number | null>();
   readonly isOpen = input(false, { transform: flag });
+  readonly readOnly = input(false, { transform: flag });
 
   readonly toggleClicked = output();
 

@@ -24,6 +24,7 @@ import { RadiusLocationPickerDropdownToggleComponent } from './radius-location-p
         [radius]="state().controls?.radius ?? null"
         [maxRadius]="maxRadius"
         [isOpen]="dropdownVisible()"
+        [readOnly]="market.isPrintedCr"
         (toggleClicked)="toggleDropdown()"
       />
       @if (dropdownVisible()) {
@@ -66,7 +67,7 @@ import { RadiusLocationPickerDropdownToggleComponent } from './radius-location-p
   `,
 })
 export class RadiusLocationPickerComponent extends BaseComponent {
-  private readonly market = inject(MarketCheckService);
+  protected readonly market = inject(MarketCheckService);
   private readonly injector = inject(Injector);
 
   protected readonly maxRadius = LocationFilterUtils.ALL_RADIUS;

@@ -15,7 +15,8 @@ import { RouterOutlet } from '@angular/router';
 
     @media (min-width: 1024px) {
       :host {
-        min-height: 510px;
+        // The bar and the vehicle above take the rest of the window.
+        height: max(510px, 100vh - 165px);
       }
     }
   `,

@@ -8,16 +8,16 @@ describe('AppraisalImageUploadService', () => {
   function copy(urls: string[]) {
     const visits: string[] = [];
     const nav = { goToGallery: () => visits.push('gallery') };
-    const { pending } = setUpAppraisal([{ provide: NavService, useValue: nav }]);
+    const { pending, errors } = setUpAppraisal([{ provide: NavService, useValue: nav }]);
     const store = TestBed.inject(AppraisalStore);
     store.setState({ appraisal: appraisalOf(1) });
     const done = TestBed.inject(AppraisalImageUploadService).copyImagesToAppraisal(urls);
     const photos = () => store.getAppraisal().vehicle_images?.map(({ org_img }) => org_img) ?? [];
-    return { requests: () => pending('POST', 'clone/images'), store, done, photos, visits };
+    return { requests: () => pending('POST', 'clone/images'), store, done, photos, visits, errors };
   }
 
-  it('copies four at a time, and goes on after a failure', async () => {
-    const { requests, done, photos, visits } = copy(['a', 'b', 'c', 'd', 'e']);
+  it('copies four at a time, goes on after a failure and tells of it', async () => {
+    const { requests, done, photos, visits, errors } = copy(['a', 'b', 'c', 'd', 'e']);
     const running = requests();
     expect(running).toHaveLength(4);
     running[0]?.flush(null, { status: 500, statusText: 'Down' });
@@ -27,6 +27,7 @@ describe('AppraisalImageUploadService', () => {
       request.flush([{ org_img: request.request.body.urls[0] }]);
     await done;
     expect(photos()).toEqual(['e', 'b', 'c', 'd']);
+    expect(errors).toMatchObject([{ params: { count: '1' } }]);
   });
 
   it('leaves another appraisal alone that was opened meanwhile', async () => {

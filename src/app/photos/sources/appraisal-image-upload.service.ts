@@ -3,7 +3,9 @@ import { AppraisalService } from '@app/appraisal/api/appraisal.service';
 import type { ImageType } from '@app/appraisal/record/image-type';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { logError } from '@app/session/http/errors';
+import { Translatable } from '@app/shell/common/translatable';
 import { NavService } from '@app/shell/navigation/nav.service';
+import { NotificationService } from '@app/shell/notifications/notification.service';
 import { EMPTY, Observable, catchError, from, lastValueFrom, mergeMap, tap } from 'rxjs';
 
 const COPIES_AT_A_TIME = 4;
@@ -14,6 +16,7 @@ export class AppraisalImageUploadService {
   private readonly appraisalService = inject(AppraisalService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly navService = inject(NavService);
+  private readonly notifications = inject(NotificationService);
 
   /** Never rejects: whoever loses a photo is led to the gallery, which shows the others. */
   async copyImagesToAppraisal(
@@ -44,6 +47,11 @@ export class AppraisalImageUploadService {
       ),
     );
     await lastValueFrom(copies$, { defaultValue: null });
+    if (failures) {
+      this.notifications.showError(
+        new Translatable('photos.notCopied', { count: String(failures) }),
+      );
+    }
   }
 
   private copy(id: number, url: string, imageSource?: ImageType): Observable<unknown> {

@@ -7,6 +7,8 @@ import { AppraisalWidgetInventoryPerformanceComponent } from '../inventory/appra
 import { AppraisalWidgetRecommendedBuyersComponent } from '../inventory/appraisal-widget-recommended-buyers.component';
 import { AppraisalWidgetCustomerInformationComponent } from '../record/appraisal-widget-customer-information.component';
 import { AppraisalWidgetDispositionComponent } from '../record/appraisal-widget-disposition.component';
+import { AppraisalWidgetLocalMarketLatestDescriptionComponent } from '../record/appraisal-widget-local-market-latest-description.component';
+import { AppraisalWidgetLocalMarketComponent } from '../record/appraisal-widget-local-market.component';
 import { AppraisalWidgetLogisticsComponent } from '../record/appraisal-widget-logistics.component';
 import { AppraisalWidgetNotesComponent } from '../record/appraisal-widget-notes.component';
 import { ScorecardWidgetComponent } from '../scorecard/scorecard-widget.component';
@@ -24,6 +26,11 @@ export interface WidgetDefinition {
 export const WIDGET_CATALOGUE: readonly WidgetDefinition[] = [
   ...GUIDEBOOK_WIDGETS,
   { title: 'scorecard', type: WidgetType.SCORECARD, component: ScorecardWidgetComponent },
+  {
+    title: 'localMarket',
+    type: WidgetType.LOCAL_MARKET,
+    component: AppraisalWidgetLocalMarketComponent,
+  },
   {
     title: 'appraisalNotes',
     type: WidgetType.APPRAISAL_NOTES,
@@ -55,6 +62,11 @@ export const WIDGET_CATALOGUE: readonly WidgetDefinition[] = [
     title: 'Halvern Logistics',
     type: WidgetType.LOGISTICS,
     component: AppraisalWidgetLogisticsComponent,
+  },
+  {
+    title: 'localMarketDescriptionWidget.title',
+    type: WidgetType.LOCAL_MARKET_MOST_RECENT_DESCRIPTION,
+    component: AppraisalWidgetLocalMarketLatestDescriptionComponent,
   },
   {
     title: 'auctionVehiclesListWidget.title',
