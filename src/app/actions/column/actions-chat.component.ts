@@ -1,22 +1,28 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { CtaNeighboursService } from '../engine/cta-neighbours';
 
+/** Leads to the people who set the offers. */
 @Component({
   selector: 'actions-chat',
   imports: [BrontIconComponent, TranslatePipe],
   template: `
-    <bront-icon name="person" />
-    <span>{{ 'startChat' | translate }}</span>
+    <button type="button" (click)="startChat()">
+      <bront-icon name="person" />
+      {{ 'startChat' | translate }}
+    </button>
   `,
   styles: `
-    :host {
+    button {
       display: flex;
       gap: var(--space-3);
       align-items: center;
+      width: 100%;
       height: 65px;
       padding: 0 var(--space-4);
-      border-top: 1px solid var(--color-iron);
+      cursor: pointer;
     }
 
     @media (max-width: 1023px) {
@@ -26,4 +32,11 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
     }
   `,
 })
-export class ActionsChatComponent {}
+export class ActionsChatComponent {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly neighbours = inject(CtaNeighboursService);
+
+  protected startChat(): void {
+    this.neighbours.get('chat')?.startChat(this.appraisalStore.getAppraisal().id);
+  }
+}

@@ -28,6 +28,7 @@ import { CtaActionsService } from '../engine/cta-actions.service';
       color: var(--color-white);
       font-family: var(--font-medium);
       font-size: var(--text-large);
+      text-align: center;
       cursor: pointer;
     }
 

@@ -17,11 +17,13 @@ import { NavService } from '@app/shell/navigation/nav.service';
 import { isLocalDevelopmentHost } from '@app/shell/platform/device-tests';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { filter, take } from 'rxjs';
+import { isViewBuilt } from '../engine/action-views';
 import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
 import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaActionsService } from '../engine/cta-actions.service';
 import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaNavService } from '../engine/cta-nav.service';
+import { CtaNeighboursService } from '../engine/cta-neighbours';
 import { CtaViewId } from '../engine/cta-view-id';
 import { CtaStore } from '../engine/cta.store';
 import { ActionsChatComponent } from './actions-chat.component';
@@ -60,6 +62,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   private readonly conversion = inject(AppraisalConversionService);
   private readonly ctaNavService = inject(CtaNavService);
   private readonly modalsService = inject(BrontideModalsService);
+  private readonly neighbours = inject(CtaNeighboursService);
   protected readonly vexaService = inject(VexaService);
 
   protected readonly actions = inject(CtaStore).selectSignal((state) => state);
@@ -95,13 +98,17 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   protected readonly canStart = computed(
     () => this.isLanding() && startAppraisalButtonVisible(this.profile(), this.appraisal()),
   );
-  protected readonly canSetDealerValue = computed(() =>
-    setDealerValueOnProspectButtonVisible(this.profile(), this.appraisal(), this.isLanding()),
+  protected readonly canSetDealerValue = computed(
+    () =>
+      isViewBuilt(CtaViewId.SetDealerValue) &&
+      setDealerValueOnProspectButtonVisible(this.profile(), this.appraisal(), this.isLanding()),
   );
   protected readonly isStarting = computed(
     () => !!this.loadingItems()[CtaActionValue.ConvertProspectToAppraisal],
   );
-  protected readonly hasChat = computed(() => !!this.profile()?.settings.enable_chat);
+  protected readonly hasChat = computed(
+    () => !!this.profile()?.settings.enable_chat && !!this.neighbours.get('chat'),
+  );
   protected readonly showsViewName = computed(() => this.isDebugMode() && isLocalDevelopmentHost());
 
   constructor() {

@@ -30,14 +30,15 @@ const actionNeighbours: Partial<Record<CtaActionValue, keyof CtaNeighbours>> = {
   [CtaActionValue.ManageMarketplaceListing]: 'marketplace',
 };
 
+export const isViewBuilt = (id: CtaViewId): boolean =>
+  (CtaView._findById(id)?.component ?? '') in registeredComponents;
+
 /** False while the area that an action leads to isn't there yet: nobody should choose it then. */
 export function isActionBuilt(
   value: CtaActionValue,
   hasNeighbour: (name: keyof CtaNeighbours) => boolean,
 ): boolean {
-  const view = CtaView._findById(actionViews[value]);
+  const view = actionViews[value];
   const neighbour = actionNeighbours[value];
-  return (
-    (!view || view.component in registeredComponents) && (!neighbour || hasNeighbour(neighbour))
-  );
+  return (!view || isViewBuilt(view)) && (!neighbour || hasNeighbour(neighbour));
 }

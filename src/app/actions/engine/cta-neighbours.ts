@@ -1,4 +1,4 @@
-import { Injectable, Injector, Type, inject } from '@angular/core';
+import { Injectable, Injector, Type, inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
 import type { CtaPermissions, ManualBidsState } from './cta-rule-context';
 import type { CtaType } from './cta-type';
@@ -31,6 +31,7 @@ export interface CtaNeighbours {
     handleGetOfferCtaClick(): unknown;
   };
   ineligibleOffer: { onAppraisalLanding(): unknown };
+  chat: { startChat(appraisalId: number | null | undefined): unknown };
   /** Answers the updated offer. */
   automationSale: { completeSale(conditionReportLink: string): Promise<unknown> };
 }
@@ -49,7 +50,7 @@ const loaders: { [Name in NeighbourName]?: () => Promise<Type<CtaNeighbours[Name
 @Injectable({ providedIn: 'root' })
 export class CtaNeighboursService {
   private readonly injector = inject(Injector);
-  private readonly loaded: Partial<CtaNeighbours> = {};
+  private readonly loaded = signal<Partial<CtaNeighbours>>({});
 
   /** Settles when all are there. One that can't be loaded leaves the others working. */
   async load(): Promise<void> {
@@ -59,11 +60,13 @@ export class CtaNeighboursService {
   }
 
   get<Name extends NeighbourName>(name: Name): CtaNeighbours[Name] | undefined {
-    return this.loaded[name];
+    return this.loaded()[name];
   }
 
   private async loadOne<Name extends NeighbourName>(name: Name): Promise<void> {
     const type = await loaders[name]?.();
-    if (type) this.loaded[name] = this.injector.get(type) as Partial<CtaNeighbours>[Name];
+    if (!type || this.get(name)) return;
+    const neighbour = this.injector.get(type);
+    this.loaded.update((loaded) => ({ ...loaded, [name]: neighbour }));
   }
 }

@@ -1,0 +1,84 @@
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { expect, logIn, test } from './fixtures.ts';
+import type { Page } from '@playwright/test';
+
+const detailed = `/appraisal/${CASES.detailed}`;
+const column = (page: Page) => page.locator('dynamic-actions-navigation');
+const action = (page: Page, name: string) => column(page).getByRole('button', { name });
+
+async function confirmDetails(page: Page) {
+  for (const name of ['Trim:', 'Odometer:', 'Condition Disclosures:']) {
+    await column(page).getByRole('checkbox', { name }).click();
+  }
+}
+
+test('a vehicle goes to the remarketing service and comes back', async ({ page, sandbox }) => {
+  const stored = () => sandbox.world.use(appraisals).get(CASES.detailed);
+  await logIn(page);
+  await page.goto(detailed);
+  await action(page, 'Send to IAS').click();
+  await expect(action(page, 'Confirm & Send')).toBeDisabled();
+  await confirmDetails(page);
+  sandbox.world.faults.add({ path: '/tolvan/ias/*', delay: 500, times: 1 });
+  await action(page, 'Confirm & Send').click();
+  await expect(column(page)).toContainText('Vehicle syncing with IAS');
+  await expect(column(page)).toContainText('Successfully Sent to IAS');
+  await action(page, 'Back').click();
+  await expect(action(page, 'Send to IAS')).toBeHidden();
+  await expect.poll(() => stored()?.pushedToIas).toBe(1);
+
+  await action(page, 'Remove from IAS').click();
+  await expect(column(page)).toContainText('Successfully Removed From IAS');
+  await action(page, 'Back').click();
+  await expect(action(page, 'Send to IAS')).toBeVisible();
+  await expect.poll(() => stored()?.pushedToIas).toBe(0);
+});
+
+test('a refused send says why and can be tried again', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto(detailed);
+  const refusal = { status: 1, data: 'This dealership has no vAuto account.' };
+  sandbox.world.faults.add({ path: '/tolvan/vauto/*', status: 200, body: refusal, times: 1 });
+  await action(page, 'Send to vAuto').click();
+  await confirmDetails(page);
+  await action(page, 'Target Auction').click();
+  await column(page).getByRole('textbox').last().fill('Needs two tires');
+  await action(page, 'Confirm & Send').click();
+  await expect(column(page).getByRole('alert')).toContainText(refusal.data);
+
+  await action(page, 'Send to vAuto').click();
+  await expect(column(page).getByRole('alert')).toBeHidden();
+  await confirmDetails(page);
+  await column(page).getByRole('textbox').last().fill('Needs two tires');
+  await action(page, 'Confirm & Send').click();
+  await expect(column(page)).toContainText('Successfully Sent to vAuto');
+  const [first, second] = sandbox.world.journal.requests('/vauto/').map(({ body }) => body);
+  const price = sandbox.world.use(appraisals).get(CASES.detailed)?.trade;
+  expect(first).toMatchObject({ appraisalId: CASES.detailed, notes: 'Needs two tires' });
+  expect(second).toMatchObject({ price, pdfUrl: expect.stringMatching(/\/cr\/view\//) });
+});
+
+test('the customer system wants to know the customer', async ({ page, sandbox }) => {
+  const customer = { firstname: null, lastname: null, email: null, phone: null };
+  sandbox.world.use(appraisals).change(CASES.detailed, customer);
+  await logIn(page);
+  await page.goto(detailed);
+  await action(page, 'Send to CRM').click();
+  await expect(column(page).getByRole('alert')).toContainText('Name of the customer');
+  await action(page, 'Complete Now').click();
+  await page.getByRole('textbox', { name: 'First Name' }).fill('Marisol');
+  await page.getByRole('textbox', { name: 'Email' }).fill('marisol@example.test');
+});
+
+test('on a phone the actions lie behind a tab', async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await logIn(page);
+  await page.goto(detailed);
+  await page.getByRole('button', { name: 'Actions', exact: true }).click();
+  await column(page).getByText('Select Action').click();
+  await action(page, 'Send to CRM').click();
+  await expect(page.locator('notification-outlet')).toContainText('Successfully sent to CRM');
+  await expect(column(page)).toBeHidden();
+  expect(sandbox.world.use(appraisals).get(CASES.detailed)?.pushedToCrm).toBe(1);
+});
