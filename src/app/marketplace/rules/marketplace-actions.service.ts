@@ -9,6 +9,7 @@ import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import type { VexaUser } from '@app/session/model/user';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '@app/shell/navigation/nav.service';
+import { urlQueryParams } from '@app/shell/utils/urls';
 import { MarketplaceVisibilityChoices, type VisibilityChoice } from '../model/choices';
 import { ListingVisibility } from '../model/codes';
 import { ExtendedListing } from '../model/extended-listing';
@@ -138,7 +139,7 @@ export class MarketplaceActionsService {
       : [CtaView.MarketplaceBuyerStart(), CtaView.ManageMarketplaceListing()];
     if (this.ctaNav.currentViewIs(other)) {
       void this.navService.navigateToCurrentRouteWithModifiedQueryParams({
-        ...this.navService.queryParams,
+        ...urlQueryParams(this.navService.url),
         ctaView: own.id,
       });
       this.ctaNav.setViewById(own.id);
