@@ -44,10 +44,14 @@ export const test = base.extend<{ expected: Expected; noSurprises: void }, { san
   ],
 });
 
+/** Says with a 404 that nobody offers the vehicle, which the browser reports as an error. */
+const NOTHING_LISTED = /\/api\/marketplace\/listing\/(appraisal|vin)\//;
+
 function collectErrors(page: Page): string[] {
   const errors: string[] = [];
   page.on('console', (message) => {
-    if (message.type() === 'error') errors.push(message.text());
+    const isAnswer = NOTHING_LISTED.test(message.location().url);
+    if (message.type() === 'error' && !isAnswer) errors.push(message.text());
   });
   page.on('pageerror', (error) => errors.push(String(error)));
   return errors;
