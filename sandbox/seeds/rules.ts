@@ -184,17 +184,32 @@ const MORE_MODELS = [
 
 const nameOf = (model: string): string => model.replace(':', ' ');
 
+/** Those for dealers are mostly on and find something; the one in five that is off waits. */
+const fromDealers = (model: string, index: number, fields: Partial<SeededRule> = {}) => ({
+  ...forDealers,
+  enabled: index % 5 > 0,
+  start_date: index % 3 ? null : `today ${-90 + index * 3}`,
+  end_date: index % 3 ? null : `today ${60 + index * 5}`,
+  triggered_sum_7d: model.length,
+  triggered_won_7d: index % 5,
+  triggered_won_rate_7d: (index % 5) / model.length,
+  ...fields,
+});
+
 const OTHERS: Plan[] = [
   ...MORE_MODELS.map((model) => ({ title: `${nameOf(model)} off lease`, models: [model] })),
-  ...MORE_MODELS.map((model) => ({
+  ...MORE_MODELS.map((model, index) => ({
     title: `${nameOf(model)} from the group`,
     models: [model],
-    fields: forDealers,
+    fields: fromDealers(model, index),
   })),
-  ...MORE_MODELS.slice(0, 15).map((model) => ({
+  ...MORE_MODELS.slice(0, 15).map((model, index) => ({
     title: `${nameOf(model)} with low mileage`,
     models: [model],
-    fields: { ...forDealers, mileage_total_max_enabled: true, mileage_total_max: 45_000 },
+    fields: fromDealers(model, index + 2, {
+      mileage_total_max_enabled: true,
+      mileage_total_max: 45_000,
+    }),
   })),
 ];
 

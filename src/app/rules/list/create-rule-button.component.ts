@@ -31,7 +31,7 @@ const LABEL = 'rulesList.buttons.addRule';
         [iconLeftName]="iconLeftName()"
         [iconFontSizePx]="20"
         [iconColor]="BrontideColor.White"
-        [width]="width()"
+        [width]="width() ?? '123px'"
         [disabled]="disabled()"
         [isLoading]="isLoading()"
         (onClick)="handleClick()"
@@ -47,10 +47,7 @@ const LABEL = 'rulesList.buttons.addRule';
 export class CreateRuleButtonComponent extends PillButtonComponent {
   readonly showAsIconOnMobile = input(false, { transform: flag });
   override readonly label = input(LABEL, { transform: or<UiText>(LABEL) });
-  override readonly width = input('123px', { transform: or<string | null | undefined>('123px') });
-  override readonly iconLeftName = input('add', {
-    transform: or<IconName | '' | null | undefined>('add'),
-  });
+  override readonly iconLeftName = input<IconName | '' | null | undefined>('add');
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);

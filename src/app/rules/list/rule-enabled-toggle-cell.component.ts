@@ -20,7 +20,7 @@ import type { RulesListGridStore } from './rules-list-grid.store';
   `,
   styles: `
     :host {
-      display: inline-flex;
+      display: flex;
     }
   `,
   host: { '(click)': 'preventRowClick($event)' },

@@ -23,6 +23,11 @@ export const RulesListColumnId = {
 } as const;
 
 const Id = RulesListColumnId;
+const rightAligned = {
+  headerCellClass: GridCellClass.rightAligned,
+  bodyCellClass: GridCellClass.rightAligned,
+};
+
 const label = (name: string): string => `rulesList.columns.${name}.label`;
 
 @Injectable({ providedIn: 'root' })
@@ -108,7 +113,7 @@ export class RulesListColumns extends BaseColumnFactory {
       id: Id.TRIGGERED_WON_COUNT_7D,
       label: label('triggeredWonCountLast7Days'),
       valuePath: '_ext.triggeredWonCountDisplay',
-      bodyCellClass: GridCellClass.rightAligned,
+      ...rightAligned,
       width: '120px',
     });
   }
@@ -119,7 +124,7 @@ export class RulesListColumns extends BaseColumnFactory {
       label: label('triggeredWonRate7Days'),
       valuePath: '_ext.triggeredWonRateDisplay',
       dataType: CellDataType.translation,
-      bodyCellClass: GridCellClass.rightAligned,
+      ...rightAligned,
       width: '120px',
     });
   }
@@ -169,7 +174,7 @@ export class RulesListColumns extends BaseColumnFactory {
       label: label(name),
       valuePath: id,
       dataType: CellDataType.number,
-      bodyCellClass: GridCellClass.rightAligned,
+      ...rightAligned,
       width: '120px',
       ...overrides,
     });

@@ -39,6 +39,8 @@ import { RuleEnabledToggleCellComponent } from './rule-enabled-toggle-cell.compo
       box-sizing: border-box;
       width: 100%;
       padding: 8px 12px;
+      border-bottom: 1px solid var(--color-iron);
+      background: var(--color-white);
       font-size: 12px;
       line-height: 16px;
     }

@@ -72,9 +72,9 @@ export const RulesNavTabChoices: Choice<RulesNavTabId, string>[] = [
 
 /** The views of the first editor. */
 export const RuleEditorTabChoices = {
-  Rules: { id: RuleEditorTabId.CONFIGURATION, label: 'rulesEngine.editor.tabs.rules' },
-  AuditLog: { id: RuleEditorTabId.AUDIT_LOG, label: 'rulesEngine.editor.tabs.auditLog' },
-  Purchases: { id: RuleEditorTabId.PURCHASES, label: 'rulesEngine.editor.tabs.purchases' },
+  Rules: { id: RuleEditorTabId.CONFIGURATION, label: 'rulesEngine.editor.tabs.rules.label' },
+  AuditLog: { id: RuleEditorTabId.AUDIT_LOG, label: 'rulesEngine.editor.tabs.auditLog.label' },
+  Purchases: { id: RuleEditorTabId.PURCHASES, label: 'rulesEngine.editor.tabs.purchases.label' },
 } satisfies Record<string, Choice<RuleEditorTabId, string>>;
 
 function labelOf(choices: readonly TextChoice[], id: string | null | undefined): string | null {

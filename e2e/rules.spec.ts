@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import { dealers } from '../sandbox/seeds/dealers.ts';
+import { rules } from '../sandbox/seeds/rules.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const AREA = '/marketplace-automation/rules-engine';
+const row = (page: Page, title: string) =>
+  page.locator('generic-row', { has: page.getByText(title, { exact: true }) });
+
+test('switches rules off in the list and archives several at once', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto(`${AREA}/rules/active`);
+  const family = row(page, 'Electric and four-cylinder commuters');
+  await family.getByRole('switch').click();
+  await expect(family.getByRole('switch')).not.toBeChecked();
+  await expect.poll(() => sandbox.world.use(rules).get(4)?.enabled).toBe(false);
+  await expect(page).toHaveURL(/rules\/active$/);
+
+  await page.getByPlaceholder('Search').fill('off lease');
+  await page.getByPlaceholder('Search').press('Enter');
+  await expect(page.getByText('1 to 17 of 17')).toBeVisible();
+  await row(page, 'Audi A4 off lease').locator('check-box').click();
+  await row(page, 'Acura MDX off lease').locator('check-box').click();
+  await page.locator('floating-actions-bar').getByText('Archive').click();
+  await expect(page.getByText('Rules archived: 2')).toBeVisible();
+  await expect(page.getByText('1 to 15 of 15')).toBeVisible();
+  await page.getByRole('button', { name: 'Archived', exact: true }).click();
+  await expect(row(page, 'Audi A4 off lease')).toBeVisible();
+});
+
+test('puts a switch back when the back end refuses more models', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/400 \(Bad Request\)/, /Error updating rule/);
+  await logIn(page, 'trucks');
+  sandbox.world.use(dealers).change(103, { product: { vehicle_rule_limit: 22 } });
+  await page.goto(`${AREA}/rules/active`);
+  const next = row(page, 'Next: luxury SUVs').getByRole('switch');
+  await next.click();
+  await expect(page.getByText(/may hold 22 models at most/)).toBeVisible();
+  await expect(next).not.toBeChecked();
+});
+
+test('keeps to a limit for all rules only within its range', async ({ page }) => {
+  await logIn(page);
+  await page.goto(`${AREA}/global-rules`);
+  await page.getByRole('switch', { name: 'Monthly limits' }).click();
+  const offers = page.getByRole('spinbutton', { name: 'Offers' });
+  const save = page.locator('floating-actions-bar').getByText('Save', { exact: true });
+  await offers.fill('10000');
+  await expect(page.locator('floating-actions-bar').getByText('Cancel')).toBeVisible();
+  await expect(save).toBeHidden();
+  await offers.fill('9999');
+  await save.click();
+  await expect(page.getByText('Your limits have been saved')).toBeVisible();
+  await page.reload();
+  await page.getByRole('switch', { name: 'Monthly limits' }).click();
+  await expect(offers).toHaveValue('9999');
+});
+
+test('is closed to users who may not buy', async ({ page }) => {
+  await logIn(page, 'sales');
+  await page.goto(`${AREA}/rules/active`);
+  await expect(page).toHaveURL(/\/report\/active/);
+});
