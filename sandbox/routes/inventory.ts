@@ -1,3 +1,4 @@
+import { AppraisalOrigin } from '../../src/app/appraisal/record/codes.ts';
 import { notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';
@@ -8,10 +9,12 @@ import {
   EQUIPMENT,
   FUEL_TYPES,
   inventoryDetails,
+  ITEMS,
   TRANSMISSIONS,
   type InventoryDetails,
 } from '../seeds/inventory.ts';
 import { inventoryItems, type InventoryItem } from '../seeds/inventory-pricing.ts';
+import { appraisalOfVehicle, automationOffers } from '../seeds/marketplace-automation.ts';
 import { stock, type StockVehicle } from '../seeds/stock.ts';
 import { marketOf } from '../seeds/vehicles.ts';
 
@@ -27,7 +30,11 @@ const RESHOOT = 3;
 const APPROVED = 5;
 
 export default routes({
-  'GET /brontide/api/inventory/items/:vin/': (call) => toAnswer(call, recordsOf(call)),
+  'GET /brontide/api/inventory/items/:vin/': (call) => {
+    const records = recordsOf(call);
+    appraise(call, records.vehicle);
+    return toAnswer(call, records);
+  },
 
   'PATCH /brontide/api/inventory/items/:vin/': (call) => {
     const records = recordsOf(call);
@@ -50,6 +57,20 @@ export default routes({
     return { image_status, image_status_note: details.image_status_note };
   },
 });
+
+/** What came to the lot without an appraisal gets one when somebody first looks at it. */
+function appraise({ world, user, dealer }: Call, vehicle: StockVehicle): void {
+  const isOwn = vehicle.dealer_id === dealer.id;
+  if (vehicle.appraisal_id || !isOwn || vehicle.id === ITEMS.withoutAppraisal) return;
+  const appraisal = appraisalOfVehicle(world, user, vehicle);
+  if (!appraisal) return;
+  vehicle.appraisal_id = appraisal.id;
+  Object.assign(appraisal, {
+    inventory_item_id: vehicle.id,
+    appraisal_origin: AppraisalOrigin.INVENTORY,
+    attribution_source: null,
+  });
+}
 
 /** Which record keeps a field that clients may change. */
 const OWNERS: Record<string, keyof Records> = {
@@ -97,10 +118,18 @@ function recordsOf(call: Call<'vin'>): Records {
   return records;
 }
 
+/** The dealership's own vehicles, and those that its buying rules have found elsewhere. */
 function findRecords({ world, dealer, params }: Call<'vin'>): Records | undefined {
+  const bought = world
+    .use(automationOffers)
+    .filter(({ buyer_id }) => buyer_id === dealer.id)
+    .map(({ vehicle_id }) => vehicle_id);
   const vehicle = world
     .use(stock)
-    .find(({ vin, dealer_id }) => vin === params.vin && dealer_id === dealer.id);
+    .find(
+      ({ id, vin, dealer_id }) =>
+        vin === params.vin && (dealer_id === dealer.id || bought.includes(id)),
+    );
   const item = world.use(inventoryItems).get(vehicle?.id);
   const details = world.use(inventoryDetails).get(vehicle?.id);
   return vehicle && item && details && { vehicle, item, details };

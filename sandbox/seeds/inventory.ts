@@ -123,7 +123,7 @@ const FIXED: Record<number, Partial<InventoryDetails>> = {
   },
   [ITEMS.withoutSource]: { source_name: null, purchased_date: null },
   [ITEMS.markupInSource]: {
-    source_name: '<b>Hilltop</b> Subaru<img src="x" onerror="document.title = \'broken\'">',
+    source_name: '<b>Hilltop</b> Subaru<img src="data:," onerror="document.title = \'broken\'">',
   },
 };
 
@@ -137,7 +137,7 @@ export const inventoryDetails = collection<InventoryDetails>('inventory-details'
 function details(world: World, dice: Dice, vehicle: StockVehicle): InventoryDetails {
   const trim = findTrim(vehicle.gid);
   const body = trim?.model.body ?? 'sedan';
-  const isElectric = /electric|\bEV\b/i.test(`${vehicle.model} ${vehicle.style}`);
+  const isElectric = vehicle.make === 'Tesla' || /electric|\bEV\b/i.test(vehicle.style);
   const [interior_color_name, interior_color_code] = dice.pick(INTERIORS);
   const place = dice.pick(PLACES);
   const city_mpg = isElectric ? null : Math.round(90_000 / (WEIGHTS[body] + 200 * dice.next()));

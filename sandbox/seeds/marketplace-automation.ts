@@ -134,12 +134,15 @@ const spread = (states: [MaOfferStates, number][]) =>
 const vehiclesOf = (world: World, dealerId: number) =>
   world.use(stock).filter(({ dealer_id, sold }) => dealer_id === dealerId && !sold);
 
+/** From this number on nobody logs in. */
+const OTHERS = 201;
+
 /** Dealerships of the same country that aren't among those whose people log in. */
 function tradersWith(world: World, dealerId: number): number[] {
   const country = world.use(dealers).get(dealerId)?.country;
   return world
     .use(dealers)
-    .filter((dealer) => dealer.id >= 201 && dealer.country === country)
+    .filter((dealer) => dealer.id >= OTHERS && dealer.country === country)
     .map(({ id }) => id);
 }
 
@@ -156,9 +159,15 @@ function offerFor(
   const isVerified = state === PROCESSING || state === COMPLETED;
   const hoursAgo = state === PENDING ? dice.between(1, 60) : dice.between(70, 400);
   const at = (hours: number) => hoursFromNow(hours - hoursAgo).toISOString();
-  const needsAppraisal = state === ACCEPTED || state === PROCESSING;
-  const buyer = world.use(people).find(({ dealer_id }) => dealer_id === buyer_id);
-  const made = needsAppraisal && buyer ? appraisalOfVehicle(world, buyer, vehicle) : null;
+  // Those who log in read it: the seller's own, or the one that came with a purchase.
+  const isPurchase = vehicle.dealer_id >= OTHERS;
+  const needsAppraisal = state === ACCEPTED || state === PROCESSING || (isVerified && isPurchase);
+  const keeper = isPurchase ? buyer_id : vehicle.dealer_id;
+  const owner = world.use(people).find(({ dealer_id }) => dealer_id === keeper);
+  const made =
+    needsAppraisal && owner && (isPurchase || !vehicle.appraisal_id)
+      ? appraisalOfVehicle(world, owner, vehicle)
+      : null;
   return {
     id,
     vehicle_id: vehicle.id,

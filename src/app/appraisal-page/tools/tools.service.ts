@@ -3,6 +3,8 @@ import { hasValidAutocheck, hasValidCarfax } from '@app/appraisal/record/history
 import { CommonProblemsStateService } from '@app/appraisal/sections/common-problems-state.service';
 import { LogisticsStateService } from '@app/appraisal/sections/logistics-state.service';
 import { type BrontideModalKey, BrontideModalsService } from '@app/appraisal/store/modals.service';
+import { MaOfferStates } from '@app/inventory/ma/ma-offer';
+import { MaOfferService } from '@app/inventory/ma/ma-offer.service';
 import { CorvaskStateService } from '@app/new-appraisal/obd/corvask-state.service';
 import { ConsumerPhotoRequestService } from '@app/photos/request/consumer-photo-request.service';
 import { ValuationMode } from '@app/session/model/user-codes';
@@ -11,6 +13,7 @@ import { Country } from '@app/shell/common/country';
 
 import { isBuilt } from '@app/shell/frame/not-built';
 import { NavService } from '@app/shell/navigation/nav.service';
+import { OpenVehicleService } from '@app/shell/navigation/open-vehicle';
 import { environment } from '@app/shell/platform/environment';
 import { openUrl } from '@app/shell/platform/open';
 import { AutocheckStateService } from '@app/vehicle-history/reports/autocheck-state.service';
@@ -29,6 +32,8 @@ const REPORT_TITLES: Partial<Record<DealerBranding, string>> = {
 export class ToolsService {
   private readonly page = inject(AppraisalPageState);
   private readonly modals = inject(BrontideModalsService);
+  private readonly openVehicle = inject(OpenVehicleService);
+  private readonly maOffer = inject(MaOfferService);
   private readonly navService = inject(NavService);
   private readonly photoRequests = inject(ConsumerPhotoRequestService);
   private readonly corvask = inject(CorvaskStateService);
@@ -80,8 +85,11 @@ export class ToolsService {
         profile?.market_view,
       ),
       this.pageBelow('unitHistory', ':id/history', () => this.navService.goToUnitHistory()),
-      this.pageBelow('photoGallery', ':id/gallery', () =>
-        this.navService.goToGallery(this.navService.baseRoute),
+      this.pageBelow(
+        'photoGallery',
+        ':id/gallery',
+        () => this.navService.goToGallery(this.navService.baseRoute),
+        this.hasAppraisalPhotos(),
       ),
       this.dialog(
         'recallNotes',
@@ -174,6 +182,13 @@ export class ToolsService {
     isAllowed: unknown = true,
   ): Tool {
     return { label, isShown: !!isAllowed && isBuilt(path), run };
+  }
+
+  /** A vehicle in stock shows its own photos, and until an offer is accepted there are no others. */
+  private hasAppraisalPhotos(): boolean {
+    if (!this.openVehicle.isInventoryContext()) return true;
+    const isInStock = this.openVehicle.vehicle()?.kind === 'inventory';
+    return !isInStock && this.maOffer.offer?.state !== MaOfferStates.PENDING;
   }
 
   private isCanada(): boolean {

@@ -27,6 +27,12 @@ export class InventoryHeaderComponent {
     const item = this.item();
     return joinNonEmpty([item?.year, item?.make, item?.model], ' ');
   });
+  /** Offers have a strip of photos above. */
+  protected readonly cover = computed(() => {
+    const photos = this.item()?.inventory_images ?? [];
+    const cover = photos.find(({ coverImage }) => coverImage === 1) ?? photos[0];
+    return this.context() === InventoryContexts.MAIN ? cover?.thum_img : null;
+  });
   protected readonly facts = computed(() => {
     const item = this.item();
     return [

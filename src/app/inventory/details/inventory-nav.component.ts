@@ -39,7 +39,9 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
       <span class="slash">/</span>
       <span class="id">{{ 'id' | translate }}: {{ isMain() ? itemId : offer()?.id }}</span>
     </h1>
-    <tools [isMarketplaceBuyerContext]="false" />
+    @if (hasAppraisal()) {
+      <tools [isMarketplaceBuyerContext]="false" />
+    }
   `,
   styles: `
     :host {
@@ -105,7 +107,12 @@ export class InventoryNavComponent {
   );
   protected readonly wayBack = inject(InventoryWayBackService);
   protected readonly offer = injectMaOffer();
-  protected readonly itemId = inject(InventoryItemService).getInventoryItem()?.id;
+  private readonly item = inject(InventoryItemService).getInventoryItem();
+  protected readonly itemId = this.item?.id;
+  /** All tools are about the appraisal. */
+  protected readonly hasAppraisal = computed(
+    () => !!(this.offer()?.appraisal ?? this.item?.appraisal_id),
+  );
 
   protected readonly isMain = computed(() => this.context() === InventoryContexts.MAIN);
   protected readonly isSelling = computed(

@@ -1,13 +1,7 @@
+import { MaOfferStates } from '@app/marketplace-automation/model/codes';
 import type { InventoryItem } from '../item/inventory-item';
 
-export const MaOfferStates = {
-  PENDING: 'pending',
-  ACCEPTED: 'accepted',
-  PROCESSING: 'processing',
-  COMPLETED: 'complete',
-  CANCELLED: 'cancelled',
-} as const;
-export type MaOfferStates = (typeof MaOfferStates)[keyof typeof MaOfferStates];
+export { MaOfferStates };
 
 export const MaSellingOfferCancelledReasons = {
   RULE_MISS: 'rule_miss',
