@@ -109,9 +109,9 @@ test.describe('on a phone', () => {
 test('the panel of automation stays open where the user has opened it', async ({ page }) => {
   await logInAt(page, '/marketplace-automation/dashboard');
   await page.getByRole('button', { name: 'Open panel' }).click();
-  const overview = page.getByRole('button', { name: 'Overview 7' });
+  const overview = page.getByRole('button', { name: 'Overview 84' });
   await expect(overview).toHaveAttribute('aria-current', 'page');
-  await page.getByRole('button', { name: 'Outgoing Sales 3' }).click();
+  await page.getByRole('button', { name: 'Outgoing Sales 62' }).click();
   await expect(page).toHaveURL('/marketplace-automation/lists/selling');
   await expect(overview).toBeVisible();
 });
