@@ -3,6 +3,7 @@ import type { GridStore } from '@app/grid/store/grid-store';
 import { GridFiltersToggleButtonComponent } from '@app/grid/view/controls/grid-filters-toggle-button.component';
 import { GridHeaderSortingDropdownComponent } from '@app/grid/view/controls/grid-header-sorting-dropdown.component';
 import { MarketplaceAutomationListId as ListId } from '@app/shell/common/list-ids';
+import { WindowService } from '@app/shell/state/window.service';
 import { MaWholesaleInventoryGridService } from '../wholesale/ma-wholesale-inventory-grid.service';
 import { MaWholesaleManualBidsGridService } from '../wholesale/ma-wholesale-manual-bids-grid.service';
 import { MaBuyingGridService } from './ma-buying-grid.service';
@@ -20,7 +21,7 @@ const GRIDS: Partial<Record<ListId, Type<GridStore>>> = {
   selector: 'ma-list-header-buttons',
   imports: [GridFiltersToggleButtonComponent, GridHeaderSortingDropdownComponent],
   template: `
-    @if (grid(); as grid) {
+    @if (isNarrow() && grid(); as grid) {
       <grid-header-sorting-dropdown [grid]="grid" />
       @if (grid.view().elements.buttons.filter.mobile) {
         <grid-filters-toggle-button noMargin [grid]="grid" />
@@ -39,6 +40,9 @@ export class MaListHeaderButtonsComponent {
   readonly listId = input<ListId | null>();
 
   private readonly injector = inject(Injector);
+  protected readonly isNarrow = inject(WindowService).selectSignal(
+    ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
+  );
   /** An address may name no list. */
   protected readonly grid = computed(() => {
     const id = this.listId();
