@@ -37,7 +37,12 @@ const areaRoutes: Routes = [
     loadChildren: () =>
       import('@app/session/pages/dealer-switch.routes').then((file) => file.dealerSwitchRoutes),
   },
-  notBuilt('dashboard', { canActivate: [DashboardGuard] }),
+  {
+    path: 'dashboard',
+    canActivate: [DashboardGuard],
+    loadChildren: () =>
+      import('@app/dashboards/dashboards.routes').then((file) => file.classicDashboardRoutes),
+  },
   {
     path: 'dashboard-v2',
     canActivate: [DashboardGuard],

@@ -7,3 +7,11 @@ export const dashboardViewRoutes: Routes = [
       import('./dashboard-view.component').then((file) => file.DashboardViewComponent),
   },
 ];
+
+export const classicDashboardRoutes: Routes = [
+  {
+    path: '',
+    loadComponent: () =>
+      import('./classic/dashboard.component').then((file) => file.DashboardComponent),
+  },
+];

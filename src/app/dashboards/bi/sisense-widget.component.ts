@@ -37,7 +37,7 @@ const REORDER_ANIMATION_LENGTH = 500;
     @if (hasFailed()) {
       <p>{{ 'dashboards.widgetFailed' | translate }}</p>
     }
-    <div #area class="area" [class.hidden]="animationInProgress()"></div>
+    <div #area class="area" [class.resizing]="animationInProgress()"></div>
   `,
   styleUrl: './sisense-widget.component.scss',
   host: { '[class.fullscreen]': 'fullscreen()' },

@@ -16,6 +16,7 @@ const {
   INVENTORY_ANALYTICS_TYPE: TYPE,
   INVENTORY_ANALYTICS_SUBTYPE: SUBTYPE,
   INVENTORY_ANALYTICS_VALUES: VALUES,
+  MAKE,
   PHOTOS_STATUS,
   RETAIL_PRICE,
 } = InventoryListFilterId;
@@ -80,6 +81,7 @@ export class InventoryGridStateService extends YmmtGridStore {
     const query = urlQueryParams(this.navService.url);
     const presets: Record<string, FilterValue[]> = {};
     if (query[PHOTOS_STATUS]) presets[PHOTOS_STATUS] = [query[PHOTOS_STATUS]];
+    if (query[MAKE]) presets[MAKE] = [query[MAKE]];
     if (bucketsOf(query[TYPE] ?? null).length && query[SUBTYPE] && query[VALUES]) {
       presets[TYPE] = [query[TYPE] ?? ''];
       presets[SUBTYPE] = [query[SUBTYPE]];

@@ -1,0 +1,50 @@
+import { Component, inject } from '@angular/core';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import type { RecommendedSellItem } from './store/dashboard-state';
+import { DashboardStateService } from './store/dashboard-state.service';
+
+/** Vehicles that had better be sold now. */
+@Component({
+  selector: 'dashboard-recommended-to-sell',
+  imports: [CircularSpinnerComponent, TranslatePipe],
+  template: `
+    <h2>{{ 'recommenedToSell' | translate }}</h2>
+    @if (items(); as items) {
+      <div class="cards">
+        @for (item of items; track item.vin) {
+          <button type="button" (click)="open(item)">
+            @if (item.photo) {
+              <img #photo alt="" [src]="item.photo" (error)="photo.hidden = true" />
+            }
+            <b>{{ item.year }} {{ item.make }} {{ item.model }}</b>
+            <span>{{ item.style }}</span>
+            <span>{{ item.vin }}</span>
+            <span>{{ 'stock' | translate }}: {{ item.stock_number }}</span>
+          </button>
+        }
+      </div>
+    } @else {
+      <circular-spinner [diameter]="40" />
+    }
+  `,
+  styleUrl: './dashboard-recommended-to-sell.component.scss',
+})
+export class DashboardRecommendedToSellComponent {
+  private readonly store = inject(DashboardStateService);
+  private readonly nav = inject(NavService);
+
+  protected readonly items = this.store.selectSignal(
+    ({ recommendedSellItems }) => recommendedSellItems,
+  );
+
+  constructor() {
+    this.store.getRecommendedToSellData();
+  }
+
+  protected open({ appraisal_id, vin }: RecommendedSellItem): void {
+    const path = appraisal_id ? `/appraisal/${appraisal_id}` : `/appraisal/new?vin=${vin}`;
+    void this.nav.navigateByUrl(path);
+  }
+}

@@ -1,0 +1,44 @@
+import { Directive, inject, signal } from '@angular/core';
+import { logError } from '@app/session/http/errors';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { BaseComponent } from '@app/shell/base/base-component';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslationService } from '@app/shell/translation/translation.service';
+import type { DashboardStatsKind, StatsByKind } from '../store/dashboard-state';
+import { DashboardStateService } from '../store/dashboard-state.service';
+import { CapsuleChartComponent, CapsuleChartSegment } from './capsule-chart.component';
+import { DashboardStatsBlockComponent } from './dashboard-stats-block.component';
+import { StatsChangeComponent } from './stats-change.component';
+
+export const statsBlockImports = [
+  CapsuleChartComponent,
+  DashboardStatsBlockComponent,
+  StatsChangeComponent,
+  TranslatePipe,
+];
+
+/** A block asks for its figures once. */
+@Directive()
+export abstract class StatsBlockBase<Kind extends DashboardStatsKind> extends BaseComponent {
+  protected readonly stats = signal<StatsByKind[Kind] | null>(null);
+  protected readonly error = signal(false);
+  protected readonly branding = inject(VexaService).user?.profile.dealer.branding;
+
+  private readonly translation = inject(TranslationService);
+
+  // eslint-disable-next-line @angular-eslint/prefer-inject -- the block's own kind, not a service
+  constructor(kind: Kind) {
+    super();
+    this.takeUntilDestroyed(inject(DashboardStateService).getStats(kind)).subscribe({
+      next: (stats) => this.stats.set(stats),
+      error: (error) => {
+        logError(error);
+        this.error.set(true);
+      },
+    });
+  }
+
+  protected segment(value: number, color: string, key: string | null): CapsuleChartSegment {
+    return { value, color, title: key ? this.translation.translate(key) : '' };
+  }
+}

@@ -1,0 +1,181 @@
+import { Injectable, inject } from '@angular/core';
+import { InventoryListFilterId } from '@app/inventory-pricing/list/inventory-list-ids';
+import { BrontideService } from '@app/session/brontide/brontide.service';
+import { BrontideEndpoints } from '@app/session/brontide/endpoints';
+import { logError } from '@app/session/http/errors';
+import { TolvanEndpoints } from '@app/session/tolvan/endpoints';
+import { TolvanService } from '@app/session/tolvan/tolvan.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { BaseStore } from '@app/shell/base/base-store';
+import { UserPermissions } from '@app/shell/common/user-permissions';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { TranslationService } from '@app/shell/translation/translation.service';
+import { dateFromToday, toApiDate } from '@app/shell/utils/dates';
+import { Observable, Subscription, tap } from 'rxjs';
+import {
+  DashboardChartSubtypes,
+  DashboardChartTypes,
+  DashboardState,
+  DashboardStatsKind,
+  RecommendedSellItem,
+  StatsByKind,
+} from './dashboard-state';
+import {
+  ANALYTICS_SUBTYPES,
+  ANALYTICS_TYPES,
+  PlotReply,
+  groupsOf,
+  toBarchart,
+  toDomOverTime,
+  toHeatmap,
+} from './inventory-plot';
+
+const TYPE_TEXTS: Record<DashboardChartTypes, string> = {
+  [DashboardChartTypes.DAYS_ON_MARKET]: 'daysOnMarket',
+  [DashboardChartTypes.MARKET_DAY_SUPPLY]: 'marketDaySupply',
+  [DashboardChartTypes.PRICE_TO_MARKET]: 'priceToMarket',
+};
+const WEEKS = 20;
+
+/** What the older dashboard shows. It begins anew with each visit, as its pickers do. */
+@Injectable()
+export class DashboardStateService extends BaseStore<DashboardState> {
+  private readonly tolvan = inject(TolvanService);
+  private readonly brontide = inject(BrontideService);
+  private readonly vexa = inject(VexaService);
+  private readonly nav = inject(NavService);
+  private readonly translation = inject(TranslationService);
+
+  private heatmapLoad = Subscription.EMPTY;
+  private barchartLoad = Subscription.EMPTY;
+
+  constructor() {
+    super(DashboardState.create());
+  }
+
+  getStats<Kind extends DashboardStatsKind>(kind: Kind): Observable<StatsByKind[Kind]> {
+    return this.tolvan
+      .getRequest<StatsByKind[Kind]>(TolvanEndpoints.frontDashboard(), { kind })
+      .pipe(tap((stats) => this.setState({ [`${kind}Stats`]: stats })));
+  }
+
+  loadHeatmap(): void {
+    const { heatmapType: type, heatmapSubtype: subtype } = this.state;
+    this.setState({ heatmapLoading: true });
+    this.heatmapLoad.unsubscribe();
+    this.heatmapLoad = this.getPlot(type, subtype).subscribe({
+      next: (reply) => this.setState({ ...toHeatmap(reply, type), heatmapLoading: false }),
+      error: (error) => {
+        logError(error);
+        this.setState({ heatmapData: null, heatmapLoading: false });
+      },
+    });
+  }
+
+  loadBarchart(): void {
+    const { barchartType: type, barchartSubtype: subtype } = this.state;
+    this.setState({ barchartLoading: true });
+    this.barchartLoad.unsubscribe();
+    this.barchartLoad = this.getPlot(type, subtype).subscribe({
+      next: (reply) => this.setState({ ...toBarchart(reply, type), barchartLoading: false }),
+      error: (error) => {
+        logError(error);
+        this.setState({ barchartData: null, barchartLoading: false });
+      },
+    });
+  }
+
+  setHeatmapTypes(heatmapType: DashboardChartTypes, heatmapSubtype: DashboardChartSubtypes): void {
+    this.setState({ heatmapType, heatmapSubtype });
+    this.loadHeatmap();
+  }
+
+  setBarchartTypes(
+    barchartType: DashboardChartTypes,
+    barchartSubtype: DashboardChartSubtypes,
+  ): void {
+    this.setState({ barchartType, barchartSubtype });
+    this.loadBarchart();
+  }
+
+  /** Opens the inventory with the vehicles that the cell counts. */
+  heatmapClicked(column: number, make: string): void {
+    const { heatmapType, heatmapSubtype } = this.state;
+    this.openInventory(heatmapType, heatmapSubtype, column, { [InventoryListFilterId.MAKE]: make });
+  }
+
+  barchartClicked(column: number): void {
+    this.openInventory(this.state.barchartType, this.state.barchartSubtype, column);
+  }
+
+  getChartTypeText(type: DashboardChartTypes): string {
+    return this.translation.translate(TYPE_TEXTS[type]);
+  }
+
+  getDomOverTimeData(): void {
+    const endpoint = BrontideEndpoints.DealerDomOverTime(
+      ...this.dealer,
+      toApiDate(dateFromToday({ days: -7 * WEEKS })) ?? '',
+      toApiDate(new Date()) ?? '',
+      this.source,
+    );
+    this.brontide.getJson<PlotReply>({ endpoint }).subscribe({
+      next: (reply) => this.setState(toDomOverTime(reply)),
+      error: (error) => {
+        logError(error);
+        this.setState(toDomOverTime({ plot_data: [] }));
+      },
+    });
+  }
+
+  getRecommendedToSellData(): void {
+    const endpoint = BrontideEndpoints.RecommendedSell(...this.dealer, undefined, this.source);
+    this.brontide.getJson<RecommendedSellItem[]>({ endpoint }).subscribe({
+      next: (items) => this.setState({ recommendedSellItems: items ?? [] }),
+      error: (error) => {
+        logError(error);
+        this.setState({ recommendedSellItems: [] });
+      },
+    });
+  }
+
+  private getPlot(
+    type: DashboardChartTypes,
+    subtype: DashboardChartSubtypes,
+  ): Observable<PlotReply> {
+    const { DAYS_ON_MARKET, MARKET_DAY_SUPPLY } = DashboardChartTypes;
+    const [id, xqDealer] = this.dealer;
+    let endpoint = BrontideEndpoints.PriceToMarketData(id, xqDealer, this.source);
+    if (type === MARKET_DAY_SUPPLY) {
+      endpoint = BrontideEndpoints.MdsData(id, xqDealer, this.source);
+    } else if (type === DAYS_ON_MARKET) {
+      const status = ANALYTICS_SUBTYPES[subtype];
+      endpoint = BrontideEndpoints.DomData(id, xqDealer, status, this.source);
+    }
+    return this.brontide.getJson({ endpoint });
+  }
+
+  private openInventory(
+    type: DashboardChartTypes,
+    subtype: DashboardChartSubtypes,
+    column: number,
+    filters: Record<string, string> = {},
+  ): void {
+    void this.nav.goToInventoryListWithQueryParams({
+      exactListFilters: true,
+      [InventoryListFilterId.INVENTORY_ANALYTICS_TYPE]: ANALYTICS_TYPES[type],
+      [InventoryListFilterId.INVENTORY_ANALYTICS_SUBTYPE]: ANALYTICS_SUBTYPES[subtype],
+      [InventoryListFilterId.INVENTORY_ANALYTICS_VALUES]: groupsOf(type)[column]?.value,
+      ...filters,
+    });
+  }
+
+  private get dealer(): [id: number, xqDealer: number] {
+    const profile = this.vexa.user?.profile;
+    return [profile?.dealer.id ?? 0, Number(UserPermissions.nimbrelOrPvId(profile) ?? 0)];
+  }
+
+  private get source(): number {
+    return Number(this.vexa.user?.profile.inventory_source ?? 0);
+  }
+}
