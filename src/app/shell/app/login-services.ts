@@ -1,4 +1,5 @@
 import { Injector, Type } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import type { VexaUser } from '@app/session/model/user';
 import { ServiceStatusStateService } from '@app/appraisal/sections/service-status-state.service';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
@@ -8,6 +9,7 @@ import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '../navigation/nav.service';
 import { AppcuesService } from '../onboarding/appcues.service';
 import { GoogleTagManagerService } from '../onboarding/google-tag-manager.service';
+import { filter, firstValueFrom, map, startWith } from 'rxjs';
 
 /** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
 export async function startLoginServices(injector: Injector, user: VexaUser): Promise<void> {
@@ -52,13 +54,16 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
       import('@app/signed-in').then((file) => file.AdditionalImagesStateService),
       (service) => service.init(),
     ),
+  ];
+  // Only these pages know of listings, and the first page after the login is heavy enough.
+  void firstVisit(injector, /^\/(appraisal|marketplace)\//).then(() =>
     start(
       import('@app/marketplace/service/marketplace.service').then(
         (file) => file.MarketplaceService,
       ),
       (service) => service.init(),
     ),
-  ];
+  );
   if (vexaService.userCanActivateAddressBook()) {
     started.push(
       start(
@@ -68,4 +73,15 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
     );
   }
   return started;
+}
+
+/** Settles at once when the user is there already. */
+function firstVisit(injector: Injector, pages: RegExp): Promise<string> {
+  const router = injector.get(Router);
+  const urls$ = router.events.pipe(
+    filter((event) => event instanceof NavigationEnd),
+    map(() => router.url),
+    startWith(router.url),
+  );
+  return firstValueFrom(urls$.pipe(filter((url) => pages.test(url))));
 }
