@@ -9,6 +9,8 @@ import { TestBed } from '@angular/core/testing';
 import { cacheInterceptor } from '@app/session/cache/cache.interceptor';
 import type { VexaUser } from '@app/session/model/user';
 import { VexaService } from '@app/session/vexa/vexa.service';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { SessionNavigation } from '@app/shell/navigation/session-navigation';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 import { TranslationService } from '@app/shell/translation/translation.service';
 import { vi } from 'vitest';
@@ -63,6 +65,7 @@ export function setUpAppraisal(providers: Provider[] = []) {
     providers: [
       provideHttpClient(withInterceptors([cacheInterceptor])),
       provideHttpClientTesting(),
+      { provide: SessionNavigation, useExisting: NavService },
       {
         provide: NotificationService,
         useValue: {

@@ -84,6 +84,22 @@ describe('BaseStore', () => {
     expect([year(), optionCount()]).toEqual([2021, 2]);
   });
 
+  it('sees changes inside a record that has getters', () => {
+    class Item {
+      name = 'a';
+      get title() {
+        return this.name;
+      }
+    }
+    const item = new Item();
+    const items = new (class extends BaseStore<{ item: Item }> {})({ item });
+    const title = items.selectSignal((state) => state.item);
+    expect(title().title).toBe('a');
+    item.name = 'b';
+    items.emitState();
+    expect(title().title).toBe('b');
+  });
+
   it('forgets a user, nested changes and added fields included', () => {
     store.getState().vehicle?.options.push({ id: 2 });
     store.setState({ count: 7, extra: true });

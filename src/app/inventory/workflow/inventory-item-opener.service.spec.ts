@@ -1,0 +1,72 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { setUpAppraisal } from '@app/appraisal/testing/appraisal-test-bed';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { MaOfferService } from '../ma/ma-offer.service';
+import { InventoryItemOpenerService } from './inventory-item-opener.service';
+import { InventoryItemRouteGuard } from './inventory-item-route.guard';
+import { InventoryContexts } from './inventory-workflow-state';
+
+describe('InventoryItemOpenerService', () => {
+  let backEnd: ReturnType<typeof setUpAppraisal>;
+  let opener: InventoryItemOpenerService;
+  const held = () => TestBed.inject(InventoryItemService).getInventoryItem();
+  const loading = () => TestBed.inject(InventoryItemLoadingStateService).getState();
+
+  beforeEach(() => {
+    backEnd = setUpAppraisal([InventoryItemRouteGuard]);
+    opener = TestBed.inject(InventoryItemOpenerService);
+  });
+
+  it('shows the vehicle asked for last, whichever reply comes last', async () => {
+    const first = opener.open('VIN1', InventoryContexts.MAIN);
+    const second = opener.open('VIN2', InventoryContexts.MAIN);
+    backEnd.take('GET', 'items/VIN2').flush({ id: 2, vin: 'VIN2' });
+    await second;
+    backEnd.take('GET', 'items/VIN1').flush({ id: 1, vin: 'VIN1' });
+    await first;
+    expect(held()?.vin).toBe('VIN2');
+    expect(held()?.choice_values?.dispositions).toEqual(['open', 'retail', 'wholesale', 'cpo']);
+    expect(loading().hasLoaded).toBe(true);
+  });
+
+  it('never meets the offer of the former vehicle', async () => {
+    const offers = TestBed.inject(MaOfferService);
+    offers.setOfferObjectFromJson({ id: 1, vin: 'VIN1', state: 'accepted' });
+    const seen: unknown[] = [];
+    TestBed.inject(InventoryItemService).inventoryItem$.subscribe(() =>
+      seen.push(offers.offer?.id),
+    );
+    const opened = opener.open('VIN2', InventoryContexts.MARKETPLACE_AUTOMATION_SELLING);
+    backEnd.take('GET', 'items/VIN2').flush({ id: 2, vin: 'VIN2' });
+    backEnd.take('GET', 'automation/selling/VIN2').flush({ id: 2, vin: 'VIN2', state: 'pending' });
+    await opened;
+    expect(seen).toEqual([2]);
+    TestBed.inject(InventoryItemService).setInventoryContext(true);
+    expect(TestBed.inject(NavService).baseRoute).toBe(
+      'marketplace-automation/selling/inventory/VIN2',
+    );
+  });
+
+  it('leaves no vehicle behind after a failure', async () => {
+    const opened = opener.open('VIN1', InventoryContexts.MAIN);
+    backEnd.take('GET', 'items/VIN1').flush(null, { status: 404, statusText: 'Not Found' });
+    await opened;
+    expect([held(), loading().hasLoadError]).toEqual([null, true]);
+  });
+
+  it.each([
+    ['VIN1', ['VIN1', 'gallery'], true],
+    ['VIN1', ['VIN1', 'history', 'VIN2'], true],
+    ['VIN2', ['VIN1', 'gallery'], '/inventory/VIN1'],
+    ['VIN2', ['VIN1', 'history', 'VIN2'], '/inventory/VIN1'],
+  ])('with %s at hand, the page %j opens or leads to its vehicle', (vin, path, expected) => {
+    TestBed.inject(InventoryItemService).setInventoryItemObjectFromJson({ vin });
+    const route = { url: path.map((part) => ({ path: part })) };
+    const guard = TestBed.inject(InventoryItemRouteGuard);
+    const answer = guard.canActivate(route as Parameters<typeof guard.canActivate>[0]);
+    expect(answer === true || TestBed.inject(Router).serializeUrl(answer as never)).toBe(expected);
+  });
+});
