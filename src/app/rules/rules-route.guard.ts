@@ -29,7 +29,7 @@ export class RulesRouteGuard implements CanActivate, CanDeactivate<unknown> {
 
   async canDeactivate(): Promise<boolean> {
     // Who is logged out can't save any more.
-    if (!this.vexaService.isAuthenticated()) return true;
+    if (!this.vexaService.user) return true;
     if (!RulesUtils.anyFormHasChanges(this.rulesStore.getState())) return true;
     const answer$ = this.confirmService.confirmDeactivateRoute();
     return !!(await firstValueFrom(answer$, { defaultValue: false }));

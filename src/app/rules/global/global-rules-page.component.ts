@@ -44,7 +44,7 @@ import { GlobalRulesService } from './global-rules.service';
     }
 
     .form {
-      padding: 0 20px 96px;
+      padding: 0 20px 96px 28px;
     }
 
     @media (max-width: 479px) {

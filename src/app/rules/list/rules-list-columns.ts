@@ -25,7 +25,7 @@ export const RulesListColumnId = {
 const Id = RulesListColumnId;
 const rightAligned = {
   headerCellClass: GridCellClass.rightAligned,
-  bodyCellClass: GridCellClass.rightAligned,
+  bodyTdClass: GridCellClass.rightAligned,
 };
 
 const label = (name: string): string => `rulesList.columns.${name}.label`;
@@ -174,7 +174,6 @@ export class RulesListColumns extends BaseColumnFactory {
       label: label(name),
       valuePath: id,
       dataType: CellDataType.number,
-      ...rightAligned,
       width: '120px',
       ...overrides,
     });
