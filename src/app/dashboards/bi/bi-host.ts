@@ -34,22 +34,19 @@ declare global {
   }
 }
 
-const scriptOf = (hostname: string) => `${hostname}/js/sisense.v1.js`;
-
+/** The script stays for later visits: it isn't made to run twice in one page. */
 export async function connectToBiHost(hostname: string): Promise<BiApplication> {
-  await loadScript(scriptOf(hostname));
-  if (!window.Sisense) throw new Error('Sisense object not defined');
+  const script = `${hostname}/js/sisense.v1.js`;
+  await loadScript(script);
+  if (!window.Sisense) {
+    unloadScript(script);
+    throw new Error('Sisense object not defined');
+  }
   try {
     return await window.Sisense.connect(`${hostname}/`, false);
   } catch (cause) {
     throw new Error('Sisense connect failed', { cause });
   }
-}
-
-/** The next connection loads the script anew. */
-export function leaveBiHost(hostname: string): void {
-  unloadScript(scriptOf(hostname));
-  delete window.Sisense;
 }
 
 /** Shows only what belongs to the members. The host's own copy of the dashboard stays as it is. */

@@ -9,7 +9,6 @@ import {
   BiDashboard,
   BiWidget,
   connectToBiHost,
-  leaveBiHost,
   restrictDimension,
 } from './bi-host';
 import type {
@@ -168,8 +167,8 @@ export class SisenseService {
     );
   }
 
+  /** The next visit signs in and connects again. */
   tearDown(): void {
-    leaveBiHost(this.hostname);
     this.api = null;
   }
 

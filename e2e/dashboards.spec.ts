@@ -1,0 +1,151 @@
+import type { Page } from '@playwright/test';
+import { people } from '../sandbox/seeds/people.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const panel = (page: Page) => page.locator('dashboard-configurator');
+const foundRows = (page: Page) => page.locator('paging-results-display');
+
+async function openActionCenter(page: Page) {
+  await page.getByRole('link', { name: 'Dashboard' }).click();
+  await expect(heading(page, 'My Action Center')).toBeVisible();
+}
+
+async function openDashboard(page: Page, title: string) {
+  await openActionCenter(page);
+  await page.getByRole('button', { name: 'Open panel' }).click();
+  await panel(page).getByRole('button', { name: title }).click();
+  await expect(heading(page, title)).toBeVisible();
+}
+
+test('each count opens the list that it counts', async ({ page }) => {
+  await logIn(page);
+  for (const name of ['Open - Needs Assignment', 'Pending', 'Needs Photos', 'DOI 45']) {
+    await openActionCenter(page);
+    const entry = page.locator('todo-item').filter({ hasText: name }).first();
+    const count = await entry.locator('.count').textContent();
+    await entry.click();
+    await expect(foundRows(page)).toHaveText(new RegExp(` of ${count?.trim()}$`));
+  }
+});
+
+test('the dealership chosen in the action center holds for the BI dashboards too', async ({
+  page,
+  sandbox,
+}) => {
+  const { journal } = sandbox.world;
+  await logIn(page);
+  await openActionCenter(page);
+  const field = page.getByRole('combobox', { name: 'Dealership' });
+  await expect(field).toBeEnabled();
+  await field.fill('North');
+  await page.getByRole('option', { name: 'Northfield Trucks' }).click();
+  await expect
+    .poll(() => journal.requests('todolist', 'GET').at(-1)?.query)
+    .toMatchObject({ dealerIds: '103' });
+
+  await page.getByRole('button', { name: 'Open panel' }).click();
+  await panel(page).getByRole('button', { name: 'Inventory health' }).click();
+  await expect(page.getByText('Stock by make')).toBeVisible();
+  await expect(field).toHaveValue('Northfield Trucks');
+  await expect
+    .poll(() => journal.requests('/widgets/w6/figures', 'GET').at(-1)?.query)
+    .toEqual({ dealers: '103' });
+});
+
+test('a moved widget keeps its place, and one that can’t be drawn says so', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500|Connected|Error|FailureDescription|detail/);
+  await logIn(page);
+  await openDashboard(page, 'Acquisition overview');
+  const titles = page.locator('sisense-dashboard h3');
+  await expect(titles.first()).toHaveText('Appraisals by week');
+  await page.locator('.tile').first().hover();
+  const handle = await page.locator('.tile .handle').first().boundingBox();
+  const target = await page.locator('.tile').nth(3).boundingBox();
+  if (!handle || !target) throw new Error('There is nothing to drag.');
+  await page.mouse.move(handle.x + 8, handle.y + 8);
+  await page.mouse.down();
+  await page.mouse.move(handle.x + 40, handle.y + 60, { steps: 3 });
+  await page.mouse.move(target.x + 20, target.y + 40, { steps: 5 });
+  await page.mouse.up();
+  await expect(page.getByText('Dashboard updated')).toBeVisible();
+  await expect(titles.first()).toHaveText('Appraisals by source');
+
+  sandbox.world.faults.add({ path: '/outside/bi/api/dashboards/lot-overview', status: 500 });
+  await panel(page).getByRole('button', { name: 'Inventory health' }).click();
+  await expect(page.getByText('This widget can’t be shown right now').first()).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Our lot' })).toBeVisible();
+  await panel(page).getByRole('button', { name: 'Acquisition overview' }).click();
+  await expect(titles.first()).toHaveText('Appraisals by source');
+});
+
+test('the browser’s way back from a widget in full screen brings the menu back', async ({
+  page,
+}) => {
+  await logIn(page);
+  await openDashboard(page, 'Acquisition overview');
+  await page.locator('.tile').first().hover();
+  await page.getByRole('button', { name: 'Full screen' }).first().click();
+  await expect(page.locator('sidebar')).toBeHidden();
+  await page.goBack();
+  await expect(page).toHaveURL(/report/);
+  await expect(page.locator('sidebar')).toBeVisible();
+});
+
+test('a manager renames dashboards, removes one and brings it back', async ({ page }) => {
+  await logIn(page);
+  await openDashboard(page, 'Acquisition overview');
+  await page.getByRole('button', { name: 'Edit Dashboards' }).click();
+  const fields = panel(page).getByRole('textbox', { name: 'Title' });
+  // The second title must not take the place of the first one's save.
+  await fields.nth(0).fill('Buying');
+  await fields.nth(1).fill('Lot');
+  await expect(heading(page, 'Buying')).toBeVisible();
+  await page.getByRole('button', { name: 'Done Editing' }).click();
+  await expect(panel(page).getByRole('button', { name: 'Lot', exact: true })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Edit Dashboards' }).click();
+  await panel(page).getByRole('button', { name: 'Remove Dashboard' }).first().click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  await page.getByRole('button', { name: 'Restore Dashboard' }).click();
+  await expect(page.getByText('Appraisals by week')).toBeVisible();
+});
+
+test('others copy a published dashboard but can’t change it', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/403/);
+  const manager = sandbox.world.use(people).get(1);
+  if (manager) manager.profile.dashboard_manager = false;
+  await logIn(page);
+  await openDashboard(page, 'Acquisition overview');
+  await expect(page.getByRole('button', { name: 'Unpublish' })).toBeHidden();
+  await page.getByRole('button', { name: 'Add Widget' }).click();
+  await page.getByRole('combobox', { name: 'Widget' }).selectOption('Stock by make');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText(/could not be changed/)).toBeVisible();
+
+  await page.getByRole('button', { name: 'Edit Dashboards' }).click();
+  await panel(page).getByRole('button', { name: 'Clone Dashboard' }).first().click();
+  await page.getByRole('textbox', { name: 'Title' }).last().fill('My copy');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Dashboard cloned')).toBeVisible();
+  await page.getByRole('button', { name: 'Done Editing' }).click();
+  await panel(page).getByRole('button', { name: 'My copy' }).click();
+  await expect(page.getByText('Appraisals by source')).toBeVisible();
+});
+
+test('a cell of the older dashboard opens the vehicles that it counts', async ({ page }) => {
+  await logIn(page, 'classic');
+  await page.getByRole('link', { name: 'Dashboard' }).click();
+  await expect(page.locator('[data-qa=dashboard-stats-block-inventory]')).toContainText('130');
+  const cells = page.locator('dashboard-heatmap text');
+  await cells.filter({ hasText: /^4$/ }).first().click();
+  await expect(foundRows(page)).toHaveText('1 to 4 of 4');
+});
