@@ -60,8 +60,8 @@ test('photos are added, turned, named and deleted, and outlast a reload', async 
 
 test('photos of the vehicle on the lot can be taken over', async ({ page, sandbox, expected }) => {
   await openGallery(page, 5031);
-  const inventory = page.locator('additional-images-section');
-  await expect(inventory.getByRole('checkbox')).toHaveCount(4);
+  const inventory = page.locator('additional-images-section', { hasText: 'Inventory Images' });
+  await expect(inventory.getByRole('checkbox')).toHaveCount(12);
   await inventory.getByRole('checkbox').first().click();
   await page.getByRole('button', { name: 'Add', exact: true }).click();
   await expect(thumbnails(page)).toHaveCount(6);

@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/server.ts';
+import { ITEMS } from '../sandbox/seeds/inventory.ts';
+import { automationOffers } from '../sandbox/seeds/marketplace-automation.ts';
+import { stock } from '../sandbox/seeds/stock.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const vinOf = (sandbox: Sandbox, id: number) => sandbox.world.use(stock).get(id)?.vin ?? '';
+const row = (page: Page, label: string) =>
+  page.locator('inventory-overview-item', { hasText: label });
+const edit = (page: Page) =>
+  page.locator('inventory').getByRole('button', { name: 'Edit', exact: true });
+
+test.beforeEach(({ expected }) => {
+  // That a vehicle is listed nowhere is told by this status.
+  expected.consoleErrors.push(/404/);
+});
+
+test('a manager opens a vehicle of the list, corrects it and finds it so after a reload', async ({
+  page,
+}) => {
+  await logIn(page);
+  await page.getByRole('link', { name: 'Inventory' }).click();
+  await expect(page.locator('paging-results-display')).toHaveText(/of 130/);
+  await page.getByPlaceholder('Search').fill('H20001');
+  await page.getByPlaceholder('Search').press('Enter');
+  await expect(page.locator('paging-results-display')).toHaveText('1 to 1 of 1');
+  await page.locator('generic-row').getByRole('gridcell').nth(2).click();
+
+  await expect(page.locator('inventory-header')).toContainText('Subaru Outback');
+  await edit(page).click();
+  await page.getByRole('textbox', { name: 'Source Name' }).fill('Lease return');
+  await page.getByRole('textbox', { name: 'Recon Fee' }).fill('900');
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('Details saved')).toBeVisible();
+  await page.getByLabel('Disposition').selectOption('wholesale');
+  await page.locator('inventory-tags-select').getByRole('button').first().click();
+  await page.getByText('Favorite', { exact: true }).click();
+  await page.keyboard.press('Escape');
+  await expect(page.locator('record-tags-displays')).toContainText('Favorite');
+
+  await page.reload();
+  await expect(row(page, 'Source Name')).toContainText('Lease return');
+  await expect(row(page, 'Total Cost')).toContainText('$25,025');
+  await expect(page.getByLabel('Disposition')).toHaveValue('wholesale');
+  await expect(page.locator('record-tags-displays')).toContainText('Favorite');
+
+  await page.getByRole('tab', { name: 'Condition Report' }).click();
+  await expect(page.locator('condition-reviewed-body')).toContainText('Leather Seats');
+  await edit(page).click();
+  await expect(page.locator('appraisal-details')).toBeVisible();
+});
+
+test('a failed save keeps what was typed, and leaving asks about it', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/);
+  await logIn(page);
+  await page.goto(`/inventory/${vinOf(sandbox, ITEMS.complete)}`);
+  const before = await row(page, 'Source Name').textContent();
+  await edit(page).click();
+  const name = page.getByRole('textbox', { name: 'Source Name' });
+  await name.fill('Typed in vain');
+  sandbox.world.faults.add({ path: '/brontide/api/inventory/items/*', status: 500, times: 1 });
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('couldn’t be saved')).toBeVisible();
+  await expect(name).toHaveValue('Typed in vain');
+
+  await page.getByRole('link', { name: 'Inventory' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
+  await expect(name).toHaveValue('Typed in vain');
+  await page
+    .locator('inventory-details-save-cancel-bar')
+    .getByRole('button', { name: 'Cancel' })
+    .click();
+  await expect(row(page, 'Source Name')).toHaveText(before ?? '');
+});
+
+test('a vehicle about to be sold is locked, and an unknown one leads back to the list', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page);
+  await page.goto(`/inventory/${vinOf(sandbox, ITEMS.saleUnderWay)}/gallery`);
+  await expect(page.locator('inventory-item-read-only-alert')).toBeVisible();
+  await expect(page.getByLabel('Disposition')).toBeDisabled();
+  await expect(edit(page)).toHaveAttribute('aria-disabled', 'true');
+
+  await page.goto('/inventory/UNKNOWN');
+  await page.getByRole('button', { name: 'Browse Inventory' }).click();
+  await expect(page).toHaveURL('/inventory-list');
+});
+
+test('a seller reads an offer, then works on the appraisal of an accepted one', async ({
+  page,
+  sandbox,
+}) => {
+  const { world } = sandbox;
+  const vinWith = (state: string) => {
+    const offer = world
+      .use(automationOffers)
+      .find(
+        (one) => one.state === state && world.use(stock).get(one.vehicle_id)?.dealer_id === 101,
+      );
+    return vinOf(sandbox, offer?.vehicle_id ?? 0);
+  };
+  await logIn(page);
+  await page.goto(`/marketplace-automation/selling/inventory/${vinWith('pending')}`);
+  await expect(row(page, 'Source Name')).toBeVisible();
+  await page.getByRole('tab', { name: 'Condition Report' }).click();
+  await expect(page.locator('condition-reviewed-body')).toBeVisible();
+  await expect(page.locator('inventory-overview')).toHaveCount(0);
+
+  await page.goto(`/marketplace-automation/selling/inventory/${vinWith('accepted')}`);
+  await expect(page.locator('appraisal-details')).toBeVisible();
+  await page.getByText('Photo Gallery').click();
+  await expect(page).toHaveURL(/\/selling\/inventory\/\w+\/gallery$/);
+});
