@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
+import { describeFailure } from '@app/session/http/errors';
 import { BaseService } from '@app/shell/base/base-service';
 import { UserScope } from '@app/shell/state/user-scope';
 import { BehaviorSubject, EMPTY, ObservableInput, Subscription, defer, from } from 'rxjs';
@@ -82,7 +83,7 @@ export abstract class BaseListDataService extends BaseService {
 
   /** The rows of the search before must not stand under the controls of this one. */
   protected fail(error: unknown): void {
-    console.error(this.failureMessage, error);
+    console.error(this.failureMessage, describeFailure(error));
     const httpCode = error instanceof HttpErrorResponse ? error.status : 0;
     const pager = this.controls && this.updatePagination(this.controls.pagination, 0);
     this.receive({ records: [], pager, httpCode });
