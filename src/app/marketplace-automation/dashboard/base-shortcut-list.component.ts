@@ -1,5 +1,6 @@
 import { Directive, inject, signal } from '@angular/core';
 import { InventoryResetService } from '@app/inventory/workflow/inventory-reset.service';
+import { describeFailure } from '@app/session/http/errors';
 import { BaseComponent } from '@app/shell/base/base-component';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { Observable } from 'rxjs';
@@ -26,7 +27,7 @@ export abstract class BaseShortcutListComponent<Raw, Row> extends BaseComponent 
         this.loading.set(false);
       },
       error: (error) => {
-        console.error('Error fetching a list of the automation dashboard', error);
+        console.error('Error fetching a list of the automation dashboard', describeFailure(error));
         this.hasFailed.set(true);
         this.loading.set(false);
       },

@@ -3,6 +3,7 @@ import { Choice, isSameId } from '@app/forms/inputs/choice';
 import { TypeaheadComponent } from '@app/forms/inputs/typeahead.component';
 import { BaseGridFilterDirective } from '@app/grid/filters/base-grid-filter.directive';
 import type { FilterValue } from '@app/grid/model/search';
+import { describeFailure } from '@app/session/http/errors';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import {
   EMPTY,
@@ -86,7 +87,7 @@ export class MaWholesaleDealerFilterComponent extends BaseGridFilterDirective im
   private fetchChoices(text: string) {
     return defer(() => this.api.fetchWholesaleDealerChoices(text)).pipe(
       catchError((error) => {
-        console.error('Error fetching dealer choices', error);
+        console.error('Error fetching dealer choices', describeFailure(error));
         return EMPTY;
       }),
     );

@@ -3,6 +3,7 @@ import { BaseListDataService } from '@app/grid/list/base-list-data-service';
 import { GridRecord } from '@app/grid/model/record';
 import { SearchControls, SearchResponse } from '@app/grid/model/search';
 import type { PagedReply } from '@app/session/brontide/brontide.service';
+import { describeFailure } from '@app/session/http/errors';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { NotificationService } from '@app/shell/notifications/notification.service';
@@ -31,7 +32,7 @@ export abstract class BaseMaListDataService<Raw> extends BaseListDataService {
   /** Rows that are there stay. */
   protected override fail(error: unknown): void {
     if (!this.searchResponse$.value?.records.length) return super.fail(error);
-    console.error(this.failureMessage, error);
+    console.error(this.failureMessage, describeFailure(error));
     this.setLoading(false);
     this.notifications.showError('grid.loadFailed');
   }

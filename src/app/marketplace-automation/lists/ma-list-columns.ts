@@ -128,7 +128,7 @@ export class MaListColumns extends BaseColumnFactory {
   vin = (overrides: Overrides = {}) =>
     this.text(Id.VIN, 'vin', '176px', { label: 'vin', ...overrides });
   year = (overrides: Overrides = {}) =>
-    this.text(Id.YEAR, 'year', '56px', { label: 'year', ...overrides });
+    this.text(Id.YEAR, 'year', '64px', { label: 'year', ...overrides });
   make = (overrides: Overrides = {}) =>
     this.text(Id.MAKE, 'make', '96px', { label: 'make', ...overrides });
   model = (overrides: Overrides = {}) =>

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { GridRecord } from '@app/grid/model/record';
 import { GenericFilter, SearchControls } from '@app/grid/model/search';
+import { describeFailure } from '@app/session/http/errors';
 import type { QueryParams } from '@app/session/http/request';
 import { sameStill } from '@app/shell/utils/still';
 import type { RawWholesaleItem } from '../api/replies';
@@ -50,7 +51,7 @@ export class MaWholesaleInventoryDataService extends BaseWholesaleDataService<Ra
       this.sidebarService.slideOut();
       this.bidOpener.open(appraisalId, id);
     } catch (error) {
-      console.error('Error opening an MA inventory record', error);
+      console.error('Error opening an MA inventory record', describeFailure(error));
       this.notifications.showError('marketplaceAutomationList.vehicleNotOpened');
     } finally {
       if (isSameSearch()) this.setLoading(false);
