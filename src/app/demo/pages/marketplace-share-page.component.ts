@@ -1,4 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
+import { MarketplaceShareFormService } from '@app/marketplace/service/marketplace-share-form.service';
 import { MarketplaceService } from '@app/marketplace/service/marketplace.service';
 import { ShareOnMarketplaceAudienceComponent } from '@app/marketplace/share/share-on-marketplace-audience.component';
 import { ShareOnMarketplaceFormComponent } from '@app/marketplace/share/share-on-marketplace-form.component';
@@ -58,6 +59,8 @@ export class MarketplaceSharePageComponent {
   protected readonly vehicle = { year: 2021, make: 'Harven', model: 'Crest', style: 'LX 2.0' };
 
   constructor() {
+    // As when an appraisal opens.
+    this.marketplace.setState(inject(MarketplaceShareFormService).resetFormProps());
     void this.marketplace.fetchFacilitatorOptions();
   }
 }

@@ -12,7 +12,7 @@ import { flag } from '@app/ui/input-transforms';
       <translation class="label" t="marketplace.shareForm.facilitator.sellerFee" />
       {{ seller() }}
     </span>
-    <span class="separator">&nbsp;|&nbsp;</span>
+    <span> | </span>
     <span class="fee">
       <translation class="label" t="marketplace.shareForm.facilitator.buyerFee" />
       {{ buyer() }}

@@ -7,6 +7,7 @@ import { TitleStatusSelectInputComponent } from '@app/forms/inputs/selects/title
 import { TextAreaComponent } from '@app/forms/inputs/text-area.component';
 import { BrontideColor } from '@app/shell/common/colors';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { numberDisplay } from '@app/shell/utils/numbers';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { BuyerSellerFeesDisplayComponent } from '../display/buyer-seller-fees-display.component';
 import { MarketplaceLimits } from '../model/codes';
@@ -33,6 +34,7 @@ export class ShareOnMarketplaceFormComponent {
   private readonly marketplace = inject(MarketplaceService);
 
   protected readonly MarketplaceLimits = MarketplaceLimits;
+  protected readonly priceMaxDisplay = numberDisplay(MarketplaceLimits.priceMax);
   protected readonly BrontideColor = BrontideColor;
   protected readonly state = this.marketplace.selectSignal((state) => state);
 

@@ -26,7 +26,7 @@ import { flag } from '@app/ui/input-transforms';
         (onChange)="toggle($event)"
       />
       <div>
-        <translation t="vehicleTermsAndConditionsSimple.checkboxText" />
+        <translation t="vehicleTermsAndConditionsSimple.checkboxText" />&ngsp;
         <a target="_blank" [href]="termsUrl"
           ><translation t="vehicleTermsAndConditionsSimple.linkText"
         /></a>
