@@ -29,6 +29,11 @@ import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
       grid-template-columns: minmax(0, 1fr) auto minmax(0, 1fr);
       align-items: center;
       gap: var(--space-1);
+
+      /* Two lists share a narrow column, and the longest choice shall fit. */
+      --select-padding: 0 18px 0 6px;
+      --select-arrow-inset: 1px;
+      --text-normal: var(--text-small);
     }
   `,
 })
