@@ -78,7 +78,7 @@ test('on a phone the actions lie behind a tab', async ({ page, sandbox }) => {
   await page.getByRole('button', { name: 'Actions', exact: true }).click();
   await column(page).getByText('Select Action').click();
   await action(page, 'Send to CRM').click();
-  await expect(page.locator('notification-outlet')).toContainText('Successfully sent to CRM');
+  await expect(page.getByText('Successfully sent to CRM')).toBeVisible();
   await expect(column(page)).toBeHidden();
   expect(sandbox.world.use(appraisals).get(CASES.detailed)?.pushedToCrm).toBe(1);
 });

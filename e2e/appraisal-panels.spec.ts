@@ -11,6 +11,7 @@ async function amountsIn(place: Locator): Promise<number[]> {
 /** What the breakdown begins with, its sections and what it ends in. */
 async function breakdown(page: Page) {
   const dock = page.locator('dock-adjustments');
+  await expect(dock).toBeVisible();
   const [base = NaN] = await amountsIn(dock.locator('.base-price translation'));
   const sections = await amountsIn(
     dock.locator('math-stack-main-adjustments > * > dock-list > .header formatted-price'),

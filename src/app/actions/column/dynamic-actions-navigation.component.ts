@@ -10,6 +10,7 @@ import {
 } from '@app/appraisal/store/rules/access';
 import { isProspect } from '@app/appraisal/store/rules/kind';
 import { ProspectDrivewayAppraisalButtonComponent } from '@app/customers/invitations/prospect-driveway-appraisal-button.component';
+import { CtaDefaultView } from '@app/forms/action-blocks/cta-default-view';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { BaseComponent } from '@app/shell/base/base-component';
 import { NavQueryParam } from '@app/shell/navigation/nav-state';
@@ -48,6 +49,7 @@ import { CtaTitleRowHandlerComponent } from './cta-title-row-handler.component';
   ],
   templateUrl: './dynamic-actions-navigation.component.html',
   styleUrl: './dynamic-actions-navigation.component.scss',
+  providers: [{ provide: CtaDefaultView, useExisting: CtaNavService }],
   host: {
     '[class.mobile-visible]': 'nav().mobileTabletActionsVisible',
     '[class.consumer]': 'isConsumerMode()',
