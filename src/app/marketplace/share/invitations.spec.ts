@@ -32,7 +32,7 @@ describe('addressbook-email-select', () => {
       field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
       await fixture.whenStable();
     };
-    const canSend = () => !element.querySelector<HTMLButtonElement>('pill-button button')?.disabled;
+    const canSend = () => !element.querySelector('pill-button [aria-disabled=true]');
 
     await type('a@x.test, b@x.test');
     expect([changes, canSend()]).toEqual([[emails.slice(0, 2)], true]);
