@@ -98,7 +98,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
       getValue: (record) =>
         MarketListingDisplay._odometerDisplay(asListing(record), this.market.country) ??
         EMPTY_VALUE_DASHES,
-      width: '92px',
+      width: '108px',
       ...rightAligned,
       ...overrides,
     });
@@ -130,7 +130,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
   price(overrides?: Overrides): ColumnDefinition {
     return this.text(Id.PRICE, 'price', 'price', {
       getValue: (record) => MarketListingDisplay._priceDisplay(asListing(record)),
-      width: '76px',
+      width: '92px',
       ...rightAligned,
       ...overrides,
     });
@@ -139,7 +139,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
   distance(overrides?: Overrides): ColumnDefinition {
     return this.text(Id.DISTANCE, 'distance', 'dist', {
       dataType: CellDataType.number,
-      width: '80px',
+      width: '92px',
       ...rightAligned,
       ...overrides,
     });

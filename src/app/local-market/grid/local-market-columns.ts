@@ -83,7 +83,7 @@ export class LocalMarketColumns extends BaseLocalMarketColumns {
   override standardColumnSelectors(): string[][] {
     return [
       [Id.PLOT, Id.PHOTO, Id.VEHICLE_TYPE, Id.YEAR, Id.MAKE, Id.MODEL, Id.STYLE],
-      [Id.EXTERIOR_COLOR, Id.ODOMETER, Id.PRICE, Id.DOM, Id.VIN, Id.VHR],
+      [Id.EXTERIOR_COLOR, Id.ODOMETER, Id.PRICE, Id.DOM, Id.VIN],
       [Id.DEALERSHIP, Id.DISTANCE, Id.SELLER_TYPE, Id.STOCK_NUMBER],
     ];
   }
@@ -96,7 +96,7 @@ export class LocalMarketColumns extends BaseLocalMarketColumns {
     const vehicle = [Id.PLOT, Id.PHOTO, Id.YEAR_MAKE_MODEL_STYLE];
     const offer = [Id.DOM, Id.PRICE, Id.ODOMETER, Id.DEALERSHIP, Id.DISTANCE];
     return {
-      desktop: [...vehicle, Id.VEHICLE_TYPE, ...offer, Id.VIN, Id.VHR],
+      desktop: [...vehicle, Id.VEHICLE_TYPE, ...offer, Id.VIN],
       tablet: [...vehicle, ...offer],
       mobile: [Id.MOBILE_ROW],
     };

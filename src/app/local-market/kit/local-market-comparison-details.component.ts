@@ -46,6 +46,7 @@ import { LocalMarketViewToggleButtonsComponent } from './local-market-view-toggl
     :host {
       display: block;
       position: relative;
+      padding-top: var(--space-1);
     }
 
     .search {
@@ -75,7 +76,10 @@ export class LocalMarketComparisonDetailsComponent extends BaseComponent impleme
 
   protected readonly grid = inject(LocalMarketGridStore);
   protected readonly ViewKey = LocalMarketViewKey;
-  protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  /** As the list has it, whose own control bar is missing on phones. */
+  protected readonly isMobile = inject(WindowService).selectSignal(
+    ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
+  );
 
   ngOnInit(): void {
     if (this.viewKey() === LocalMarketViewKey.LIST) this.market.fetchLocalMarketRecord(this.vin());

@@ -1,10 +1,11 @@
-import { Component, OnInit, input } from '@angular/core';
+import { Component, OnInit, inject, input } from '@angular/core';
 import { BaseListComponent } from '@app/grid/list/base-list.component';
 import { provideGrid } from '@app/grid/list/component-dictionary';
 import type { GridConfig } from '@app/grid/model/config';
 import { GenericGridComponent } from '@app/grid/view/grid/generic-grid.component';
 import { localMarketCells } from '../cells/dictionary';
 import { LocalMarketDataService } from '../data/local-market-data.service';
+import { MarketCheckService } from '../data/market-check.service';
 import { LocalMarketViewKey } from '../data/view-key';
 import { LocalMarketGridStore } from '../grid/local-market-grid.store';
 import { LocalMarketComparisonDetailsComponent } from './local-market-comparison-details.component';
@@ -47,6 +48,8 @@ export class LocalMarketListComponent
 {
   readonly vin = input<string | null>(null);
 
+  private readonly market = inject(MarketCheckService);
+
   protected readonly viewKey = LocalMarketViewKey.LIST;
   protected config: GridConfig | null = null;
 
@@ -54,5 +57,8 @@ export class LocalMarketListComponent
     this.config = this.gridStore.buildGridConfig({ vin: this.vin() });
     this.dataService.clearRecords();
     this.dataService.setVin(this.vin());
+    // The box above the list has its height only now.
+    const record$ = this.market.select$(({ localMarketRecord }) => localMarketRecord);
+    this.takeUntilDestroyed(record$).subscribe(() => this.gridStore.heightCalcTrigger$.next());
   }
 }

@@ -79,7 +79,9 @@ export class RadiusLocationPickerComponent extends BaseComponent {
   constructor() {
     super();
     this.takeUntilDestroyed(this.market.latLongSearchCompleted).subscribe(() => {
-      if (!this.market.getState().noResults) this.closeAndClearPopup();
+      // The user's own postal code may be found after the popup was opened.
+      const isChosen = this.market.initializationCompleted;
+      if (isChosen && !this.market.getState().noResults) this.closeAndClearPopup();
     });
     this.market.init();
   }

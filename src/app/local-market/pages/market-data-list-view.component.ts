@@ -9,6 +9,19 @@ import { LocalMarketListComponent } from '../kit/local-market-list.component';
   selector: 'market-data-list-view',
   imports: [LocalMarketListComponent],
   template: `<local-market-list [vin]="vin() ?? null" />`,
+  styles: `
+    // The bar and the vehicle above take the rest of the window.
+    :host {
+      display: block;
+      height: max(510px, 100vh - 128px);
+    }
+
+    @media (min-width: 1024px) {
+      :host {
+        height: max(510px, 100vh - 174px);
+      }
+    }
+  `,
 })
 export class MarketDataListViewComponent extends BasePageComponent {
   protected readonly vin = toSignal(this.routeParamByKey$('vin'));

@@ -12,13 +12,6 @@ import { RouterOutlet } from '@angular/router';
       padding: var(--space-2) var(--space-4) 0;
       font-size: var(--text-normal);
     }
-
-    @media (min-width: 1024px) {
-      :host {
-        // The bar and the vehicle above take the rest of the window.
-        height: max(510px, 100vh - 165px);
-      }
-    }
   `,
 })
 export class MarketDataComponent {}

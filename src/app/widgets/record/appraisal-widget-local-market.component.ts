@@ -1,8 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { AppraisalUtils } from '@app/appraisal/store/appraisal-utils';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { LocalMarketWidgetComponent } from '@app/local-market/kit/local-market-widget.component';
 import { NavService } from '@app/shell/navigation/nav.service';
+import { map } from 'rxjs';
 import { WidgetComponent } from '../sidebar/widget.component';
 
 /** What is on the market like the open vehicle. */
@@ -10,16 +13,27 @@ import { WidgetComponent } from '../sidebar/widget.component';
   selector: 'appraisal-widget-local-market',
   imports: [LocalMarketWidgetComponent, WidgetComponent],
   template: `
-    <widget title="localMarket" (open)="open()">
-      <!-- Each appraisal has a market of its own. -->
-      @for (appraisal of appraisals(); track appraisal.id) {
-        <local-market-widget [vin]="appraisal.vin" />
-      }
-    </widget>
+    @if (!isOnMarketPage()) {
+      <widget title="localMarket" (open)="open()">
+        <!-- Each appraisal has a market of its own. -->
+        @for (appraisal of appraisals(); track appraisal.id) {
+          <local-market-widget [vin]="appraisal.vin" />
+        }
+      </widget>
+    }
   `,
 })
 export class AppraisalWidgetLocalMarketComponent {
   private readonly navService = inject(NavService);
+  private readonly router = inject(Router);
+  private readonly url = toSignal(this.router.events.pipe(map(() => this.router.url)), {
+    initialValue: this.router.url,
+  });
+  /** The page searches by its own filters, and both show the same listings. */
+  protected readonly isOnMarketPage = computed(() =>
+    this.url().includes('/valuation/local-market'),
+  );
+
   private readonly appraisal = inject(AppraisalStore).selectSignal((state) => state.appraisal);
 
   protected readonly appraisals = computed(() => {

@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import { expect, logIn, test } from './fixtures.ts';
+
+const VEHICLE = '/appraisal/5001';
+
+async function openFromTools(page: Page, tool: string) {
+  await page.goto(VEHICLE);
+  await page.locator('tools').getByRole('button').first().click();
+  await page.getByRole('button', { name: tool }).click();
+}
+
+const sentence = (page: Page) => page.locator('local-market-vehicle-search');
+const rows = (page: Page) => page.locator('generic-row');
+const medianPrice = (page: Page) => page.locator('local-market-stats dd').first();
+
+test('a radius narrows list, figures and plot, and is there at the next visit', async ({
+  page,
+}) => {
+  await logIn(page);
+  await openFromTools(page, 'Local Market');
+  await expect(sentence(page)).toContainText(
+    /There are \d+ similar vehicles within:\s*all locations/,
+  );
+  const everywhere = await rows(page).count();
+  const price = await medianPrice(page).textContent();
+
+  await sentence(page).getByRole('button', { name: 'all locations' }).click();
+  await page.getByRole('button', { name: '100mi', exact: true }).click();
+  await expect(sentence(page)).toContainText('100 miles of Columbus, OH');
+  await expect(medianPrice(page)).not.toHaveText(price ?? '');
+  expect(await rows(page).count()).toBeLessThan(everywhere);
+
+  await page.getByRole('button', { name: 'Scatterplot' }).click();
+  await expect(page.locator('scatterplot .point').first()).toBeVisible();
+
+  await openFromTools(page, 'Local Market');
+  await expect(sentence(page)).toContainText('100 miles of Columbus, OH');
+});
+
+test('a place that nobody knows leaves the search as it is', async ({ page }) => {
+  await logIn(page);
+  await openFromTools(page, 'Local Market');
+  await sentence(page).getByRole('button', { name: 'all locations' }).click();
+  const box = page.getByPlaceholder(/^Current Location/);
+  await box.fill('Atlantis');
+  await box.press('Enter');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await box.fill('Denver');
+  await box.press('Enter');
+  await expect(box).toBeHidden();
+  await sentence(page).getByRole('button', { name: 'all locations' }).click();
+  await page.getByRole('button', { name: '50mi', exact: true }).click();
+  await expect(sentence(page)).toContainText('50 miles of Denver, CO');
+});
+
+test('the newest radius wins over a slow search', async ({ page, sandbox }) => {
+  await logIn(page);
+  await openFromTools(page, 'Local Market');
+  await expect(rows(page).first()).toBeVisible();
+  const choose = async (current: string, radius: string) => {
+    await sentence(page).getByRole('button', { name: current }).click();
+    await page.getByRole('button', { name: radius, exact: true }).click();
+  };
+  const search = '/brontide/api/marketcheck/v2/search/car/active/*';
+  sandbox.world.faults.add({ path: search, delay: 1500, times: 2 });
+  await choose('all locations', '200mi');
+  await choose('200 miles of', '30mi');
+  await expect(sentence(page)).toContainText(/There are \d+ similar/);
+  const near = await sentence(page).locator('similar-vehicles').textContent();
+  await page.waitForTimeout(1600);
+  await expect(sentence(page).locator('similar-vehicles')).toHaveText(near ?? '');
+});
+
+test('a listing tells who had the vehicle, and leads back to the list', async ({ page }) => {
+  await logIn(page);
+  await openFromTools(page, 'Local Market');
+  const vin = /\w{17}/.exec((await rows(page).first().textContent()) ?? '')?.[0] ?? 'none';
+  await rows(page).first().click();
+  await expect(page.locator('marketcheck-listing-header')).toContainText(vin);
+  await expect(page.locator('unit-history-locations h3').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Back to list' }).click();
+  await expect(rows(page).first()).toContainText(vin);
+});
+
+test('photos of the last seller are copied into the appraisal', async ({ page }) => {
+  await logIn(page);
+  await openFromTools(page, 'Unit History');
+  await page.getByRole('button', { name: 'Copy all images to my appraisal' }).click();
+  await expect(page).toHaveURL(/\/appraisal\/5001\/gallery/);
+  await page.locator('photo-gallery').waitFor();
+  await page.goto(`${VEHICLE}/gallery`);
+  await openFromTools(page, 'Unit History');
+  await page.getByText('Valuation History').click();
+  await expect(page.getByRole('img', { name: 'Historical Values' })).toBeVisible();
+});
