@@ -1,6 +1,7 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { ComponentName } from '@app/shell/common/component-name';
-import { whileSame } from '@app/shell/utils/still';
+import { LanguageFiles } from '@app/shell/translation/language-files';
+import { sameStill, whileSame } from '@app/shell/utils/still';
 import { assertRequired } from '@app/shell/utils/values';
 import { Subject, take } from 'rxjs';
 import { ContactBrowserViewType } from '../contact-browser/contact-browser-view-type';
@@ -18,6 +19,8 @@ import { AddressBookGroups } from './address-book-groups';
 /** All that the user does in the address book. */
 @Injectable({ providedIn: 'root' })
 export class AddressBookService extends AddressBookGroups {
+  private readonly languageFiles = inject(LanguageFiles);
+
   /** After each load, a failed one included. */
   readonly requestsFinishedLoading$ = new Subject<void>();
 
@@ -122,13 +125,17 @@ export class AddressBookService extends AddressBookGroups {
         take(1),
         whileSame(() => this.userScope.current),
       )
-      .subscribe(() => this.askAboutPendingRequests());
+      .subscribe(() => void this.askAboutPendingRequests());
     this.fetchRequests();
   }
 
-  private askAboutPendingRequests(): void {
+  private async askAboutPendingRequests(): Promise<void> {
     const { pendingCount } = this.state.requests;
-    if (!pendingCount || !this.isPlaceToAskAboutRequests()) return;
+    if (!pendingCount) return;
+    const isSameUser = sameStill(() => this.userScope.current);
+    // The answer may come before the first page behind the login, which brings the texts.
+    await this.languageFiles.loadAll();
+    if (!isSameUser() || !this.isPlaceToAskAboutRequests()) return;
     this.modals
       .confirmNavigateToPendingRequests(pendingCount)
       .subscribe(() => void this.navService.goToAddressBookView(AddressBookViewType.Requests));
