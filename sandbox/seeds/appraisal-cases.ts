@@ -7,6 +7,7 @@ import {
   OfferType,
 } from '../../src/app/appraisal/record/codes.ts';
 import type { VehicleValuation } from '../../src/app/appraisal/record/vehicle.ts';
+import type { Angle } from '../core/car-picture.ts';
 import { day, daysFromNow, hoursFromNow, stamp } from '../core/dates.ts';
 import { Dice } from '../core/numbers.ts';
 import type { World } from '../core/world.ts';
@@ -82,6 +83,8 @@ export const CASES = {
   canadianWithDisclosures: 5041,
   canadian: 5042,
   tavren: 5043,
+  /** Photographed and described so that it can be offered to others. */
+  readyToSell: 5044,
 } as const;
 
 type Case = keyof typeof CASES;
@@ -96,6 +99,8 @@ interface Setting {
   createdHoursAgo?: number;
   fields?: (world: World, draft: Draft, valuation: VehicleValuation) => Partial<Draft>;
 }
+
+const ANGLES: Angle[] = ['side', 'front', 'rear', 'interior', 'dashboard'];
 
 const JEEP: Setting['vehicle'] = ['Jeep', 'Wrangler', 4, 2];
 
@@ -295,6 +300,12 @@ const SETTINGS: Record<Case, Setting> = {
   },
   canadian: { dealer: 102, owner: 20 },
   tavren: { dealer: 104, owner: 40 },
+  readyToSell: {
+    fields: (world, draft) => ({
+      isDetailedCondition: 1,
+      vehicle_images: photosOf(world, draft, [...ANGLES, 'wheel', ...ANGLES], 504_400),
+    }),
+  },
 };
 
 const PROSPECT: Partial<Draft> = {
@@ -328,12 +339,7 @@ function makeCase(world: World, id: number, setting: Setting): StoredAppraisal {
     updatedHoursAgo,
   });
   const valuation = valuationOf(trim, marketOf(dealer), draft.vin);
-  const photos = photosOf(
-    world,
-    draft,
-    ['side', 'front', 'rear', 'interior', 'dashboard'],
-    id * 100,
-  );
+  const photos = photosOf(world, draft, ANGLES, id * 100);
   const record = { ...draft, vehicle_images: photos, id, report_id: id + 500_000 };
   const special = { ...record, ...setting.fields?.(world, record, valuation) };
   return withPrices(
