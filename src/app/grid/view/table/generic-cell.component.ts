@@ -1,9 +1,10 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { MatTooltip } from '@angular/material/tooltip';
+import { Translatable } from '@app/shell/common/translatable';
 import { TranslationService } from '@app/shell/translation/translation.service';
 import { getByPath } from '@app/shell/utils/records';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
-import type { ColumnDefinition } from '../../model/config';
+import { CellDataType, ColumnDefinition } from '../../model/column-definition';
 import { GridRecord, recordId } from '../../model/record';
 import type { SwipeDirection } from '../../model/swipe-direction';
 import { cellText } from './cell-text';
@@ -43,13 +44,13 @@ export interface RecordCheck {
         @if (column.valueTooltipEnabled) {
           <span
             [class]="column.bodyTextClass"
-            [style]="column.bodyTextStyle"
+            [style]="textStyle()"
             [matTooltip]="text()"
             [matTooltipPosition]="tooltipPosition()"
             >{{ text() }}</span
           >
         } @else if (column.bodyTextClass || hasTextStyle()) {
-          <span [class]="column.bodyTextClass" [style]="column.bodyTextStyle">{{ text() }}</span>
+          <span [class]="column.bodyTextClass" [style]="textStyle()">{{ text() }}</span>
         } @else {
           {{ text() }}
         }
@@ -81,9 +82,16 @@ export class GenericCellComponent {
     cellText(this.columnDefinition(), this.record(), this.translationService),
   );
 
-  protected readonly hasTextStyle = computed(
-    () => Object.keys(this.columnDefinition().bodyTextStyle).length > 0,
-  );
+  /** A text can bring its own look: it holds over that of the column. */
+  protected readonly textStyle = computed(() => {
+    const column = this.columnDefinition();
+    if (column.dataType !== CellDataType.translation) return column.bodyTextStyle;
+    const value = ColumnDefinition._value(column, this.record());
+    return value instanceof Translatable
+      ? { ...column.bodyTextStyle, ...value.style }
+      : column.bodyTextStyle;
+  });
+  protected readonly hasTextStyle = computed(() => Object.keys(this.textStyle()).length > 0);
 
   protected readonly tooltipPosition = computed(() => this.columnDefinition().tooltipPosition);
 
