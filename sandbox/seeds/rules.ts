@@ -425,7 +425,7 @@ export function blankRule(dealer: Dealer): Omit<SeededRule, 'id'> {
     inventory_days_max: null,
     triggered_sum_7d: 0,
     triggered_won_7d: 0,
-    triggered_won_rate_7d: 0,
+    triggered_won_rate_7d: null,
   };
 }
 

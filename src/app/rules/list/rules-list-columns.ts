@@ -114,7 +114,7 @@ export class RulesListColumns extends BaseColumnFactory {
       label: label('triggeredWonCountLast7Days'),
       valuePath: '_ext.triggeredWonCountDisplay',
       ...rightAligned,
-      width: '120px',
+      width: '104px',
     });
   }
 
@@ -125,6 +125,7 @@ export class RulesListColumns extends BaseColumnFactory {
       valuePath: '_ext.triggeredWonRateDisplay',
       dataType: CellDataType.translation,
       ...rightAligned,
+      bodyTextStyle: { padding: '2px 4px', borderRadius: '4px' },
       width: '120px',
     });
   }
@@ -174,7 +175,7 @@ export class RulesListColumns extends BaseColumnFactory {
       label: label(name),
       valuePath: id,
       dataType: CellDataType.number,
-      width: '120px',
+      width: '104px',
       ...overrides,
     });
   }

@@ -118,14 +118,19 @@ function fromRaw(raw: Rule | null | undefined): ExtendedRule | null {
       triggeredWonCountDisplay: triggered_sum_7d
         ? `${triggered_won_7d ?? 0}/${triggered_sum_7d}`
         : '0',
-      triggeredWonRateDisplay: wonRateDisplay(raw.triggered_won_rate_7d ?? 0),
+      triggeredWonRateDisplay: wonRateDisplay(raw.triggered_won_rate_7d),
     },
   };
 }
 
-function wonRateDisplay(rate: number): Translatable {
+/** Empty for a rule that made no offer. */
+function wonRateDisplay(rate: number | null): Translatable {
   const highlight = { color: BrontideColor.Red, backgroundColor: BrontideColor.Blush };
-  return new Translatable(percentDisplay(rate) ?? '', {}, rate < LOW_WON_RATE ? highlight : {});
+  return new Translatable(
+    percentDisplay(rate) ?? '',
+    {},
+    rate != null && rate < LOW_WON_RATE ? highlight : {},
+  );
 }
 
 function defaultRule(): Rule {
