@@ -7,6 +7,9 @@ async function openFromTools(page: Page, tool: string) {
   await page.goto(VEHICLE);
   await page.locator('tools').getByRole('button').first().click();
   await page.getByRole('button', { name: tool }).click();
+  // The appraisal's own page shows the market in a widget.
+  await expect(page.getByRole('heading', { name: tool, exact: true })).toBeVisible();
+  await page.waitForURL(/\/(valuation|history)\//);
 }
 
 const sentence = (page: Page) => page.locator('local-market-vehicle-search');
@@ -74,8 +77,9 @@ test('the newest radius wins over a slow search', async ({ page, sandbox }) => {
 test('a listing tells who had the vehicle, and leads back to the list', async ({ page }) => {
   await logIn(page);
   await openFromTools(page, 'Local Market');
-  const vin = /\w{17}/.exec((await rows(page).first().textContent()) ?? '')?.[0] ?? 'none';
-  await rows(page).first().click();
+  const cell = rows(page).first().getByRole('gridcell', { name: /^1C4/ });
+  const vin = (await cell.textContent())?.trim() ?? '';
+  await cell.click();
   await expect(page.locator('marketcheck-listing-header')).toContainText(vin);
   await expect(page.locator('unit-history-locations h3').first()).toBeVisible();
   await page.getByRole('button', { name: 'Back to list' }).click();
