@@ -17,36 +17,27 @@ import { MarketplaceFacilitatorTooltipComponent } from './marketplace-facilitato
   templateUrl: './marketplace-listing-details.component.html',
   styles: `
     :host {
-      display: block;
-      font-size: 12px;
-    }
-
-    dl {
       display: flex;
       flex-direction: column;
       gap: var(--space-2);
-      margin: 0;
+      font-size: 12px;
     }
 
-    dl > div {
+    .row {
       display: flex;
       justify-content: space-between;
       gap: var(--space-3);
     }
 
-    dt {
+    .label {
       font-family: var(--font-medium);
     }
 
-    dd {
-      margin: 0;
-      text-align: right;
-    }
-
-    .with-help {
+    .value {
       display: flex;
       align-items: center;
       gap: var(--space-1);
+      text-align: right;
     }
   `,
 })
