@@ -13,12 +13,14 @@ import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { getIneligibleOfferDealerEditedTranslation } from '@app/appraisal/store/rules/messages';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { BaseComponent } from '@app/shell/base/base-component';
+import { NavService } from '@app/shell/navigation/nav.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaErrorsService } from '../engine/cta-errors.service';
+import { CtaNavService } from '../engine/cta-nav.service';
 
 /** What the chosen action lacks, and what was said to its last run. */
 @Component({
@@ -28,7 +30,12 @@ import { CtaErrorsService } from '../engine/cta-errors.service';
     <div #top id="actions-errors-scrollto"></div>
     @if (errors().currentAction && !errors().isValid) {
       <div [class]="errors().containerClass">
-        <errors-list flavorKey="pinkBg" [errors]="errors().errors" [label]="errors().label" />
+        <errors-list
+          flavorKey="pinkBg"
+          [errors]="errors().errors"
+          [errorsListClickActions]="remedies"
+          [label]="errors().label"
+        />
         @if (canCompleteCustomer()) {
           <button
             type="button"
@@ -92,7 +99,9 @@ export class ActionsErrorsComponent extends BaseComponent {
   readonly openCustomerInformationModalClicked = output<Event>();
 
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly ctaNavService = inject(CtaNavService);
   private readonly errorsService = inject(CtaErrorsService);
+  private readonly navService = inject(NavService);
   private readonly top = viewChild.required<ElementRef<HTMLElement>>('top');
 
   protected readonly errors = this.errorsService.selectSignal((state) => state);
@@ -106,6 +115,11 @@ export class ActionsErrorsComponent extends BaseComponent {
     inject(VexaService).user?.profile.dealer.branding,
   );
 
+  protected readonly remedies = {
+    uploadPhotos: () => this.openGallery(),
+    uploadMorePhotos: () => this.openGallery(),
+  };
+
   constructor() {
     super();
     this.takeUntilDestroyed(this.appraisalStore.appraisal$).subscribe((appraisal) =>
@@ -114,5 +128,9 @@ export class ActionsErrorsComponent extends BaseComponent {
     effect(() => {
       if (!this.errors().isValid) this.top().nativeElement.scrollIntoView({ block: 'start' });
     });
+  }
+  private openGallery(): void {
+    this.ctaNavService.setMobileTabletActionsVisibility(false);
+    void this.navService.goToGallery();
   }
 }
