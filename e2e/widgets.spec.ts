@@ -12,17 +12,17 @@ test('chosen widgets come back in their order', async ({ page }) => {
   await page.getByRole('button', { name: 'Remove Scorecard' }).click();
   await page.getByRole('button', { name: 'Add Appraisal Notes' }).click();
   const rows = page.locator('widget-settings-item.active');
-  await expect(rows).toHaveText([/Recommended/, /Inventory/, /Notes/]);
+  await expect(rows).toHaveText([/Market/, /Recommended/, /Inventory/, /Notes/]);
   await rows.last().locator('.handle').hover();
   await page.mouse.down();
   await rows.first().hover({ position: { x: 20, y: 20 } });
   await rows.first().hover({ position: { x: 20, y: 4 } });
   await page.mouse.up();
   const titles = page.locator('widgets widget h3');
-  await expect(titles).toHaveText([/Notes/, /Recommended/, /Inventory/]);
+  await expect(titles).toHaveText([/Notes/, /Market/, /Recommended/, /Inventory/]);
   await page.getByRole('button', { name: 'Done' }).click();
   await page.reload();
-  await expect(titles).toHaveText([/Notes/, /Recommended/, /Inventory/]);
+  await expect(titles).toHaveText([/Notes/, /Market/, /Recommended/, /Inventory/]);
 });
 
 test('a note written in the sidebar is kept', async ({ page, sandbox }) => {
@@ -66,7 +66,7 @@ test('the scorecard leads back to the appraisal', async ({ page }) => {
   await logIn(page);
   await page.goto(address);
   await page.locator('scorecard-widget').getByRole('button', { name: 'Open' }).click();
-  await expect(page.getByText('Market Day Supply')).toBeVisible();
+  await expect(page.locator('scorecard').getByText('Market Day Supply')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page).toHaveURL(new RegExp(`${address}$`));
 });
