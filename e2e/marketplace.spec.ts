@@ -98,3 +98,29 @@ test('invites the members of a group and whoever is typed in, each of them once'
   await expect(chips).toHaveCount(0);
   await expect(log).toContainText('audience invalid');
 });
+
+test('wants a reason for a price above the target auction value', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/demo/controls/marketplace-share');
+  await expect(page.locator('vehicle-terms-and-conditions')).toBeVisible();
+  const step = page.locator('share-on-marketplace-form');
+  const price = step.getByLabel('Buy now price');
+  const reason = step.locator('textarea');
+  const log = page.locator('[data-qa=log]');
+
+  await step.getByLabel('Title status').selectOption({ label: 'Payoff' });
+  await price.fill('1');
+  await expect(log).toContainText('form valid');
+  await price.fill('999999');
+  await expect(log).toContainText('form invalid');
+  await reason.fill('x'.repeat(501));
+  await expect(step).toContainText('at most 500');
+  await reason.fill('New tires');
+  await expect(log).toContainText('form valid');
+  await price.fill('1000000');
+  await expect(step).toContainText('above $999,999');
+  await price.fill('2');
+  await expect(reason).toHaveCount(0);
+  await step.getByLabel('Facilitator').selectOption({ label: 'Diredad Auto' });
+  await expect(step).toContainText('Seller fee: $195 | Buyer fee: $275');
+});

@@ -7,6 +7,7 @@ import { VehicleTermsAndConditionsSimpleComponent } from '@app/marketplace/terms
 import { VehicleTermsAndConditionsComponent } from '@app/marketplace/terms/vehicle-terms-and-conditions.component';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
+import { SampleAppraisal } from './sample-appraisal';
 
 @Component({
   imports: [
@@ -29,17 +30,21 @@ import { DemoGroupComponent } from '../demo-group.component';
       <demo-case of="share-on-marketplace-form" width="320px">
         <share-on-marketplace-form />
       </demo-case>
-      <demo-case of="vehicle-terms-and-conditions" width="320px">
-        <vehicle-terms-and-conditions
-          headingHasBottomBorder
-          priceLabel="marketplace.shareForm.price.label"
-          vin="1ZZAB1CD2KA100001"
-          [vehicle]="vehicle"
-          [price]="state().formValue.price"
-          [isChecked]="state().didAgreeToTerms"
-          (onChange)="marketplace.setAgreeToTerms($event)"
-        />
-      </demo-case>
+      @if (appraisal(); as car) {
+        <demo-case of="vehicle-terms-and-conditions" width="320px">
+          <vehicle-terms-and-conditions
+            headingHasBottomBorder
+            priceLabel="marketplace.shareForm.price.label"
+            [vin]="car.vin"
+            [vehicle]="car"
+            [price]="state().formValue.price"
+            [isChecked]="state().didAgreeToTerms"
+            (onChange)="marketplace.setAgreeToTerms($event)"
+          />
+        </demo-case>
+      } @else {
+        <p>{{ sample.message() }}</p>
+      }
     </demo-group>
     <demo-group name="vehicle-terms-and-conditions-simple">
       <demo-case width="320px">
@@ -56,11 +61,13 @@ export class MarketplaceSharePageComponent {
 
   protected readonly state = this.marketplace.selectSignal((state) => state);
   protected readonly isOfferAccepted = signal(false);
-  protected readonly vehicle = { year: 2021, make: 'Harven', model: 'Crest', style: 'LX 2.0' };
+  protected readonly sample = inject(SampleAppraisal);
+  protected readonly appraisal = this.sample.appraisal;
 
   constructor() {
     // As when an appraisal opens.
     this.marketplace.setState(inject(MarketplaceShareFormService).resetFormProps());
     void this.marketplace.fetchFacilitatorOptions();
+    void this.sample.open();
   }
 }

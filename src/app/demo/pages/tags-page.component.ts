@@ -1,21 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
-import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { AppraisalTagsSelectComponent } from '@app/forms/tags/appraisal-tags-select.component';
 import { InventoryTagsSelectComponent } from '@app/forms/tags/inventory-tags-select.component';
 import { OpenInventoryItem } from '@app/forms/tags/open-inventory-item';
 import { RecordTagsDisplaysComponent } from '@app/forms/tags/record-tags-displays.component';
 import { TagsMultiselectCheckboxesComponent } from '@app/forms/tags/tags-multiselect-checkboxes.component';
-import { AuthService } from '@app/session/auth/auth.service';
 import { compact } from '@app/shell/utils/lists';
-import { firstValueFrom } from 'rxjs';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 import { FirstInventoryItem } from './first-inventory-item';
-
-/** An appraisal of Harbor Point Motors that the local back ends always have. */
-const APPRAISAL_ID = 5007;
+import { SampleAppraisal } from './sample-appraisal';
 
 @Component({
   imports: [
@@ -70,39 +64,23 @@ const APPRAISAL_ID = 5007;
   `,
 })
 export class TagsPageComponent {
-  private readonly auth = inject(AuthService);
-  private readonly appraisalData = inject(AppraisalDataService);
-  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly sample = inject(SampleAppraisal);
+  private readonly inventory = inject(FirstInventoryItem);
 
-  protected readonly appraisal = this.appraisalStore.selectSignal((state) =>
-    state.hasLoaded ? state.appraisal : null,
-  );
+  protected readonly appraisal = this.sample.appraisal;
+  protected readonly message = this.sample.message;
   protected readonly names = computed(() =>
     compact((this.appraisal()?.tags ?? []).map(({ name }) => name)),
   );
-  private readonly inventory = inject(FirstInventoryItem);
   protected readonly item = toSignal(this.inventory.inventoryItem$);
   protected readonly filter = signal<string[]>([]);
-  protected readonly message = signal('');
 
   constructor() {
     void this.load();
   }
 
   private async load(): Promise<void> {
-    await this.auth.authenticating();
-    if (!this.auth.isAuthenticated()) {
-      this.message.set('Log in as manager@quorvane.test to see the tags of an appraisal.');
-      return;
-    }
     // Some dealerships have no inventory here.
-    void this.inventory.load().catch(() => undefined);
-    // A blank appraisal is opened at each login.
-    await firstValueFrom(this.appraisalData.initializationCompleted$);
-    try {
-      await this.appraisalStore.loadAppraisalAndVehicle(APPRAISAL_ID);
-    } catch {
-      this.message.set('This dealership doesn’t have the appraisal.');
-    }
+    if (await this.sample.open()) await this.inventory.load().catch(() => undefined);
   }
 }
