@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { numberDisplay } from '@app/shell/utils/numbers';
+import { numberDisplay, numberWithUnits } from '@app/shell/utils/numbers';
 import { joinNonEmpty } from '@app/shell/utils/texts';
 import { customCurrency } from '@app/ui/inputs/currency';
 import { InventoryItemService } from '../item/inventory-item.service';
@@ -37,7 +37,7 @@ export class InventoryHeaderComponent {
     const item = this.item();
     return [
       { label: 'inventoryItem.stockNumber', value: item?.stock_number },
-      { label: 'mileage', value: numberDisplay(item?.odometer) },
+      { label: 'mileage', value: numberWithUnits(item?.odometer, ' Mi') },
       { label: 'dom', value: numberDisplay(item?.inventory_days) },
       { label: 'inventoryItem.depreciationPerDay', value: dollars(item?.depreciation, 2) },
     ].filter(({ value }) => value);

@@ -12,7 +12,7 @@ import { NotificationService } from '@app/shell/notifications/notification.servi
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TranslationService } from '@app/shell/translation/translation.service';
 import { dateDisplay, toApiDate } from '@app/shell/utils/dates';
-import { numberDisplay, toNumberOrNull } from '@app/shell/utils/numbers';
+import { numberWithUnits, toNumberOrNull } from '@app/shell/utils/numbers';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { customCurrency } from '@app/ui/inputs/currency';
@@ -123,7 +123,7 @@ export class InventoryOverviewComponent {
       case 'amount':
         return Number(item[row.field]) && customCurrency(item[row.field], false);
       case 'pounds':
-        return item.weight && `${numberDisplay(item.weight)} lbs`;
+        return item.weight && numberWithUnits(item.weight, ' lbs');
       case 'day':
         return dateDisplay(item.purchased_date);
       case undefined:
@@ -141,7 +141,7 @@ export class InventoryOverviewComponent {
     const item = this.item();
     switch (field) {
       case 'odometer':
-        return numberDisplay(item?.odometer);
+        return numberWithUnits(item?.odometer, ' Mi');
       case 'total':
         return customCurrency(this.state().totalCarCost, false);
       case 'engine_cylinders':
