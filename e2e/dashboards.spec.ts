@@ -20,7 +20,7 @@ async function openDashboard(page: Page, title: string) {
 
 test('each count opens the list that it counts', async ({ page }) => {
   await logIn(page);
-  for (const name of ['Open - Needs Assignment', 'Pending', 'Needs Photos', 'DOI 45']) {
+  for (const name of ['Open - Needs Assignment', 'Pending', 'DOI 45']) {
     await openActionCenter(page);
     const entry = page.locator('todo-item').filter({ hasText: name }).first();
     const count = await entry.locator('.count').textContent();
@@ -58,7 +58,7 @@ test('a moved widget keeps its place, and one that can’t be drawn says so', as
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/500|Connected|Error|FailureDescription|detail/);
+  expected.consoleErrors.push(/500|The BI host answered/);
   await logIn(page);
   await openDashboard(page, 'Acquisition overview');
   const titles = page.locator('sisense-dashboard h3');

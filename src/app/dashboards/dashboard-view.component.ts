@@ -41,7 +41,7 @@ import { DealerChoice } from './dealers/dealer-choice';
       position: relative;
       display: block;
       overflow-y: auto;
-      height: 100%;
+      height: 100dvh;
       background: var(--color-aquahaze);
     }
   `,

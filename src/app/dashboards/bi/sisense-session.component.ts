@@ -32,6 +32,7 @@ export class SisenseSessionComponent {
   readonly ready = this.isReady.asReadonly();
 
   constructor() {
+    if (!this.sisense.isSisenseEnabled) return;
     this.sisense.setUpAuth().then((address) => this.src.set(address), logError);
   }
 

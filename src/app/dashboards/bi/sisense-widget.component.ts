@@ -22,6 +22,7 @@ import { SisenseService } from './sisense.service';
 
 export const FULLSCREEN_ANIMATION_LENGTH = 750;
 const REORDER_ANIMATION_LENGTH = 500;
+const RESIZE_PAUSE = 100;
 
 /** Draws one widget of the BI host, or a picture, and again when its tile has another size. */
 @Component({
@@ -65,7 +66,10 @@ export class SisenseWidgetComponent {
   private wasFullscreen = false;
 
   constructor() {
-    afterNextRender(() => void this.draw());
+    afterNextRender(() => {
+      void this.draw();
+      this.followSize();
+    });
     effect(() => {
       if (this.animating()) untracked(() => this.hideWhileAnimating());
     });
@@ -106,6 +110,20 @@ export class SisenseWidgetComponent {
     widget.container = this.area().nativeElement;
     widget.refresh();
     this.sisenseWidget = widget;
+  }
+
+  /** The window and the panel beside the page change the tiles, too. */
+  private followSize(): void {
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    const sizes = new ResizeObserver(() => {
+      clearTimeout(pause);
+      pause = setTimeout(() => this.sisenseWidget?.redraw(), RESIZE_PAUSE);
+    });
+    sizes.observe(this.area().nativeElement);
+    this.destroyRef.onDestroy(() => {
+      sizes.disconnect();
+      clearTimeout(pause);
+    });
   }
 
   private followFullscreen(isFullscreen: boolean): void {

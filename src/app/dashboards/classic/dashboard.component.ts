@@ -41,7 +41,7 @@ import { DashboardStateService } from './store/dashboard-state.service';
     :host {
       display: block;
       overflow-y: auto;
-      height: 100%;
+      height: 100dvh;
       background: var(--color-aquahaze);
     }
 

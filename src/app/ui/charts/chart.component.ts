@@ -90,7 +90,7 @@ export class ChartComponent {
       chart.on('click', ({ seriesIndex, dataIndex, name, value }) =>
         this.pointClick.emit({ seriesIndex: seriesIndex ?? 0, dataIndex, name, value }),
       );
-      chart.on('datazoom', () => this.zoomed.set(isZoomed(chart)));
+      chart.on('datazoom', (range) => this.zoomed.set(!isWhole(range as ZoomRange)));
       this.width.set(element.clientWidth);
       this.chart.set(chart);
     });
@@ -98,7 +98,7 @@ export class ChartComponent {
   }
 
   protected resetZoom(): void {
-    this.chart()?.dispatchAction({ type: 'dataZoom', start: 0, end: 100 });
+    this.chart()?.dispatchAction({ type: 'dataZoom', ...WHOLE });
   }
 
   private draw(): void {
@@ -116,7 +116,12 @@ export class ChartComponent {
   }
 }
 
-function isZoomed(chart: Chart): boolean {
-  const { dataZoom } = chart.getOption() as { dataZoom?: { start?: number; end?: number }[] };
-  return !!dataZoom?.some(({ start, end }) => (start ?? 0) > 0 || (end ?? 100) < 100);
+interface ZoomRange {
+  readonly start?: number;
+  readonly end?: number;
 }
+
+const WHOLE = { start: 0, end: 100 };
+
+/** A dragged range comes as dates. */
+const isWhole = ({ start, end }: ZoomRange) => start === WHOLE.start && end === WHOLE.end;

@@ -79,6 +79,7 @@ export class DashboardDomOverTimeComponent {
       legend: {
         top: 0,
         left: 0,
+        itemGap: 16,
         data: series.map(({ name }) => name),
         backgroundColor: BrontideColor.White,
       },
