@@ -18,13 +18,13 @@ import { NavService } from '@app/shell/navigation/nav.service';
 import { isLocalDevelopmentHost } from '@app/shell/platform/device-tests';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { filter, take } from 'rxjs';
-import { isViewBuilt } from '../engine/action-views';
 import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
 import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaActionsService } from '../engine/cta-actions.service';
 import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaNavService } from '../engine/cta-nav.service';
 import { CtaNeighboursService } from '../engine/cta-neighbours';
+import { CtaView } from '../engine/cta-view';
 import { CtaViewId } from '../engine/cta-view-id';
 import { CtaStore } from '../engine/cta.store';
 import { ActionsChatComponent } from './actions-chat.component';
@@ -33,6 +33,7 @@ import { ActionsErrorsComponent } from './actions-errors.component';
 import { ConsumerAcceptsOfferButtonComponent } from './consumer-accepts-offer-button.component';
 import { CtaActionsComponent } from './cta-actions.component';
 import { CtaTitleRowHandlerComponent } from './cta-title-row-handler.component';
+import { isViewBuilt } from './registered-components';
 
 /** The column beside an appraisal or a vehicle in stock; on small screens a panel over the page. */
 @Component({
@@ -102,7 +103,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   );
   protected readonly canSetDealerValue = computed(
     () =>
-      isViewBuilt(CtaViewId.SetDealerValue) &&
+      isViewBuilt(CtaView.SetDealerValue()) &&
       setDealerValueOnProspectButtonVisible(this.profile(), this.appraisal(), this.isLanding()),
   );
   protected readonly isStarting = computed(

@@ -1,4 +1,5 @@
 import type { Type } from '@angular/core';
+import type { CtaView } from '../engine/cta-view';
 
 export type LazyComponent = () => Promise<Type<unknown>>;
 
@@ -21,3 +22,6 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
       (file) => file.SendToVautoConfirmationContentComponent,
     ),
 };
+
+/** False while nobody has written the view yet: nothing may lead there then. */
+export const isViewBuilt = ({ component }: CtaView): boolean => component in registeredComponents;

@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { BaseStore } from '@app/shell/base/base-store';
+import { OpenVehicleKind, OpenVehicleService } from '@app/shell/navigation/open-vehicle';
 import { UserScope } from '@app/shell/state/user-scope';
 import { WindowService } from '@app/shell/state/window.service';
+import { isViewBuilt } from '../column/registered-components';
 import { CtaView } from './cta-view';
 import type { CtaViewId } from './cta-view-id';
 
@@ -17,9 +19,17 @@ export interface CtaNavState {
   appraisalControlsDisabled: boolean;
 }
 
+const landings: Record<OpenVehicleKind, () => CtaView> = {
+  appraisal: CtaView.ActionsLanding,
+  inventory: CtaView.InventoryMainLanding,
+  maSelling: CtaView.InventoryMaSellingLanding,
+  maBuying: CtaView.InventoryMaBuyingLanding,
+};
+
 /** Says which view the action column shows, and whether it lies over the page on small screens. */
 @Injectable({ providedIn: 'root' })
 export class CtaNavService extends BaseStore<CtaNavState> {
+  private readonly openVehicle = inject(OpenVehicleService);
   private readonly vexaService = inject(VexaService);
   private readonly windowService = inject(WindowService);
 
@@ -42,8 +52,10 @@ export class CtaNavService extends BaseStore<CtaNavState> {
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
+  /** Vehicles in stock have landing views of their own. */
   get defaultView(): CtaView {
-    return CtaView.ActionsLanding();
+    const landing = landings[this.openVehicle.vehicle()?.kind ?? 'appraisal']();
+    return isViewBuilt(landing) ? landing : CtaView.ActionsLanding();
   }
 
   override setState(partial: Partial<CtaNavState>): CtaNavState | undefined {
