@@ -148,15 +148,18 @@ describe('MarketplaceService', () => {
   });
 
   it('says why a purchase was refused', async () => {
-    const { service, api } = setUp();
+    const { service, api, answer, view } = setUp();
     service.setState({ listing: listingOf(5, 1), isBuyerContext: true });
     const codes = [MarketplaceErrorCode.ListingRemoved];
     api.purchaseListing.mockReturnValue(throwError(() => refusal(409, codes)));
-    await service.purchaseListing();
+    void service.purchaseListing();
+    await settle();
+    await answer('listing 5', listingOf(5, 1, { status: REMOVED }));
     const { showError, currentText } = TestBed.inject(CtaLoadingService).getState();
     expect(showError).toBe(true);
     expect(currentText.text?.key).toBe('cta.types.purchaseOnMarketplace.error.listingRemoved.text');
-    expect(service.listing?.isSold).toBe(false);
+    expect(service.listing?.isRemoved).toBe(true);
+    expect(view()).toBe(CtaViewId.ActionSyncing);
   });
 
   it.each([

@@ -191,13 +191,18 @@ export class MarketplaceService extends MarketplaceLanding {
       this.succeed(type, listing);
       this.listingEnded$.next(id);
       if (!isStillOpen()) return;
-      this.setState({ listing });
       this.ctaNav.setActionSyncingBackView(CtaView.MarketplacePurchaseDetails());
-      // A sold listing has led away from it.
-      this.ctaNav.setViewByValue(CtaView.ActionSyncing());
+      this.holdBehindProgress(listing);
     } catch (error) {
       console.error('Error purchasing listing.', describeFailure(error));
-      this.onPurchaseRefused(error);
+      this.fail(type, this.ctaNav.defaultView);
+      const code = this.api.getFirstKnownCode(error);
+      const texts = code && this.api.getKeysByCode(code);
+      if (!texts) return;
+      this.ctaLoading.setError(type, texts);
+      // The vehicle mustn't be offered any longer.
+      const listing = await this.api.fetchListingById(id).catch(() => null);
+      if (listing && isStillOpen()) this.holdBehindProgress(listing);
     }
   }
 
@@ -274,18 +279,11 @@ export class MarketplaceService extends MarketplaceLanding {
     };
   }
 
-  private onPurchaseRefused(error: unknown): void {
-    const type = CtaType.PurchaseOnMarketplace;
-    const code = this.api.getFirstKnownCode(error);
-    const texts = code && this.api.getKeysByCode(code);
-    this.fail(type, this.ctaNav.defaultView);
-    if (texts) this.ctaLoading.setError(type, texts);
-  }
-
   // Progress in the action column
 
   private start(type: CtaType): void {
     this.ctaLoading.patchLoadingByType(type, true);
+    this.ctaNav.setActionSyncingBackView(null);
     this.ctaNav.setViewByValue(CtaView.ActionSyncing());
   }
 
@@ -294,6 +292,12 @@ export class MarketplaceService extends MarketplaceLanding {
     this.ctaLoading.patchLoadingByType(type, false, true);
     this.markAppraisal(listing);
     void this.refreshTotals();
+  }
+
+  /** A listing that has ended brings up its own view, before the user has read the outcome. */
+  private holdBehindProgress(listing: ExtendedListing | null): void {
+    this.setState({ listing });
+    this.ctaNav.setViewByValue(CtaView.ActionSyncing());
   }
 
   /** Where the progress view stays, `backView` is the way out of it. */
