@@ -8,6 +8,7 @@ import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 import { appraisals } from '../seeds/appraisals.ts';
 import { dealers } from '../seeds/dealers.ts';
 import { statusOf } from '../seeds/marketplace.ts';
+import { manualBids } from '../seeds/marketplace-automation.ts';
 import { people } from '../seeds/people.ts';
 import { notFound } from './answers.ts';
 import type { Call } from './call.ts';
@@ -45,6 +46,8 @@ export function visibleDealers({ world, user, dealer }: Call): number[] {
 }
 
 export function visibleAppraisals(call: Call): StoredAppraisal[] {
+  // Its seeds have appraisals of their own, which would turn up later in the middle of a list.
+  call.world.use(manualBids);
   const ids = new Set(visibleDealers(call));
   const mine = call.world.use(appraisals).filter(({ dealerId }) => ids.has(dealerId));
   for (const appraisal of mine) letOfferExpire(call.world, appraisal);
