@@ -263,7 +263,7 @@ export abstract class BaseFormComponent<
   }
 
   /** The parent is being drawn: it hears of the form's state right after that. */
-  private duringCheck(action: () => void): void {
+  protected duringCheck(action: () => void): void {
     this.isBeingChecked = true;
     action();
     this.isBeingChecked = false;

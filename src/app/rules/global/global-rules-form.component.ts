@@ -9,8 +9,8 @@ import { VexaService } from '@app/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
 import { RuleFormSectionComponent } from '../configuration/rule-form-section.component';
-import { RuleSwitchableRowComponent } from '../configuration/rule-switchable-row.component';
-import { getSwitchableFieldValidators } from '../configuration/switchable-validators';
+import { RuleSwitchableRowComponent } from '../configuration/rows/rule-switchable-row.component';
+import { RuleConfigurationValidators } from '../configuration/rule-configuration-validators';
 import { RulesUtils } from '../logic/rules-utils';
 import { GlobalRulesFieldKey, RuleFormSectionId } from '../model/field-keys';
 import type { GlobalRulesFormValue } from '../model/global-rules';
@@ -59,7 +59,8 @@ export class GlobalRulesFormComponent extends BaseFormComponent<Value> {
 
   protected override buildForm(value: Partial<Value>): FlatFormGroup<Value> {
     const cap = (switchKey: 'maximum_monthly_offers_enabled' | 'maximum_monthly_spend_enabled') =>
-      getSwitchableFieldValidators(switchKey, value[switchKey])?.validators ?? [];
+      RuleConfigurationValidators.getSwitchableFieldValidators(switchKey, value[switchKey])
+        ?.validators ?? [];
     return new FormGroup({
       maximum_monthly_offers_enabled: this.field(!!value.maximum_monthly_offers_enabled),
       maximum_monthly_offers: this.field(
@@ -77,7 +78,7 @@ export class GlobalRulesFormComponent extends BaseFormComponent<Value> {
 
   override setField(key: string, value: unknown): void {
     if (RulesUtils.isSwitchableField(key)) {
-      const limit = getSwitchableFieldValidators(key, !!value);
+      const limit = RuleConfigurationValidators.getSwitchableFieldValidators(key, !!value);
       const control = limit && this.formGroup?.get(limit.valueFieldKey);
       control?.setValidators(limit?.validators ?? []);
       control?.updateValueAndValidity();

@@ -61,7 +61,8 @@ export const RuleChoiceBank = {
   ],
   fuelType: choicesOf('fuelType', RuleFuelType),
   guidebook: guidebooks,
-  transmission: choicesOf('transmission', RuleTransmission),
+  /** One choice; none stands for any. */
+  transmission: [{ id: null, label: 'common.any' }, ...choicesOf('transmission', RuleTransmission)],
 };
 
 export const RulesNavTabChoices: Choice<RulesNavTabId, string>[] = [

@@ -19,6 +19,7 @@ export class RuleSwitchableRowComponent extends BaseComponent {
   readonly isEnabled = input(false, { transform: flag });
   /** The input stands below the texts also where there is room beside them. */
   readonly stackedRightSide = input(false, { transform: flag });
+  readonly disabled = input(false, { transform: flag });
   readonly boldLabel = input(false, { transform: flag });
 
   readonly isEnabledChanged = output<boolean>();

@@ -1,0 +1,62 @@
+import { Component, computed, input, output } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
+import { followControl } from '@app/forms/base/control-state';
+import { FormControlContainerComponent } from '@app/forms/base/form-control-container.component';
+import type { Choice } from '@app/forms/inputs/choice';
+import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
+import type { ChoiceId } from '@app/shell/common/choices';
+import { flag } from '@app/ui/input-transforms';
+import type { UiText } from '@app/ui/ui-text';
+import { RuleFormRowComponent } from './rule-form-row.component';
+
+/** One choice of a list. What stands inside the element follows beside the list. */
+@Component({
+  selector: 'rule-select-row',
+  imports: [FormControlContainerComponent, RuleFormRowComponent, SelectInputComponent],
+  template: `
+    <rule-form-row [label]="label()">
+      <div rightContent class="fields">
+        <form-control-container [control]="control()" [touchRequiredToShowErrors]="false">
+          <select-input
+            [aria-label]="label()"
+            [options]="options()"
+            [defaultOption]="hasPlaceholder() ? placeholder : null"
+            [value]="value()"
+            [disabled]="state().isDisabled"
+            [hasError]="!!state().errors"
+            (onChange)="valueChanged.emit($event)"
+          />
+        </form-control-container>
+        <ng-content />
+      </div>
+    </rule-form-row>
+  `,
+  styles: `
+    .fields {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2);
+      align-items: flex-start;
+    }
+
+    form-control-container {
+      flex: 1 1 120px;
+      max-width: 240px;
+    }
+  `,
+})
+export class RuleSelectRowComponent {
+  readonly label = input.required<UiText>();
+  readonly control = input.required<AbstractControl>();
+  readonly options = input.required<readonly Choice[]>();
+  readonly hasPlaceholder = input(false, { transform: flag });
+
+  readonly valueChanged = output<string | null>();
+
+  protected readonly placeholder: Choice = {
+    id: null,
+    label: 'rulesEngine.configurationForm.choose',
+  };
+  protected readonly state = followControl(() => this.control());
+  protected readonly value = computed(() => this.state().value as ChoiceId | null);
+}
