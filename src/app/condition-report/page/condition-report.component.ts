@@ -6,6 +6,7 @@ import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
 import { AppraisalAdjustmentsPanelsComponent } from '@app/appraisal-panels/summary/appraisal-adjustments-panels.component';
 import { BrontideModalsComponent } from '@app/appraisal-page/dialogs/brontide-modals.component';
 import { DealerInfoComponent } from '@app/appraisal-page/dealer-info/dealer-info.component';
+import { MarketplaceOverpriceReasonComponent } from '@app/marketplace/display/marketplace-overprice-reason.component';
 import { ObdStatusBarComponent } from '@app/new-appraisal/obd/display/obd-status-bar.component';
 import { ImageModalService } from '@app/photos/image-modal/image-modal.service';
 import { AppraisalPhotosScrollerComponent } from '@app/photos/strip/appraisal-photos-scroller.component';
@@ -67,6 +68,7 @@ import { CrDataService } from '../settings/cr-data.service';
     FactoryOptionsComponent,
     ImageModalComponent,
     LoaderComponent,
+    MarketplaceOverpriceReasonComponent,
     NotificationOutletComponent,
     ObdStatusBarComponent,
     PriceBarComponent,
