@@ -20,7 +20,7 @@ async function openDashboard(page: Page, title: string) {
 
 test('each count opens the list that it counts', async ({ page }) => {
   await logIn(page);
-  for (const name of ['Open - Needs Assignment', 'Pending', 'DOI 45']) {
+  for (const name of ['Open - Needs Assignment', 'Open Status', 'DOI 45']) {
     await openActionCenter(page);
     const entry = page.locator('todo-item').filter({ hasText: name }).first();
     const count = await entry.locator('.count').textContent();

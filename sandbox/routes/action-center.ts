@@ -24,7 +24,7 @@ export default routes({
   'GET /tolvan/quorprice/todolist/all': (call) => {
     const { user } = call;
     const list = (listType: string, filters: Query = {}) =>
-      findRows(asked(call, { listType, timeSelect: 'LAST_30_DAYS', ...filters })).length;
+      findRows(asked(call, { listType, ...LIST_DEFAULTS, ...filters })).length;
     const lot = (filters: Query) =>
       count(call, inventory, '/inventory/items/', { status: 'current', ...filters });
     const offers = (state: string) =>
@@ -124,6 +124,8 @@ export default routes({
 type Query = Record<string, string | number>;
 type Routes = typeof inventory;
 
+/** What the appraisal lists filter by unless the user changes it. */
+const LIST_DEFAULTS = { timeSelect: 'LAST_30_DAYS', lumbra: 'true' };
 const SAVED_BY_SCAN = 185;
 const MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'.split(' ');
 

@@ -1,12 +1,11 @@
 import { BarChart, HeatmapChart, LineChart } from 'echarts/charts';
 import {
-  DataZoomComponent,
   GridComponent,
-  LegendComponent,
+  LegendPlainComponent,
   TitleComponent,
   ToolboxComponent,
   TooltipComponent,
-  VisualMapComponent,
+  VisualMapContinuousComponent,
 } from 'echarts/components';
 import { init, use } from 'echarts/core';
 import { SVGRenderer } from 'echarts/renderers';
@@ -15,16 +14,15 @@ import { BrontideColor } from '@app/shell/common/colors';
 // Only `import()` reaches this file: the library weighs more than most pages.
 use([
   BarChart,
-  DataZoomComponent,
   GridComponent,
   HeatmapChart,
-  LegendComponent,
+  LegendPlainComponent,
   LineChart,
   SVGRenderer,
   TitleComponent,
   ToolboxComponent,
   TooltipComponent,
-  VisualMapComponent,
+  VisualMapContinuousComponent,
 ]);
 
 const axis = {

@@ -101,6 +101,7 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
     }
 
     @media (min-width: 1440px) {
+      p,
       .half {
         width: calc(50% - 10px);
       }
