@@ -20,7 +20,7 @@ import { marketOf } from '../seeds/vehicles.ts';
 
 /** Brontide API: one vehicle of the dealership's inventory. */
 
-interface Records {
+export interface Records {
   vehicle: StockVehicle;
   item: InventoryItem;
   details: InventoryDetails;
@@ -112,7 +112,7 @@ function take(body: Record<string, unknown>, records: Records): void {
   if (body['guid']) records.vehicle.gid = Number(body['guid']);
 }
 
-function recordsOf(call: Call<'vin'>): Records {
+export function recordsOf(call: Call<'vin'>): Records {
   const records = findRecords(call);
   if (!records) throw notFound();
   return records;
@@ -138,7 +138,7 @@ function findRecords({ world, dealer, params }: Call<'vin'>): Records | undefine
 const DAY = 86_400_000;
 const MILES_PER_KILOMETRE = 0.621371;
 
-function toAnswer({ dealer }: Call, { vehicle, item, details }: Records) {
+export function toAnswer({ dealer }: Call, { vehicle, item, details }: Records) {
   const { gid, color, odometer, arrived, is_certified, dealer_id, sold, ...rest } = vehicle;
   const trim = findTrim(gid);
   const days = ((sold ? Date.parse(sold) : Date.now()) - Date.parse(arrived)) / DAY;

@@ -3,7 +3,7 @@ import { drawing, forbidden, notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { search } from '../core/lists.ts';
 import { open, routes } from '../core/routes.ts';
-import { BANNERS, photoOverlays, type StoredOverlay } from '../seeds/photo-overlays.ts';
+import { bannerPicture, photoOverlays, type StoredOverlay } from '../seeds/photo-overlays.ts';
 import { uploads } from './vehicle-photos.ts';
 
 /** Brontide API: the dealership's library of pictures that are laid over its photos. */
@@ -40,11 +40,9 @@ export default routes({
   'POST /brontide/api/inventory/image-overlays/unarchive_list/': (call) => move(call, null),
 
   'GET /photos/overlays/:id.svg': open(({ params }) => {
-    const text = BANNERS[Number(params.id)];
-    if (!text) throw notFound();
-    return drawing(
-      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 480"><path d="M0 392h640v88H0z" fill="#17324d" fill-opacity=".88"/><path d="M0 384h640v8H0z" fill="#f2a33a"/><text x="320" y="448" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="40" fill="#fff">${text}</text></svg>`,
-    );
+    const picture = bannerPicture(Number(params.id));
+    if (!picture) throw notFound();
+    return drawing(picture);
   }),
 });
 

@@ -43,6 +43,7 @@ export interface InventoryDetails {
 export interface VehicleOption {
   id: number;
   name: string;
+  type: 'standard' | 'factory' | 'custom';
   featured: boolean;
   archived: boolean;
 }
@@ -180,6 +181,7 @@ function optionsOf(dice: Dice, trim: Trim | undefined): VehicleOption[] {
   return names.slice(0, dice.between(6, 10)).map((name, index) => ({
     id: index + 1,
     name,
+    type: index > 3 ? 'factory' : 'standard',
     featured: index > 3 && dice.chance(40),
     archived: false,
   }));

@@ -12,7 +12,7 @@ export interface StoredOverlay {
 const ARCHIVED = '2026-03-02T15:20:00Z';
 
 /** What each one says across the photo. */
-export const BANNERS: Record<number, string> = {
+const BANNERS: Record<number, string> = {
   1: 'Certified Pre-Owned',
   2: 'Just Arrived',
   3: 'One Owner',
@@ -41,3 +41,10 @@ export const photoOverlays = collection<StoredOverlay>('photo-overlays', ({ orig
     };
   }),
 );
+
+export function bannerPicture(id: number): string | null {
+  const text = BANNERS[id];
+  return text
+    ? `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 480"><path d="M0 392h640v88H0z" fill="#17324d" fill-opacity=".88"/><path d="M0 384h640v8H0z" fill="#f2a33a"/><text x="320" y="448" text-anchor="middle" font-family="sans-serif" font-weight="700" font-size="40" fill="#fff">${text}</text></svg>`
+    : null;
+}
