@@ -97,3 +97,28 @@ test('photos of the last seller are copied into the appraisal', async ({ page })
   await page.getByText('Valuation History').click();
   await expect(page.getByRole('img', { name: 'Historical Values' })).toBeVisible();
 });
+
+test('a shared report shows the market as it was, without a session', async ({
+  page,
+  browser,
+  sandbox,
+}) => {
+  await logIn(page);
+  await page.goto(`${VEHICLE}/report?type=dealer`);
+  await page.getByRole('checkbox', { name: 'Local Market Information' }).click();
+  await expect(rows(page).first()).toBeVisible();
+  const found = await sentence(page).textContent();
+  await page.getByRole('button', { name: 'Share', exact: true }).click();
+  await page.getByLabel('Email Address').fill('customer@mail.test');
+  await page.getByRole('button', { name: 'Send Email' }).click();
+  await expect(page.getByText('Email sent to customer@mail.test')).toBeVisible();
+
+  const visitor = await browser.newContext();
+  const shared = await visitor.newPage();
+  const asked = sandbox.world.journal.requests('marketcheck').length;
+  await shared.goto(sandbox.world.outbox.last('customer@mail.test')?.link ?? '');
+  await expect(sentence(shared)).toHaveText(found ?? '');
+  await expect(rows(shared).first()).toBeVisible();
+  expect(sandbox.world.journal.requests('marketcheck')).toHaveLength(asked);
+  await visitor.close();
+});

@@ -117,7 +117,7 @@ function comparable(call: Call, trim: Trim): StoredListing[] {
         listing.dist <= radius &&
         (!country || listing.place.country === country) &&
         matches(list(query, 'car_type'), listing.inventory_type) &&
-        matches(colors, titled(listing.exterior_color)) &&
+        matches(colors, baseColor(listing)) &&
         isWithin(query.get('miles_range'), listing.miles) &&
         isWithin(query.get('price_range'), listing.price) &&
         isWithin(query.get('dom_active_range'), listing.dom_active) &&
@@ -132,8 +132,11 @@ const list = (query: URLSearchParams, name: string) => query.get(name)?.split(',
 const matches = (wanted: string[] | null, value: string | null | undefined): boolean =>
   !wanted || wanted.includes(value ?? '');
 
-const titled = (text: string | null | undefined) =>
-  (text ?? '').charAt(0).toUpperCase() + (text ?? '').slice(1);
+/** The plain color under whatever the maker calls it. */
+function baseColor({ exterior_color }: StoredListing): string {
+  const name = exterior_color === 'burgundy' ? 'red' : (exterior_color ?? '');
+  return name.charAt(0).toUpperCase() + name.slice(1);
+}
 
 /** "20000-40000", "20000-" or a single value; a vehicle without the figure is in no range. */
 function isWithin(text: string | null, value: number | null | undefined): boolean {
@@ -144,7 +147,7 @@ function isWithin(text: string | null, value: number | null | undefined): boolea
 }
 
 function valueOf(listing: StoredListing, name: string): string | number | null | undefined {
-  if (name === 'base_exterior_color') return titled(listing.exterior_color);
+  if (name === 'base_exterior_color') return baseColor(listing);
   const { build, options } = listing;
   const fields: Record<string, unknown> = { ...options, ...build, ...listing };
   return fields[name] as string | number | null | undefined;

@@ -99,7 +99,7 @@ function listing(world: World, dice: Dice, offer: Offer): StoredListing {
   const { model, year, level } = trim;
   const market = place.country === Country.CANADA ? CANADA : UNITED_STATES;
   const usual = valuationOf(trim, UNITED_STATES).basemiles ?? 0;
-  const drawn = Math.round(usual * (0.35 + dice.next() * 1.3));
+  const drawn = Math.round(usual * (0.4 + dice.next()));
   const miles = isNew ? dice.between(5, 120) : (offer.miles ?? drawn);
   const worth = (valuationOf(trim, market).retail || model.price * 0.8) * (isPrivate ? 0.92 : 1);
   const change = odometerAdjustment(trim, UNITED_STATES, miles).adjustment;

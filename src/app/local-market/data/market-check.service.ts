@@ -10,7 +10,7 @@ import { LocalSession } from '@app/shell/platform/local-session';
 import { VIN_LENGTH, isValidVin } from '@app/shell/platform/vin';
 import { UserScope } from '@app/shell/state/user-scope';
 import { parseDate } from '@app/shell/utils/dates';
-import { parseJson } from '@app/shell/utils/records';
+import { isEqualDeep, parseJson } from '@app/shell/utils/records';
 import { sameStill } from '@app/shell/utils/still';
 import { joinNonEmpty } from '@app/shell/utils/texts';
 import { differenceInDays } from 'date-fns';
@@ -19,6 +19,7 @@ import {
   type Observable,
   Subject,
   catchError,
+  defer,
   firstValueFrom,
   from,
   map,
@@ -97,10 +98,8 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     super(MarketCheckState.create());
     this.vehicleSearchControls$ = this.controls$.asObservable();
     this.userScope.onEnd(() => this.forgetUser());
-    inject(AppraisalParticipants).register('marketCheck', {
-      init: () => this.init(),
-      reset: () => this.reset(),
-    });
+    inject(AppraisalParticipants).register('marketCheck', { reset: () => this.reset() });
+    this.takeUntilDestroyed(this.vexa.onLogin$).subscribe(() => this.init());
   }
 
   get controls(): VehicleSearchControls | null {
@@ -201,7 +200,9 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     const { controls } = partial;
     if (controls) {
       LocalSession.setItem(STORAGE_KEY, JSON.stringify(controls));
-      void this.vexa.updateUserFromControls(controls);
+      if (!isEqualDeep(controls, this.vexa.userLocalMarketConfig)) {
+        void this.vexa.updateUserFromControls(controls);
+      }
       this.controls$.next(controls);
     }
     return state;
@@ -355,22 +356,26 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   /** Takes a VIN, or a pattern for those of one trim. */
   getVinStats(vin: string | null | undefined): Observable<MarketCheckSearchResponse> {
     const text = vin?.toUpperCase() ?? '';
-    return this.get('search/car/active', {
-      match: 'year,make,model,trim',
-      ...this.place(),
-      car_type: 'used',
-      start: 0,
-      rows: 0,
-      stats: 'price,miles,dom_active',
-      country: this.country,
-      ...(text.length === VIN_LENGTH ? { vins: text } : { vin: text }),
-    });
+    return this.withPlace((place) =>
+      this.get('search/car/active', {
+        match: 'year,make,model,trim',
+        ...place,
+        car_type: 'used',
+        start: 0,
+        rows: 0,
+        stats: 'price,miles,dom_active',
+        country: this.country,
+        ...(text.length === VIN_LENGTH ? { vins: text } : { vin: text }),
+      }),
+    );
   }
 
   async getMarketDaySupply(vin: string | null | undefined): Promise<MarketDaySupplyReply> {
-    const query = { vin, ...this.place(), exact: 'true' };
+    const reply$ = this.withPlace((place) =>
+      this.get<MarketDaySupplyReply>('mds/car', { vin, ...place, exact: 'true' }),
+    );
     try {
-      return await firstValueFrom(this.get<MarketDaySupplyReply>('mds/car', query));
+      return await firstValueFrom(reply$);
     } catch (error) {
       return logAndReject({ error, message: 'error in marketCheckService.getMarketDaySupply' });
     }
@@ -388,8 +393,17 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     return isValidVin(vin, true) ? this.wildcardVin(vin) : fallback;
   }
 
-  private place(): QueryParams {
-    return { latitude: this.latitude, longitude: this.longitude, radius: this.radius };
+  /** New users' own place is still being looked up when they open their first appraisal. */
+  private withPlace<T>(ask: (place: QueryParams) => Observable<T>): Observable<T> {
+    return defer(() => {
+      if (!this.latitude) this.init();
+      return this.latitude ? of(true) : this.initializationCompleted$;
+    }).pipe(
+      switchMap(() => {
+        const { latitude, longitude, radius } = this;
+        return ask({ latitude, longitude, radius });
+      }),
+    );
   }
 
   private get<T>(path: string, queryParams: QueryParams = {}): Observable<T> {

@@ -81,6 +81,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
       'LocalMarketYearMakeModelStyleComponent',
       {
         mutuallyExclusiveColumns: [Id.YEAR, Id.MAKE, Id.MODEL, Id.STYLE, Id.MOBILE_ROW],
+        minWidth: '180px',
         ...overrides,
       },
     );
@@ -98,7 +99,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
       getValue: (record) =>
         MarketListingDisplay._odometerDisplay(asListing(record), this.market.country) ??
         EMPTY_VALUE_DASHES,
-      width: '108px',
+      width: '118px',
       ...rightAligned,
       ...overrides,
     });

@@ -16,7 +16,7 @@ export class LocalMarketColumns extends BaseLocalMarketColumns {
       this.photo({ width: photoWidth }),
       this.vehicleType(),
       this.mobileRow(),
-      this.yearMakeModelStyle({ minWidth: '180px' }),
+      this.yearMakeModelStyle(),
       this.year(),
       this.make(),
       this.model(),

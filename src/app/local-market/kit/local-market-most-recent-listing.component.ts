@@ -42,7 +42,7 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   readonly vin = input<string | null>();
   readonly forceMobileView = input(false, { transform: flag });
 
-  private readonly market = inject(MarketCheckService);
+  protected readonly market = inject(MarketCheckService);
   private readonly dataService = inject(LocalMarketDataService);
   private readonly navService = inject(NavService);
   private readonly translation = inject(TranslationService);

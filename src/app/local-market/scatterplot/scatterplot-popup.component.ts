@@ -73,9 +73,11 @@ export class ScatterplotPopupComponent {
   private placeBeside(x: number, y: number): CardPlace {
     const { offsetWidth: width, offsetHeight: height, parentElement } = this.host;
     const isLeftOfPoint = x + GAP.right + width > (parentElement?.clientWidth ?? 0);
+    const left = isLeftOfPoint ? x - width - GAP.left : x + GAP.right;
     return {
       isLeftOfPoint,
-      left: isLeftOfPoint ? x - width - GAP.left : x + GAP.right,
+      // Phones have room on neither side.
+      left: Math.max(left, 0),
       top: y - (height - 8) / 2,
       arrowTop: height / 2 - 11,
     };

@@ -100,6 +100,7 @@ export class ScatterplotComponent extends BaseComponent implements OnInit {
     );
     // Not bound in the template: a thousand points would be checked at each move of the mouse.
     this.host.addEventListener('pointerover', ({ target }) => this.showPopup(target));
+    this.host.addEventListener('pointerleave', () => this.popup().close());
   }
 
   private measure(): void {

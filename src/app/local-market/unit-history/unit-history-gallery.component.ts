@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { PhotoGalleryOptions } from '@app/photos/gallery/photo-gallery-options';
 import { PhotoGalleryComponent } from '@app/photos/gallery/photo-gallery.component';
-import { BaseComponent } from '@app/shell/base/base-component';
+import { ComponentName } from '@app/shell/common/component-name';
+import { BasePageComponent } from '@app/shell/navigation/base-page';
 import { from } from 'rxjs';
 import { MarketCheckService } from '../data/market-check.service';
 import { toPhotos } from './listing-photos';
@@ -28,8 +28,8 @@ import { toPhotos } from './listing-photos';
     }
   `,
 })
-export class UnitHistoryGalleryComponent extends BaseComponent {
-  private readonly params = inject(ActivatedRoute).snapshot.params;
+export class UnitHistoryGalleryComponent extends BasePageComponent {
+  private readonly params = this.route.snapshot.params;
 
   protected readonly index = Number.parseInt(this.params['index'], 10) || 0;
   protected readonly photos = signal<ReturnType<typeof toPhotos> | null>(null);
@@ -41,7 +41,7 @@ export class UnitHistoryGalleryComponent extends BaseComponent {
   });
 
   constructor() {
-    super();
+    super(ComponentName.UnitHistoryComponent);
     const listing$ = from(
       inject(MarketCheckService).getListingOfAnySeller(this.params['listingId']),
     );
