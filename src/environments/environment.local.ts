@@ -35,6 +35,7 @@ export const environment: Environment = {
   },
   firebase: { ...production.firebase, apiKey: 'local', databaseURL: `${origin}?ns=brontide` },
   firebaseSignInUrl: origin,
+  conversationsUrl: `${origin.replace(/^http/, 'ws')}/conversations`,
 
   sentry: { enabled: false, dsn: '' },
   appcues: { script: `${outside}/onboarding.js` },

@@ -51,6 +51,8 @@ export interface Environment {
   };
   /** Server that signs in to the realtime database in place of the real one; null uses the real one. */
   readonly firebaseSignInUrl: string | null;
+  /** Server that plays the conversation service of the chat; null uses the real one. */
+  readonly conversationsUrl: string | null;
 
   readonly sentry: { readonly enabled: boolean; readonly dsn: string };
   readonly heap_analytics: { readonly id: string };

@@ -49,6 +49,7 @@ export const production: Environment = {
     measurementId: '',
   },
   firebaseSignInUrl: null,
+  conversationsUrl: null,
 
   sentry: { enabled: true, dsn: '' },
   heap_analytics: { id: '' },

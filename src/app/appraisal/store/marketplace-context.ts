@@ -3,6 +3,7 @@ import { BaseStore } from '@app/shell/base/base-store';
 import type { ExtendedListing } from '@app/marketplace/model/extended-listing';
 import type { MarketplaceListType } from '@app/shell/common/list-ids';
 import { UserScope } from '@app/shell/state/user-scope';
+import { Subject } from 'rxjs';
 
 export interface MarketplaceContextState {
   /** The user looks at another dealer's listing as a buyer. */
@@ -29,6 +30,9 @@ const createContext = (): MarketplaceContextState => ({
 /** What the appraisal must know of the marketplace. The marketplace area writes it. */
 @Injectable({ providedIn: 'root' })
 export class MarketplaceContext extends BaseStore<MarketplaceContextState> {
+  /** The ids of listings that were removed or bought here: their conversations are over. */
+  readonly listingEnded$ = new Subject<number>();
+
   constructor() {
     super(createContext());
     inject(UserScope).onEnd(() => this.resetForNewUser());

@@ -12,7 +12,8 @@ export interface ConversationClient {
     listener: (payload: ConversationClientEvents[Name]) => void,
   ): void;
   getConversationBySid(sid: string): Promise<ConversationRef>;
-  getConversationByUniqueName(uniqueName: string): Promise<ConversationRef>;
+  /** Nothing when the user has no such conversation. */
+  getConversationByUniqueName(uniqueName: string): Promise<ConversationRef | null>;
   getUser(identity: string): Promise<ConversationUser>;
   updateToken(token: string): Promise<void>;
   /** Ends the connection and with it all events. */

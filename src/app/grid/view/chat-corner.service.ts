@@ -4,6 +4,8 @@ import { Injectable, signal } from '@angular/core';
 @Injectable({ providedIn: 'root' })
 export class ChatCornerService {
   readonly iconVisible = signal(false);
+  /** The chat's window is open, which leaves little room on a phone. */
+  readonly chatOpen = signal(false);
   /** A list's filters cover the corner. */
   readonly filtersVisible = signal(false);
   /** A bar of actions for selected records lies over the corner. */

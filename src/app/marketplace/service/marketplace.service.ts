@@ -13,7 +13,7 @@ import { NavService } from '@app/shell/navigation/nav.service';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 import type { ConfirmCancelModalConfig } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
-import { Subject, firstValueFrom } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { type ListingRequest, toListingRequest } from '../api/listing-request';
 import {
   type ListingVisibility,
@@ -40,9 +40,6 @@ export class MarketplaceService extends MarketplaceLanding {
   private readonly navService = inject(NavService);
   private readonly notifications = inject(NotificationService);
   private readonly injector = inject(Injector);
-
-  /** The ids of listings that were removed or bought here: their conversations are over. */
-  readonly listingEnded$ = new Subject<number>();
 
   // Offering the open appraisal
 
@@ -158,7 +155,7 @@ export class MarketplaceService extends MarketplaceLanding {
       }
       const listing = rebuild(held, { status: MarketplaceListingStatus.REMOVED });
       this.succeed(type, listing);
-      this.listingEnded$.next(id);
+      this.context.listingEnded$.next(id);
       if (!isStillOpen()) return;
       this.setVinIsListed(false);
       this.setState({ listing });
@@ -189,7 +186,7 @@ export class MarketplaceService extends MarketplaceLanding {
       const { appraisal } = await firstValueFrom(this.api.purchaseListing(id));
       const listing = await this.fetchPurchased(appraisal, held);
       this.succeed(type, listing);
-      this.listingEnded$.next(id);
+      this.context.listingEnded$.next(id);
       if (!isStillOpen()) return;
       this.ctaNav.setActionSyncingBackView(CtaView.MarketplacePurchaseDetails());
       this.holdBehindProgress(listing);

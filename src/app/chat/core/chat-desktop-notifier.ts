@@ -1,0 +1,25 @@
+import { Injectable } from '@angular/core';
+import type { ChatMessage } from './chat-message';
+
+const SHOWN_LENGTH = 35;
+
+/** Tells of new messages outside the browser's window. */
+@Injectable({ providedIn: 'root' })
+export class ChatDesktopNotifier {
+  /** A negative time leaves the notice open. */
+  autoCloseTimeInSeconds = 4;
+
+  /** Never fails: web views lack notices, or throw when one is made. */
+  async notifyOfChannelMessage(message: ChatMessage): Promise<void> {
+    try {
+      if ((await Notification.requestPermission()) !== 'granted') return;
+      const notice = new Notification(`New message from ${message.author}`, {
+        body: (message.body ?? '').slice(0, SHOWN_LENGTH),
+      });
+      if (this.autoCloseTimeInSeconds < 0) return;
+      setTimeout(() => notice.close(), this.autoCloseTimeInSeconds * 1000);
+    } catch {
+      // The message itself stands in the chat.
+    }
+  }
+}
