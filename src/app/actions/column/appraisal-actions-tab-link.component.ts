@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { ChatCornerService } from '@app/grid/view/chat-corner.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { flag, or } from '@app/ui/input-transforms';
 import { CtaActionsService } from '../engine/cta-actions.service';
@@ -8,6 +9,7 @@ import { CtaActionsService } from '../engine/cta-actions.service';
   selector: 'appraisal-actions-tab-link',
   imports: [TranslatePipe],
   template: ` <button type="button" (click)="open()">{{ label() | translate }}</button> `,
+  host: { '[hidden]': 'isChatOpen()' },
   styles: `
     :host {
       position: fixed;
@@ -17,6 +19,10 @@ import { CtaActionsService } from '../engine/cta-actions.service';
       justify-content: center;
       height: 33px;
       background: var(--color-blue-stone);
+    }
+
+    :host([hidden]) {
+      display: none;
     }
 
     :host(.auction-nav) {
@@ -43,6 +49,7 @@ export class AppraisalActionsTabLinkComponent {
   readonly label = input('actions', { transform: or('actions') });
   readonly clickEventDisabled = input(false, { transform: flag });
 
+  protected readonly isChatOpen = inject(ChatCornerService).chatOpen;
   private readonly actionsService = inject(CtaActionsService);
 
   protected open(): void {

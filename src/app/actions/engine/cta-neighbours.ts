@@ -45,6 +45,7 @@ type NeighbourName = keyof CtaNeighbours;
 const loaders: { [Name in NeighbourName]?: () => Promise<Type<CtaNeighbours[Name]>> } = {
   marketplace: () =>
     import('@app/marketplace/service/marketplace.service').then((file) => file.MarketplaceService),
+  chat: () => import('@app/chat/core/chat.service').then((file) => file.ChatService),
 };
 
 @Injectable({ providedIn: 'root' })

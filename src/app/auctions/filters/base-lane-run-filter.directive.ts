@@ -1,4 +1,5 @@
-import { Directive, inject, input } from '@angular/core';
+import { DestroyRef, Directive, inject, input } from '@angular/core';
+import { ChatVisibilityService } from '@app/chat/core/chat-visibility.service';
 import { BaseGridFilterDirective } from '@app/grid/filters/base-grid-filter.directive';
 import { DropdownPlacement } from '@app/ui/dialogs/dropdown-config';
 import { or } from '@app/ui/input-transforms';
@@ -14,7 +15,19 @@ export abstract class BaseLaneRunFilterDirective extends BaseGridFilterDirective
   readonly showValuePrefix = input<boolean | null>();
 
   protected readonly searchService = inject(AuctionsSearchService);
+  protected readonly chatVisibility = inject(ChatVisibilityService);
   private readonly saleVehiclesGrid = inject(AuctionSaleVehiclesGridStore);
+
+  constructor() {
+    super();
+    // A page that is left with open choices no longer covers the chat icon.
+    inject(DestroyRef).onDestroy(() =>
+      this.chatVisibility.setCustomProps({
+        auctionsLaneFilterOpen: false,
+        auctionsRunFilterOpen: false,
+      }),
+    );
+  }
 
   override get grid(): AuctionSaleVehiclesGridStore {
     return this.saleVehiclesGrid;

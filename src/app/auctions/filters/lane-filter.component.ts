@@ -12,6 +12,7 @@ import { LaneSelectComponent } from './lane-select.component';
       [disabled]="gridLoading() || lanesLoading()"
       [dropdownPlacement]="dropdownPlacement()"
       [showValuePrefix]="!!showValuePrefix()"
+      (openStatusChanged)="chatVisibility.setCustomProps({ auctionsLaneFilterOpen: $event })"
       (onSelect)="onLaneSelect($event)"
     />
   `,

@@ -13,6 +13,7 @@ import { RunSelectComponent } from './run-select.component';
       [disabled]="gridLoading() || isLoading()"
       [dropdownPlacement]="dropdownPlacement()"
       [showValuePrefix]="!!showValuePrefix()"
+      (openStatusChanged)="chatVisibility.setCustomProps({ auctionsRunFilterOpen: $event })"
       (onGroupSelected)="onRunSelect($event)"
     />
   `,
