@@ -9,6 +9,34 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
     import('./action-syncing-content.component').then((file) => file.ActionSyncingContentComponent),
   AdjustmentsContentComponent: () =>
     import('./adjustments-content.component').then((file) => file.AdjustmentsContentComponent),
+  ManageMarketplaceListingComponent: () =>
+    import('@app/offers/marketplace/manage-marketplace-listing.component').then(
+      (file) => file.ManageMarketplaceListingComponent,
+    ),
+  MarketplaceBuyerStartComponent: () =>
+    import('@app/offers/marketplace/marketplace-buyer-start.component').then(
+      (file) => file.MarketplaceBuyerStartComponent,
+    ),
+  MarketplaceInactiveListingComponent: () =>
+    import('@app/offers/marketplace/marketplace-inactive-listing.component').then(
+      (file) => file.MarketplaceInactiveListingComponent,
+    ),
+  MarketplacePrivateContactSelectContentComponent: () =>
+    import('@app/offers/marketplace/marketplace-private-contact-select-content.component').then(
+      (file) => file.MarketplacePrivateContactSelectContentComponent,
+    ),
+  MarketplacePurchaseConfirmationContentComponent: () =>
+    import('@app/offers/marketplace/marketplace-purchase-confirmation-content.component').then(
+      (file) => file.MarketplacePurchaseConfirmationContentComponent,
+    ),
+  MarketplacePurchaseDetailsContentComponent: () =>
+    import('@app/offers/marketplace/marketplace-purchase-details-content.component').then(
+      (file) => file.MarketplacePurchaseDetailsContentComponent,
+    ),
+  MarketplaceShareDetailsContentComponent: () =>
+    import('@app/offers/marketplace/marketplace-share-details-content.component').then(
+      (file) => file.MarketplaceShareDetailsContentComponent,
+    ),
   SendToDiaMarketConfirmationContentComponent: () =>
     import('../sends/send-to-dia-market-confirmation-content.component').then(
       (file) => file.SendToDiaMarketConfirmationContentComponent,
@@ -20,6 +48,22 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
   SendToVautoConfirmationContentComponent: () =>
     import('../sends/send-to-vauto-confirmation-content.component').then(
       (file) => file.SendToVautoConfirmationContentComponent,
+    ),
+  ShareOnMarketplaceAgreementContentComponent: () =>
+    import('@app/offers/marketplace/share-on-marketplace-agreement-content.component').then(
+      (file) => file.ShareOnMarketplaceAgreementContentComponent,
+    ),
+  ShareOnMarketplaceAudienceContentComponent: () =>
+    import('@app/offers/marketplace/share-on-marketplace-audience-content.component').then(
+      (file) => file.ShareOnMarketplaceAudienceContentComponent,
+    ),
+  ShareOnMarketplaceDealerReviewContentComponent: () =>
+    import('@app/offers/marketplace/share-on-marketplace-dealer-review-content.component').then(
+      (file) => file.ShareOnMarketplaceDealerReviewContentComponent,
+    ),
+  ShareOnMarketplaceFormContentComponent: () =>
+    import('@app/offers/marketplace/share-on-marketplace-form-content.component').then(
+      (file) => file.ShareOnMarketplaceFormContentComponent,
     ),
 };
 

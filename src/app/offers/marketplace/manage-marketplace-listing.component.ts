@@ -1,0 +1,40 @@
+import { Component, inject } from '@angular/core';
+import { CtaContentDirective } from '@app/actions/column/cta-content.directive';
+import { CtaActionsService } from '@app/actions/engine/cta-actions.service';
+import { RelistVehicleButtonComponent } from '@app/marketplace/display/relist-vehicle-button.component';
+import { RemoveListingButtonComponent } from '@app/marketplace/display/remove-listing-button.component';
+import { MarketplaceService } from '@app/marketplace/service/marketplace.service';
+import { SidebarFlexibleStickyContainerComponent } from '@app/ui/dialogs/sidebar-flexible-sticky-container.component';
+import { ListingSummaryComponent } from './listing-summary.component';
+
+/** The seller's view of the open listing. */
+@Component({
+  selector: 'manage-marketplace-listing',
+  imports: [
+    ListingSummaryComponent,
+    RelistVehicleButtonComponent,
+    RemoveListingButtonComponent,
+    SidebarFlexibleStickyContainerComponent,
+  ],
+  template: `
+    <sidebar-flexible-sticky-container>
+      <listing-summary flexibleContent />
+      <ng-container ngProjectAs="[stuckToBottomContent]">
+        @if (state().userCanRemoveListing) {
+          <remove-listing-button />
+        }
+        @if (state().userCanRelist) {
+          <relist-vehicle-button />
+        }
+      </ng-container>
+    </sidebar-flexible-sticky-container>
+  `,
+})
+export class ManageMarketplaceListingComponent extends CtaContentDirective {
+  protected readonly state = inject(MarketplaceService).selectSignal((state) => state);
+
+  constructor() {
+    super();
+    inject(CtaActionsService).recalculateAvailableActions();
+  }
+}
