@@ -77,7 +77,11 @@ export function setUpRules() {
     { provide: RulesApi, useValue: api },
     {
       provide: TranslationService,
-      useValue: { translate: (key: string) => key, compactJoin: () => '' },
+      useValue: {
+        translate: (key: string) => key,
+        translateInput: () => '',
+        compactJoin: () => '',
+      },
     },
     { provide: ConfirmService, useValue: confirmService },
     { provide: NotificationService, useValue: messages },

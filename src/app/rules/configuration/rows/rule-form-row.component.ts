@@ -10,7 +10,7 @@ import type { UiText } from '@app/ui/ui-text';
   imports: [TranslationComponent],
   template: `
     <div class="left">
-      <translation class="label" [t]="label()" />
+      <translation [t]="label()" />
       <ng-content />
     </div>
     <div class="right"><ng-content select="[rightContent]" /></div>
@@ -22,8 +22,10 @@ import type { UiText } from '@app/ui/ui-text';
       font-size: 12px;
     }
 
+    /* As high as a field of one line. */
     .left {
       flex: 0 0 124px;
+      line-height: 34px;
     }
 
     .right {
@@ -31,12 +33,8 @@ import type { UiText } from '@app/ui/ui-text';
       min-width: 0;
     }
 
-    /* As high as a field of one line. */
-    .label {
-      line-height: 34px;
-    }
-
-    :host(.normal-line-height) .label {
+    :host(.normal-line-height) .left {
+      align-self: center;
       line-height: normal;
     }
 
@@ -45,7 +43,8 @@ import type { UiText } from '@app/ui/ui-text';
         flex-basis: 141px;
       }
 
-      :host(.normal-line-height-mobile) .label {
+      :host(.normal-line-height-mobile) .left {
+        align-self: center;
         line-height: normal;
       }
     }

@@ -46,6 +46,12 @@ import { RuleSwitchableRowComponent } from './rule-switchable-row.component';
       </form-control-container>
     </rule-switchable-row>
   `,
+  styles: `
+    /* Stays as it is when an error below needs more room. */
+    odometer-input {
+      width: fit-content;
+    }
+  `,
 })
 export class RuleMileageRowComponent extends RuleSwitchableRowComponent {
   readonly control = input.required<AbstractControl>();

@@ -5,7 +5,6 @@ import { FormControlContainerComponent } from '@app/forms/base/form-control-cont
 import type { Choice } from '@app/forms/inputs/choice';
 import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
 import type { ChoiceId } from '@app/shell/common/choices';
-import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
 import { RuleFormRowComponent } from './rule-form-row.component';
 
@@ -20,7 +19,7 @@ import { RuleFormRowComponent } from './rule-form-row.component';
           <select-input
             [aria-label]="label()"
             [options]="options()"
-            [defaultOption]="hasPlaceholder() ? placeholder : null"
+            [defaultOption]="leadingChoice()"
             [value]="value()"
             [disabled]="state().isDisabled"
             [hasError]="!!state().errors"
@@ -40,7 +39,7 @@ import { RuleFormRowComponent } from './rule-form-row.component';
     }
 
     form-control-container {
-      flex: 1 1 120px;
+      flex: 1 1 84px;
       max-width: 240px;
     }
   `,
@@ -49,14 +48,15 @@ export class RuleSelectRowComponent {
   readonly label = input.required<UiText>();
   readonly control = input.required<AbstractControl>();
   readonly options = input.required<readonly Choice[]>();
-  readonly hasPlaceholder = input(false, { transform: flag });
+  /** Shown while nothing is chosen. */
+  readonly placeholder = input<string>();
 
   readonly valueChanged = output<string | null>();
 
-  protected readonly placeholder: Choice = {
-    id: null,
-    label: 'rulesEngine.configurationForm.choose',
-  };
+  protected readonly leadingChoice = computed<Choice | null>(() => {
+    const label = this.placeholder();
+    return label ? { id: null, label } : null;
+  });
   protected readonly state = followControl(() => this.control());
   protected readonly value = computed(() => this.state().value as ChoiceId | null);
 }

@@ -29,7 +29,7 @@ import { RulesAggregateModelsMessagesComponent } from './rules-aggregate-models-
         />
         @if (typeChoices().length) {
           <rule-select-row
-            hasPlaceholder
+            placeholder="common.any"
             label="rulesEngine.configurationForm.audience.type.label"
             [control]="fg().controls.audience_type"
             [options]="typeChoices()"

@@ -29,7 +29,7 @@ import { RuleSampleCalculatorComponent } from './rule-sample-calculator.componen
   templateUrl: './rcf-pricing-section.component.html',
   styles: `
     .adjustment {
-      flex: 0 1 88px;
+      flex: 0 1 76px;
     }
 
     .max-price {
@@ -38,7 +38,7 @@ import { RuleSampleCalculatorComponent } from './rule-sample-calculator.componen
 
     .caption {
       color: var(--color-dark-grey);
-      line-height: 32px;
+      align-self: center;
     }
   `,
 })

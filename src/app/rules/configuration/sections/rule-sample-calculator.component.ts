@@ -24,7 +24,7 @@ import type { SampleCalculatorValues } from '../../store/rules-state';
   styles: `
     :host {
       display: block;
-      padding: var(--space-3) var(--space-4);
+      padding: var(--space-3) var(--card-inset);
       background: var(--color-alabaster);
       font-size: 12px;
       line-height: 20px;

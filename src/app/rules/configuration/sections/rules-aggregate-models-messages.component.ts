@@ -28,6 +28,10 @@ import { RulesStore } from '../../store/rules.store';
       font-size: 12px;
     }
 
+    :host:empty {
+      display: none;
+    }
+
     .texts {
       display: flex;
       flex-wrap: wrap;
