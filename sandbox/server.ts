@@ -5,6 +5,7 @@ import { Refusal, Reply, reply } from './core/answers.ts';
 import { serveApp } from './core/app-files.ts';
 import { readBody } from './core/body.ts';
 import { Call } from './core/call.ts';
+import { prepareChat } from './core/conversations.ts';
 import { foreignPage } from './core/foreign-page.ts';
 import { Router } from './core/routes.ts';
 import { World } from './core/world.ts';
@@ -30,6 +31,7 @@ export interface Sandbox {
 
 const BACK_ENDS =
   /^\/(vexa|tolvan|brontide|nimbrel|quillon|identity|photos|outside|control|[\w.]+\.googleapis\.com)\//;
+const LIVE_LINES = /^\/([.]ws|conversations)/;
 const QUIET = /^\/(control|photos)\//;
 
 let loading: Promise<Router> | undefined;
@@ -54,6 +56,10 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
     response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(page);
   });
   world.realtime.attach(server);
+  world.chatLine.attach(server);
+  server.on('upgrade', ({ url }, socket) => {
+    if (!LIVE_LINES.test(url ?? '')) socket.destroy();
+  });
   const [port, foreignPort] = await Promise.all([
     listen(server, options.port ?? 0),
     listen(foreign, options.foreignPort ?? 0),
@@ -61,12 +67,14 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   world.origin = `http://localhost:${port}`;
   world.timezone = options.timezone ?? world.timezone;
   prepareRealtime(world);
+  prepareChat(world);
   return {
     url: world.origin,
     foreignUrl: `http://localhost:${foreignPort}`,
     world,
     async close() {
       world.realtime.close();
+      world.chatLine.close();
       await Promise.all([server, foreign].map(stop));
     },
   };

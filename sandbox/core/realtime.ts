@@ -37,10 +37,7 @@ export class Realtime {
 
   attach(server: Server): void {
     server.on('upgrade', (request, socket, head) => {
-      if (!request.url?.startsWith('/.ws')) {
-        socket.destroy();
-        return;
-      }
+      if (!request.url?.startsWith('/.ws')) return;
       this.sockets.handleUpgrade(request, socket, head, (client) =>
         this.greet(client, request.headers.host ?? ''),
       );

@@ -1,3 +1,4 @@
+import { ChatLine } from './chat-line.ts';
 import { Faults } from './faults.ts';
 import { Journal } from './journal.ts';
 import { Outbox } from './outbox.ts';
@@ -77,6 +78,7 @@ export class Records<T extends { id: Id }> {
 /** All that one running sandbox knows. */
 export class World {
   readonly realtime = new Realtime();
+  readonly chatLine = new ChatLine();
   readonly outbox = new Outbox();
   readonly faults = new Faults();
   readonly journal = new Journal();

@@ -2,6 +2,7 @@ import { done, notFound, undone } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';
 import { findTrim, type Trim } from '../seeds/catalogue.ts';
+import { tradeDeskNotes } from '../seeds/chat.ts';
 import { autocheckStatus, carfaxIcon, historyOf, isBad, reportPage } from '../seeds/histories.ts';
 import {
   UNITED_STATES,
@@ -110,8 +111,11 @@ function valuation(call: Call<'gid'>, vin: string | null) {
   const trim = trimOf(call);
   const market = marketOf(call.dealer);
   const claim = Number(call.query.get('vhr_damage'));
+  const valued = valuationOf(trim, market, vin);
+  const notes = call.world.use(tradeDeskNotes).filter((note) => note.vin === vin);
   return {
-    ...valuationOf(trim, market, vin),
+    ...valued,
+    trade_desk_adjustments: [...(valued.trade_desk_adjustments ?? []), ...notes],
     vhr_adjustments: { adjustment: claimAdjustment(trim, market, claim) },
   };
 }
