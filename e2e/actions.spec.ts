@@ -82,3 +82,23 @@ test('on a phone the actions lie behind a tab', async ({ page, sandbox }) => {
   await expect(column(page)).toBeHidden();
   expect(sandbox.world.use(appraisals).get(CASES.detailed)?.pushedToCrm).toBe(1);
 });
+
+test('an expired offer is refreshed at the second try', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500/);
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.expired}`);
+  const create = { path: '/tolvan/quorprice/appraisal', method: 'POST', status: 500, times: 1 };
+  sandbox.world.faults.add(create);
+  await action(page, 'Refresh Offer').click();
+  await expect(page.getByText('There was a problem starting the appraisal.')).toBeVisible();
+
+  await action(page, 'Refresh Offer').click();
+  await expect(page).not.toHaveURL(new RegExp(`/${CASES.expired}$`));
+  await expect(action(page, 'Send to CRM')).toBeVisible();
+  const id = Number(new URL(page.url()).pathname.split('/').pop());
+  expect(sandbox.world.use(appraisals).get(id)).toMatchObject({
+    priorAppraisalId: CASES.expired,
+    isStartedAppraisal: 1,
+    status: 0,
+  });
+});

@@ -1,5 +1,4 @@
-import { Component, OnDestroy } from '@angular/core';
-import { logError } from '@app/session/http/errors';
+import { Component, ErrorHandler, OnDestroy, inject } from '@angular/core';
 import { DynamicComponentHostDirective } from '@app/ui/dialogs/dynamic-component-host.directive';
 import { DynamicRendererComponent } from '@app/ui/dialogs/dynamic-renderer.component';
 import { registeredComponents } from './registered-components';
@@ -19,30 +18,26 @@ export class ActionsContentDynamicRendererComponent
   extends DynamicRendererComponent
   implements OnDestroy
 {
-  /** The name whose code is on its way. */
-  private awaited: string | null = null;
+  private readonly errorHandler = inject(ErrorHandler);
+  /** The view last asked for. */
+  private asked: string | null = null;
 
   ngOnDestroy(): void {
-    this.awaited = null;
+    this.asked = null;
   }
 
   /** Until the new view is there, the former one stays. */
   override renderComponent(): void {
     const name = this.componentName() ?? '';
-    if (name !== this.awaited) void this.fetchAndRender(name);
+    if (name === this.asked) return;
+    this.asked = name;
+    this.fetchAndRender(name).catch((error: unknown) => this.errorHandler.handleError(error));
   }
 
   private async fetchAndRender(name: string): Promise<void> {
-    this.awaited = name;
-    try {
-      const type = await registeredComponents[name]?.();
-      if (this.awaited !== name) return;
-      this.registeredComponents = type ? { [name]: type } : {};
-      super.renderComponent();
-    } catch (error) {
-      logError(error);
-    } finally {
-      if (this.awaited === name) this.awaited = null;
-    }
+    const type = await registeredComponents[name]?.();
+    if (this.asked !== name) return;
+    this.registeredComponents = type ? { [name]: type } : {};
+    super.renderComponent();
   }
 }

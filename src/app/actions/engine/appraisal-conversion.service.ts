@@ -4,6 +4,7 @@ import { AppraisalOrigin, Auction_Status, DealerConsumerMode } from '@app/apprai
 import { AppraisalCreateService } from '@app/appraisal/store/appraisal-create.service';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { AppraisalEvents } from '@app/appraisal/store/appraisal-events';
+import type { SaveOptions } from '@app/appraisal/store/appraisal-saving.store';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
 import {
@@ -49,13 +50,36 @@ export class AppraisalConversionService {
   private readonly statusService = inject(CtaStatusService);
   private readonly neighbours = inject(CtaNeighboursService);
 
+  private readonly underWay = new Map<string, Promise<boolean>>();
+
   /** The appraisal that a prospect has last become. */
   readonly prospectToAppraisal = new ReplaySubject<Appraisal>(1);
 
-  async convertProspectToAppraisal({
+  convertProspectToAppraisal(options: CtaConvertProspectOptions = {}): Promise<boolean> {
+    return this.once('prospect', () => this.startProspect(options));
+  }
+
+  convertAuctionToAppraisal(): Promise<boolean> {
+    return this.once('auction', () => this.takeFromAuction());
+  }
+
+  /** Appraises the vehicle of an expired offer again, in a new appraisal that replaces the old one. */
+  refreshOfferAndConvertProspectToAppraisal(): Promise<boolean> {
+    return this.once('refresh', () => this.refreshAndStart());
+  }
+
+  /** The page has several buttons for the same: what runs already isn't begun again. */
+  private once(name: string, convert: () => Promise<boolean>): Promise<boolean> {
+    const key = `${name} ${this.appraisalStore.getAppraisal().id}`;
+    const running = this.underWay.get(key) ?? convert().finally(() => this.underWay.delete(key));
+    this.underWay.set(key, running);
+    return running;
+  }
+
+  private async startProspect({
     setSalesperonDataFromCurrentUser = true,
     setLoading = true,
-  }: CtaConvertProspectOptions = {}): Promise<boolean> {
+  }: CtaConvertProspectOptions): Promise<boolean> {
     const type = CtaType.ConvertProspectToAppraisal;
     const prospect = this.appraisalStore.getAppraisal();
     const { user } = this.vexaService;
@@ -74,25 +98,28 @@ export class AppraisalConversionService {
     this.appraisalStore.api.logEvent('start_appraisal', details).subscribe();
     this.prospectToAppraisal.next(started);
     this.events.prospectStarted$.next();
+    this.loadingService.patchLoadingByType(type, false, true);
+    // Whoever has gone on to another vehicle stays there.
+    if (!this.appraisalStore.isOpen(prospect.id)) return true;
     if (user?.profile.dealer.enable_lease_company) {
       this.modeService.setMode(DealerConsumerMode.DEALER);
     }
-    this.loadingService.patchLoadingByType(type, false, true);
     await this.navService.goToAppraisalDetailWithPreservedBackUrl(prospect.id ?? '');
     return true;
   }
 
-  async convertAuctionToAppraisal(): Promise<boolean> {
+  private async takeFromAuction(): Promise<boolean> {
     const type = CtaType.ConvertAuctionToAppraisal;
     const atAuction = this.appraisalStore.getAppraisal();
     const auction = { ...(atAuction.auction ?? createAuction()), status: Auction_Status.APPRAISAL };
-    const isSaved = await this.saveOrRestore({ ...atAuction, auction }, atAuction, type);
+    const isSaved = await this.saveOrRestore({ ...atAuction, auction }, atAuction, type, {
+      fetchUpdatesAfterSave: true,
+    });
     if (isSaved && atAuction.id) this.events.auctionConverted$.next(atAuction.id);
     return isSaved;
   }
 
-  /** Appraises the vehicle of an expired offer again, in a new appraisal that replaces the old one. */
-  async refreshOfferAndConvertProspectToAppraisal(): Promise<boolean> {
+  private async refreshAndStart(): Promise<boolean> {
     if (!(await this.refreshOffer())) return false;
     const isConverted = await this.convertProspectToAppraisal();
     this.appraisalStore.hasLoaded$.subscribe(() =>
@@ -146,10 +173,15 @@ export class AppraisalConversionService {
     changed: Appraisal,
     before: Appraisal,
     { value }: CtaType,
+    options: SaveOptions = {},
   ): Promise<boolean> {
     this.appraisalStore.setAppraisal(changed);
     try {
-      await this.appraisalStore.saveAppraisal({ force: true, waitForRunningSave: true });
+      await this.appraisalStore.saveAppraisal({
+        force: true,
+        waitForRunningSave: true,
+        ...options,
+      });
       this.statusService.setStatusForOne(value, null);
       return true;
     } catch (error) {
