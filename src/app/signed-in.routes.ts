@@ -1,7 +1,6 @@
 import { Route, Routes } from '@angular/router';
 import { appraisalListRoutes } from '@app/appraisal-list/appraisal-list.routes';
 import { InventoryContexts } from '@app/shell/common/list-ids';
-import { notBuilt } from '@app/shell/frame/not-built';
 import { ConditionalRoutesGuard } from '@app/shell/guards/conditional-routes.guard';
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
 import { DrivewayGuard } from '@app/shell/guards/driveway.guard';
@@ -137,7 +136,13 @@ const areaRoutes: Routes = [
         (file) => file.overlayManagerRoutes,
       ),
   },
-  notBuilt('template-builder'),
+  {
+    path: 'template-builder/vdp',
+    loadChildren: () =>
+      import('@app/inventory/templates/vdp-templates.routes').then(
+        (file) => file.vdpTemplatesRoutes,
+      ),
+  },
 ];
 
 export const signedInRoutes: Routes = [

@@ -7,4 +7,12 @@ export const STEP_SCREENS: Partial<Record<InventoryWorkflowSteps, () => Promise<
     import('../overview/inventory-overview.component').then(
       (file) => file.InventoryOverviewComponent,
     ),
+  [InventoryWorkflowSteps.PHOTOS]: () =>
+    import('../photos/inventory-workflow-photos.component').then(
+      (file) => file.InventoryWorkflowPhotosComponent,
+    ),
+  [InventoryWorkflowSteps.VDP]: () =>
+    import('../vdp/inventory-workflow-vdp-details.component').then(
+      (file) => file.InventoryWorkflowVdpDetailsComponent,
+    ),
 };

@@ -135,9 +135,12 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
       (await change(vin, ids)).map((photo) => [String(photo.imageid), photo]),
     );
     if (!isStillOpen()) return;
-    for (const photo of this.heldItem().inventory_images ?? []) {
-      Object.assign(photo, changed.get(String(photo.imageid)));
-    }
-    this.setPartialInvItem({});
+    const photos = this.heldItem().inventory_images ?? [];
+    this.setPartialInvItem({
+      inventory_images: photos.map((photo) => ({
+        ...photo,
+        ...changed.get(String(photo.imageid)),
+      })),
+    });
   }
 }

@@ -1,16 +1,9 @@
 import type { Photo } from '@app/appraisal/record/photo';
-import type { InventoryOptionKind } from './inventory-option-kind';
+import type { VdpOption } from '../vdp/vdp-option';
 import type { InventoryPhotoStatus } from './inventory-photo-status';
 
 export const DISPOSITIONS = ['open', 'retail', 'wholesale', 'cpo'] as const;
 export type InventoryDisposition = (typeof DISPOSITIONS)[number];
-
-export interface InventoryItemOption {
-  id?: number | null;
-  name: string;
-  featured?: boolean;
-  archived?: boolean;
-}
 
 /** Values that the back end offers for this vehicle. */
 export interface InventoryItemChoiceValues {
@@ -20,7 +13,7 @@ export interface InventoryItemChoiceValues {
   drivetrain?: string[];
   fuel_type?: string[];
   chrome_style?: { gid: number | string; chrome_style: string }[];
-  options?: { name: string; type: InventoryOptionKind }[];
+  options?: VdpOption[];
 }
 
 /** A vehicle of the dealership's inventory, as the back end keeps it. */
@@ -84,7 +77,7 @@ export class InventoryItem {
   image_status_note?: string | null;
 
   vdp_description?: string | null;
-  options?: InventoryItemOption[];
+  options?: VdpOption[];
   choice_values?: InventoryItemChoiceValues;
 
   /** Keeps fields, too, that nobody here reads. */

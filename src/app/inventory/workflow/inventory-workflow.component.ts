@@ -15,6 +15,7 @@ import { LinkedInventoryItem } from '@app/vehicle-history/bar/linked-inventory-i
 import { WidgetsStateService } from '@app/widgets/sidebar/widgets-state.service';
 import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
 import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryVdpStore } from '../vdp/inventory-vdp.store';
 import { inventoryContentContainerId } from './inventory-content-container-id';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 import { InventoryContexts, InventoryWorkflowSteps } from './inventory-workflow-state';
@@ -50,6 +51,9 @@ export class InventoryWorkflowComponent extends BasePageComponent {
   protected readonly loading = inject(InventoryItemLoadingStateService).selectSignal(
     (state) => state,
   );
+  private readonly isVdpEdited = inject(InventoryVdpStore).selectSignal(
+    ({ isEditMode }) => isEditMode,
+  );
   protected readonly containerId = inventoryContentContainerId;
 
   /** The vehicle itself is shown, not a page below it. */
@@ -70,7 +74,8 @@ export class InventoryWorkflowComponent extends BasePageComponent {
     () =>
       this.loading().hasLoaded &&
       this.isMainInventoryPage() &&
-      this.workflow().vehicleDetailsReadOnly,
+      this.workflow().vehicleDetailsReadOnly &&
+      !this.isVdpEdited(),
   );
   protected readonly tabText = computed(() => TAB_TEXTS[this.workflow().context]);
 

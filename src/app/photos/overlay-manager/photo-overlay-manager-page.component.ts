@@ -1,19 +1,18 @@
 import { Component, computed, inject } from '@angular/core';
 import { AccountPageShellComponent } from '@app/account/shell/account-page-shell.component';
 import { ContactBrowserContainerComponent } from '@app/address-book/contact-browser/contact-browser-container.component';
-import { ContactBrowserViewType } from '@app/address-book/contact-browser/contact-browser-view-type';
-import { GridActionId } from '@app/grid/model/actions';
+import { RecordBrowserPageBase } from '@app/address-book/record-browser/record-browser-page.base';
 import { ComponentName } from '@app/shell/common/component-name';
-import { ActiveArchivedChoices, ActiveArchivedListId } from '@app/shell/common/constants';
-import { BasePageComponent } from '@app/shell/navigation/base-page';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { CreateOverlayButtonComponent } from './create-overlay-button.component';
 import { OverlayManagerStore } from './overlay-manager.store';
+import type { PhotoOverlay } from './photo-overlay';
 import { PhotoOverlayBrowserRowComponent } from './photo-overlay-browser-row.component';
 import { PhotoOverlayDetailViewComponent } from './photo-overlay-detail-view.component';
 import { PhotoOverlayEmptyListDisplayComponent } from './photo-overlay-empty-list-display.component';
 import { PhotoOverlayFormComponent } from './photo-overlay-form.component';
+import type { PhotoOverlayFormValue } from './photo-overlay-form-value';
 
 @Component({
   selector: 'photo-overlay-manager-page',
@@ -31,16 +30,14 @@ import { PhotoOverlayFormComponent } from './photo-overlay-form.component';
   templateUrl: './photo-overlay-manager-page.component.html',
   styleUrl: './photo-overlay-manager-page.component.scss',
 })
-export class PhotoOverlayManagerPageComponent extends BasePageComponent {
+export class PhotoOverlayManagerPageComponent extends RecordBrowserPageBase<
+  PhotoOverlay,
+  PhotoOverlayFormValue
+> {
   protected readonly store = inject(OverlayManagerStore);
 
   protected readonly pageContainerId = 'overlayMangerPage';
-  protected readonly tabChoices = ActiveArchivedChoices;
-  protected readonly clearSelected = GridActionId.ClearSelected;
   protected readonly state = this.store.selectSignal((state) => state);
-  protected readonly hasBackUrl = this.navService.selectSignal(
-    ({ queryParams }) => !!queryParams['backUrl'],
-  );
   protected readonly backLabel = computed(() =>
     this.hasBackUrl() ? 'common.back<' : 'common.backToProductSettings',
   );
@@ -50,28 +47,11 @@ export class PhotoOverlayManagerPageComponent extends BasePageComponent {
     this.store.onLanding();
   }
 
-  protected navigateBack(): void {
-    if (this.hasBackUrl()) this.navService.navigateToBackUrlInQueryParams();
-    else void this.navService.goToMyAccountProductSettings();
+  protected open(id: number): Promise<unknown> {
+    return this.navService.goToPhotoOverlay(id);
   }
 
-  protected selectTab(id: unknown): void {
-    this.store.handleBrowserTabChange(id as ActiveArchivedListId);
-  }
-
-  protected async handleRowClick(id: number): Promise<void> {
-    await this.navService.goToPhotoOverlay(id);
-    this.store.setPartialState({ currentMobileView: ContactBrowserViewType.Detail });
-  }
-
-  protected handleBackClick(): void {
-    if (this.state().isNew) {
-      void this.navService.goToPhotoOverlayManager(this.navService.preservedBackUrlQueryParam());
-      return;
-    }
-    this.store.setPartialState({
-      currentMobileView: ContactBrowserViewType.Browser,
-      isEditingSelectedRecord: false,
-    });
+  protected leaveNew(): void {
+    void this.navService.goToPhotoOverlayManager(this.navService.preservedBackUrlQueryParam());
   }
 }

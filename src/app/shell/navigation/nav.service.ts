@@ -478,7 +478,7 @@ export class NavService extends NavStore {
   }
 
   goToNewVdpTemplate(): Promise<boolean> {
-    return this.goToVdpTemplate(NEW_RECORD_ID);
+    return this.goToVdpTemplate(NEW_RECORD_ID, this.preservedBackUrlQueryParam());
   }
 
   goToPhotoOverlayManager(queryParams: Params = {}): Promise<boolean> {

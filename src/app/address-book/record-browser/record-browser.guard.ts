@@ -1,0 +1,24 @@
+import { Injectable, inject } from '@angular/core';
+import { CanActivate, Router, UrlTree } from '@angular/router';
+import { AuthService } from '@app/session/auth/auth.service';
+import type { UserProfile } from '@app/session/model/user';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { LeaveGuard } from '@app/shell/guards/leave.guard';
+import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
+
+/** Opens a page of records to those who may change them, and asks before changes are lost. */
+@Injectable()
+export abstract class RecordBrowserGuard extends LeaveGuard implements CanActivate {
+  private readonly router = inject(Router);
+  private readonly auth = inject(AuthService);
+  private readonly vexa = inject(VexaService);
+
+  async canActivate(): Promise<true | UrlTree> {
+    // At a reload the address comes before the user.
+    await this.auth.authenticating();
+    const profile = this.vexa.user?.profile;
+    return (!!profile && this.isAllowed(profile)) || this.router.parseUrl(DEFAULT_ROUTE);
+  }
+
+  protected abstract isAllowed(profile: UserProfile): boolean;
+}

@@ -1,0 +1,103 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
+import { OverlayManagerStore } from '@app/photos/overlay-manager/overlay-manager.store';
+import { logError } from '@app/session/http/errors';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { NotificationService } from '@app/shell/notifications/notification.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { DropdownComponent } from '@app/ui/dialogs/dropdown.component';
+import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
+import { InventoryItemService } from '../item/inventory-item.service';
+
+/** Lays one of the dealership's pictures over the checked photos, or takes it off again. */
+@Component({
+  selector: 'inventory-photos-overlay-dropdown',
+  imports: [
+    ClickOutsideDirective,
+    DropdownComponent,
+    PillButtonComponent,
+    SelectInputComponent,
+    TextButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './inventory-photos-overlay-dropdown.component.html',
+  styles: `
+    :host {
+      position: relative;
+    }
+
+    .content {
+      display: grid;
+      gap: var(--space-3);
+    }
+
+    .links {
+      display: flex;
+      justify-content: space-between;
+    }
+  `,
+})
+export class InventoryPhotosOverlayDropdownComponent {
+  private readonly itemService = inject(InventoryItemService);
+  private readonly navService = inject(NavService);
+  private readonly notifications = inject(NotificationService);
+  private readonly overlayStore = inject(OverlayManagerStore);
+
+  protected readonly dropdownConfig = {
+    width: '254px',
+    padding: '20px',
+    positionFromTop: '26px',
+    positionFromRight: '0',
+    hasArrow: false,
+  };
+  protected readonly placeholder = {
+    id: null,
+    label: 'inventoryPhotos.overlayDropdown.selectPlaceholder',
+  };
+  protected readonly isOpen = signal(false);
+  protected readonly isChanging = signal(false);
+  protected readonly overlays = this.overlayStore.selectSignal((state) => state);
+  protected readonly state = this.itemService.selectSignal((state) => state);
+  protected readonly choices = computed(() =>
+    this.overlays().records.map((record) => ({
+      id: String(record.id),
+      label: record.title,
+      data: { record },
+    })),
+  );
+
+  constructor() {
+    void this.overlayStore.fetchRecords(null, true);
+  }
+
+  protected choose(id: string | null): void {
+    this.itemService.setPartialState({ selectedOverlayId: id ? Number.parseInt(id, 10) : null });
+  }
+
+  protected apply(): void {
+    void this.change(() => this.itemService.applyOverlayToCheckedPhotos());
+  }
+
+  protected revert(): void {
+    void this.change(() => this.itemService.revertOverlaysOnCheckedPhotos());
+  }
+
+  protected manageOverlays(): void {
+    void this.navService.goToPhotoOverlayManager(this.navService.currentBackUrlEncodedQueryParam);
+  }
+
+  private async change(action: () => Promise<void>): Promise<void> {
+    if (this.isChanging()) return;
+    this.isChanging.set(true);
+    try {
+      await action();
+    } catch (error) {
+      logError(error);
+      this.notifications.showErrorMessageOnInventory('photoChangeNotSaved');
+    } finally {
+      this.isChanging.set(false);
+    }
+  }
+}

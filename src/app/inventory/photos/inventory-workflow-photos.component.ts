@@ -1,0 +1,25 @@
+import { Component, inject } from '@angular/core';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryPhotoGalleryComponent } from './inventory-photo-gallery.component';
+import { InventoryPhotosReshootComponent } from './inventory-photos-reshoot.component';
+
+/** The step in which the dealership looks after a vehicle's photos. */
+@Component({
+  selector: 'inventory-workflow-photos',
+  imports: [InventoryPhotoGalleryComponent, InventoryPhotosReshootComponent],
+  template: `
+    <inventory-photos-reshoot />
+    <inventory-photo-gallery [disabled]="isReadOnly()" />
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding-bottom: var(--space-6);
+    }
+  `,
+})
+export class InventoryWorkflowPhotosComponent {
+  protected readonly isReadOnly = inject(InventoryItemService).selectSignal(
+    ({ invItem }) => !!invItem?.read_only,
+  );
+}

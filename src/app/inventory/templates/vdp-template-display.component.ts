@@ -1,0 +1,74 @@
+import { Component, inject, input } from '@angular/core';
+import { GridActionId } from '@app/grid/model/actions';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import type { VdpTemplate } from './vdp-template';
+import { VdpTemplatesStore } from './vdp-templates.store';
+
+@Component({
+  selector: 'vdp-template-display',
+  imports: [PillButtonComponent, TranslatePipe],
+  template: `
+    @if (vdpTemplate(); as shown) {
+      <div class="buttons" data-qa="archive-edit-buttons">
+        @if (shown.archived) {
+          <pill-button
+            label="common.unarchive"
+            isBoxy
+            width="88px"
+            height="26px"
+            (onClick)="store.handleAction(actions.Unarchive)"
+          />
+        } @else {
+          <pill-button
+            label="common.archive"
+            isBoxy
+            width="68px"
+            height="26px"
+            (onClick)="store.handleAction(actions.Archive)"
+          />
+          <pill-button
+            label="common.edit"
+            flavorKey="cancel"
+            isBoxy
+            width="68px"
+            height="26px"
+            (onClick)="store.handleAction(actions.Edit)"
+          />
+        }
+      </div>
+      <h2>{{ 'common.title' | translate }}</h2>
+      <p>{{ shown.title }}</p>
+      <h2>{{ 'templateBuilder.vdp.editor.template.label' | translate }}</h2>
+      <p>{{ shown.template }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      max-width: 720px;
+    }
+
+    .buttons {
+      display: flex;
+      gap: var(--space-2);
+    }
+
+    h2 {
+      margin-top: var(--space-4);
+      color: var(--color-dark-grey);
+      font: var(--text-small) / 16px var(--font-medium);
+    }
+
+    p {
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+  `,
+})
+export class VdpTemplateDisplayComponent {
+  readonly vdpTemplate = input<VdpTemplate | null>();
+
+  protected readonly store = inject(VdpTemplatesStore);
+  protected readonly actions = GridActionId;
+}

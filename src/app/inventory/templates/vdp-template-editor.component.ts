@@ -1,0 +1,81 @@
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { MatOption } from '@angular/material/core';
+import { MatSelect } from '@angular/material/select';
+import { TextAreaComponent } from '@app/forms/inputs/text-area.component';
+import { TextFieldBase } from '@app/forms/inputs/text-field.base';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flagOr } from '@app/ui/input-transforms';
+import { VdpTemplatesStore } from './vdp-templates.store';
+
+/** A text area that offers the tags of a template: by its button, or when "{{" is typed. */
+@Component({
+  selector: 'vdp-template-editor',
+  imports: [BrontIconComponent, MatOption, MatSelect, TextAreaComponent, TranslatePipe],
+  templateUrl: './vdp-template-editor.component.html',
+  styleUrl: './vdp-template-editor.component.scss',
+})
+export class VdpTemplateEditorComponent extends TextFieldBase<string> {
+  readonly value = input<string | null>();
+  readonly maxLength = input<number | null>(null);
+  readonly greyOutWhenDisabled = input(true, { transform: flagOr(true) });
+
+  readonly onBlur = output<string>();
+
+  private readonly injector = inject(Injector);
+  private readonly textArea = viewChild.required(TextAreaComponent);
+  private readonly tagSelect = viewChild(MatSelect);
+  private readonly selectElement = viewChild<unknown, ElementRef<HTMLElement>>(MatSelect, {
+    read: ElementRef,
+  });
+
+  protected readonly variables = inject(VdpTemplatesStore).selectSignal(
+    ({ templateVariables }) => templateVariables,
+  );
+  protected readonly isPicking = signal(false);
+  private lastKeys: string[] = [];
+
+  protected noteKey({ key }: KeyboardEvent): void {
+    this.lastKeys = [key, ...this.lastKeys].slice(0, 2);
+    if (this.lastKeys.join('') === '{{') this.openPicker();
+  }
+
+  protected openPicker(): void {
+    this.lastKeys = [];
+    this.isPicking.set(true);
+    this.onNextRender(() => {
+      this.tagSelect()?.open();
+      this.selectElement()?.nativeElement.focus();
+    });
+  }
+
+  protected insertTag(key: string): void {
+    const field = this.textArea().textAreaElement;
+    if (!field) return;
+    const caret = field.selectionStart;
+    const [before, after] = [field.value.slice(0, caret), field.value.slice(caret)];
+    const start = before.endsWith('{{') ? before : `${before}{{`;
+    const end = `${start}${key}}}`;
+    this.onKeyup.emit(end + after);
+    this.onNextRender(() => field.setSelectionRange(end.length, end.length));
+  }
+
+  protected closePicker(): void {
+    this.isPicking.set(false);
+    this.onNextRender(() => this.textArea().textAreaElement?.focus());
+  }
+
+  private onNextRender(action: () => void): void {
+    afterNextRender({ write: action }, { injector: this.injector });
+  }
+}

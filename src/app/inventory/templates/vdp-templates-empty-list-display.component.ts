@@ -1,0 +1,29 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { flag } from '@app/ui/input-transforms';
+
+@Component({
+  selector: 'vdp-templates-empty-list-display',
+  imports: [TranslatePipe],
+  template: `
+    <img src="assets/images/add_user.svg" alt="" width="216" />
+    <p>
+      {{
+        'templateBuilder.vdp.browserView.noTemplatesYet.' +
+          (isOnArchivedList() ? 'archived' : 'active') | translate
+      }}
+    </p>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-4);
+      justify-items: center;
+      padding: var(--space-6);
+      text-align: center;
+    }
+  `,
+})
+export class VdpTemplatesEmptyListDisplayComponent {
+  readonly isOnArchivedList = input(false, { transform: flag });
+}

@@ -1,0 +1,48 @@
+import { Component, computed, inject } from '@angular/core';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryVdpStore } from './inventory-vdp.store';
+import { VdpPreviewComponent } from './vdp-preview.component';
+
+@Component({
+  selector: 'vdp-display-view',
+  imports: [PillButtonComponent, VdpPreviewComponent],
+  template: `
+    @if (item(); as item) {
+      <div class="buttons">
+        <pill-button
+          label="common.edit"
+          flavorKey="cancel"
+          isBoxy
+          width="61px"
+          height="26px"
+          data-qa="inventory-vdp-edit-mode-toggle-button"
+          [disabled]="isBusy() || item.read_only"
+          (onClick)="store.setPartialState({ isEditMode: true })"
+        />
+      </div>
+      @if (state().previewProps; as props) {
+        <vdp-preview [props]="props" />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--space-3) var(--space-4) var(--space-6);
+    }
+
+    .buttons {
+      display: flex;
+      justify-content: flex-end;
+    }
+  `,
+})
+export class VdpDisplayViewComponent {
+  protected readonly store = inject(InventoryVdpStore);
+  protected readonly state = this.store.selectSignal((state) => state);
+  protected readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
+  protected readonly isBusy = computed(
+    () => this.state().isLoadingCustomOptions || this.state().isSavingInventoryItem,
+  );
+}

@@ -1,0 +1,138 @@
+import { Component, Injector, afterNextRender, computed, inject, viewChild } from '@angular/core';
+import { FormGroup, Validators } from '@angular/forms';
+import { BaseFormComponent, type FlatFormGroup } from '@app/forms/base/base-form.component';
+import { FormControlContainerComponent } from '@app/forms/base/form-control-container.component';
+import { TextAreaComponent } from '@app/forms/inputs/text-area.component';
+import { GridActionId, GridActions } from '@app/grid/model/actions';
+import { logError } from '@app/session/http/errors';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
+import { Subject, debounceTime } from 'rxjs';
+import { InventoryItemService } from '../item/inventory-item.service';
+import { VdpTemplatesApi } from '../templates/vdp-templates.api';
+import { InventoryVdpFormField, type InventoryVdpFormValue } from './inventory-vdp-state';
+import { InventoryVdpOptionsComponent } from './inventory-vdp-options.component';
+import { InventoryVdpStore } from './inventory-vdp.store';
+import { VdpTemplateSelectComponent } from './vdp-template-select.component';
+
+const TYPING_PAUSE = 1500;
+const MAX_LENGTH = 4000;
+
+/** Edits the vehicle's description and options. All of it goes through the store at once. */
+@Component({
+  selector: 'vdp-inventory-form',
+  imports: [
+    FloatingActionsBarComponent,
+    FormControlContainerComponent,
+    InventoryVdpOptionsComponent,
+    TextAreaComponent,
+    TextButtonComponent,
+    TranslatePipe,
+    VdpTemplateSelectComponent,
+  ],
+  templateUrl: './vdp-inventory-form.component.html',
+  styleUrl: './vdp-inventory-form.component.scss',
+})
+export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFormValue> {
+  private readonly api = inject(VdpTemplatesApi);
+  private readonly injector = inject(Injector);
+  private readonly itemService = inject(InventoryItemService);
+  protected readonly navService = inject(NavService);
+  protected readonly store = inject(InventoryVdpStore);
+
+  private readonly textArea = viewChild(TextAreaComponent);
+  /** Null takes back what was typed last: it has been committed by other means. */
+  private readonly descriptionTrigger$ = new Subject<string | null>();
+
+  protected readonly fields = InventoryVdpFormField;
+  protected readonly blueBarActions = [GridActions.Cancel, GridActions.Update];
+  protected readonly textAreaStyle = { height: '91px' };
+  protected readonly state = this.store.selectSignal((state) => state);
+  protected readonly isLocked = computed(
+    () => this.state().isRenderingDescription || this.state().isSavingInventoryItem,
+  );
+
+  constructor() {
+    super();
+    const pausedTyping$ = this.descriptionTrigger$.pipe(debounceTime(TYPING_PAUSE));
+    this.takeUntilDestroyed(pausedTyping$).subscribe((text) => {
+      if (text !== null) this.setField(this.fields.description, text);
+    });
+  }
+
+  override setField(key: string, value: unknown): void {
+    if (key === this.fields.description) {
+      this.descriptionTrigger$.next(null);
+      this.store.setDescription(value as string);
+    }
+    super.setField(key, value);
+    if (key === this.fields.templateOneId && value) {
+      void this.renderTemplateAndInsertIntoDescriptionAtCursor(Number(value));
+    }
+  }
+
+  override handleCancel(): void {
+    this.store.cancelChanges();
+    super.handleCancel();
+  }
+
+  override handleSubmit(): void {
+    void this.store.saveInventoryItem();
+    super.handleSubmit();
+  }
+
+  protected buildForm(value: Partial<InventoryVdpFormValue>): FlatFormGroup<InventoryVdpFormValue> {
+    return new FormGroup({
+      templateOneId: this.field(value.templateOneId),
+      templateTwoId: this.field(value.templateTwoId),
+      description: this.field(
+        value.description,
+        Validators.required,
+        Validators.maxLength(MAX_LENGTH),
+      ),
+    });
+  }
+
+  protected noteTyping(text: string): void {
+    this.descriptionTrigger$.next(text);
+  }
+
+  protected get disabledBlueBarActions(): Record<string, boolean> {
+    const { invItemHasChanges, customOptionsHaveChanges } = this.state();
+    const hasChanges = invItemHasChanges || customOptionsHaveChanges;
+    return { [GridActionId.Update]: !hasChanges || !this.formGroup?.valid };
+  }
+
+  private async renderTemplateAndInsertIntoDescriptionAtCursor(template1: number): Promise<void> {
+    const vin = this.itemService.getInventoryItem()?.vin;
+    if (!vin) return;
+    const isSameItem = this.itemService.sameItem();
+    const index = this.textArea()?.textAreaElement?.selectionStart;
+    this.store.setPartialState({ isRenderingDescription: true });
+    try {
+      const text = await this.api.renderDescription({ vin, template1 });
+      if (text && isSameItem() && !this.destroyed$.closed) this.insertText(text, index);
+    } catch (error) {
+      logError(error);
+    } finally {
+      this.store.setPartialState({ isRenderingDescription: false });
+      this.setField(this.fields.templateOneId, null);
+    }
+  }
+
+  private insertText(text: string, index?: number): void {
+    const description = this.formGroup?.value.description ?? '';
+    const at = index ?? description.length;
+    const start = description.slice(0, at) + text;
+    this.setField(this.fields.description, start + description.slice(at));
+    afterNextRender({ write: () => this.placeCaret(start.length) }, { injector: this.injector });
+  }
+
+  private placeCaret(index: number): void {
+    const field = this.textArea()?.textAreaElement;
+    field?.focus();
+    field?.setSelectionRange(index, index);
+  }
+}

@@ -1,0 +1,52 @@
+import { replaceAt } from '@app/shell/utils/lists';
+import { sortBy, uniqBy } from 'lodash-es';
+import type { InventoryItem } from '../item/inventory-item';
+import type { VdpOption } from './vdp-option';
+
+type Options = readonly VdpOption[];
+
+export const activeOf = (options: Options | null | undefined): VdpOption[] =>
+  (options ?? []).filter(({ archived }) => !archived);
+
+export const oncePerName = (options: Options | null | undefined): VdpOption[] =>
+  uniqBy(options, 'name');
+
+/** An option may have the name of something that every object has, such as "constructor". */
+export const isOn = (byName: Record<string, boolean>, name: string): boolean =>
+  Object.hasOwn(byName, name) && !!byName[name];
+
+export const replaceOptionInOptionsByName = (option: VdpOption, options: Options): VdpOption[] =>
+  replaceAt(
+    option,
+    options.findIndex(({ name }) => name === option.name),
+    options,
+  );
+
+export const replaceOptionInOptionsById = (option: VdpOption, options: Options): VdpOption[] =>
+  replaceAt(
+    option,
+    options.findIndex(({ id }) => id === option.id),
+    options,
+  );
+
+/** The names that count when an edit is compared with its beginning. */
+export function namesOf(options: Options | null | undefined) {
+  const active = activeOf(options);
+  const names = (list: Options) => sortBy(oncePerName(list).map(({ name }) => name));
+  return {
+    featuredOptionNames: names(active.filter(({ featured }) => featured)),
+    selectedOptionNames: names(active),
+  };
+}
+
+export type EditedItem = Pick<InventoryItem, 'vdp_description' | 'options'>;
+
+export const editedFacts = ({ vdp_description = null, options }: EditedItem) => ({
+  description: vdp_description,
+  ...namesOf(options),
+});
+
+/** What can be offered: the vehicle's own record of an option goes before the other lists. */
+export function combine(...lists: Options[]): VdpOption[] {
+  return sortBy(oncePerName(activeOf(lists.flat())), 'name');
+}
