@@ -3,8 +3,10 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { logError } from '@app/session/http/errors';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { LoaderComponent } from '@app/ui/display/loader.component';
 import { ActionCenterComponent } from './action-center/action-center.component';
 import { ActionCenterService } from './action-center/action-center.service';
+import { DashboardNoticeComponent } from './bi/dashboard-notice.component';
 import { SisenseDashboardComponent } from './bi/sisense-dashboard.component';
 import { SisensePreloaderComponent } from './bi/sisense-preloader.component';
 import { SisenseSessionComponent } from './bi/sisense-session.component';
@@ -16,6 +18,8 @@ import { DealerChoice } from './dealers/dealer-choice';
   selector: 'dashboard-view',
   imports: [
     ActionCenterComponent,
+    DashboardNoticeComponent,
+    LoaderComponent,
     SisenseDashboardComponent,
     SisensePreloaderComponent,
     SisenseSessionComponent,
@@ -28,6 +32,15 @@ import { DealerChoice } from './dealers/dealer-choice';
     @if (selectedDashboardId()) {
       @if (isSessionReady) {
         <sisense-dashboard (onDealerChange)="handleDealerChange($event)" />
+      } @else if (session()?.hasFailed()) {
+        <dashboard-notice
+          heading="dashboards.loadFailed"
+          button="dashboards.tryAgain"
+          icon="refresh"
+          (onClick)="session()?.open()"
+        />
+      } @else {
+        <loader cover="container" />
       }
     } @else {
       @if (isSessionReady && !isPreloaded()) {

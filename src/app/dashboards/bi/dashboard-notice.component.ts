@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { BrontideColor } from '@app/shell/common/colors';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import type { IconName } from '@app/ui/icons/icon-names';
@@ -17,6 +18,8 @@ import type { IconName } from '@app/ui/icons/icon-names';
       [label]="button()"
       [iconLeftName]="icon()"
       [iconFontSizePx]="16"
+      [iconColor]="white"
+      [iconContainerStyle]="{ width: '28px', 'border-left': 0 }"
       (onClick)="onClick.emit()"
     />
   `,
@@ -49,4 +52,6 @@ export class DashboardNoticeComponent {
   readonly icon = input<IconName>('add');
 
   readonly onClick = output();
+
+  protected readonly white = BrontideColor.White;
 }

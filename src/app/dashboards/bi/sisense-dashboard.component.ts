@@ -18,7 +18,7 @@ import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { WindowService } from '@app/shell/state/window.service';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { filter, map } from 'rxjs';
+import { filter } from 'rxjs';
 import { SisenseActionsService } from '../configurator/sisense-actions.service';
 import { SisenseModalService } from '../configurator/sisense-modal.service';
 import { DashboardHeaderComponent } from './dashboard-header.component';
@@ -80,7 +80,7 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
     () => !this.currentDashboardId() && !this.dashboards().length,
   );
 
-  /** Each configuration that arrives counts as a new one: all its tiles are drawn anew. */
+  /** Widgets that were read again count as new ones: all their tiles are drawn anew. */
   private readonly shown = signal<{ dashboard: ShownDashboard; generation: number } | null>(null);
   protected readonly dashboard = computed(() => this.shown()?.dashboard ?? null);
   protected readonly hasFailed = signal(false);
@@ -116,13 +116,9 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
         // The one before stays in the service until the chosen one is there.
         filter((dashboard) => dashboard?.id === this.sisense.selectedDashboardId),
         filter((dashboard) => !!dashboard),
-        map((dashboard, generation) => ({ dashboard, generation })),
         takeUntilDestroyed(),
       )
-      .subscribe((shown) => {
-        if (this.covering()) this.handleExitAllFullscreen();
-        this.shown.set(shown);
-      });
+      .subscribe((dashboard) => this.show(dashboard));
     this.sisense.selectedDashboardId$
       .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => void this.load());
@@ -150,6 +146,13 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
       logError(error);
       this.hasFailed.set(true);
     }
+  }
+
+  private show(dashboard: ShownDashboard): void {
+    const { dashboard: former, generation = 0 } = this.shown() ?? {};
+    const isSame = dashboard.configs === former?.configs;
+    if (!isSame && this.covering()) this.handleExitAllFullscreen();
+    this.shown.set({ dashboard, generation: isSame ? generation : generation + 1 });
   }
 
   // Moving a widget to another cell

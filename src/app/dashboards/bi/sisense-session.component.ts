@@ -30,10 +30,20 @@ export class SisenseSessionComponent {
   private readonly isReady = signal(false);
   /** The connection is under way. */
   readonly ready = this.isReady.asReadonly();
+  readonly hasFailed = signal(false);
 
   constructor() {
-    if (!this.sisense.isSisenseEnabled) return;
-    this.sisense.setUpAuth().then((address) => this.src.set(address), logError);
+    if (this.sisense.isSisenseEnabled) void this.open();
+  }
+
+  async open(): Promise<void> {
+    this.hasFailed.set(false);
+    try {
+      this.src.set(await this.sisense.setUpAuth());
+    } catch (error) {
+      logError(error);
+      this.hasFailed.set(true);
+    }
   }
 
   protected async connect(): Promise<void> {
