@@ -27,7 +27,7 @@ const landing = (component: string, title: string, actions = true): Omit<CtaView
   component,
   title,
   templateFlavor: 'parent',
-  padding: '8px 0',
+  padding: '8px',
   elements: { actions, chat: true },
 });
 
@@ -35,7 +35,7 @@ const step = (component: string, title: string): Omit<CtaView, 'id'> => ({
   component,
   title,
   templateFlavor: 'child-with-solid-bar',
-  padding: '12px 0',
+  padding: '12px',
   elements: { actions: false, chat: false },
 });
 
