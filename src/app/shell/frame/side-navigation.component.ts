@@ -1,14 +1,16 @@
+import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { isMobileWidth } from '../platform/device-tests';
 import { SidebarSecondaryNavComponent } from '../sidebar/secondary-nav/sidebar-secondary-nav.component';
 import { SidebarComponent } from '../sidebar/sidebar.component';
 import { SidebarService } from '../sidebar/sidebar.service';
 import { WindowService } from '../state/window.service';
+import { FloatingContent } from './floating-content';
 
 /** The sidebar and the secondary panel, which floats over the page on small screens. */
 @Component({
   selector: 'side-navigation',
-  imports: [SidebarComponent, SidebarSecondaryNavComponent],
+  imports: [NgComponentOutlet, SidebarComponent, SidebarSecondaryNavComponent],
   template: `
     <sidebar [hidden]="!hasSidebar()" />
     <aside
@@ -18,6 +20,7 @@ import { WindowService } from '../state/window.service';
     >
       <sidebar-secondary-nav />
     </aside>
+    <ng-container *ngComponentOutlet="floatingContent()" />
   `,
   styleUrl: './side-navigation.component.scss',
 })
@@ -25,6 +28,7 @@ export class SideNavigationComponent {
   private readonly sidebarService = inject(SidebarService);
   private readonly windowState = inject(WindowService).selectSignal((state) => state);
 
+  protected readonly floatingContent = inject(FloatingContent).component;
   protected readonly state = this.sidebarService.selectSignal((state) => state);
   protected readonly isMobileNav = computed(() => this.windowState() && isMobileWidth());
   protected readonly hasSidebar = computed(

@@ -11,7 +11,18 @@ export interface NativeShell {
   openInSystemBrowser?(address: string): void;
   openDocument?(address: string): void;
   readonly vinScanner?: { scan(options: Record<string, never>): Promise<unknown> };
+  readonly push?: PushPlugin;
   readonly deepLinks?: { startSession(): Promise<Record<string, unknown>> };
+}
+
+/** Notifications that reach the phone while the application is closed. */
+export interface PushPlugin {
+  hasPermission(): Promise<{ isEnabled: boolean }>;
+  grantPermission(): Promise<unknown>;
+  /** The token itself comes through `onTokenRefresh`. */
+  getToken(): Promise<unknown>;
+  onTokenRefresh(onToken: (token: string) => void, onError: (error: unknown) => void): void;
+  onMessage(userId: number, handler: (message: unknown) => void): void;
 }
 
 declare global {
