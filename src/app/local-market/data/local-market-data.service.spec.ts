@@ -101,12 +101,15 @@ describe('LocalMarketDataService', () => {
     expect(service.stats$.value.medianMiles).toBeNull();
   });
 
-  it('says with which status a search failed', async () => {
+  it('says with which status a search failed, and asks anew the next time', async () => {
     market.setControls({ location: columbus });
     service.search(SearchControls.create());
     await pass(1);
     listSearches()[0]?.flush('', { status: 422, statusText: 'Check digit' });
     expect(service.searchResponse$.value).toMatchObject({ records: [], httpCode: 422 });
     expect(service.isLoading).toBe(false);
+    service.search(SearchControls.create());
+    await answer({ num_found: 3 });
+    expect(service.searchResponse$.value?.pager?.total).toBe(3);
   });
 });

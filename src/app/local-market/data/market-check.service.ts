@@ -25,6 +25,7 @@ import {
   map,
   of,
   switchMap,
+  tap,
 } from 'rxjs';
 import { VinHistoryUtils } from './vin-history-utils';
 import { GoogleMapsService } from './google-maps.service';
@@ -350,7 +351,10 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   executeCarInventorySearch(query: QueryParams): Observable<MarketCheckSearchResponse> {
     const asked = Object.entries(query).filter(([, value]) => value !== '');
-    return this.get('search/car/active', Object.fromEntries(asked));
+    return this.get<MarketCheckSearchResponse>('search/car/active', Object.fromEntries(asked)).pipe(
+      // Kept replies last as long as the session, and the next search may go well.
+      tap({ error: () => this.brontide.forget(`${PREFIX}/search/car/active`) }),
+    );
   }
 
   /** Takes a VIN, or a pattern for those of one trim. */

@@ -113,7 +113,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
     return this.text(Id.DOM, 'dom', 'dom', {
       getValue: (record) => MarketListingDisplay._domDisplay(asListing(record)),
       apiSortKey: 'dom_active',
-      width: '58px',
+      width: '72px',
       ...rightAligned,
       ...overrides,
     });
@@ -140,7 +140,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
   distance(overrides?: Overrides): ColumnDefinition {
     return this.text(Id.DISTANCE, 'distance', 'dist', {
       dataType: CellDataType.number,
-      width: '92px',
+      width: '84px',
       ...rightAligned,
       ...overrides,
     });

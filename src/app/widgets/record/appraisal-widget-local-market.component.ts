@@ -22,6 +22,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
       </widget>
     }
   `,
+  host: { '[hidden]': 'isOnMarketPage()' },
 })
 export class AppraisalWidgetLocalMarketComponent {
   private readonly navService = inject(NavService);
