@@ -406,7 +406,7 @@ function bidOf(call: Call<'id'>): SeededBid {
 }
 
 const expiryOf = ({ state, offered, offer_expiration_days }: SeededBid): string | null =>
-  state === PENDING
+  state === PENDING || state === ACCEPTED || state === OUTBID
     ? new Date(Date.parse(offered) + offer_expiration_days * 24 * HOUR).toISOString()
     : null;
 

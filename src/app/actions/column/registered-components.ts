@@ -13,6 +13,14 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
     import('@app/offers/marketplace/manage-marketplace-listing.component').then(
       (file) => file.ManageMarketplaceListingComponent,
     ),
+  MarketplaceAutomationAddEditManualBidComponent: () =>
+    import('@app/offers/manual-bid/marketplace-automation-add-edit-manual-bid.component').then(
+      (file) => file.MarketplaceAutomationAddEditManualBidComponent,
+    ),
+  MarketplaceAutomationManualBidDetailsComponent: () =>
+    import('@app/offers/manual-bid/marketplace-automation-manual-bid-details.component').then(
+      (file) => file.MarketplaceAutomationManualBidDetailsComponent,
+    ),
   MarketplaceBuyerStartComponent: () =>
     import('@app/offers/marketplace/marketplace-buyer-start.component').then(
       (file) => file.MarketplaceBuyerStartComponent,

@@ -43,6 +43,10 @@ type NeighbourName = keyof CtaNeighbours;
  * the page. What has no line yet, the column doesn't offer.
  */
 const loaders: { [Name in NeighbourName]?: () => Promise<Type<CtaNeighbours[Name]>> } = {
+  manualBids: () =>
+    import('@app/offers/manual-bid/ma-manual-bid-state.service').then(
+      (file) => file.MaManualBidStateService,
+    ),
   marketplace: () =>
     import('@app/marketplace/service/marketplace.service').then((file) => file.MarketplaceService),
   chat: () => import('@app/chat/core/chat.service').then((file) => file.ChatService),

@@ -1,0 +1,88 @@
+import { Component, computed, inject } from '@angular/core';
+import { CtaContentDirective } from '@app/actions/column/cta-content.directive';
+import { CtaNavService } from '@app/actions/engine/cta-nav.service';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { BrontideColor } from '@app/shell/common/colors';
+import { Translatable } from '@app/shell/common/translatable';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { timeRemainingDisplay } from '@app/shell/utils/time-remaining';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { AgreeToTermsComponent } from '@app/ui/choices/agree-to-terms.component';
+import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
+import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import { TimerDisplayComponent } from '@app/ui/display/timer-display.component';
+import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
+import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
+import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
+import { MaManualBidStateService } from './ma-manual-bid-state.service';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Where the user bids on the open vehicle, or bids anew. */
+@Component({
+  selector: 'marketplace-automation-add-edit-manual-bid',
+  imports: [
+    AgreeToTermsComponent,
+    BrontTooltipComponent,
+    CircularSpinnerComponent,
+    CustomCurrencyPipe,
+    MultiPageSidebarFlowComponent,
+    NumbersOnlyDirective,
+    TextButtonComponent,
+    TimerDisplayComponent,
+    TranslatePipe,
+    TranslationComponent,
+  ],
+  templateUrl: './marketplace-automation-add-edit-manual-bid.component.html',
+  styleUrl: './marketplace-automation-add-edit-manual-bid.component.scss',
+})
+export class MarketplaceAutomationAddEditManualBidComponent extends CtaContentDirective {
+  private readonly bidService = inject(MaManualBidStateService);
+  protected readonly ctaNav = inject(CtaNavService);
+
+  protected readonly digitsOnly = { positiveNumbersOnly: true };
+  protected readonly tooltipIconStyle = { color: BrontideColor.Blue };
+  protected readonly dealerName = inject(VexaService).userDealerName ?? '';
+  protected readonly terms = new Translatable('ma.manualBid.terms', { dealer: this.dealerName });
+
+  protected readonly state = this.bidService.selectSignal((state) => state);
+  protected readonly formattedTimeRemaining = computed(() => {
+    const days = this.state().bidExpirationDays ?? 0;
+    return days > 0
+      ? timeRemainingDisplay(new Date(Date.now() + days * DAY + 1000).toISOString())
+      : '';
+  });
+
+  constructor() {
+    super();
+    // Others may have bid since.
+    void this.bidService.initialize();
+  }
+
+  protected bidAmountChanged(text: string): void {
+    this.bidService.setState({ manualBidAmount: toWholeNumber(text) });
+  }
+
+  protected bidExpirationDaysChanged(text: string): void {
+    this.bidService.setState({ bidExpirationDays: toWholeNumber(text) });
+  }
+
+  protected onAgreeToTermsChanged(didAgreeToTerms: boolean): void {
+    this.bidService.setState({ didAgreeToTerms });
+  }
+
+  protected placeBid(): void {
+    void this.bidService.placeBid();
+  }
+
+  protected cancelManualBid(): void {
+    this.bidService.startEntry();
+    this.ctaNav.goToDefaultView();
+  }
+}
+
+function toWholeNumber(text: string): number | null {
+  const value = parseInt(text, 10);
+  return Number.isNaN(value) ? null : value;
+}
