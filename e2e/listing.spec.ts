@@ -1,17 +1,15 @@
 import { type Page } from '@playwright/test';
 import { startSession } from '../sandbox/core/session.ts';
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { LISTINGS, listings } from '../sandbox/seeds/marketplace.ts';
 import { people } from '../sandbox/seeds/people.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
 const price = (page: Page) => page.locator('marketplace-price-status');
+const actions = (page: Page) => page.locator('dynamic-actions-navigation');
+const next = (page: Page) => actions(page).getByRole('button', { name: 'Next' });
 const [MANAGER, SINGLE] = [1, 60];
-
-// The action column has no views for listings yet.
-test.beforeEach(({ expected }) => {
-  expected.consoleErrors.push(/Failed to find component/);
-});
 
 test('a buyer opens a listing from the list, sees price and countdown and goes back', async ({
   page,
@@ -34,6 +32,52 @@ test('a buyer opens a listing from the list, sees price and countdown and goes b
 
   await page.getByLabel('Close appraisal').click();
   await expect(page).toHaveURL(/\/marketplace\/listings\/active/);
+});
+
+test('a vehicle is offered in four steps and taken back', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.readyToSell}`);
+  await actions(page).getByRole('button', { name: 'Share on Marketplace' }).click();
+  for (const detail of ['Trim', 'Odometer', 'Condition Disclosures']) {
+    await actions(page).getByRole('checkbox', { name: detail }).click();
+  }
+  await next(page).click();
+  await expect(actions(page).getByRole('radio', { name: 'Public' })).toBeChecked();
+  await next(page).click();
+  await actions(page).getByPlaceholder('$0').fill('15500');
+  await actions(page).getByRole('combobox').first().selectOption('Payoff');
+  await next(page).click();
+  await actions(page).getByRole('checkbox').click();
+  await actions(page).getByRole('button', { name: 'Submit' }).click();
+
+  await expect(price(page)).toContainText('$15,500');
+  await actions(page).getByRole('button', { name: 'Remove from marketplace' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click();
+  await expect(price(page)).toContainText('Removed');
+  const listing = sandbox.world.use(listings).find((one) => one.offer_price === 15_500);
+  expect(listing).toMatchObject({ appraisal_id: CASES.readyToSell, title_status: 10, status: 20 });
+});
+
+test('a vehicle is bought, unless somebody was faster', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/409/, /Error purchasing listing/);
+  await logIn(page, 'buyer');
+  await page.goto(`/appraisal/7001/marketplace/${LISTINGS.onSale}`);
+  const buy = async () => {
+    await actions(page).getByRole('button', { name: 'Buy Now' }).click();
+    await actions(page).getByRole('checkbox').click();
+    await actions(page).getByRole('button', { name: 'Buy now' }).click();
+  };
+  await buy();
+  await expect(actions(page)).toContainText('Successfully Purchased');
+  await actions(page).getByRole('button', { name: 'Back' }).click();
+  await expect(actions(page)).toContainText('Theo Marchetti (you)');
+
+  await page.goto(`/appraisal/7004/marketplace/${LISTINGS.aboveTarget}`);
+  await expect(price(page)).toBeVisible();
+  sandbox.world.use(listings).change(LISTINGS.aboveTarget, { status: 10 });
+  await buy();
+  await expect(actions(page)).toContainText('Unable to Purchase');
+  await expect(price(page)).toContainText('Sold');
 });
 
 test('an appraisal leads its seller to the listing and back', async ({ page }) => {
