@@ -94,7 +94,7 @@ export class ColorSelectDropdownComponent extends PagedDropdownBase implements O
   protected readonly ignoreableCloseClickClasses = [COLOR_SELECT_SELECTED_ICON];
 
   override dropdownConfigReducer: DropdownConfigReducer = ({ isMobileLandscapeDown }) =>
-    isMobileLandscapeDown ? { width: '150%', positionFromTop: '0px' } : {};
+    isMobileLandscapeDown ? { width: 'min(150%, 326px)', positionFromTop: '0px' } : {};
 
   ngOnInit(): void {
     this.setDropdownConfig('colorSelectDropdown');

@@ -55,7 +55,7 @@ export const COLOR_SELECT_SELECTED_ICON = 'color-select-selected-icon';
       flex-direction: column;
       align-items: center;
       min-width: 0;
-      padding: 0 4px;
+      padding: 0 2px;
       text-align: center;
       cursor: pointer;
     }

@@ -42,6 +42,7 @@ export class RuleFormSectionComponent extends BaseComponent {
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly isV2 = this.rulesStore.selectSignal((state) => state.isV2);
+  private readonly isLoading = this.rulesStore.selectSignal((state) => state.anyAreLoading);
   private readonly sections = this.rulesStore.selectSignal((state) => ({
     forced: state.forcedExpandedSections,
     differing: state.differsFromDefaultsBySection,
@@ -54,6 +55,9 @@ export class RuleFormSectionComponent extends BaseComponent {
     const id = this.sectionId();
     return this.alwaysExpanded() || !!forced[id] || !!differing[id];
   });
+  protected readonly isSwitchLocked = computed(
+    () => !this.switchUsedAsFormControl() && (this.alwaysExpanded() || this.isLoading()),
+  );
   protected readonly errorDisplays = computed(() => this.sections().errors[this.sectionId()] ?? []);
   protected readonly selectedCountDisplay = computed(() => {
     const count = this.sections().counts[this.sectionId()] ?? 0;

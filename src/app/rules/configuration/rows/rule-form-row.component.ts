@@ -1,7 +1,6 @@
 import { Component, input } from '@angular/core';
 import { BaseComponent } from '@app/shell/base/base-component';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
-import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
 
 /** A label with its field. */
@@ -9,10 +8,7 @@ import type { UiText } from '@app/ui/ui-text';
   selector: 'rule-form-row',
   imports: [TranslationComponent],
   template: `
-    <div class="left">
-      <translation [t]="label()" />
-      <ng-content />
-    </div>
+    <translation class="label" [t]="label()" />
     <div class="right"><ng-content select="[rightContent]" /></div>
   `,
   styles: `
@@ -20,12 +16,16 @@ import type { UiText } from '@app/ui/ui-text';
       display: flex;
       gap: var(--space-3);
       font-size: 12px;
+      line-height: 16px;
     }
 
-    /* As high as a field of one line. */
-    .left {
+    /* As high as a field of one line, and beside its middle. */
+    .label {
+      display: flex;
       flex: 0 0 124px;
-      line-height: 34px;
+      align-items: center;
+      height: fit-content;
+      min-height: 34px;
     }
 
     .right {
@@ -33,29 +33,13 @@ import type { UiText } from '@app/ui/ui-text';
       min-width: 0;
     }
 
-    :host(.normal-line-height) .left {
-      align-self: center;
-      line-height: normal;
-    }
-
     @media (max-width: 767px) {
-      .left {
+      .label {
         flex-basis: 141px;
-      }
-
-      :host(.normal-line-height-mobile) .left {
-        align-self: center;
-        line-height: normal;
       }
     }
   `,
-  host: {
-    '[class.normal-line-height]': 'normalLabelLineHeightAlways()',
-    '[class.normal-line-height-mobile]': 'normalLabelLineHeightMobile()',
-  },
 })
 export class RuleFormRowComponent extends BaseComponent {
   readonly label = input<UiText>(null);
-  readonly normalLabelLineHeightMobile = input(false, { transform: flag });
-  readonly normalLabelLineHeightAlways = input(false, { transform: flag });
 }

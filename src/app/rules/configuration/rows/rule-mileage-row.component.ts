@@ -47,6 +47,10 @@ import { RuleSwitchableRowComponent } from './rule-switchable-row.component';
     </rule-switchable-row>
   `,
   styles: `
+    form-control-container {
+      align-items: var(--field-side);
+    }
+
     /* Stays as it is when an error below needs more room. */
     odometer-input {
       width: fit-content;

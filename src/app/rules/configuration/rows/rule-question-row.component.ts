@@ -1,7 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
 import { followControl } from '@app/forms/base/control-state';
-import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
 import { RuleFormRowComponent } from './rule-form-row.component';
 import { YesNoAnySelectInputComponent } from './yes-no-any-select-input.component';
@@ -11,7 +10,7 @@ import { YesNoAnySelectInputComponent } from './yes-no-any-select-input.componen
   selector: 'rule-question-row',
   imports: [RuleFormRowComponent, YesNoAnySelectInputComponent],
   template: `
-    <rule-form-row [label]="label()" [normalLabelLineHeightAlways]="normalLabelLineHeight()">
+    <rule-form-row [label]="label()">
       <yes-no-any-select-input
         rightContent
         [aria-label]="label()"
@@ -24,8 +23,6 @@ import { YesNoAnySelectInputComponent } from './yes-no-any-select-input.componen
 })
 export class RuleQuestionRowComponent {
   readonly label = input.required<UiText>();
-  /** For a label that needs two lines. */
-  readonly normalLabelLineHeight = input(false, { transform: flag });
   readonly control = input.required<AbstractControl<boolean | null>>();
 
   readonly valueChanged = output<boolean | null>();

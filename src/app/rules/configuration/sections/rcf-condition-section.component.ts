@@ -20,7 +20,6 @@ const TEXTS = 'rulesEngine.configurationForm.condition';
         @for (question of questions(); track question.key) {
           <rule-question-row
             [label]="question.label"
-            [normalLabelLineHeight]="question.key === RuleFieldKey.VEHICLE_CERTIFIED_ONLY"
             [control]="fg().controls[question.key]"
             (valueChanged)="setField(question.key, $event)"
           />

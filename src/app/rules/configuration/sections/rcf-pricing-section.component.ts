@@ -32,6 +32,10 @@ import { RuleSampleCalculatorComponent } from './rule-sample-calculator.componen
       flex: 0 1 76px;
     }
 
+    .adjustment-errors {
+      flex-basis: 100%;
+    }
+
     .max-price {
       max-width: 120px;
     }

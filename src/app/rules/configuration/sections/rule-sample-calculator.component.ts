@@ -25,6 +25,7 @@ import type { SampleCalculatorValues } from '../../store/rules-state';
     :host {
       display: block;
       padding: var(--space-3) var(--card-inset);
+      border-radius: 0 0 8px 8px;
       background: var(--color-alabaster);
       font-size: 12px;
       line-height: 20px;
