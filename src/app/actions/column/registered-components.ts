@@ -6,9 +6,19 @@ export type LazyComponent = () => Promise<Type<unknown>>;
 /** What draws the views of the action column, by the names that `CtaView` gives. A view is a line. */
 export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
   ActionSyncingContentComponent: () =>
-    import('./action-syncing-content.component').then((file) => file.ActionSyncingContentComponent),
+    import('@app/offers/progress/action-syncing-content.component').then(
+      (file) => file.ActionSyncingContentComponent,
+    ),
   AdjustmentsContentComponent: () =>
     import('./adjustments-content.component').then((file) => file.AdjustmentsContentComponent),
+  GetOfferContentComponent: () =>
+    import('@app/offers/get-offer/get-offer-content.component').then(
+      (file) => file.GetOfferContentComponent,
+    ),
+  GetOfferTransportationSelectContentComponent: () =>
+    import('@app/offers/get-offer/get-offer-transportation-select-content.component').then(
+      (file) => file.GetOfferTransportationSelectContentComponent,
+    ),
   ManageMarketplaceListingComponent: () =>
     import('@app/offers/marketplace/manage-marketplace-listing.component').then(
       (file) => file.ManageMarketplaceListingComponent,
@@ -52,6 +62,14 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
   SendToIasConfirmationContentComponent: () =>
     import('../sends/send-to-ias-confirmation-content.component').then(
       (file) => file.SendToIasConfirmationContentComponent,
+    ),
+  SendToInventoryContentComponent: () =>
+    import('../inventory-push/send-to-inventory-content.component').then(
+      (file) => file.SendToInventoryContentComponent,
+    ),
+  SendToInventoryReadOnlyContentComponent: () =>
+    import('../inventory-push/send-to-inventory-read-only-content.component').then(
+      (file) => file.SendToInventoryReadOnlyContentComponent,
     ),
   SendToVautoConfirmationContentComponent: () =>
     import('../sends/send-to-vauto-confirmation-content.component').then(

@@ -93,6 +93,8 @@ export class CtaActionsService extends BaseStateService {
 
     await this.neighbours.load();
     if (!this.appraisalStore.isOpen(id)) return;
+    this.neighbours.get('instantOffer')?.onAppraisalLanding();
+    this.neighbours.get('ineligibleOffer')?.onAppraisalLanding();
     this.neighbours.get('inventoryPush')?.fetchVehiclePushEvent(vin);
     this.neighbours
       .get('marketplace')

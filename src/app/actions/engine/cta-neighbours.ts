@@ -29,6 +29,7 @@ export interface CtaNeighbours {
   instantOffer: {
     readonly ctaAvailableActionsRemoveTrigger$: Observable<readonly CtaType[]>;
     handleGetOfferCtaClick(): unknown;
+    onAppraisalLanding(): unknown;
   };
   ineligibleOffer: { onAppraisalLanding(): unknown };
   chat: { startChat(appraisalId: number | null | undefined): unknown };
@@ -43,6 +44,14 @@ type NeighbourName = keyof CtaNeighbours;
  * the page. What has no line yet, the column doesn't offer.
  */
 const loaders: { [Name in NeighbourName]?: () => Promise<Type<CtaNeighbours[Name]>> } = {
+  instantOffer: () =>
+    import('@app/offers/get-offer/instant-offer.store').then((file) => file.InstantOfferStore),
+  ineligibleOffer: () =>
+    import('@app/offers/get-offer/ineligible-offer.service').then(
+      (file) => file.IneligibleOfferService,
+    ),
+  inventoryPush: () =>
+    import('../inventory-push/inventory-push.service').then((file) => file.InventoryPushService),
   manualBids: () =>
     import('@app/offers/manual-bid/ma-manual-bid-state.service').then(
       (file) => file.MaManualBidStateService,

@@ -270,7 +270,7 @@ export interface Appraisal extends AppraisalCustomerFields {
   initial_offer_price?: number | null;
   consumerReportUrl?: string | null;
   transportation_pickup?: Flag;
-  dropoff_location_id?: number | null;
+  dropoff_location_id?: number | string | null;
   titleStatus?: number | null;
   ma_offer_potential_id?: number | string | null;
   hasMaOfferInProcessingOrCompleteStatus?: boolean;

@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
+import { CtaContentDirective } from '@app/actions/column/cta-content.directive';
+import { CtaLoadingService } from '@app/actions/engine/cta-loading.service';
+import { CtaNavService } from '@app/actions/engine/cta-nav.service';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { CancelPillButtonComponent } from '@app/ui/buttons/cancel-pill-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { CtaLoadingService } from '../engine/cta-loading.service';
-import { CtaNavService } from '../engine/cta-nav.service';
-import { CtaContentDirective } from './cta-content.directive';
 
 /** How the running action gets on, and how it went. */
 @Component({

@@ -1,0 +1,51 @@
+import { Component, computed, inject } from '@angular/core';
+import { CtaContentDirective } from '@app/actions/column/cta-content.directive';
+import { CtaNavService } from '@app/actions/engine/cta-nav.service';
+import { CtaView } from '@app/actions/engine/cta-view';
+import { BlockRadioSelectComponent } from '@app/forms/inputs/block-radio-select.component';
+import type { Choice } from '@app/forms/inputs/choice';
+import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
+import { TransportationOption } from './get-offer-state';
+import { InstantOfferStore } from './instant-offer.store';
+
+/** Second step of taking the instant offer: how the vehicle gets to its buyer. */
+@Component({
+  selector: 'get-offer-transportation-select-content',
+  imports: [
+    BlockRadioSelectComponent,
+    MultiPageSidebarFlowComponent,
+    SelectInputComponent,
+    TranslationComponent,
+  ],
+  templateUrl: './get-offer-transportation-select-content.component.html',
+  styleUrl: './offer-step.scss',
+})
+export class GetOfferTransportationSelectContentComponent extends CtaContentDirective {
+  private readonly ctaNav = inject(CtaNavService);
+  private readonly vexaService = inject(VexaService);
+  protected readonly store = inject(InstantOfferStore);
+
+  protected readonly choices = this.store.getTransportationChoices();
+  protected readonly defaultLocationChoice: Choice = {
+    id: null,
+    label: 'getOffer.transportation.dropoff.location.placeholder',
+  };
+  protected readonly state = this.store.selectSignal((state) => state);
+  protected readonly isDropoff = computed(
+    () => this.state().transportationOptionId === TransportationOption.DROPOFF,
+  );
+  protected readonly isValid = computed(() =>
+    this.isDropoff() ? !!this.state().selectedDropoffChoice : !!this.state().transportationOptionId,
+  );
+
+  protected goBack(): void {
+    this.ctaNav.setViewByValue(CtaView.GetOffer(this.vexaService.user?.profile.dealer.branding));
+  }
+
+  protected chooseOption(id: Choice['id']): void {
+    this.store.setTransportationOption(id as TransportationOption | null);
+  }
+}
