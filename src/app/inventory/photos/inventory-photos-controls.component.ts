@@ -30,17 +30,20 @@ import { InventoryPhotosOverlayDropdownComponent } from './inventory-photos-over
     :host {
       display: flex;
       flex-wrap: wrap;
+      gap: var(--space-2);
       align-items: center;
       padding: var(--space-2);
     }
 
-    :host > :not(:first-child) {
+    text-button {
+      height: 16px;
       padding-left: var(--space-2);
-      margin-left: var(--space-2);
       border-left: 1px solid var(--color-iron);
     }
 
-    :host > inventory-photos-overlay-dropdown {
+    inventory-photos-overlay-dropdown {
+      padding-left: var(--space-2);
+      border-left: 1px solid var(--color-iron);
       margin-left: auto;
     }
   `,

@@ -31,8 +31,8 @@ export const replaceOptionInOptionsById = (option: VdpOption, options: Options):
 
 /** The names that count when an edit is compared with its beginning. */
 export function namesOf(options: Options | null | undefined) {
-  const active = activeOf(options);
-  const names = (list: Options) => sortBy(oncePerName(list).map(({ name }) => name));
+  const active = oncePerName(activeOf(options));
+  const names = (list: Options) => sortBy(list.map(({ name }) => name));
   return {
     featuredOptionNames: names(active.filter(({ featured }) => featured)),
     selectedOptionNames: names(active),

@@ -1,0 +1,34 @@
+import { setUpAppraisal } from '@app/appraisal/testing/appraisal-test-bed';
+import { draw } from '@app/ui/testing/draw';
+import { TestBed } from '@angular/core/testing';
+import { VdpTemplateEditorComponent } from './vdp-template-editor.component';
+import { VdpTemplatesStore } from './vdp-templates.store';
+
+describe('vdp-template-editor', () => {
+  const cases = [
+    { value: '', caret: 0, text: '{{make}}' },
+    { value: 'A {{ car', caret: 4, text: 'A {{make}} car' },
+    { value: 'A { car', caret: 3, text: 'A {{{make}} car' },
+    { value: 'A car', caret: 2, selectedTo: 5, text: 'A {{make}}car' },
+  ];
+  for (const { value, caret, selectedTo, text } of cases) {
+    it(`makes "${text}" of "${value}"`, async () => {
+      setUpAppraisal();
+      const templateVariables = [{ id: 'make', label: 'Make' }];
+      TestBed.inject(VdpTemplatesStore).setState({ templateVariables });
+      const { component, element, fixture } = await draw(VdpTemplateEditorComponent, { value });
+      const texts: string[] = [];
+      component.onKeyup.subscribe((typed) => texts.push(typed));
+      const field = element.querySelector('textarea');
+      field?.setSelectionRange(caret, selectedTo ?? caret);
+      for (const key of ['{', '{']) {
+        field?.dispatchEvent(new KeyboardEvent('keyup', { key, bubbles: true }));
+      }
+      await fixture.whenStable();
+      document.querySelector<HTMLElement>('mat-option')?.click();
+      await fixture.whenStable();
+      expect(texts.at(-1)).toBe(text);
+      expect(element.querySelector('mat-select')).toBeNull();
+    });
+  }
+});
