@@ -123,7 +123,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
     return this.text(Id.DEALERSHIP, 'dealership', 'dealer.name', {
       getValue: (record) => toDisplayCase(MarketListingDisplay._dealerName(asListing(record))),
       apiSortKey: 'seller_name',
-      width: '110px',
+      minWidth: '110px',
       ...overrides,
     });
   }

@@ -25,7 +25,7 @@ export class LocalMarketColumns extends BaseLocalMarketColumns {
       this.price(),
       this.odometer(),
       this.vin(),
-      this.dealership({ width: '130px' }),
+      this.dealership({ minWidth: '130px' }),
       this.distance(),
       this.sellerType(),
       this.stockNumber(),
