@@ -59,7 +59,7 @@ const BLANK: Value = {
 
 const SWITCHES = (Object.keys(BLANK) as (keyof Value)[]).filter(isSwitchableField);
 
-const isForConsumers = (value: Partial<Value>) =>
+export const isForConsumers = (value: Partial<Value>) =>
   value.audience_target === RuleAudienceTarget.CONSUMER;
 
 /** Rules for consumers buy around the dealership itself. */
@@ -82,7 +82,9 @@ const daysOrder = Rules.logicalMinMaxWhenEnabled(
 );
 /** Consumers' vehicles have no days on the market: the fields are hidden, and keep what they hold. */
 const daysOrderIfShown: ValidatorFn = (group) =>
-  isForConsumers((group as RuleConfigurationFormGroup).getRawValue()) ? null : daysOrder(group);
+  isForConsumers({ audience_target: group.get(Key.AUDIENCE_TARGET)?.value })
+    ? null
+    : daysOrder(group);
 
 /** Builds the form of a rule's criteria, and knows what a change of one field does to others. */
 @Injectable({ providedIn: 'root' })

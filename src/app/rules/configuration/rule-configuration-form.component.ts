@@ -5,13 +5,13 @@ import { YearRange } from '@app/shell/common/year-range';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { RulesUtils } from '../logic/rules-utils';
 import { RuleChoiceBank } from '../model/choices';
-import { RuleAudienceTarget } from '../model/codes';
 import type { RuleConfigurationFormValue } from '../model/configuration-form-value';
 import { RulesStore } from '../store/rules.store';
 import {
   ConfigFormService,
   RuleConfigurationFormGroup,
   isFieldLocked,
+  isForConsumers,
 } from './config-form.service';
 import { ConsumerVehiclesWarningComponent } from './consumer-vehicles-warning.component';
 import { RuleConfigurationValidators } from './rule-configuration-validators';
@@ -60,6 +60,7 @@ export class RuleConfigurationFormComponent extends BaseFormComponent<Value> {
   protected readonly getPriceTypeChoices = RuleConfigurationValidators.getPriceTypeChoices;
   protected readonly getPricingConditionChoices =
     RuleConfigurationValidators.getPricingConditionChoices;
+  protected readonly isForConsumers = isForConsumers;
   protected readonly warningFieldsVisible = RulesUtils.warningFieldsVisible;
   protected readonly audienceTypes = RuleChoiceBank.audienceType;
 
@@ -70,8 +71,8 @@ export class RuleConfigurationFormComponent extends BaseFormComponent<Value> {
     // Comes after the base's own effect: a rule that was just saved is taken over before its lock
     // ends, and isn't reported as changed.
     effect(() => {
-      this.disabled();
-      untracked(() => this.duringCheck(() => this.applyLock()));
+      const isLocked = this.disabled();
+      untracked(() => this.duringCheck(() => this.applyLock(isLocked)));
     });
     this.takeUntilDestroyed(this.rulesStore.formsRebuildTrigger$).subscribe(() =>
       this.rebuildForm(this.initialFormValue() ?? null),
@@ -88,15 +89,16 @@ export class RuleConfigurationFormComponent extends BaseFormComponent<Value> {
 
   /** A second view of the same rule goes on with what was typed in the first. */
   protected override subscribeToFormChanges(): void {
-    const edited = this.rulesStore.getState().configurationFormState?.formValue;
-    if (edited) this.rebuildForm(edited);
+    const edited = this.rulesStore.getState().configurationFormState;
+    if (edited?.hasChanges) this.rebuildForm(edited.formValue);
     super.subscribeToFormChanges();
   }
 
+  /** The rules come with the new controls. What is left is the place that the user can't change. */
   protected override resetCustomValidatorsByFormValue(value: Value): void {
-    const postalCode = this.formGroup?.controls.purchase_radius_postal_code;
-    if (value.audience_target !== RuleAudienceTarget.CONSUMER) return;
-    postalCode?.setValue(this.configFormService.dealerPostalCodeOr(value));
+    if (!isForConsumers(value)) return;
+    const postalCode = this.configFormService.dealerPostalCodeOr(value);
+    this.formGroup?.controls.purchase_radius_postal_code.setValue(postalCode);
   }
 
   /** A switch that was never set isn't the same as one that is off: the rule would count as changed. */
@@ -121,18 +123,14 @@ export class RuleConfigurationFormComponent extends BaseFormComponent<Value> {
     super.setField(key, value);
   }
 
-  protected isForConsumers({ audience_target }: Value): boolean {
-    return audience_target === RuleAudienceTarget.CONSUMER;
-  }
-
   protected radiusRange({ audience_target }: Value): string | null {
     const range = RulesUtils.getPurchaseRadiusMinMaxByAudienceTarget(audience_target);
     return YearRange.toCommaSeparatedRangeDisplay(range);
   }
 
-  private applyLock(): void {
+  private applyLock(isLocked: boolean): void {
     const group = this.formGroup;
-    if (!group || group.disabled === this.disabled()) return;
+    if (!group || group.disabled === isLocked) return;
     this.applyRules(group.getRawValue() as Value);
     group.updateValueAndValidity();
   }

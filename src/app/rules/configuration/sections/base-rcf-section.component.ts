@@ -1,5 +1,6 @@
 import { Directive, OnInit, input, output } from '@angular/core';
 import { BaseComponent } from '@app/shell/base/base-component';
+import { RulesUtils } from '../../logic/rules-utils';
 import { RuleChoiceBank } from '../../model/choices';
 import type { RuleConfigurationFormValue } from '../../model/configuration-form-value';
 import { RuleFieldKey, RuleFormSectionId } from '../../model/field-keys';
@@ -20,6 +21,7 @@ export abstract class BaseRcfSectionComponent extends BaseComponent implements O
   protected readonly RuleFieldKey = RuleFieldKey;
   protected readonly RuleFormSectionId = RuleFormSectionId;
   protected readonly choiceBank = RuleChoiceBank;
+  protected readonly ignoredFieldWarningsVisible = RulesUtils.warningFieldsVisible();
 
   ngOnInit(): void {
     this.takeUntilDestroyed(this.fg().events).subscribe(() => this.redraw());

@@ -15,6 +15,7 @@ const TEXTS = 'rulesEngine.configurationForm.condition';
       label="rulesEngine.configurationForm.condition.label"
       tooltip="rulesEngine.configurationForm.condition.sectionTooltip"
       [sectionId]="RuleFormSectionId.CONDITION"
+      [highlightedFieldWarningVisible]="ignoredFieldWarningsVisible"
     >
       <ng-container ngProjectAs="[paddedContent]">
         @for (question of questions(); track question.key) {
