@@ -49,8 +49,8 @@ export abstract class BaseFormComponent<
   protected readonly fb = inject(FormBuilder);
   protected ignoredPropertiesToDetermineHasChanges: string[] = [];
 
-  private readonly states = new ReplaySubject<FormState<Value>>(1);
-  readonly formState$: Observable<FormState<Value>> = this.states.asObservable();
+  private readonly publishedStates = new ReplaySubject<FormState<Value>>(1);
+  readonly formState$: Observable<FormState<Value>> = this.publishedStates.asObservable();
 
   private followedValue: Partial<Value> | null = null;
   private builtValue: unknown = null;
@@ -163,7 +163,7 @@ export abstract class BaseFormComponent<
     this.onFormStateChange(state);
     // The hook may have changed the form, and a newer state has gone out meanwhile.
     if (this.formState !== state) return;
-    this.states.next(state);
+    this.publishedStates.next(state);
     this.redraw();
     if (!this.isBeingChecked) this.sendState();
   }
