@@ -176,6 +176,16 @@ const CATEGORY_OPTIONS: Record<string, [english: string, french: string][]> = {
     ['Financing refused', 'Financement refusé'],
     ['No answer', 'Sans réponse'],
   ],
+  // Of dealers, in the vehicle management system.
+  '6': [
+    ['Franchise', 'Franchisé'],
+    ['Independent', 'Indépendant'],
+    ['Wholesaler', 'Grossiste'],
+    ['Auction', 'Encan'],
+  ],
+  '7': ['Indiana', 'Kentucky', 'Michigan', 'Ohio', 'Ontario', 'Pennsylvania', 'West Virginia'].map(
+    (name) => [name, name],
+  ),
 };
 
 const NEW_FIELDS = {

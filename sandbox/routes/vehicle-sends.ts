@@ -52,13 +52,13 @@ export default routes({
   },
 
   'POST /tolvan/logistics/order': (call) => {
-    const order = call.record<{ vehicles: { appraisal_id?: number }[]; appraisal_id: number }>();
-    const id = order.appraisal_id ?? order.vehicles?.[0]?.appraisal_id;
+    const { appraisalId } = call.record<{ appraisalId: number }>();
+    const appraisal = appraisalOf(call, appraisalId);
     const links = {
       logistics_order_url: `${call.url.origin}/outside/transport-order`,
       logistics_widget_url: `${call.url.origin}/outside/transport-widget`,
     };
-    if (id) Object.assign(appraisalOf(call, id), links, { logistic_status: 10 });
+    Object.assign(appraisal, links, { logistic_status: 10 });
     return done(links);
   },
 
@@ -77,7 +77,7 @@ export default routes({
     if (!hasPrice(appraisal)) return { status: 1, data: REFUSAL };
     Object.assign(appraisal, {
       status: APPRAISAL_STATUSES.TRADE_DESK_REVIEW,
-      offerType: call.query.get('offerType'),
+      offerType: call.query.get('offerType') ?? appraisal.offerType,
       offerCode: appraisal.offerCode ?? `Q${200_000 + appraisal.id}`,
       expireDate: stamp(call.world, daysFromNow(3)),
       updated: stamp(call.world),

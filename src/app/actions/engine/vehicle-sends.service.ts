@@ -16,10 +16,8 @@ import { Observable, firstValueFrom } from 'rxjs';
 import { AvailableActionsService } from './available-actions.service';
 import { CtaErrorsService } from './cta-errors.service';
 import { CtaLoadingService } from './cta-loading.service';
-import { CtaNavService } from './cta-nav.service';
-import { CtaStatusService } from './cta-status.service';
+import { CtaRunService } from './cta-run.service';
 import { CtaType } from './cta-type';
-import { CtaView } from './cta-view';
 
 export interface VautoOrder {
   price: number;
@@ -58,11 +56,10 @@ export class VehicleSendsService {
   private readonly gridActions = inject(AppraisalGridActionsService);
   private readonly loadingService = inject(CtaLoadingService);
   private readonly modeService = inject(BrontideModeStateService);
-  private readonly navService = inject(CtaNavService);
   private readonly notifications = inject(NotificationService);
   private readonly printer = inject(PrinterService);
+  private readonly run = inject(CtaRunService);
   private readonly scorecard = inject(ScorecardStateService);
-  private readonly statusService = inject(CtaStatusService);
 
   private isSendingToSims = false;
 
@@ -153,18 +150,18 @@ export class VehicleSendsService {
     if (!id || !this.errorsService.passesValidation(type.value, appraisal)) return;
     if (this.loadingService.typeIsLoading(type)) return;
 
-    this.start(type);
+    this.run.start(type);
     try {
       await this.appraisalStore.flushPendingSave();
       const { status } = await answer(this.api.sendToCrm(id, appraisalType));
       if (status !== 0) throw new Error('The CRM refused the appraisal.');
     } catch (error) {
       logError(error);
-      this.fail(type, 'sendToCrmFail', id);
+      this.run.fail(type, 'sendToCrmFail', id);
       return;
     }
     if (this.appraisalStore.isOpen(id)) this.gridActions.updatePushedToCrm();
-    this.succeed(type, 'successfullySentToCrm', id);
+    this.run.succeed(type, 'successfullySentToCrm', id);
   }
 
   async sendToSims(): Promise<void> {
@@ -219,29 +216,29 @@ export class VehicleSendsService {
     const { id } = appraisal;
     if (!id || this.loadingService.typeIsLoading(type)) return;
 
-    this.start(type);
+    this.run.start(type);
     this.availableActions.edit((types) => CtaType.remove(type, types));
     try {
       await this.appraisalStore.flushPendingSave();
       const refusal = transfer.refusalOf(await transfer.call({ ...appraisal, id }));
       if (refusal !== null) {
-        this.fail(type, refusal.trim() || failureKey, id);
+        this.run.fail(type, refusal.trim() || failureKey, id);
         return;
       }
     } catch (error) {
       logError(error);
-      this.fail(type, failureKey, id);
+      this.run.fail(type, failureKey, id);
       return;
     }
 
     if (!(await this.saveFlags(flags, id))) {
-      this.fail(type, 'errorSavingAppraisal', id);
+      this.run.fail(type, 'errorSavingAppraisal', id);
       return;
     }
     this.availableActions.edit((types) =>
       counterpart ? CtaType.add(counterpart, types) : [...types],
     );
-    this.succeed(type, transfer.successKey, id);
+    this.run.succeed(type, transfer.successKey, id);
   }
 
   /** Another vehicle may be open by now: the back end knows of the transfer anyway. */
@@ -255,32 +252,6 @@ export class VehicleSendsService {
       logError(error);
       return false;
     }
-  }
-
-  private start(type: CtaType): void {
-    this.loadingService.patchLoadingByType(type, true);
-    this.navService.setViewByValue(CtaView.ActionSyncing());
-  }
-
-  private succeed(type: CtaType, messageKey: string, id: number): void {
-    this.statusService.setStatusForOne(type.value, null);
-    this.loadingService.patchLoadingByType(type, false, this.appraisalStore.isOpen(id));
-    if (!this.appraisalStore.isOpen(id)) return;
-    this.navService.closeActionsAndGoToDefaultViewIfMobileOrTablet();
-    this.notifications.showSuccessMessageOnAppraisal(messageKey);
-  }
-
-  /** The response comes first: it takes the marks of earlier runs away. */
-  private fail(type: CtaType, message: string, id: number): void {
-    this.loadingService.patchLoadingByType(type, false, false);
-    if (!this.appraisalStore.isOpen(id)) {
-      this.notifications.showError(message);
-      return;
-    }
-    this.errorsService.setSingleResponse(message);
-    this.statusService.setStatusForOne(type.value, 'error');
-    this.availableActions.recalculate();
-    this.navService.goToDefaultView();
   }
 }
 

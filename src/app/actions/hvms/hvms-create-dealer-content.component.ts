@@ -1,0 +1,29 @@
+import { Component, inject } from '@angular/core';
+import { CtaContentDirective } from '../column/cta-content.directive';
+import { CtaNavService } from '../engine/cta-nav.service';
+import { CtaViewId } from '../engine/cta-view-id';
+import { DealerFormComponent } from './dealer-form.component';
+import { SendToHvmsService } from './send-to-hvms.service';
+
+@Component({
+  selector: 'hvms-create-dealer-content',
+  imports: [DealerFormComponent],
+  template: `
+    <dealer-form
+      [isDebugMode]="false"
+      [dealerTypes]="sendToHvmsState().dealerTypes"
+      [states]="sendToHvmsState().states"
+      (onSubmit)="service.createNewHvmsDealerAndGoBackToHvmsView($event)"
+      (onCancel)="backToForm()"
+    />
+  `,
+})
+export class HvmsCreateDealerContentComponent extends CtaContentDirective {
+  private readonly ctaNavService = inject(CtaNavService);
+  protected readonly service = inject(SendToHvmsService);
+  protected readonly sendToHvmsState = this.service.selectSignal((state) => state);
+
+  protected backToForm(): void {
+    this.ctaNavService.setViewById(CtaViewId.SendToHvms);
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, computed, input } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
+import { CircledCheckIconComponent } from '@app/forms/action-blocks/circled-check-icon.component';
+import { followControl } from '@app/forms/base/control-state';
+import { FormControlContainerComponent } from '@app/forms/base/form-control-container.component';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { flag } from '@app/ui/input-transforms';
+import type { UiText } from '@app/ui/ui-text';
+
+/** A field under its label, beside a mark that says whether it is complete. */
+@Component({
+  selector: 'hvms-field',
+  imports: [CircledCheckIconComponent, FormControlContainerComponent, TranslationComponent],
+  template: `
+    <circled-check-icon [isValid]="isComplete()" />
+    <form-control-container [control]="control()" [submitAttempted]="submitAttempted()">
+      <div class="label">
+        <translation [t]="label()" />
+        <ng-content select="[besideLabel]" />
+      </div>
+      <ng-content />
+    </form-control-container>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-2);
+      margin-top: var(--space-3);
+    }
+
+    circled-check-icon {
+      flex: none;
+      margin-top: 18px;
+    }
+
+    form-control-container {
+      flex: 1;
+    }
+
+    .label {
+      display: flex;
+      justify-content: space-between;
+      margin-bottom: var(--space-1);
+      color: var(--color-gray);
+      font-size: var(--text-small);
+    }
+  `,
+})
+export class HvmsFieldComponent {
+  readonly label = input.required<UiText>();
+  readonly control = input<AbstractControl | null>();
+  readonly submitAttempted = input(false, { transform: flag });
+
+  private readonly state = followControl(() => this.control());
+  protected readonly isComplete = computed(() => !this.state().errors && !this.state().isDisabled);
+}
