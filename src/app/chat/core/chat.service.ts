@@ -150,6 +150,8 @@ export class ChatService extends BaseService {
   // Starting conversations
 
   async startChat(appraisalId: Id | null | undefined): Promise<void> {
+    // A user may be faster than the start after the login.
+    this.init();
     if (this.store.getState().isMinimized) this.toggleMinimized();
     const isSameLogin = sameStill(() => this.login);
     await this.starting;

@@ -29,6 +29,7 @@ export abstract class PushNotificationService extends BaseService {
   }
 
   setUp(user: VexaUser): void {
+    this.endSubscriptions();
     this.user = user;
   }
 

@@ -50,11 +50,15 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
       import('@app/signed-in').then((file) => file.MyAccountStore),
       (service) => service.init(),
     ),
+  ];
+  void firstVisit(injector, /^\/appraisal\//).then(() =>
     start(
-      import('@app/signed-in').then((file) => file.AdditionalImagesStateService),
+      import('@app/photos/sources/additional-images-state.service').then(
+        (file) => file.AdditionalImagesStateService,
+      ),
       (service) => service.init(),
     ),
-  ];
+  );
   // Only these pages know of listings, and the first page after the login is heavy enough.
   void firstVisit(injector, /^\/(appraisal|marketplace)\//).then(() =>
     start(
@@ -72,7 +76,25 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
       ),
     );
   }
+  void firstPageAtRest().then(() => {
+    void start(
+      import('@app/chat/notifications/user-notifications.service').then(
+        (file) => file.UserNotificationsService,
+      ),
+      (service) => service.setUp(user),
+    );
+    if (!user.profile.settings.enable_chat) return;
+    void start(
+      import('@app/chat/core/chat.service').then((file) => file.ChatService),
+      (service) => service.init(),
+    );
+  });
   return started;
+}
+
+/** The conversations come with all their messages: they must not keep the page waiting. */
+function firstPageAtRest(): Promise<void> {
+  return new Promise((resolve) => setTimeout(resolve, 3_000));
 }
 
 /** Settles at once when the user is there already. */
