@@ -83,6 +83,8 @@ export const CASES = {
   canadianWithDisclosures: 5041,
   canadian: 5042,
   tavren: 5043,
+  /** The offer behind it has a thread of messages to the customer. */
+  leaseReturn: 5045,
   /** Photographed and described so that it can be offered to others. */
   readyToSell: 5044,
 } as const;
@@ -300,6 +302,11 @@ const SETTINGS: Record<Case, Setting> = {
   },
   canadian: { dealer: 102, owner: 20 },
   tavren: { dealer: 104, owner: 40 },
+  leaseReturn: {
+    dealer: 107,
+    owner: 61,
+    fields: () => ({ appraisal_origin: AppraisalOrigin.QUILLON, originOfferCode: 'C771205' }),
+  },
   readyToSell: {
     fields: (world, draft) => ({
       isDetailedCondition: 1,

@@ -212,6 +212,15 @@ export const dealers = collection<Dealer>('dealers', (world) => {
         single_session: true,
       },
     ),
+    dealer(
+      107,
+      'Cedar Leasing',
+      'Noor Haddad',
+      at('310 Superior Ave E', 'Cleveland', 'OH', '44114', '2165550107'),
+      {
+        enable_lease_company: true,
+      },
+    ),
 
     dealer(
       201,

@@ -277,6 +277,15 @@ const SEEDS: Seed[] = [
     profile: { ...EVERYTHING, features: {} },
   },
   {
+    id: 61,
+    login: 'leasing',
+    name: ['Noor', 'Haddad'],
+    dealers: [107],
+    role: UserRoles.ACQUISITION_MANAGER,
+    job: JobTitle.GENERAL_MANAGER,
+    profile: { ...EVERYTHING, features: {} },
+  },
+  {
     id: 10,
     login: 'appraiser',
     name: ['Naomi', 'Castellano'],

@@ -11,6 +11,10 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
     ),
   AdjustmentsContentComponent: () =>
     import('./adjustments-content.component').then((file) => file.AdjustmentsContentComponent),
+  ConsumerOfferLowMessageComponent: () =>
+    import('@app/offers/purchase/consumer-offer-low-message.component').then(
+      (file) => file.ConsumerOfferLowMessageComponent,
+    ),
   GetOfferContentComponent: () =>
     import('@app/offers/get-offer/get-offer-content.component').then(
       (file) => file.GetOfferContentComponent,
@@ -19,9 +23,25 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
     import('@app/offers/get-offer/get-offer-transportation-select-content.component').then(
       (file) => file.GetOfferTransportationSelectContentComponent,
     ),
+  HvmsCreateDealerContentComponent: () =>
+    import('../hvms/hvms-create-dealer-content.component').then(
+      (file) => file.HvmsCreateDealerContentComponent,
+    ),
+  IncreaseOfferMessageContentComponent: () =>
+    import('@app/offers/raise/increase-offer-message-content.component').then(
+      (file) => file.IncreaseOfferMessageContentComponent,
+    ),
+  IncreaseOfferPricingContentComponent: () =>
+    import('@app/offers/raise/increase-offer-pricing-content.component').then(
+      (file) => file.IncreaseOfferPricingContentComponent,
+    ),
   ManageMarketplaceListingComponent: () =>
     import('@app/offers/marketplace/manage-marketplace-listing.component').then(
       (file) => file.ManageMarketplaceListingComponent,
+    ),
+  MarkAsPurchasedContentComponent: () =>
+    import('@app/offers/purchase/mark-as-purchased-content.component').then(
+      (file) => file.MarkAsPurchasedContentComponent,
     ),
   MarketplaceAutomationAddEditManualBidComponent: () =>
     import('@app/offers/manual-bid/marketplace-automation-add-edit-manual-bid.component').then(
@@ -55,9 +75,17 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
     import('@app/offers/marketplace/marketplace-share-details-content.component').then(
       (file) => file.MarketplaceShareDetailsContentComponent,
     ),
+  SendCustomerRequestContentComponent: () =>
+    import('@app/offers/messages/send-customer-request-content.component').then(
+      (file) => file.SendCustomerRequestContentComponent,
+    ),
   SendToDiaMarketConfirmationContentComponent: () =>
     import('../sends/send-to-dia-market-confirmation-content.component').then(
       (file) => file.SendToDiaMarketConfirmationContentComponent,
+    ),
+  SendToHvmsContentComponent: () =>
+    import('../hvms/send-to-hvms-content.component').then(
+      (file) => file.SendToHvmsContentComponent,
     ),
   SendToIasConfirmationContentComponent: () =>
     import('../sends/send-to-ias-confirmation-content.component').then(
@@ -71,9 +99,25 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
     import('../inventory-push/send-to-inventory-read-only-content.component').then(
       (file) => file.SendToInventoryReadOnlyContentComponent,
     ),
+  SendToLogisticsConfirmationContentComponent: () =>
+    import('../logistics/send-to-logistics-confirmation-content.component').then(
+      (file) => file.SendToLogisticsConfirmationContentComponent,
+    ),
+  SendToLogisticsFormContentComponent: () =>
+    import('../logistics/send-to-logistics-form-content.component').then(
+      (file) => file.SendToLogisticsFormContentComponent,
+    ),
+  SendToSmartAuctionContentComponent: () =>
+    import('@app/offers/purchase/send-to-smart-auction-content.component').then(
+      (file) => file.SendToSmartAuctionContentComponent,
+    ),
   SendToVautoConfirmationContentComponent: () =>
     import('../sends/send-to-vauto-confirmation-content.component').then(
       (file) => file.SendToVautoConfirmationContentComponent,
+    ),
+  SetDealerValueContentComponent: () =>
+    import('@app/offers/raise/set-dealer-value-content.component').then(
+      (file) => file.SetDealerValueContentComponent,
     ),
   ShareOnMarketplaceAgreementContentComponent: () =>
     import('@app/offers/marketplace/share-on-marketplace-agreement-content.component').then(
