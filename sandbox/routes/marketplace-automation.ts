@@ -423,12 +423,17 @@ const toBidRow = (call: Call) => (bid: SeededBid) => ({
   rule: ruleFields(call.world, bid.rule_id),
 });
 
+const STANDING: MaOfferStates[] = [PENDING, ACCEPTED, PROCESSING, COMPLETED];
+
 const openBids = (world: World, vehicleId: number): SeededBid[] =>
   world.use(manualBids).filter((bid) => bid.vehicle_id === vehicleId && bid.state === PENDING);
 
-/** Somebody else holds the highest bid on a vehicle whose own bid was outbid. */
+/** A bid that was accepted stays the last one. Somebody else holds the highest bid on a lost vehicle. */
 function lastBid(call: Call, vehicleId: number) {
-  const [highest] = sort(openBids(call.world, vehicleId), '-offer_price');
+  const standing = call.world
+    .use(manualBids)
+    .filter(({ vehicle_id, state }) => vehicle_id === vehicleId && STANDING.includes(state));
+  const [highest] = sort(standing, '-offer_price');
   if (highest) {
     return {
       offer_price: highest.offer_price,

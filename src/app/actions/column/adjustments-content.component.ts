@@ -3,6 +3,9 @@ import { DockAdjustmentsComponent } from '@app/appraisal-panels/dock/dock-adjust
 import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
 import { DrivewayInviteHelper } from '@app/customers/invitations/driveway-invite-helper';
 import { ProspectDrivewayAppraisalLinkComponent } from '@app/customers/invitations/prospect-driveway-appraisal-link.component';
+import { ConsumerOfferLowMessageComponent } from '@app/offers/purchase/consumer-offer-low-message.component';
+import { DealerServiceAgreementContentComponent } from '@app/offers/purchase/dealer-service-agreement-content.component';
+import { IncreasedOfferReasonComponent } from '@app/offers/purchase/increased-offer-reason.component';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { CtaActionsService } from '../engine/cta-actions.service';
@@ -11,7 +14,14 @@ import { CtaContentDirective } from './cta-content.directive';
 /** The landing view: how the price of the vehicle comes about. */
 @Component({
   selector: 'adjustments-content',
-  imports: [DockAdjustmentsComponent, ProspectDrivewayAppraisalLinkComponent, TextButtonComponent],
+  imports: [
+    ConsumerOfferLowMessageComponent,
+    DealerServiceAgreementContentComponent,
+    DockAdjustmentsComponent,
+    IncreasedOfferReasonComponent,
+    ProspectDrivewayAppraisalLinkComponent,
+    TextButtonComponent,
+  ],
   template: `
     <text-button
       label="viewConditionReport"
@@ -19,6 +29,14 @@ import { CtaContentDirective } from './cta-content.directive';
     />
     @if (showsPrices()) {
       <dock-adjustments [showBasePrice]="showBasePrice()" />
+    }
+    @if (appraisal()?.ma_offer_potential_id) {
+      <dealer-service-agreement-content />
+    } @else if (appraisal()?.advanceBid) {
+      <increased-offer-reason />
+    }
+    @if (appraisal()?.suppressConsumerPrice) {
+      <consumer-offer-low-message />
     }
     @if (hasInvitation()) {
       <prospect-driveway-appraisal-link />

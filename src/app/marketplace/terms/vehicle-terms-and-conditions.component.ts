@@ -10,7 +10,6 @@ import {
 } from '@angular/core';
 import type { VehicleValuation } from '@app/appraisal/record/vehicle';
 import { VexaService } from '@app/session/vexa/vexa.service';
-import { environment } from '@app/shell/platform/environment';
 import { ExternalLinkDirective } from '@app/shell/platform/external-link.directive';
 import { PlatformService } from '@app/shell/platform/platform.service';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
@@ -19,6 +18,7 @@ import { joinNonEmpty } from '@app/shell/utils/texts';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
+import { arbitrationPolicyUrl } from './arbitration-policy';
 
 /** The text of an agreement; a link to the arbitration rules ends it. */
 export interface AgreementParagraphs {
@@ -36,9 +36,6 @@ interface Agreement {
 }
 
 type AgreementVehicle = Partial<Pick<VehicleValuation, 'year' | 'make' | 'model' | 'style'>>;
-
-const POLICY_PATH =
-  '/Policy/Policy_PDFs/2017_ArbitrationPolicy_Effective_4_17_17/NAAA_Arbitration_Policy_April_17_2017_FINAL.pdf';
 
 const amountFormat = new Intl.NumberFormat('en-US', { maximumFractionDigits: 3 });
 
@@ -63,7 +60,7 @@ export class VehicleTermsAndConditionsComponent implements OnInit {
 
   readonly onChange = output<boolean>();
 
-  protected readonly agreementUrl = environment.links.arbitrationPolicies + POLICY_PATH;
+  protected readonly agreementUrl = arbitrationPolicyUrl;
 
   private readonly platform = inject(PlatformService);
   private readonly translation = inject(TranslationService);
