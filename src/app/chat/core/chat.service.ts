@@ -198,6 +198,7 @@ export class ChatService extends BaseService {
 
   async conditionallyCreateChannelByOfferCode(offerCode: string): Promise<void> {
     assertRequired(offerCode || null, 'offerCode is required.');
+    this.init();
     const isSameLogin = sameStill(() => this.login);
     await this.starting;
     if (!isSameLogin() || this.store.offerChatExists(offerCode)) return;
@@ -223,7 +224,7 @@ export class ChatService extends BaseService {
     if (status === 0 && data?.code) return data.code;
     return this.api.rejectChatError({
       frontendCode: ChatFrontendErrorCode.CREATE_OFFER_CODE,
-      backendKey: data?.status_code === undefined ? null : String(data.status_code),
+      backendKey: data?.status_code ?? null,
       status,
       message: data?.sender?.[0] ?? null,
     });

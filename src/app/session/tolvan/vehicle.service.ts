@@ -146,7 +146,7 @@ export class VehicleService {
   pushToTradeDesk(
     appraisalId: Id,
     params: QueryParams = {},
-  ): Observable<TolvanReply<{ code?: string; status_code?: number; sender?: string[] }>> {
+  ): Observable<TolvanReply<{ code?: string; status_code?: string; sender?: string[] }>> {
     return this.tolvanService.getRequest(`tradedesk/vehicle/${appraisalId}`, params);
   }
 
