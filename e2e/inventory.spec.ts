@@ -115,6 +115,6 @@ test('a seller reads an offer, then works on the appraisal of an accepted one', 
 
   await page.goto(`/marketplace-automation/selling/inventory/${vinWith('accepted')}`);
   await expect(page.locator('appraisal-details')).toBeVisible();
-  await page.getByText('Photo Gallery').click();
+  await page.getByText('Photo Gallery').first().click();
   await expect(page).toHaveURL(/\/selling\/inventory\/\w+\/gallery$/);
 });

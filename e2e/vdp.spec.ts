@@ -95,6 +95,8 @@ test('a template is written on the way, kept from being lost, and archived', asy
   await logIn(page);
   await openStep(page, sandbox, 'VDP');
   await page.locator('vdp-display-view').getByRole('button', { name: 'Edit' }).click();
+  const text = page.locator('vdp-inventory-form textarea');
+  await text.fill('Not saved yet. ');
   await page.getByRole('button', { name: 'Manage templates' }).click();
   await page.getByRole('button', { name: 'Add Template' }).click();
   await page.getByPlaceholder('Enter a title').fill('Short');
@@ -107,9 +109,8 @@ test('a template is written on the way, kept from being lost, and archived', asy
   await expect(page).toHaveURL(/templates\/8\?backUrl/);
 
   await page.getByRole('button', { name: '< Back' }).click();
-  await page.getByRole('tab', { name: 'VDP' }).click();
   await page.locator('vdp-template-select select').selectOption('Short');
-  await expect(page.locator('vdp-inventory-form textarea')).toHaveValue(/A fine Subaru/);
+  await expect(text).toHaveValue('Not saved yet. A fine Subaru');
 
   await page.goto('/template-builder/vdp/templates/8');
   await page.getByRole('button', { name: 'Archive', exact: true }).click();

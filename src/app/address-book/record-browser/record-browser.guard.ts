@@ -13,11 +13,13 @@ export abstract class RecordBrowserGuard extends LeaveGuard implements CanActiva
   private readonly auth = inject(AuthService);
   private readonly vexa = inject(VexaService);
 
-  async canActivate(): Promise<true | UrlTree> {
+  async canActivate(): Promise<boolean | UrlTree> {
     // At a reload the address comes before the user.
     await this.auth.authenticating();
     const profile = this.vexa.user?.profile;
-    return (!!profile && this.isAllowed(profile)) || this.router.parseUrl(DEFAULT_ROUTE);
+    if (profile && this.isAllowed(profile)) return true;
+    // Whoever is on a page stays there; a mere address would show an empty one.
+    return this.router.navigated ? false : this.router.parseUrl(DEFAULT_ROUTE);
   }
 
   protected abstract isAllowed(profile: UserProfile): boolean;
