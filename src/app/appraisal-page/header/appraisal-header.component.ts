@@ -74,7 +74,7 @@ export class AppraisalHeaderComponent {
   }
 
   protected trimChange(gid: string): void {
-    this.dataService.setNewTrimByGid(gid);
+    void this.dataService.setNewTrimByGid(gid);
     this.appraisalStore.saveAppraisalDebounced();
   }
 

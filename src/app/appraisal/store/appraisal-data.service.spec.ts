@@ -128,8 +128,8 @@ describe('AppraisalDataService', () => {
 
   it('takes the trim picked last, whichever reply comes first', async () => {
     await load(1);
-    data.setNewTrimByGid(501);
-    data.setNewTrimByGid(502);
+    void data.setNewTrimByGid(501);
+    void data.setNewTrimByGid(502);
     await pass();
     const slow = test.take('GET', 'vehicle/501');
     await answer('GET', 'vehicle/502', fullVehicle(502, { trade: 7000, style: 'EX' }));
@@ -145,7 +145,7 @@ describe('AppraisalDataService', () => {
   it('prices a trim also when the appraisal is closed before its vehicle has come', async () => {
     const option_list = 'Leather__1;Tow Package__1';
     await load(1, { odometer: 45_000, odometer_adj: -60, option_list });
-    data.setNewTrimByGid(501);
+    void data.setNewTrimByGid(501);
     await pass();
     const late = test.take('GET', 'vehicle/501');
     test.take('PATCH', 'quorprice/appraisal/1');
@@ -165,7 +165,7 @@ describe('AppraisalDataService', () => {
 
   it('saves the prices of a trim whose vehicle comes when the page is gone', async () => {
     await load(1, { odometer: 45_000, odometer_adj: -60 });
-    data.setNewTrimByGid(501);
+    void data.setNewTrimByGid(501);
     await answer('GET', 'vehicle/501', fullVehicle(501, { trade: 5000 }));
     await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
     await pass(500);

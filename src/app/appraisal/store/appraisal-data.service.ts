@@ -104,8 +104,11 @@ export class AppraisalDataService extends BaseService {
     return vehicle;
   }
 
-  /** The next edit's save carries the new trim, closing the appraisal does too. */
-  setNewTrimByGid(newGid: number | string): void {
+  /**
+   * The next edit's save carries the new trim, closing the appraisal does too. False when its vehicle
+   * could not be loaded, or is no longer wanted.
+   */
+  setNewTrimByGid(newGid: number | string): Promise<boolean> {
     const gid = String(newGid);
     const trim = this.appraisalStore.getState().trims?.find((entry) => entry.gid === gid);
     const generatedVin = trim?.generatedVin ?? null;
@@ -126,13 +129,18 @@ export class AppraisalDataService extends BaseService {
       style: trim?.style ?? null,
       userChange: true,
     });
-    this.loadVehicle(appraisal, true).then(
-      (vehicle) =>
+    return this.loadVehicle(appraisal, true).then(
+      (vehicle) => {
         this.appraisalAndVehicleLoaded$.next({
           vehicle,
           appraisal: this.appraisalStore.getAppraisal(),
-        }),
-      (error: unknown) => this.tellMissingTrim(error),
+        });
+        return true;
+      },
+      (error: unknown) => {
+        this.tellMissingTrim(error);
+        return false;
+      },
     );
   }
 
