@@ -35,6 +35,14 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
     import('@app/offers/raise/increase-offer-pricing-content.component').then(
       (file) => file.IncreaseOfferPricingContentComponent,
     ),
+  InventorySidebarMaComponent: () =>
+    import('../inventory-sidebar/inventory-sidebar-ma.component').then(
+      (file) => file.InventorySidebarMaComponent,
+    ),
+  InventorySidebarMainComponent: () =>
+    import('../inventory-sidebar/inventory-sidebar-main.component').then(
+      (file) => file.InventorySidebarMainComponent,
+    ),
   ManageMarketplaceListingComponent: () =>
     import('@app/offers/marketplace/manage-marketplace-listing.component').then(
       (file) => file.ManageMarketplaceListingComponent,

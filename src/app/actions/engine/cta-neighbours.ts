@@ -50,6 +50,10 @@ const loaders: { [Name in NeighbourName]?: () => Promise<Type<CtaNeighbours[Name
     import('@app/offers/get-offer/ineligible-offer.service').then(
       (file) => file.IneligibleOfferService,
     ),
+  automationSale: () =>
+    import('../inventory-sidebar/automation-sale.service').then(
+      (file) => file.AutomationSaleService,
+    ),
   inventoryPush: () =>
     import('../inventory-push/inventory-push.service').then((file) => file.InventoryPushService),
   manualBids: () =>

@@ -1,0 +1,89 @@
+import { Component, computed, inject } from '@angular/core';
+import { DockAdjustmentsComponent } from '@app/appraisal-panels/dock/dock-adjustments.component';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
+import { MaOfferStates } from '@app/inventory/ma/ma-offer';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { CtaContentDirective } from '../column/cta-content.directive';
+import { InventorySidebarMaOfferStatusComponent } from './inventory-sidebar-ma-offer-status.component';
+import { InventorySidebarMathStackComponent } from './inventory-sidebar-math-stack.component';
+
+const HIGHEST_DRIFT = 800;
+
+/** The landing view of a vehicle that marketplace automation is selling or buying. */
+@Component({
+  selector: 'inventory-sidebar-ma',
+  imports: [
+    BrontIconComponent,
+    DockAdjustmentsComponent,
+    InventorySidebarMaOfferStatusComponent,
+    InventorySidebarMathStackComponent,
+    SimpleSpinnerComponent,
+    TranslationComponent,
+  ],
+  template: `
+    @if (appraisalState().hasLoaded) {
+      @if (showConditionAdjustmentWarning()) {
+        <div class="warning" role="alert">
+          <bront-icon name="error" [fontSizePx]="20" />
+          <translation t="ma.selling.conditionAdjustmentMessage" />
+        </div>
+      }
+      @if (isPending()) {
+        <inventory-sidebar-math-stack />
+      } @else if (showsPrices()) {
+        <dock-adjustments pricingLabelOverride="currentTargetTrade" />
+      }
+      <inventory-sidebar-ma-offer-status />
+    } @else if (!appraisalState().hasError) {
+      <simple-spinner [diameter]="30" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: var(--space-4);
+    }
+
+    .warning {
+      display: flex;
+      gap: var(--space-2);
+      padding: var(--space-3);
+      background: var(--color-blush);
+    }
+
+    .warning bront-icon {
+      flex: none;
+      color: var(--color-red);
+    }
+
+    simple-spinner {
+      align-self: center;
+    }
+  `,
+})
+export class InventorySidebarMaComponent extends CtaContentDirective {
+  private readonly offer = injectMaOffer();
+  private readonly user = inject(VexaService).currentUser;
+
+  protected readonly appraisalState = inject(AppraisalStore).selectSignal(
+    ({ hasLoaded, hasError, pricing }) => ({
+      hasLoaded,
+      hasError,
+      targetTrade: pricing?.targetTrade,
+    }),
+  );
+  protected readonly isPending = computed(() => this.offer()?.state === MaOfferStates.PENDING);
+  protected readonly showsPrices = computed(() => !!this.user()?.profile.show_pricebar);
+
+  protected readonly showConditionAdjustmentWarning = computed(() => {
+    const { state, quorvane_price: offered } = this.offer() ?? {};
+    const { targetTrade } = this.appraisalState();
+    if (state !== MaOfferStates.ACCEPTED || offered == null || targetTrade == null) return false;
+    return targetTrade - offered > HIGHEST_DRIFT;
+  });
+}
