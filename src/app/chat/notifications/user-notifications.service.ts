@@ -1,19 +1,18 @@
 import { Injectable, inject } from '@angular/core';
 import type { VexaUser } from '@app/session/model/user';
-import { isNativeApp } from '@app/shell/platform/device-tests';
+import { LateParts } from '@app/shell/frame/late-parts';
 import { UserScope } from '@app/shell/state/user-scope';
+import { DEVICE_PUSH } from './device-push';
 import { NotificationFeedService } from './notification-feed.service';
-import { PhonePushNotificationService } from './phone-push-notification.service';
-import type { PushNotificationService } from './push-notification.service';
-import { WebPushNotificationService } from './web-push-notification.service';
+import { NotificationsMenuComponent } from './notifications-menu.component';
 
 /** Starts with each login what tells the user of news, on this device and in the page. */
 @Injectable({ providedIn: 'root' })
 export class UserNotificationsService {
-  readonly push: PushNotificationService = isNativeApp()
-    ? inject(PhonePushNotificationService)
-    : inject(WebPushNotificationService);
-  readonly feed = inject(NotificationFeedService);
+  private readonly push = inject(DEVICE_PUSH);
+  private readonly feed = inject(NotificationFeedService);
+
+  private readonly lateParts = inject(LateParts);
 
   constructor() {
     inject(UserScope).onEnd(() => this.tearDown());
@@ -22,9 +21,11 @@ export class UserNotificationsService {
   setUp(user: VexaUser): void {
     this.push.setUp(user);
     this.feed.setUp();
+    this.lateParts.notifications.set(NotificationsMenuComponent);
   }
 
   private tearDown(): void {
+    this.lateParts.notifications.set(null);
     this.push.tearDown();
     this.feed.tearDown();
   }

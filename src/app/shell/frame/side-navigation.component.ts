@@ -5,7 +5,7 @@ import { SidebarSecondaryNavComponent } from '../sidebar/secondary-nav/sidebar-s
 import { SidebarComponent } from '../sidebar/sidebar.component';
 import { SidebarService } from '../sidebar/sidebar.service';
 import { WindowService } from '../state/window.service';
-import { FloatingContent } from './floating-content';
+import { LateParts } from './late-parts';
 
 /** The sidebar and the secondary panel, which floats over the page on small screens. */
 @Component({
@@ -20,7 +20,7 @@ import { FloatingContent } from './floating-content';
     >
       <sidebar-secondary-nav />
     </aside>
-    <ng-container *ngComponentOutlet="floatingContent()" />
+    <ng-container *ngComponentOutlet="chat()" />
   `,
   styleUrl: './side-navigation.component.scss',
 })
@@ -28,7 +28,7 @@ export class SideNavigationComponent {
   private readonly sidebarService = inject(SidebarService);
   private readonly windowState = inject(WindowService).selectSignal((state) => state);
 
-  protected readonly floatingContent = inject(FloatingContent).component;
+  protected readonly chat = inject(LateParts).chat;
   protected readonly state = this.sidebarService.selectSignal((state) => state);
   protected readonly isMobileNav = computed(() => this.windowState() && isMobileWidth());
   protected readonly hasSidebar = computed(

@@ -1,3 +1,4 @@
+import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
@@ -14,6 +15,7 @@ import { BaseComponent } from '../base/base-component';
 import { AppraisalListTypeId, MarketplaceListType } from '../common/list-ids';
 import { IntersectionFrameComponent } from '../frame/intersection-frame.component';
 import { IntersectionItemDirective } from '../frame/intersection-item.directive';
+import { LateParts } from '../frame/late-parts';
 import { NavService } from '../navigation/nav.service';
 import { environment } from '../platform/environment';
 import { openUrl } from '../platform/open';
@@ -35,6 +37,7 @@ import { UserAccountMenuComponent } from './user-account-menu.component';
     ClickOutsideDirective,
     IntersectionFrameComponent,
     IntersectionItemDirective,
+    NgComponentOutlet,
     SidebarLabeledButtonComponent,
     SidebarStartAppraisalButtonComponent,
     TranslatePipe,
@@ -68,6 +71,7 @@ export class SidebarComponent extends BaseComponent {
     { initialValue: this.navService.url },
   );
 
+  protected readonly notifications = inject(LateParts).notifications;
   protected readonly marketplaceRoute = `/marketplace/listings/${MarketplaceListType.ACTIVE}`;
   protected readonly state = this.sidebarService.selectSignal((state) => state);
   protected readonly logoPath = computed(() => this.state().headerLogoPath ?? QUORVANE_LOGO_PATH);
