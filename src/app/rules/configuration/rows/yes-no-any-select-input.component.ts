@@ -10,7 +10,6 @@ import { RulesUtils } from '../../logic/rules-utils';
   imports: [SelectInputComponent],
   template: `
     <select-input
-      autoSetUndefinedValueToNull
       [aria-label]="ariaLabel()"
       [options]="answers"
       [defaultOption]="defaultOption()"
