@@ -7,12 +7,7 @@ const tiles = (page: Page) => page.locator('marketplace-grid-tile');
 const tab = (page: Page, name: string) => page.locator('list-tabs').getByRole('tab', { name });
 const total = (page: Page) => page.locator('paging-results-display');
 
-test('keeps what is searched for from list to list, and opens a listing', async ({
-  page,
-  expected,
-}) => {
-  // The action column has no view for listings yet.
-  expected.consoleErrors.push(/Failed to find component/);
+test('keeps what is searched for from list to list, and opens a listing', async ({ page }) => {
   await logIn(page);
   await page.locator('[data-qa=marketplace-link]').click();
   await expect(tab(page, 'Active')).toHaveAttribute('aria-selected', 'true');

@@ -1,0 +1,126 @@
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { manualBids } from '../sandbox/seeds/marketplace-automation.ts';
+import { expect, logIn, test } from './fixtures.ts';
+import type { Page } from '@playwright/test';
+
+const column = (page: Page) => page.locator('dynamic-actions-navigation');
+const button = (page: Page, name: string) =>
+  column(page).getByRole('button', { name, exact: true });
+
+async function confirmDetails(page: Page) {
+  for (const name of ['Trim:', 'Odometer:', 'Condition Disclosures:']) {
+    await column(page).getByRole('checkbox', { name }).click();
+  }
+}
+
+test('one dealer lists a vehicle and another one buys it', async ({ page, browser, baseURL }) => {
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.readyToSell}`);
+  await button(page, 'Share on Marketplace').click();
+  await confirmDetails(page);
+  await button(page, 'Next').click();
+  await expect(column(page)).toContainText('Share with');
+  await button(page, 'Next').click();
+  await expect(button(page, 'Next')).toBeDisabled();
+  await column(page).getByLabel('Buy now price').fill('12000');
+  await column(page).getByLabel('Title status').selectOption({ label: 'Payoff' });
+  await button(page, 'Next').click();
+  await expect(button(page, 'Submit')).toBeDisabled();
+  await column(page).getByRole('checkbox').click();
+  await button(page, 'Submit').click();
+  await page.waitForURL(/marketplace\/\d+/);
+  await expect(button(page, 'Remove from marketplace')).toBeVisible();
+
+  const context = await browser.newContext({ baseURL });
+  const buyer = await context.newPage();
+  await logIn(buyer, 'single');
+  await buyer.goto(new URL(page.url()).pathname);
+  await expect(column(buyer)).toContainText('Dana Whitfield');
+  await button(buyer, 'Buy Now').click();
+  await expect(column(buyer)).toContainText('for $12,000');
+  await expect(button(buyer, 'Buy Now')).toBeDisabled();
+  await column(buyer).getByRole('checkbox').click();
+  await button(buyer, 'Buy Now').click();
+  await expect(column(buyer)).toContainText('Successfully Purchased');
+  await button(buyer, 'Back').click();
+  await expect(column(buyer)).toContainText('Henry Osei (you)');
+  await context.close();
+
+  await page.reload();
+  await expect(column(page)).toContainText('Henry Osei');
+  await expect(column(page)).toContainText('Sold');
+  await expect(button(page, 'Remove from marketplace')).toBeHidden();
+});
+
+test('a dealer bids on a vehicle from the wholesale search, and withdraws', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/marketplace-automation/lists/wholesaleInventorySearch');
+  await page.locator('generic-row').nth(3).click();
+  await button(page, 'Manual Bid on Vehicle').click();
+  await column(page).getByLabel('Your bid').fill('21500');
+  await column(page).getByLabel('Bid expires in').fill('2');
+  await expect(button(page, 'Place bid')).toBeDisabled();
+  await column(page).getByRole('checkbox').click();
+  await button(page, 'Place bid').click();
+  await expect(column(page)).toContainText('Highest bid (yours)$21,500');
+  await button(page, 'Withdraw Bid').click();
+  await expect(column(page)).toContainText('Withdrawn by Dana Whitfield');
+  await expect(button(page, 'Edit Bid')).toBeHidden();
+});
+
+test('who was outbid must bid more than the others', async ({ page, sandbox }) => {
+  const lost = sandbox.world.use(manualBids).find(({ state }) => state === 'outbid');
+  await logIn(page);
+  await page.goto(`/appraisal/${lost?.appraisal_id}?ctaView=marketplaceAutomationBidDetails`);
+  await expect(column(page)).toContainText('Outbid');
+  await button(page, 'Edit Bid').click();
+  await column(page).getByLabel('Bid expires in').fill('3');
+  await column(page).getByRole('checkbox').click();
+  await expect(column(page).getByRole('alert')).toContainText('Enter a higher amount');
+  await expect(button(page, 'Place bid')).toBeDisabled();
+  await column(page).getByLabel('Your bid').fill('99000');
+  await button(page, 'Place bid').click();
+  await expect(column(page)).toContainText('Bid placed');
+});
+
+test('a purchase that could not be saved can be recorded again', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/, /saveAppraisal/);
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  // A mark of the failure joins the name.
+  const action = column(page).getByRole('button', { name: 'Mark as Purchased' });
+  const purchase = async () => {
+    await action.click();
+    await expect(button(page, 'Confirm Purchased')).toBeDisabled();
+    await column(page).getByPlaceholder('$0').fill('12500');
+    await button(page, 'Confirm Purchased').click();
+  };
+  await expect(action).toBeVisible();
+  const path = `/tolvan/quorprice/appraisal/${CASES.detailed}`;
+  sandbox.world.faults.add({ path, status: 500, times: 1 });
+  await purchase();
+  await purchase();
+  await expect(column(page)).toContainText('This vehicle was purchased for $12,500');
+  const stored = sandbox.world.use(appraisals).get(CASES.detailed);
+  expect(stored).toMatchObject({ is_acquired: 1, purchase_price: 12500 });
+  await button(page, 'Back').click();
+  await expect(button(page, 'Condition Report')).toBeVisible();
+  await expect(action).toBeHidden();
+});
+
+test('SmartAuction gets the vehicle once the dealer has agreed', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.raisedOffer}?ctaView=sendToSmartAuction`);
+  await expect(button(page, 'Submit')).toBeDisabled();
+  await column(page).getByRole('checkbox').click();
+  await button(page, 'Submit').click();
+  await expect(column(page)).toContainText('Pending submission to smart auction for $');
+  expect(sandbox.world.use(appraisals).get(CASES.raisedOffer)?.pushedToSmartAuction).toBe(1);
+  const [push] = sandbox.world.journal.requests('/smartauction/push/');
+  expect(push?.body).toMatchObject({ smart_auction_dealer_id: 'SA-40112' });
+});
