@@ -48,7 +48,7 @@ test('an invited person keeps what was typed when the back end refuses a field',
   await page.getByLabel('First Name').fill('Sam');
   await submit.click();
   await page.getByRole('button', { name: 'Start using Quorvane' }).click();
-  await expect(page).toHaveURL(/report\/active/);
+  await expect(page).toHaveURL(/dashboard/);
 });
 
 test('an account of the former service is checked, then completed', async ({ page }) => {

@@ -57,9 +57,14 @@ function collectErrors(page: Page): string[] {
   return errors;
 }
 
-/** Logs in as one of the seeded users, by the part of the address before the @. */
+/** Logs in as one of the seeded users, by the part of the address before the @; opens the list. */
 export async function logIn(page: Page, name = 'manager') {
-  await page.goto('/');
+  await page.goto('/report/active');
+  // A device that knows the user leads back to the address first asked for.
+  await page.evaluate(
+    (email) => localStorage.setItem('auth.lastLogin', JSON.stringify(email)),
+    `${name}@quorvane.test`,
+  );
   await page.getByLabel('Email').fill(`${name}@quorvane.test`);
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
   await page.getByRole('button', { name: 'Sign In' }).click();

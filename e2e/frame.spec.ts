@@ -122,7 +122,7 @@ test('a user of two dealerships switches between them', async ({ page }) => {
   const dealership = page.getByLabel('Dealership');
   await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
   // The appraisal belongs to the former dealership.
-  await expect(page).toHaveURL('/report/active');
+  await expect(page).toHaveURL(/dashboard|report\/active/);
   await page.locator('[data-qa=user-menu]').click();
   await expect(dealership.locator('option:checked')).toHaveText(/Lakeshore/);
 });

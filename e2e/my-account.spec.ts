@@ -195,5 +195,5 @@ test('the dealer console closes itself', async ({ page }) => {
   await logIn(page, 'admin');
   await page.goto('/account/dealer-console');
   await page.frameLocator('iframe').getByRole('button', { name: 'Back to Brontide' }).click();
-  await expect(page).toHaveURL('/report/active');
+  await expect(page).toHaveURL(/dashboard/);
 });

@@ -8,10 +8,10 @@ type Texts = Record<string, string>;
 const root = fileURLToPath(new URL('..', import.meta.url));
 const areas = join(root, 'src/app');
 const target = join(root, 'src/assets/languages');
-/** Areas whose texts come early; those of all others load with the first page that isn't the list. */
+/** Areas whose texts come early; those of all others load with the first other page. */
 const earlyAreas = {
   start: /^(shell|session|ui)[/\\]/,
-  first: /^(forms|grid|appraisal|appraisal-list)[/\\]/,
+  first: /^(forms|grid|appraisal|appraisal-list|dashboards)[/\\]/,
 };
 
 class Problems extends Set<string> {

@@ -46,12 +46,13 @@ async function countTransfer(page: Page, action: () => Promise<void>): Promise<n
   return bytes / 1000;
 }
 
-async function logIn(page: Page) {
+/** Everybody lands on a page of their own: managers on the action center, salespeople on the list. */
+async function logIn(page: Page, name = 'sales') {
   await page.goto(sandbox.url);
-  await page.getByLabel('Email').fill('manager@quorvane.test');
+  await page.getByLabel('Email').fill(`${name}@quorvane.test`);
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
   await page.keyboard.press('Enter');
-  await page.waitForURL(/report\/active/);
+  await page.waitForURL(/report\/active|dashboard-v2/);
   await page.locator('sidebar, app-sidebar').first().waitFor();
 }
 
@@ -74,13 +75,23 @@ const figures: Figure[] = [
       }),
   },
   {
-    name: 'the same, with the frame and the first page after login',
+    name: 'the same, with the frame and the list of appraisals after the login',
     unit: 'kB',
     limit: 550,
     measure: (page) =>
       countTransfer(page, async () => {
         await logIn(page);
         await page.locator('generic-row').first().waitFor();
+      }),
+  },
+  {
+    name: 'the same, with the frame and the action center after the login',
+    unit: 'kB',
+    limit: 550,
+    measure: (page) =>
+      countTransfer(page, async () => {
+        await logIn(page, 'manager');
+        await page.locator('action-center').first().waitFor();
       }),
   },
   {

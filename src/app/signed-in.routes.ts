@@ -1,5 +1,4 @@
 import { Route, Routes } from '@angular/router';
-import { appraisalListRoutes } from '@app/appraisal-list/appraisal-list.routes';
 import { InventoryContexts } from '@app/shell/common/list-ids';
 import { ConditionalRoutesGuard } from '@app/shell/guards/conditional-routes.guard';
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
@@ -35,18 +34,6 @@ const areaRoutes: Routes = [
     path: 'dealer-switch',
     loadChildren: () =>
       import('@app/session/pages/dealer-switch.routes').then((file) => file.dealerSwitchRoutes),
-  },
-  {
-    path: 'dashboard',
-    canActivate: [DashboardGuard],
-    loadChildren: () =>
-      import('@app/dashboards/dashboards.routes').then((file) => file.classicDashboardRoutes),
-  },
-  {
-    path: 'dashboard-v2',
-    canActivate: [DashboardGuard],
-    loadChildren: () =>
-      import('@app/dashboards/dashboards.routes').then((file) => file.dashboardViewRoutes),
   },
   {
     path: 'reports',
@@ -146,7 +133,24 @@ const areaRoutes: Routes = [
 ];
 
 export const signedInRoutes: Routes = [
-  // The first page after the login comes along with this table, and makes do with few texts.
-  { ...conditional, path: 'report', children: appraisalListRoutes },
+  // The pages that a login leads to make do with few texts.
+  {
+    path: 'dashboard',
+    canActivate: [DashboardGuard],
+    loadChildren: () =>
+      import('@app/dashboards/dashboards.routes').then((file) => file.classicDashboardRoutes),
+  },
+  {
+    path: 'dashboard-v2',
+    canActivate: [DashboardGuard],
+    loadChildren: () =>
+      import('@app/dashboards/dashboards.routes').then((file) => file.dashboardViewRoutes),
+  },
+  {
+    ...conditional,
+    path: 'report',
+    loadChildren: () =>
+      import('@app/appraisal-list/appraisal-list.routes').then((file) => file.appraisalListRoutes),
+  },
   { path: '', resolve: { texts: allTexts }, children: areaRoutes },
 ];

@@ -6,7 +6,6 @@ export { MyProfileDealerSelectComponent } from '@app/account/dealer-select/my-pr
 export { MyAccountStore } from '@app/account/store/my-account.store';
 export { AddressBookService } from '@app/address-book/data/address-book.service';
 export { CorvaskPluginService } from '@app/new-appraisal/obd/plugin.service';
-export { AdditionalImagesStateService } from '@app/photos/sources/additional-images-state.service';
 export { afterLogin } from '@app/shell/app/after-login';
 export { startLoginServices, stopLoginServices } from '@app/shell/app/login-services';
 export { signedInRoutes } from './signed-in.routes';

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { SessionNavigation } from '@app/shell/navigation/session-navigation';
-import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
 import { FirebaseService } from '@app/shell/platform/firebase.service';
 import { PlatformService } from '@app/shell/platform/platform.service';
 import { UserScope } from '@app/shell/state/user-scope';
@@ -172,7 +171,7 @@ describe('AuthService', () => {
 
   it.each([
     { last: 'dana@x.test', target: '/appraisal/12', isOther: false },
-    { last: null, target: DEFAULT_ROUTE, isOther: true },
+    { last: null, target: '/report/active', isOther: true },
   ])('leads a user whose last login was $last to $target', async ({ last, target, isOther }) => {
     auth.lastLogin = last;
     auth.watchForLogin(NEVER);

@@ -1,7 +1,6 @@
 import { Injectable, Injector, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { SessionNavigation } from '@app/shell/navigation/session-navigation';
-import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
 import { environment } from '@app/shell/platform/environment';
 import { FirebaseService } from '@app/shell/platform/firebase.service';
 import { afterHostedLogin } from '@app/shell/platform/hosted-login';
@@ -260,7 +259,7 @@ export class AuthService extends StoredSession {
         const isOtherUser = this.lastLogin !== email;
         this.lastLogin = email;
         const resumeUrl = this.restoreStateUrl();
-        const target = isOtherUser || !resumeUrl ? DEFAULT_ROUTE : resumeUrl;
+        const target = isOtherUser || !resumeUrl ? this.getDefaultRoute() : resumeUrl;
         void this.navigation.navigateToStateUrlInQueryParamsOrDefault(target, isOtherUser);
       });
   }

@@ -1,2 +1,2 @@
-/** Where guards send a user they refuse, and where a login lands without a saved address. */
-export const DEFAULT_ROUTE = '/report/active';
+/** Where guards send a user they refuse; from there everybody is led to a landing page of their own. */
+export const DEFAULT_ROUTE = '/dashboard';
