@@ -5,6 +5,7 @@ import { TextareaWithImmutableTextComponent } from '@app/forms/inputs/textarea-w
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { BaseComponent } from '@app/shell/base/base-component';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { phoneDisplay } from '@app/shell/utils/texts';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { IncreaseOfferService } from './increase-offer.service';
 
@@ -54,7 +55,7 @@ import { IncreaseOfferService } from './increase-offer.service';
         <div>___</div>
         <div>{{ dealer.contact_name }}</div>
         <div>{{ dealer.contact_email }}</div>
-        <div>{{ dealer.contact_phone }}</div>
+        <div>{{ phoneDisplay(dealer.contact_phone) }}</div>
       }
     </textarea-with-immutable-text>
   `,
@@ -81,6 +82,7 @@ import { IncreaseOfferService } from './increase-offer.service';
 })
 export class IncreaseOfferMessageComponent extends BaseComponent {
   protected readonly increaseOfferService = inject(IncreaseOfferService);
+  protected readonly phoneDisplay = phoneDisplay;
 
   protected readonly increaseOfferState = this.increaseOfferService.selectSignal((state) => state);
   protected readonly user = inject(VexaService).currentUser;

@@ -50,8 +50,7 @@ import { UiText } from '../ui-text';
     }
 
     .content {
-      flex: 1;
-      min-height: 0;
+      flex: 1 0 auto;
     }
 
     .buttons {

@@ -1,0 +1,129 @@
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { offerMessages } from '../sandbox/seeds/offer-messages.ts';
+import { APPRAISAL_STATUSES } from '../src/app/appraisal/record/codes.ts';
+import { expect, logIn, test } from './fixtures.ts';
+import type { Page } from '@playwright/test';
+
+const column = (page: Page) => page.locator('dynamic-actions-navigation');
+const button = (page: Page, name: string) =>
+  column(page).getByRole('button', { name, exact: true });
+
+async function confirmOffer(page: Page) {
+  await column(page).getByLabel('Title status').selectOption('Payoff');
+  await column(page).getByRole('checkbox').click();
+  await button(page, 'Next').click();
+}
+
+test('an offer that was refused at first is taken at the second try', async ({ page, sandbox }) => {
+  const stored = () => sandbox.world.use(appraisals).get(CASES.readyToSell);
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.readyToSell}`);
+  await button(page, 'Get Instant Offer').click();
+  await expect(button(page, 'Next')).toBeDisabled();
+  await confirmOffer(page);
+  await column(page).getByText('Drop off').click();
+  await expect(button(page, 'Get Instant Offer')).toBeDisabled();
+  await column(page).getByLabel('Drop-off location').selectOption('Dayton Yard');
+  await expect(column(page)).toContainText('1200 Stanley Ave');
+
+  const refusal = { status: 1, data: 'The title has to be in hand.' };
+  const acceptance = '/tolvan/tradedesk/acceptoffer';
+  sandbox.world.faults.add({ path: acceptance, status: 200, body: refusal, delay: 300, times: 1 });
+  await button(page, 'Get Instant Offer').click();
+  await expect(column(page)).toContainText('Pending Instant Offer');
+  await expect(column(page).getByRole('alert')).toContainText(refusal.data);
+  await expect(column(page).getByRole('checkbox')).not.toBeChecked();
+
+  await confirmOffer(page);
+  await button(page, 'Get Instant Offer').click();
+  await expect(column(page)).toContainText('Successfully Submitted');
+  expect(stored()).toMatchObject({
+    status: APPRAISAL_STATUSES.ACCEPTED,
+    titleStatus: 10,
+    transportation_pickup: 0,
+    dropoff_location_id: 2,
+  });
+  await button(page, 'Back').click();
+  await expect(button(page, 'Condition Report')).toBeVisible();
+  await expect(button(page, 'Get Instant Offer')).toBeHidden();
+});
+
+test('a vehicle that has to be looked at first gets no offer, and says why', async ({ page }) => {
+  const notice = page.getByText('The condition of this vehicle needs further review');
+  const flunked = page.getByRole('checkbox', { name: 'Flunked Shop' });
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.readyToSell}`);
+  await expect(button(page, 'Get Instant Offer')).toBeVisible();
+  await flunked.click();
+  await expect(notice).toBeVisible();
+  await expect(button(page, 'Get Instant Offer')).toBeHidden();
+  await flunked.click();
+  await expect(notice).toBeHidden();
+  await expect(button(page, 'Get Instant Offer')).toBeVisible();
+});
+
+test('an offer is raised in two steps, and the customer hears of it', async ({ page, sandbox }) => {
+  const stored = () => sandbox.world.use(appraisals).get(CASES.raisedOffer);
+  const { trade = 0, email } = stored() ?? {};
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.raisedOffer}?ctaView=increaseOfferPricing`);
+  await column(page).getByLabel('Increase offer by').fill('1200');
+  await column(page).getByRole('checkbox').click();
+  const raised = `$${((trade ?? 0) + 1200).toLocaleString('en-US')}`;
+  await expect(column(page)).toContainText(raised);
+  await button(page, 'Next').click();
+  await column(page).getByPlaceholder('Add a message of your own').fill('Come by any time.');
+  await button(page, 'Send').click();
+  await expect(column(page)).toContainText('Successfully sent Offer');
+  expect(stored()).toMatchObject({ trade: (trade ?? 0) + 1200, advanceBid: 2700 });
+  const message = sandbox.world.outbox.last(email ?? '');
+  expect(message?.body).toMatch(/^Come by any time\./);
+  expect(message?.body).toContain(raised);
+});
+
+test('a dealer value goes out as the field shows it', async ({ page, sandbox }) => {
+  const stored = () => sandbox.world.use(appraisals).get(CASES.readyToSell);
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.readyToSell}`);
+  await button(page, 'Set Dealer Value').click();
+  const value = column(page).getByLabel('Dealer value', { exact: true });
+  await value.fill('900');
+  await expect(column(page)).toContainText('must be above the current offer');
+  await value.fill('60000');
+  await column(page).getByLabel('Offer expires in').fill('4');
+  await column(page).getByRole('checkbox').click();
+  await expect(button(page, 'Send offer')).toBeEnabled();
+  await value.fill('61000');
+  await button(page, 'Send offer').click();
+  await expect(column(page)).toContainText('Successfully sent Offer');
+  await expect.poll(() => stored()?.user_offer_price).toBe(61_000);
+  expect(stored()?.trade).toBe(61_000);
+});
+
+test('messages to the customer of an offer', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500/);
+  await logIn(page, 'leasing');
+  await page.goto(`/appraisal/${CASES.leaseReturn}`);
+  await button(page, 'Send Request to Consumer').click();
+  const thread = column(page).getByRole('article');
+  await expect(thread).toHaveText([/tires/, /odometer.*\(edited\)/s, /Thank you/]);
+
+  const path = '/brontide/api/quillon/offer/*/messages/';
+  sandbox.world.faults.add({ path, method: 'POST', status: 500, times: 1 });
+  const field = column(page).getByLabel('New message');
+  await field.fill('Is there a second key?');
+  await button(page, 'Send message').click();
+  await expect(field).toBeEnabled();
+  await expect(field).toHaveValue('Is there a second key?');
+  await button(page, 'Send message').click();
+  await expect(thread.first()).toContainText('Is there a second key?');
+  await expect(field).toHaveValue('');
+
+  await thread.first().getByRole('button', { name: 'Edit' }).click();
+  await column(page).getByLabel('Change the message').fill('Are there two keys?');
+  await button(page, 'Save message').click();
+  await expect(thread.first()).toContainText('Are there two keys?');
+  const texts = sandbox.world.use(offerMessages).all.map(({ message }) => message);
+  expect(texts.filter((text) => text.includes('key'))).toEqual(['Are there two keys?']);
+});
