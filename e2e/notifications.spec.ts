@@ -1,0 +1,21 @@
+import { notify } from '../sandbox/seeds/notifications.ts';
+import { people } from '../sandbox/seeds/people.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+test('news arrive by themselves and lead to their page', async ({ page, sandbox }) => {
+  const { world } = sandbox;
+  await logIn(page);
+  const bell = page.locator('[data-qa=notifications-button]');
+  await expect(bell).toContainText('3');
+
+  const manager = world.use(people).get(1);
+  if (manager) notify(world, manager, 'Sold', 'Your vehicle has been sold.', '/report/archived');
+  await expect(bell).toContainText('4');
+  await bell.click();
+  await page.getByRole('button', { name: /^Sold/ }).click();
+  await expect(page).toHaveURL(/report\/archived/);
+  await expect(bell).toContainText('3');
+
+  await page.reload();
+  await expect(bell).toContainText('3');
+});
