@@ -124,3 +124,12 @@ test('SmartAuction gets the vehicle once the dealer has agreed', async ({ page, 
   const [push] = sandbox.world.journal.requests('/smartauction/push/');
   expect(push?.body).toMatchObject({ smart_auction_dealer_id: 'SA-40112' });
 });
+
+test('an offer that a buying rule raised leads to the rule', async ({ page }) => {
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.raisedByRule}`);
+  await expect(column(page)).toContainText('offered less than $1,000');
+  await expect(column(page)).toContainText('+$350 by the buying rule');
+  await column(page).locator('dealer-service-agreement-content').getByRole('button').click();
+  await expect(page).toHaveURL(/marketplace-automation\/rules-engine\//);
+});

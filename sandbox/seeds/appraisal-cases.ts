@@ -87,6 +87,8 @@ export const CASES = {
   leaseReturn: 5045,
   /** Photographed and described so that it can be offered to others. */
   readyToSell: 5044,
+  /** A buying rule raised the offer, and the customer was told no price. */
+  raisedByRule: 5046,
 } as const;
 
 type Case = keyof typeof CASES;
@@ -313,6 +315,7 @@ const SETTINGS: Record<Case, Setting> = {
       vehicle_images: photosOf(world, draft, [...ANGLES, 'wheel', ...ANGLES], 504_400),
     }),
   },
+  raisedByRule: { fields: () => ({ ma_offer_potential_id: 3, suppressConsumerPrice: 1 }) },
 };
 
 const PROSPECT: Partial<Draft> = {

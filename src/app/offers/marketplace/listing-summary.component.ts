@@ -53,7 +53,7 @@ import { flag, flagOr } from '@app/ui/input-transforms';
     :host {
       display: flex;
       flex-direction: column;
-      gap: var(--space-4);
+      gap: var(--space-2);
     }
   `,
 })

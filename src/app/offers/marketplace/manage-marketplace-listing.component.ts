@@ -29,6 +29,13 @@ import { ListingSummaryComponent } from './listing-summary.component';
       </ng-container>
     </sidebar-flexible-sticky-container>
   `,
+  styles: `
+    remove-listing-button,
+    relist-vehicle-button {
+      display: block;
+      margin-top: var(--space-3);
+    }
+  `,
 })
 export class ManageMarketplaceListingComponent extends CtaContentDirective {
   protected readonly state = inject(MarketplaceService).selectSignal((state) => state);
