@@ -1,17 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { yearMakeModel } from '@app/appraisal/record/vehicle-readers';
-import type { VehicleTrim } from '@app/appraisal/record/vehicle';
 import { OdometerStateService } from '@app/appraisal/sections/odometer-state.service';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
-import { logError } from '@app/session/http/errors';
-import { VehicleService } from '@app/session/tolvan/vehicle.service';
-import { isCompleteVin } from '@app/shell/platform/vin';
+import { VehicleTrimsService } from '@app/appraisal/store/vehicle-trims.service';
 import { numberDisplay } from '@app/shell/utils/numbers';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
 import { flag } from '@app/ui/input-transforms';
-import { Observable, map } from 'rxjs';
 import { PageSectionsComponent } from '../page-sections.component';
 import { AppraisalPageState } from '../page-state';
 import { AppraisalThumbnailComponent } from './appraisal-thumbnail.component';
@@ -36,7 +32,6 @@ export class AppraisalHeaderComponent {
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
-  private readonly vehicleService = inject(VehicleService);
   protected readonly page = inject(AppraisalPageState);
 
   private readonly trims = this.appraisalStore.selectSignal(({ trims }) => trims);
@@ -66,7 +61,7 @@ export class AppraisalHeaderComponent {
   );
 
   constructor() {
-    if (!this.appraisalStore.getState().trims) this.fetchTrims();
+    inject(VehicleTrimsService).fetchMissing();
     // The prices of the new trim belong to the record too.
     this.dataService.trimChangeComplete
       .pipe(takeUntilDestroyed())
@@ -80,23 +75,5 @@ export class AppraisalHeaderComponent {
 
   protected logState(): void {
     this.appraisalStore.logState('AppraisalState');
-  }
-
-  private fetchTrims(): void {
-    const { id, vin, gid } = this.appraisalStore.getAppraisal();
-    const trims$ =
-      vin && isCompleteVin(vin)
-        ? this.vehicleService.getVehiclesByVin(vin)
-        : this.trimsByGid(gid ?? '');
-    trims$.pipe(this.appraisalStore.whileOpen(id)).subscribe({
-      next: (trims) => this.appraisalStore.setTrims(trims),
-      error: logError,
-    });
-  }
-
-  private trimsByGid(gid: number | string): Observable<VehicleTrim[]> {
-    return this.appraisalStore.api
-      .getVehicleTrimsFromGid(gid)
-      .pipe(map((reply) => (Array.isArray(reply) ? reply : [])));
   }
 }
