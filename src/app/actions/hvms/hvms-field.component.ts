@@ -25,12 +25,13 @@ import type { UiText } from '@app/ui/ui-text';
     :host {
       display: flex;
       gap: var(--space-2);
+      align-items: flex-start;
       margin-top: var(--space-3);
     }
 
     circled-check-icon {
       flex: none;
-      margin-top: 18px;
+      margin-top: 22px;
     }
 
     form-control-container {

@@ -54,6 +54,14 @@ const HIGHEST_GRADE = 10;
       display: block;
     }
 
+    typeahead {
+      width: 100%;
+    }
+
+    inventory-checkbox-form-control {
+      margin-top: var(--space-3);
+    }
+
     confirm-cancel-buttons {
       margin-top: var(--space-4);
     }

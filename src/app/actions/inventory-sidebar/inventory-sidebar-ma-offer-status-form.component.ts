@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, output, signal } from
 import { sameGid } from '@app/appraisal/record/loose';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { VehicleTrimsService } from '@app/appraisal/store/vehicle-trims.service';
 import type { Choice } from '@app/forms/inputs/choice';
 import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
 import type { InventoryItem } from '@app/inventory/item/inventory-item';
@@ -191,6 +192,10 @@ export class InventorySidebarMaOfferStatusFormComponent {
     ];
   });
 
+  constructor() {
+    inject(VehicleTrimsService).fetchMissing();
+  }
+
   protected isSaving(detail: Detail): boolean {
     return this.saving().includes(detail);
   }
@@ -252,6 +257,7 @@ export class InventorySidebarMaOfferStatusFormComponent {
       this.selectedGid.set(before);
       return;
     }
+    this.appraisalStore.saveAppraisalDebounced();
     const styles = this.item()?.choice_values?.chrome_style ?? [];
     const style = styles.find((entry) => sameGid(entry.gid, gid))?.chrome_style;
     await this.save('guid', { guid: gid, ...(style && { style }) });

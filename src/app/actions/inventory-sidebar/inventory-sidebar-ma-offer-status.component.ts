@@ -68,6 +68,7 @@ export class InventorySidebarMaOfferStatusComponent {
 
   protected readonly States = MaOfferStates;
   protected readonly Reasons = Reasons;
+  protected readonly placeholder = { id: null, label: 'ma.selling.select' };
   protected readonly timeFormat = 'MM/dd/yyyy HH:mm:ss';
 
   protected readonly head = computed(() => HEADS[this.offer()?.state ?? '']);

@@ -83,6 +83,10 @@ import { LocationChoice, LogisticsSide } from './logistics-side';
       font-size: var(--text-small);
     }
 
+    typeahead {
+      width: 100%;
+    }
+
     form-error,
     address:has(div) {
       margin-top: var(--space-1);
