@@ -16,7 +16,7 @@ import { InventoryItemService } from '../item/inventory-item.service';
             label="common.edit"
             flavorKey="cancel"
             isBoxy
-            width="61px"
+            minWidth="61px"
             height="26px"
             [disabled]="isReadOnly()"
             (onClick)="editAppraisal()"

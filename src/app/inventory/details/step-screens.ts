@@ -15,4 +15,8 @@ export const STEP_SCREENS: Partial<Record<InventoryWorkflowSteps, () => Promise<
     import('../vdp/inventory-workflow-vdp-details.component').then(
       (file) => file.InventoryWorkflowVdpDetailsComponent,
     ),
+  [InventoryWorkflowSteps.PRICING]: () =>
+    import('@app/inventory-pricing/view/inventory-workflow-pricing.component').then(
+      (file) => file.InventoryWorkflowPricingComponent,
+    ),
 };

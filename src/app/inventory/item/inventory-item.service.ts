@@ -67,7 +67,17 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   /** Sends the given fields alone, so that edits not yet saved elsewhere stay where they are. */
   async patchInventoryItem(partial: Partial<InventoryItem>): Promise<void> {
     this.setPartialInvItem(partial);
-    await this.api.patchInventoryItem(partial, this.state.invItem?.vin ?? '');
+    const isStillOpen = this.sameItem();
+    const reply = await this.api.patchInventoryItem(partial, this.state.invItem?.vin ?? '');
+    // The back end adds the costs up.
+    const total_cost = reply?.total_cost;
+    if (
+      total_cost !== undefined &&
+      total_cost !== this.state.invItem?.total_cost &&
+      isStillOpen()
+    ) {
+      this.setPartialInvItem({ total_cost });
+    }
   }
 
   async saveImageStatus(body: ImageStatusBody): Promise<void> {

@@ -21,7 +21,7 @@ import { flag } from '@app/ui/input-transforms';
     <pill-button
       label="common.confirm"
       isBoxy
-      width="71px"
+      minWidth="71px"
       height="26px"
       data-qa="confirm-reshoot-confirm-button"
       [disabled]="isLocked"

@@ -12,7 +12,7 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
       flavorKey="lightBlueBg"
       isBoxy
       height="28px"
-      width="109px"
+      minWidth="109px"
       (onClick)="navService.goToNewVdpTemplate()"
     />
   `,

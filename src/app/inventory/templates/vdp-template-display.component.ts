@@ -15,7 +15,7 @@ import { VdpTemplatesStore } from './vdp-templates.store';
           <pill-button
             label="common.unarchive"
             isBoxy
-            width="88px"
+            minWidth="88px"
             height="26px"
             (onClick)="store.handleAction(actions.Unarchive)"
           />
@@ -23,7 +23,7 @@ import { VdpTemplatesStore } from './vdp-templates.store';
           <pill-button
             label="common.archive"
             isBoxy
-            width="68px"
+            minWidth="68px"
             height="26px"
             (onClick)="store.handleAction(actions.Archive)"
           />
@@ -31,7 +31,7 @@ import { VdpTemplatesStore } from './vdp-templates.store';
             label="common.edit"
             flavorKey="cancel"
             isBoxy
-            width="68px"
+            minWidth="68px"
             height="26px"
             (onClick)="store.handleAction(actions.Edit)"
           />

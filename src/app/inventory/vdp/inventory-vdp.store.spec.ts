@@ -45,6 +45,7 @@ describe('InventoryVdpStore', () => {
         onServer = onServer.map((one) => (one.id === option.id ? option : one));
         return option;
       },
+      archiveOption: async (id: number) => calls.push(['archived', id]),
     };
     const itemApi = {
       patchInventoryItem: async (body: Partial<InventoryItem>, vin: string) => {
@@ -123,6 +124,12 @@ describe('InventoryVdpStore', () => {
       ['VIN1', ['seats', 'First owner']],
     ]);
     expect(store.state).toMatchObject({ isEditMode: false, customOptions: [{ id: 71 }] });
+  });
+
+  it('leaves an option gone that was archived at once', async () => {
+    await store.archiveCustomOptionAsync(72, 'Coating');
+    store.cancelChanges();
+    expect([calls, store.state.customOptions]).toMatchObject([[['archived', 72]], [{ id: 71 }]]);
   });
 
   it('keeps the edit after a failed save', async () => {

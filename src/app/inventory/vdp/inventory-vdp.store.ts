@@ -3,6 +3,7 @@ import { logError } from '@app/session/http/errors';
 import { BaseStore } from '@app/shell/base/base-store';
 import { UserScope } from '@app/shell/state/user-scope';
 import { TranslationService } from '@app/shell/translation/translation.service';
+import { replaceAt } from '@app/shell/utils/lists';
 import { deepClone, isEqualDeep } from '@app/shell/utils/records';
 import { sameStill } from '@app/shell/utils/still';
 import type { InventoryItem } from '../item/inventory-item';
@@ -154,7 +155,9 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
     const custom = this.state.customOptions.find((option) => option.id === id);
     if (!custom || !name?.trim()) return;
     const renamed = { ...custom, name };
-    this.setItemOptions(replaceOptionInOptionsById(renamed, this.itemOptions()));
+    const options = this.itemOptions();
+    const index = options.findIndex((option) => option.name === custom.name);
+    this.setItemOptions(replaceAt(renamed, index, options));
     this.setCustomOption(renamed);
   }
 
@@ -163,6 +166,20 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
     if (!custom) return;
     this.setChecked(name, false);
     this.setCustomOption({ ...custom, archived: new Date().toISOString() });
+  }
+
+  /** Not undone by a cancelled edit. */
+  async archiveCustomOptionAsync(id: Id, name: string): Promise<void> {
+    if (!id) throw new Error('id is required.');
+    this.setChecked(name, false);
+    const withoutIt = (options: VdpOption[]) => options.filter((option) => option.id !== id);
+    await this.changeCustomOptions(async () => {
+      await this.api.archiveOption(id);
+      return () => {
+        if (this.snapshot) this.snapshot.customOptions = withoutIt(this.snapshot.customOptions);
+        return withoutIt(this.state.customOptions);
+      };
+    });
   }
 
   cancelChanges(): void {

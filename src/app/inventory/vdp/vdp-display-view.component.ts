@@ -14,7 +14,7 @@ import { VdpPreviewComponent } from './vdp-preview.component';
           label="common.edit"
           flavorKey="cancel"
           isBoxy
-          width="61px"
+          minWidth="61px"
           height="26px"
           data-qa="inventory-vdp-edit-mode-toggle-button"
           [disabled]="isBusy() || item.read_only"
