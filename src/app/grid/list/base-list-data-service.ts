@@ -89,7 +89,7 @@ export abstract class BaseListDataService extends BaseService {
     this.receive({ records: [], pager, httpCode });
   }
 
-  private forgetSearch(): void {
+  protected forgetSearch(): void {
     this.running.unsubscribe();
     this.setLoading(false);
     this.setControls(null);

@@ -2,9 +2,13 @@ import { Injectable } from '@angular/core';
 import { GridConfig } from '@app/grid/model/config';
 import type { SortInstruction } from '@app/grid/model/search';
 import { GridStore } from '@app/grid/store/grid-store';
+import {
+  INVENTORY_PERFORMANCE_GRID_ID,
+  InventoryPerformanceColumnId,
+} from '@app/inventory-pricing/performance/inventory-performance-record';
 import { widgetGridOptions } from './widget-grid-options';
 
-const columns = ['item'];
+const columns = [InventoryPerformanceColumnId.ITEM];
 
 @Injectable({ providedIn: 'root' })
 export class InventoryPerformanceWidgetGridStore extends GridStore {
@@ -16,11 +20,11 @@ export class InventoryPerformanceWidgetGridStore extends GridStore {
       headerRowVisibleDesktop: false,
     });
     return GridConfig.create({
-      id: 'inventoryPerformanceWidgetGrid',
+      id: INVENTORY_PERFORMANCE_GRID_ID,
       options: { ...options, resultsMessages: { none: ' ' } },
       columnDefinitions: [
         {
-          id: 'item',
+          id: InventoryPerformanceColumnId.ITEM,
           dataType: 'component',
           componentName: 'InventoryPerformanceColumnMainComponent',
         },

@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { BaseListComponent } from '@app/grid/list/base-list.component';
 import { provideGrid } from '@app/grid/list/component-dictionary';
 import { GenericGridComponent } from '@app/grid/view/grid/generic-grid.component';
-import { InventoryPerformanceColumnMainComponent } from './inventory-performance-column-main.component';
+import { InventoryPerformanceColumnMainComponent } from '@app/inventory-pricing/performance/inventory-performance-column-main.component';
 import { InventoryPerformanceWidgetGridStore } from './inventory-performance-widget-grid.store';
 import { InventoryPerformanceWidgetListDataService } from './inventory-performance-widget-list-data.service';
 

@@ -1,19 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 import { BaseGridCellComponent } from '@app/grid/view/table/base-grid-cell.component';
 import { VexaService } from '@app/session/vexa/vexa.service';
-import { milesToKilometers, numberDisplay, round } from '@app/shell/utils/numbers';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
-
-interface StockUnit {
-  thumbnail?: string | null;
-  model?: string | null;
-  retail_price?: number | null;
-  vin?: string | null;
-  odometer?: number | null;
-  days_on_lot?: number | null;
-  depreciation?: number | null;
-}
+import { InventoryPerformanceRecord } from './inventory-performance-record';
 
 /** One unit of the dealership's stock in three short lines. */
 @Component({
@@ -29,7 +19,7 @@ interface StockUnit {
         </div>
         <div>{{ unit.vin }} | {{ mileage() }}</div>
         <div>
-          {{ 'dom' | translate }}: {{ unit.days_on_lot ?? ('na' | translate) }} |
+          {{ 'dom' | translate }}: {{ unit.days_on_lot || ('na' | translate) }} |
           {{ 'depreciationAbbr' | translate }}: {{ unit.depreciation | customCurrency: false }}/{{
             'day' | translate
           }}
@@ -65,12 +55,10 @@ interface StockUnit {
     }
   `,
 })
-export class InventoryPerformanceColumnMainComponent extends BaseGridCellComponent<StockUnit> {
+export class InventoryPerformanceColumnMainComponent extends BaseGridCellComponent<InventoryPerformanceRecord> {
   private readonly vexa = inject(VexaService);
 
-  protected readonly mileage = computed(() => {
-    const miles = this.record()?.odometer ?? 0;
-    if (!this.vexa.isCanadaUser) return `${numberDisplay(miles, 0)} Mi`;
-    return `${numberDisplay(round(milesToKilometers(miles)), 0)} Km`;
-  });
+  protected readonly mileage = computed(() =>
+    InventoryPerformanceRecord._odometerDisplay(this.record(), this.vexa.user),
+  );
 }

@@ -1,0 +1,30 @@
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Subject, debounce, merge, timer } from 'rxjs';
+import { VehiclePricingService } from '../market/vehicle-pricing.service';
+
+type Figure = number | null | undefined;
+
+/**
+ * A figure being typed: passed on after a pause, or at once when the field is left. Keys that
+ * change nothing, such as Tab, pass nothing, nor does an emptied field.
+ */
+export class TypedFigure {
+  private readonly typed$ = new Subject<Figure>();
+  private readonly left$ = new Subject<void>();
+
+  /** To be made where a component is being constructed. */
+  constructor(shown: () => Figure, pass: (figure: number) => void) {
+    const pause = () => merge(timer(VehiclePricingService.INPUT_FIELD_CHANGE_DELAY), this.left$);
+    this.typed$.pipe(debounce(pause), takeUntilDestroyed()).subscribe((figure) => {
+      if (figure != null && figure !== shown()) pass(figure);
+    });
+  }
+
+  type(figure: Figure): void {
+    this.typed$.next(figure);
+  }
+
+  leave(): void {
+    this.left$.next();
+  }
+}
