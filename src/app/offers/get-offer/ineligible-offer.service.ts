@@ -15,7 +15,7 @@ import type { Translatable } from '@app/shell/common/translatable';
 import type { NotificationHandle } from '@app/shell/notifications/notification-types';
 import { TranslationService } from '@app/shell/translation/translation.service';
 import { isEqualDeep } from '@app/shell/utils/records';
-import { Observable, combineLatest, debounceTime, distinctUntilChanged, map } from 'rxjs';
+import { Observable, combineLatest, debounceTime, filter, map } from 'rxjs';
 import { OfferNoticeService } from './offer-notice.service';
 
 const SETTLE_TIME = 5;
@@ -49,6 +49,7 @@ export class IneligibleOfferService extends BaseService {
   private readonly vexaService = inject(VexaService);
 
   private notificationRef: NotificationHandle | null = null;
+  private applied: IneligibleOfferState | null = null;
 
   override init(): void {
     if (this.didInit) return;
@@ -121,13 +122,14 @@ export class IneligibleOfferService extends BaseService {
   /** One edit changes several inputs: they are answered together. */
   private subscribeToIsIneligibleForOffer(): void {
     const settled$ = this.ineligibleOfferState$.pipe(
-      distinctUntilChanged<IneligibleOfferState>(isEqualDeep),
       debounceTime(SETTLE_TIME),
+      filter((state) => !isEqualDeep(state, this.applied)),
     );
     this.takeUntilDestroyed(settled$).subscribe((state) => this.apply(state));
   }
 
   private apply(state: IneligibleOfferState): void {
+    this.applied = state;
     this.appraisalStore.setIsIneligibleForOffer(state.isIneligibleForOffer);
     this.conditionallyShowNotification(state);
   }

@@ -1,6 +1,7 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import type { Appraisal } from '@app/appraisal/record/appraisal';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { QuillonOfferEndpoints } from '@app/offers/messages/quillon-offer-endpoints';
 import { BrontideService } from '@app/session/brontide/brontide.service';
 import { defaultDialogConfig } from '@app/shell/common/constants';
 import { firstValueFrom } from 'rxjs';
@@ -52,7 +53,7 @@ export class ConsumerPhotoRequestService {
   updateOffer(offerCode: string, form: ConsumerPhotoRequestForm): Promise<unknown> {
     const { phone, firstName, lastName } = form;
     const request = {
-      endpoint: `${offerPath(offerCode)}/consumer/`,
+      endpoint: QuillonOfferEndpoints.offerConsumer(offerCode),
       body: { cell_phone: phone, first_name: firstName, last_name: lastName },
     };
     return firstValueFrom(this.brontideService.patchJson(request));
@@ -69,10 +70,8 @@ export class ConsumerPhotoRequestService {
   }
 
   async sendText(offerCode: string): Promise<true> {
-    const endpoint = `${offerPath(offerCode)}/sms-picture-request/`;
+    const endpoint = QuillonOfferEndpoints.offerSmsPhotoRequest(offerCode);
     await firstValueFrom(this.brontideService.postJson({ endpoint }));
     return true;
   }
 }
-
-const offerPath = (code: string) => `api/quillon/offer/${encodeURIComponent(code)}`;
