@@ -1,7 +1,11 @@
 /** The demos, each by the last part of its address. */
 export const DemoId = {
+  SendToInventory: 'send-to-inventory',
   InventoryList: 'inventory-list',
   Selectors: 'selectors',
+  InventorySyncingIndicator: 'inventory-syncing-indicator',
+  DealerForm: 'dealer-form',
+  SendToHvmsForm: 'send-to-hvms',
   TradeList: 'trade-list',
   AppraisalCsvUploader: 'appraisal-importer',
   AuctionsSearch: 'auctions-search',

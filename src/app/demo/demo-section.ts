@@ -22,6 +22,12 @@ export class DemoSection {
       link('Trade list', DemoId.TradeList),
       link('Auction search', DemoId.AuctionsSearch),
     ]),
+    new DemoSection('Vehicle sends', [
+      link('Send to inventory', DemoId.SendToInventory),
+      link('Syncing notice', DemoId.InventorySyncingIndicator),
+      link('Send to HVMS', DemoId.SendToHvmsForm),
+      link('New HVMS dealer', DemoId.DealerForm),
+    ]),
     new DemoSection('Customers', [link('Equity', DemoId.CustomerEquity)]),
     new DemoSection('Appraisals', [
       link('Expire', DemoId.ExpireAppraisal),

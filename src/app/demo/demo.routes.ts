@@ -11,6 +11,28 @@ const asksPage: CanDeactivateFn<{ canLeave?(): Promise<boolean> }> = (page) =>
 
 const demos: Routes = [
   {
+    path: DemoId.SendToInventory,
+    loadComponent: async () =>
+      (await import('./showcase/send-to-inventory-form-demo.component'))
+        .SendToInventoryFormDemoComponent,
+  },
+  {
+    path: DemoId.InventorySyncingIndicator,
+    loadComponent: async () =>
+      (await import('./showcase/inventory-syncing-indicator-demo.component'))
+        .InventorySyncingIndicatorDemoComponent,
+  },
+  {
+    path: DemoId.DealerForm,
+    loadComponent: async () =>
+      (await import('./showcase/dealer-form-demo.component')).DealerFormDemoComponent,
+  },
+  {
+    path: DemoId.SendToHvmsForm,
+    loadComponent: async () =>
+      (await import('./showcase/send-to-hvms-form-demo.component')).SendToHvmsFormDemoComponent,
+  },
+  {
     path: DemoId.Selectors,
     loadComponent: async () =>
       (await import('./pages/actions-page.component')).ActionsPageComponent,

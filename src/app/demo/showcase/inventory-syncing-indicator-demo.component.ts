@@ -1,0 +1,14 @@
+import { Component } from '@angular/core';
+import { InventorySyncingIndicatorComponent } from '@app/actions/inventory-push/inventory-syncing-indicator.component';
+
+@Component({
+  selector: 'inventory-syncing-indicator-demo',
+  imports: [InventorySyncingIndicatorComponent],
+  template: `
+    <h2>Inventory Syncing Indicator</h2>
+    <inventory-syncing-indicator width="310px" inventoryProvider="homenet" [date]="date" />
+  `,
+})
+export class InventorySyncingIndicatorDemoComponent {
+  protected readonly date = new Date().toISOString();
+}
