@@ -1,5 +1,6 @@
 import { Injector, Type } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
+import { AuthService } from '@app/session/auth/auth.service';
 import type { VexaUser } from '@app/session/model/user';
 import { ServiceStatusStateService } from '@app/appraisal/sections/service-status-state.service';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
@@ -77,6 +78,7 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
     );
   }
   void firstPageAtRest().then(() => {
+    if (injector.get(AuthService).sessionExpiredReason) return;
     void start(
       import('@app/chat/notifications/user-notifications.service').then(
         (file) => file.UserNotificationsService,

@@ -17,7 +17,9 @@ export const logoutInterceptor: HttpInterceptorFn = (request, next) => {
       // A late failure of an earlier session must not end the present one.
       if (session && session === currentSession() && isSessionLoss(request.url, error)) {
         // Asked for only here: the service itself needs the HTTP client.
-        injector.get(AuthService).logout(SessionExpiredReason.TIMEOUT);
+        const auth = injector.get(AuthService);
+        // Otherwise a page is telling the user already why it has ended.
+        if (!auth.sessionExpiredReason) auth.logout(SessionExpiredReason.TIMEOUT);
       }
       return throwError(() => error);
     }),
