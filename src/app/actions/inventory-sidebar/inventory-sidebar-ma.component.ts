@@ -8,10 +8,9 @@ import { TranslationComponent } from '@app/shell/translation/translation.compone
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { CtaContentDirective } from '../column/cta-content.directive';
+import { hasConditionDrifted } from './condition-drift';
 import { InventorySidebarMaOfferStatusComponent } from './inventory-sidebar-ma-offer-status.component';
 import { InventorySidebarMathStackComponent } from './inventory-sidebar-math-stack.component';
-
-const HIGHEST_DRIFT = 800;
 
 /** The landing view of a vehicle that marketplace automation is selling or buying. */
 @Component({
@@ -80,10 +79,7 @@ export class InventorySidebarMaComponent extends CtaContentDirective {
   protected readonly isPending = computed(() => this.offer()?.state === MaOfferStates.PENDING);
   protected readonly showsPrices = computed(() => !!this.user()?.profile.show_pricebar);
 
-  protected readonly showConditionAdjustmentWarning = computed(() => {
-    const { state, quorvane_price: offered } = this.offer() ?? {};
-    const { targetTrade } = this.appraisalState();
-    if (state !== MaOfferStates.ACCEPTED || offered == null || targetTrade == null) return false;
-    return targetTrade - offered > HIGHEST_DRIFT;
-  });
+  protected readonly showConditionAdjustmentWarning = computed(() =>
+    hasConditionDrifted(this.offer(), this.appraisalState().targetTrade),
+  );
 }
