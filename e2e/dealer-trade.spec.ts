@@ -1,4 +1,5 @@
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { MarketplaceErrorCode } from '../src/app/marketplace/model/codes.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { manualBids } from '../sandbox/seeds/marketplace-automation.ts';
 import { expect, logIn, test } from './fixtures.ts';
@@ -51,6 +52,22 @@ test('one dealer lists a vehicle and another one buys it', async ({ page, browse
   await expect(column(page)).toContainText('Henry Osei');
   await expect(column(page)).toContainText('Sold');
   await expect(button(page, 'Remove from marketplace')).toBeHidden();
+});
+
+test('a vehicle that may not be listed stays at the choice of its audience', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.readyToSell}?ctaView=shareOnMarketplaceAudience`);
+  const refusal = { is_valid: false, messages: [MarketplaceErrorCode.ObdDisabled], data: null };
+  const path = '/brontide/api/marketplace/listing/validate/';
+  sandbox.world.faults.add({ path, status: 200, body: refusal, times: 1 });
+  await button(page, 'Next').click();
+  await expect(column(page).getByRole('alert')).toContainText('scanning is off');
+  await expect(column(page)).toContainText('Share with');
+  await button(page, 'Next').click();
+  await expect(column(page).getByLabel('Buy now price')).toBeVisible();
 });
 
 test('a dealer bids on a vehicle from the wholesale search, and withdraws', async ({ page }) => {

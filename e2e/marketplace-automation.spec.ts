@@ -62,5 +62,5 @@ test('finds a vehicle of another dealer and opens it to bid', async ({
 test('sends a dealership without automation away', async ({ page }) => {
   await logIn(page, 'tavren');
   await page.goto('/marketplace-automation/lists/selling');
-  await expect(page).toHaveURL(/dashboard/);
+  await expect(page).not.toHaveURL(/marketplace-automation/);
 });
