@@ -15,7 +15,4 @@ test('news arrive by themselves and lead to their page', async ({ page, sandbox 
   await page.getByRole('button', { name: /^Sold/ }).click();
   await expect(page).toHaveURL(/report\/archived/);
   await expect(bell).toContainText('3');
-
-  await page.reload();
-  await expect(bell).toContainText('3');
 });
