@@ -115,7 +115,7 @@ test('the tools keep a note that is being typed, and own up to a refused remark'
     body: { status: 1 },
   });
   await dialog.getByRole('button', { name: 'Send' }).click();
-  await expect(page.locator('notification')).toContainText('could not be sent');
+  await expect(page.getByText('could not be sent')).toBeVisible();
   await expect(dialog.getByRole('textbox')).toHaveValue('Too low');
   sandbox.world.faults.clear();
   await dialog.getByRole('button', { name: 'Send' }).click();
