@@ -96,7 +96,7 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
 
 /** The conversations come with all their messages: they must not keep the page waiting. */
 function firstPageAtRest(): Promise<void> {
-  return new Promise((resolve) => setTimeout(resolve, 3_000));
+  return new Promise((resolve) => setTimeout(resolve, 4_000));
 }
 
 /** Settles at once when the user is there already. */
