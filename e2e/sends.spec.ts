@@ -1,0 +1,168 @@
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { inventoryPushes } from '../sandbox/seeds/inventory-pushes.ts';
+import { automationOffers } from '../sandbox/seeds/marketplace-automation.ts';
+import { stock } from '../sandbox/seeds/stock.ts';
+import { expect, logIn, test } from './fixtures.ts';
+import type { Page } from '@playwright/test';
+
+const column = (page: Page) => page.locator('dynamic-actions-navigation');
+const button = (page: Page, name: string) =>
+  column(page).getByRole('button', { name, exact: true });
+/** Its name grows by a mark once it has failed. */
+const action = (page: Page, name: string) => column(page).getByRole('button', { name });
+const field = (page: Page, name: string) =>
+  column(page).getByRole('textbox', { name, exact: true });
+const select = (page: Page, name: string) =>
+  column(page).getByRole('combobox', { name, exact: true });
+
+async function confirmDetails(page: Page) {
+  for (const name of ['Trim:', 'Odometer:', 'Condition Disclosures:']) {
+    await column(page).getByRole('checkbox', { name }).click();
+  }
+}
+
+test('a vehicle goes into the inventory feed, which takes its time', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/belongs to another vehicle/);
+  const pushes = sandbox.world.use(inventoryPushes);
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await button(page, 'Send to Inventory').click();
+  await button(page, 'Confirm & Send to Inventory').click();
+  await expect(column(page)).toContainText('Please confirm the details above');
+  await confirmDetails(page);
+  // Another vehicle has this number.
+  await field(page, 'Stock Number').fill(pushes.get(1)?.stock_number ?? '');
+  await field(page, 'Asking Price').fill('27900');
+  await button(page, 'Confirm & Send to Inventory').click();
+  await expect(page.getByText('could not be sent to inventory')).toBeVisible();
+
+  await field(page, 'Stock Number').fill('HP-1');
+  await button(page, 'Confirm & Send to Inventory').click();
+  await expect(column(page)).toContainText('Syncing with homenet');
+  await expect(button(page, 'Send to Inventory')).toBeHidden();
+  expect(pushes.get(2)).toMatchObject({ asking_price: 27900, purchase_price: 0 });
+
+  await button(page, 'View Details').click();
+  await expect(field(page, 'Stock Number')).toHaveValue('HP-1');
+  await expect(field(page, 'Stock Number')).toBeDisabled();
+  await button(page, 'Cancel').click();
+  pushes.change(2, { completes: 0 });
+  await button(page, 'Check again').click();
+  await expect(button(page, 'Send to Inventory')).toBeVisible();
+});
+
+test('transport is ordered to the customer’s door', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await action(page, 'Set up Vehicle Transportation').click();
+  await confirmDetails(page);
+  await button(page, 'Next').click();
+  await select(page, 'Order Type').selectOption('Delivery');
+  await select(page, 'Pick Up Location').selectOption('Consigner List');
+  await button(page, 'Create Order').click();
+  await expect(column(page)).toContainText('Please pick a consignor');
+  await column(page).getByPlaceholder('Consignor Name').pressSequentially('Dayt');
+  await page.getByRole('option', { name: 'Dayton Yard' }).click();
+
+  sandbox.world.faults.add({ path: '/tolvan/logistics/order', status: 200, body: {}, times: 1 });
+  await button(page, 'Create Order').click();
+  await expect(column(page).getByRole('alert')).toContainText('could not be ordered');
+
+  await action(page, 'Set up Vehicle Transportation').click();
+  await confirmDetails(page);
+  await button(page, 'Next').click();
+  await button(page, 'Create Order').click();
+  await expect(column(page)).toContainText('Successfully Posted');
+  const [refused, placed] = sandbox.world.journal
+    .requests('/logistics/order')
+    .map(({ body }) => body);
+  expect(refused).toMatchObject({
+    order_type: 2,
+    pickup_account: { name: 'Dayton Yard' },
+    dropoff_account: { name: 'Marisol Vargas' },
+  });
+  expect(placed).toMatchObject({ order_type: 1, pickup_account: { name: 'Marisol Vargas' } });
+  await button(page, 'Back').click();
+  await expect(action(page, 'Set up Vehicle Transportation')).toBeHidden();
+});
+
+test('HVMS takes a vehicle for a dealer whom it has just learned of', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await action(page, 'Send to HVMS').click();
+  await button(page, 'New dealer').click();
+  const answers = {
+    Name: 'Lakewood Motors',
+    Address: '1 Lake Ave',
+    City: 'Lakewood',
+    'Postal Code': '02134',
+    'Country Code': 'US',
+    Phone: '6145550199',
+    Email: 'lake@wood.test',
+  };
+  for (const [name, text] of Object.entries(answers)) await field(page, name).fill(text);
+  await select(page, 'Dealer Type').selectOption('Independent');
+  await select(page, 'State / Province').selectOption('Ohio');
+  await button(page, 'Create Dealer').click();
+
+  await select(page, 'Trim').selectOption({ index: 1 });
+  await column(page).getByRole('checkbox').click();
+  await select(page, 'Grade').selectOption('7');
+  await column(page).getByPlaceholder('Search dealers').pressSequentially('lakew');
+  await page.getByRole('option', { name: 'Lakewood Motors' }).click();
+  await column(page).getByRole('spinbutton', { name: 'Purchase Price' }).fill('12000');
+  await column(page).getByRole('spinbutton', { name: 'Market Value' }).fill('14000');
+  const refusal = { status: 1, message: 'The grade is too low.' };
+  sandbox.world.faults.add({ path: '/tolvan/pushtohvms/*', status: 200, body: refusal, times: 1 });
+  await action(page, 'Send to HVMS').click();
+  await expect(column(page).getByRole('alert')).toContainText(refusal.message);
+
+  await action(page, 'Send to HVMS Failed').click();
+  await expect(column(page).getByPlaceholder('Search dealers')).toHaveValue('Lakewood Motors');
+  await select(page, 'Grade').selectOption('8');
+  await column(page).getByRole('checkbox').click();
+  await action(page, 'Send to HVMS').click();
+  await expect(column(page)).toContainText('Successfully Sent to HVMS');
+  expect(sandbox.world.journal.requests('dealerpushtohvms')[0]?.body).toMatchObject({
+    postalCode: '02134',
+    type: 'Independent',
+  });
+});
+
+test('a seller accepts an automated offer and completes the sale', async ({ page, sandbox }) => {
+  const { world } = sandbox;
+  const offer = world
+    .use(automationOffers)
+    .find(
+      ({ state, vehicle_id }) =>
+        state === 'pending' && world.use(stock).get(vehicle_id)?.dealer_id === 101,
+    );
+  const vehicle = world.use(stock).get(offer?.vehicle_id);
+  if (!offer || !vehicle) throw new Error('No offer is pending.');
+  await logIn(page);
+  await page.goto(`/marketplace-automation/selling/inventory/${vehicle.vin}`);
+  await select(page, 'Guidebook Trim').selectOption({ index: 1 });
+  await button(page, 'Accept Offer').click();
+  await expect(column(page)).toContainText('Step 2 of 2');
+
+  const patch = { path: '/brontide/api/inventory/items/*', method: 'PATCH' };
+  world.faults.add({ ...patch, delay: 400, times: 1 });
+  await select(page, 'Title').selectOption('Pending');
+  await expect(button(page, 'Inspected & Complete Sale')).toBeDisabled();
+  await button(page, 'Inspected & Complete Sale').click();
+  await expect(column(page).getByRole('alert').first()).toContainText('photos');
+
+  const { vehicle_images } = world.use(appraisals).get(CASES.readyToSell) ?? {};
+  const inspected = { vehicle_images, isDetailedCondition: 1 } as const;
+  world.use(appraisals).change(offer.appraisal_id ?? 0, inspected);
+  await page.reload();
+  await expect(select(page, 'Title')).toHaveValue('0');
+  await button(page, 'Inspected & Complete Sale').click();
+  await expect(column(page)).toContainText('Sale in progress');
+  await expect(select(page, 'Title')).toBeDisabled();
+});
