@@ -81,6 +81,7 @@ export interface Environment {
     /** The site of the association whose rules settle disputes over sold vehicles. */
     readonly arbitrationPolicies: string;
     readonly salesPhone: string;
+    readonly supportPhone: string;
     readonly salesEmail: string;
   };
   /** Domain names under which partner sites report themselves as the source of an appraisal. */

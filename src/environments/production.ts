@@ -72,6 +72,7 @@ export const production: Environment = {
     publicContact: 'https://www.quorvane.example/contact',
     arbitrationPolicies: 'https://www.naaa.example',
     salesPhone: '8005550142',
+    supportPhone: '8005550143',
     salesEmail: 'sales@quorvane.example',
   },
   partnerSites: { palvero: 'palvero.example' },

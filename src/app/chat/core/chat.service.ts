@@ -1,10 +1,10 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Injector, inject } from '@angular/core';
 import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
 import { sameId } from '@app/appraisal/record/loose';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
 import { ChatCornerService } from '@app/grid/view/chat-corner.service';
-import { describeFailure } from '@app/session/http/errors';
+import { describeFailure, logError } from '@app/session/http/errors';
 import { TolvanService, type TolvanReply } from '@app/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/session/tolvan/vehicle.service';
 import { BaseService } from '@app/shell/base/base-service';
@@ -40,6 +40,7 @@ export class ChatService extends BaseService {
   private readonly marketplaceContext = inject(MarketplaceContext);
   private readonly vehicleService = inject(VehicleService);
   private readonly tolvanService = inject(TolvanService);
+  private readonly injector = inject(Injector);
 
   readonly hasClient$ = this.store.hasClient$;
   readonly iconIsVisible$ = this.visibility.iconVisible$;
@@ -62,6 +63,7 @@ export class ChatService extends BaseService {
   override init(): void {
     if (this.didInit) return;
     super.init();
+    this.showInFrame().catch(logError);
     this.takeUntilDestroyed(this.store.isMinimized$).subscribe((isMinimized) =>
       this.corner.chatOpen.set(!isMinimized),
     );
@@ -412,6 +414,12 @@ export class ChatService extends BaseService {
   }
 
   // The window
+
+  /** Areas that only start chats don't bring the views along. */
+  private async showInFrame(): Promise<void> {
+    const { ChatFrameService } = await import('../window/chat-frame.service');
+    this.injector.get(ChatFrameService);
+  }
 
   toggleMinimized(): void {
     this.setMinimized(!this.store.getState().isMinimized);

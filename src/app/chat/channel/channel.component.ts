@@ -1,0 +1,65 @@
+import { Component, computed, inject } from '@angular/core';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { ChatService } from '../core/chat.service';
+import { ChatStore } from '../core/chat.store';
+import { ChannelInputComponent } from './channel-input.component';
+import { ChannelMessageListComponent } from './channel-message-list.component';
+import { ChannelTypingIndicatorComponent } from './channel-typing-indicator.component';
+import { ChannelUserListComponent } from './channel-user-list.component';
+
+/** The open conversation. */
+@Component({
+  selector: 'channel',
+  imports: [
+    ChannelInputComponent,
+    ChannelMessageListComponent,
+    ChannelTypingIndicatorComponent,
+    ChannelUserListComponent,
+    SimpleSpinnerComponent,
+  ],
+  template: `
+    <!-- Another conversation gets views of its own: nothing typed here may go there. -->
+    @for (channel of opened(); track channel.name) {
+      <channel-user-list />
+      @if (inputDisabled()) {
+        <simple-spinner hasOverlay isCenteredInContainer [diameter]="30" />
+      }
+      <channel-message-list />
+      <channel-typing-indicator [typingList]="channel.typing" [users]="channel.users" />
+      <channel-input #reply [disabled]="inputDisabled()" (textSubmitted)="send($event, reply)" />
+    }
+  `,
+  host: { '(click)': 'markAsRead()' },
+  styles: `
+    :host {
+      position: relative;
+      display: flex;
+      flex-direction: column;
+      height: 100%;
+    }
+  `,
+})
+export class ChannelComponent {
+  private readonly chatService = inject(ChatService);
+  private readonly store = inject(ChatStore);
+  private readonly channel = this.store.selectSignal(
+    ({ channelData }) => channelData?.currentChannel,
+  );
+
+  protected readonly opened = computed(() => {
+    const channel = this.channel();
+    return channel ? [channel] : [];
+  });
+  protected readonly inputDisabled = this.store.selectSignal(
+    (state) => state.isLoadingSelectedChannel,
+  );
+
+  protected async send(text: string, reply: ChannelInputComponent): Promise<void> {
+    const isSent = await this.chatService.sendMessageOnCurrentChannel(text);
+    if (!isSent) reply.restore(text);
+  }
+
+  protected markAsRead(): void {
+    void this.chatService.conditionallySetAllMessagesConsumed(this.channel());
+  }
+}

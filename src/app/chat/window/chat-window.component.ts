@@ -1,0 +1,48 @@
+import { Component, inject } from '@angular/core';
+import { ChannelComponent } from '../channel/channel.component';
+import { ChatStore } from '../core/chat.store';
+import { ChatConvoSelectComponent } from './chat-convo-select.component';
+import { ChatErrorViewComponent } from './chat-error-view.component';
+import { ChatHeaderContainerComponent } from './chat-header-container.component';
+import { ChatListViewComponent } from './chat-list-view.component';
+import { ChatSearchContainerComponent } from './chat-search-container.component';
+
+@Component({
+  selector: 'chat-window',
+  imports: [
+    ChannelComponent,
+    ChatConvoSelectComponent,
+    ChatErrorViewComponent,
+    ChatHeaderContainerComponent,
+    ChatListViewComponent,
+    ChatSearchContainerComponent,
+  ],
+  template: `
+    <chat-header-container />
+    @if (display(); as display) {
+      @if (display.isListMode) {
+        <chat-search-container [hasTopPadding]="display.floatingContainerVisible" />
+      }
+      <div class="view">
+        @if (display.isListMode) {
+          <chat-list-view />
+        } @else if (display.isChannelMode) {
+          <channel />
+        } @else if (display.isConvoSelectMode) {
+          <chat-convo-select [tolvanId]="tolvanId()" />
+        } @else if (display.isErrorMode) {
+          <chat-error-view />
+        }
+      </div>
+    }
+  `,
+  styleUrl: './chat-window.component.scss',
+})
+export class ChatWindowComponent {
+  private readonly store = inject(ChatStore);
+
+  protected readonly display = this.store.selectSignal((state) => state.displayConfig);
+  protected readonly tolvanId = this.store.selectSignal(
+    ({ channelData }) => channelData?.currentChannel?.attributes?.tolvan_id,
+  );
+}

@@ -1,0 +1,89 @@
+import { Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
+import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { VexaService } from '@app/session/vexa/vexa.service';
+import { BaseComponent } from '@app/shell/base/base-component';
+import { isAppraisalPageComponent } from '@app/shell/common/component-name';
+import { NavState } from '@app/shell/navigation/nav-state';
+import { NavService } from '@app/shell/navigation/nav.service';
+import { isEqualDeep } from '@app/shell/utils/records';
+import { distinctUntilChanged, filter, map } from 'rxjs';
+import { ChatViewMode } from '../core/chat-codes';
+import { ChatService } from '../core/chat.service';
+import { ChatStore } from '../core/chat.store';
+import { ChatIconComponent } from './chat-icon.component';
+import { ChatWindowComponent } from './chat-window.component';
+
+/** The chat on every page. Tells its store what the page is about. */
+@Component({
+  selector: 'chat',
+  imports: [ChatIconComponent, ChatWindowComponent],
+  template: `
+    @if (isShown()) {
+      <chat-icon />
+      @if (isOpen()) {
+        <chat-window (dblclick)="logState()" />
+      }
+    }
+  `,
+})
+export class ChatComponent extends BaseComponent {
+  private readonly chatService = inject(ChatService);
+  private readonly store = inject(ChatStore);
+  private readonly navService = inject(NavService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly readOnlyService = inject(AppraisalReadOnlyService);
+
+  private readonly hasClient = this.store.selectSignal((state) => state.hasClient);
+  private readonly iconIsVisible = toSignal(this.chatService.iconIsVisible$);
+  protected readonly isOpen = this.store.selectSignal((state) => !state.isMinimized);
+  /** Whoever asks for a chat that can't start is told so. */
+  protected readonly isShown = computed(
+    () => this.iconIsVisible() || (this.isOpen() && !this.hasClient()),
+  );
+
+  constructor() {
+    super();
+    this.takeOne(inject(VexaService).onLogin$).subscribe(({ profile }) =>
+      this.store.setTimezone(profile.timezone ?? null),
+    );
+    this.setInitialViewModeIfNoneIsSet();
+    this.subscribeToAppraisalAndOfferCodeChanges();
+    this.takeUntilDestroyed(this.navService.state$).subscribe((page) =>
+      this.store.setAppraisalId(this.appraisalIdOf(page)),
+    );
+    this.takeUntilDestroyed(this.readOnlyService.state$).subscribe(({ isReadOnly }) =>
+      this.store.patchState({ currentAppraisalIsReadOnly: isReadOnly }),
+    );
+  }
+
+  setInitialViewModeIfNoneIsSet(): void {
+    if (!this.store.getState().currentMode) this.store.setViewMode(ChatViewMode.LIST_MODE);
+  }
+
+  subscribeToAppraisalAndOfferCodeChanges(): void {
+    const appraisal$ = this.appraisalStore.state$.pipe(
+      filter(({ appraisal }) => !!appraisal),
+      map(({ appraisal }) => ({ id: appraisal?.id, offerCode: appraisal?.offerCode })),
+      distinctUntilChanged(isEqualDeep),
+    );
+    this.takeUntilDestroyed(appraisal$).subscribe(({ id, offerCode }) =>
+      this.store.patchState({
+        hostAppraisalId: id ?? null,
+        currentAppraisalOfferCode: offerCode ?? null,
+      }),
+    );
+  }
+
+  logState(): void {
+    this.chatService.logState();
+  }
+
+  private appraisalIdOf({ routeParams, componentName }: NavState): number | null {
+    const id = Number(routeParams['id']);
+    if (id) return id;
+    const isAppraisalPage = isAppraisalPageComponent(componentName);
+    return (isAppraisalPage && this.appraisalStore.getState().appraisal?.id) || null;
+  }
+}
