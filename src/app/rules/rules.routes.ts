@@ -1,5 +1,4 @@
 import { Routes } from '@angular/router';
-import { notBuilt } from '@app/shell/frame/not-built';
 import { GlobalRulesPageComponent } from './global/global-rules-page.component';
 import { RulesListPageComponent } from './list/rules-list-page.component';
 import { RuleRouteParam } from './model/codes';
@@ -13,8 +12,18 @@ const withEdits = { ...forBuyers, canDeactivate: [RulesRouteGuard] };
 /** Below marketplace-automation/rules-engine. */
 export const rulesRoutes: Routes = [
   { ...forBuyers, path: `rules/:${LIST_ID}`, component: RulesListPageComponent },
-  notBuilt(`rule/v1/:${RULE_ID}/:${SUB_ROUTE_ID}`, withEdits),
-  notBuilt(`rule/v2/:${RULE_ID}/:${SUB_ROUTE_ID}`, withEdits),
+  {
+    ...withEdits,
+    path: `rule/v1/:${RULE_ID}/:${SUB_ROUTE_ID}`,
+    loadComponent: async () =>
+      (await import('./editor-v1/rule-editor-page.component')).RuleEditorPageComponent,
+  },
+  {
+    ...withEdits,
+    path: `rule/v2/:${RULE_ID}/:${SUB_ROUTE_ID}`,
+    loadComponent: async () =>
+      (await import('./editor/rule-edit-page.component')).RuleEditPageComponent,
+  },
   { ...forBuyers, path: 'global-rules', component: GlobalRulesPageComponent },
   { path: '', pathMatch: 'full', redirectTo: 'rules/active' },
 ];
