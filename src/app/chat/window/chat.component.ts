@@ -66,7 +66,7 @@ export class ChatComponent extends BaseComponent {
     const appraisal$ = this.appraisalStore.state$.pipe(
       filter(({ appraisal }) => !!appraisal),
       map(({ appraisal }) => ({ id: appraisal?.id, offerCode: appraisal?.offerCode })),
-      distinctUntilChanged(isEqualDeep),
+      distinctUntilChanged((a, b) => isEqualDeep(a, b)),
     );
     this.takeUntilDestroyed(appraisal$).subscribe(({ id, offerCode }) =>
       this.store.patchState({
