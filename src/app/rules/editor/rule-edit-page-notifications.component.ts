@@ -13,7 +13,7 @@ import { RulesStore } from '../store/rules.store';
   template: `
     @if (notice(); as notice) {
       <notification
-        isInline
+        [isInline]="true"
         linkText="rulesEngine.alert.modelCountThreshold.linkText"
         textAfterLink="rulesEngine.alert.modelCountThreshold.textAfterLink"
         [type]="notice.type"
