@@ -10,9 +10,7 @@ import { InventoryItemService } from '@app/inventory/item/inventory-item.service
 import { InventoryItemUtils } from '@app/inventory/item/inventory-item-utils';
 import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
 import { MaOfferService } from '@app/inventory/ma/ma-offer.service';
-import { InventoryWorkflowStateService } from '@app/inventory/workflow/inventory-workflow-state.service';
 import { MarketplaceAutomationApiService } from '@app/marketplace-automation/api/marketplace-automation-api.service';
-import { InventoryContexts } from '@app/shell/common/list-ids';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { sameStill } from '@app/shell/utils/still';
@@ -26,6 +24,7 @@ import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaActionsService } from '../engine/cta-actions.service';
 import { CtaErrorsService } from '../engine/cta-errors.service';
 import { CtaNavService } from '../engine/cta-nav.service';
+import { injectIsSelling } from './inject-is-selling';
 import { injectErrorDialog } from './show-offer-error';
 
 /** By the field of the vehicle in stock that keeps it. */
@@ -138,9 +137,7 @@ export class InventorySidebarMaOfferStatusFormComponent {
   private readonly offer = injectMaOffer();
   private readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
   private readonly trims = this.appraisalStore.selectSignal(({ trims }) => trims);
-  private readonly context = inject(InventoryWorkflowStateService).selectSignal(
-    ({ context }) => context,
-  );
+  private readonly isSelling = injectIsSelling();
   protected readonly errorsState = inject(CtaErrorsService).selectSignal((state) => state);
 
   private readonly selectedGid = linkedSignal(() => this.offer()?.guid);
@@ -323,10 +320,6 @@ export class InventorySidebarMaOfferStatusFormComponent {
       ? item?.choice_values?.engine_cylinders
       : [item?.engine_cylinders ?? 0];
     return InventoryItemUtils.createCylindersChoices((counts ?? []).map(String));
-  }
-
-  private isSelling(): boolean {
-    return this.context() === InventoryContexts.MARKETPLACE_AUTOMATION_SELLING;
   }
 
   private openGallery(): void {

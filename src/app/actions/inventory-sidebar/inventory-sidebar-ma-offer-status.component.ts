@@ -18,6 +18,7 @@ import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { firstValueFrom } from 'rxjs';
 import { InventorySidebarMaOfferStatusFormComponent } from './inventory-sidebar-ma-offer-status-form.component';
+import { injectIsSelling } from './inject-is-selling';
 import { injectErrorDialog } from './show-offer-error';
 
 const { PENDING, ACCEPTED, PROCESSING, COMPLETED, CANCELLED } = MaOfferStates;
@@ -60,6 +61,7 @@ export class InventorySidebarMaOfferStatusComponent {
   private readonly displayErrorMessage = injectErrorDialog();
 
   protected readonly offer = injectMaOffer();
+  protected readonly isSelling = injectIsSelling();
   protected readonly inventoryItem = inject(InventoryItemService).selectSignal(
     ({ invItem }) => invItem,
   );
@@ -73,7 +75,7 @@ export class InventorySidebarMaOfferStatusComponent {
 
   protected readonly head = computed(() => HEADS[this.offer()?.state ?? '']);
   protected readonly step = computed(() =>
-    MaOfferService.getStepNumberFromState(this.offer()?.state),
+    this.isSelling() ? MaOfferService.getStepNumberFromState(this.offer()?.state) : null,
   );
   protected readonly guidebook = computed(() => {
     const id = this.offer()?.offer_price_info?.pricing_guidebook;

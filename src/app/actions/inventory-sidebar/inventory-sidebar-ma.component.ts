@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { DockAdjustmentsComponent } from '@app/appraisal-panels/dock/dock-adjustments.component';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
+import { InventoryItemService } from '@app/inventory/item/inventory-item.service';
 import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
 import { MaOfferStates } from '@app/inventory/ma/ma-offer';
 import { VexaService } from '@app/session/vexa/vexa.service';
@@ -9,6 +10,7 @@ import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { CtaContentDirective } from '../column/cta-content.directive';
 import { hasConditionDrifted } from './condition-drift';
+import { injectIsSelling } from './inject-is-selling';
 import { InventorySidebarMaOfferStatusComponent } from './inventory-sidebar-ma-offer-status.component';
 import { InventorySidebarMathStackComponent } from './inventory-sidebar-math-stack.component';
 
@@ -24,7 +26,7 @@ import { InventorySidebarMathStackComponent } from './inventory-sidebar-math-sta
     TranslationComponent,
   ],
   template: `
-    @if (appraisalState().hasLoaded) {
+    @if (isReady()) {
       @if (showConditionAdjustmentWarning()) {
         <div class="warning" role="alert">
           <bront-icon name="error" [fontSizePx]="20" />
@@ -32,8 +34,10 @@ import { InventorySidebarMathStackComponent } from './inventory-sidebar-math-sta
         </div>
       }
       @if (isPending()) {
-        <inventory-sidebar-math-stack />
-      } @else if (showsPrices()) {
+        @if (isSelling()) {
+          <inventory-sidebar-math-stack />
+        }
+      } @else if (showsPrices() && appraisalState().hasLoaded) {
         <dock-adjustments pricingLabelOverride="currentTargetTrade" />
       }
       <inventory-sidebar-ma-offer-status />
@@ -66,6 +70,7 @@ import { InventorySidebarMathStackComponent } from './inventory-sidebar-math-sta
   `,
 })
 export class InventorySidebarMaComponent extends CtaContentDirective {
+  private readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
   private readonly offer = injectMaOffer();
   private readonly user = inject(VexaService).currentUser;
 
@@ -75,6 +80,12 @@ export class InventorySidebarMaComponent extends CtaContentDirective {
       hasError,
       targetTrade: pricing?.targetTrade,
     }),
+  );
+  protected readonly isSelling = injectIsSelling();
+  /** A vehicle that nobody has appraised yet has none to wait for. */
+  protected readonly isReady = computed(
+    () =>
+      this.appraisalState().hasLoaded || !(this.item()?.appraisal_id ?? this.offer()?.appraisal),
   );
   protected readonly isPending = computed(() => this.offer()?.state === MaOfferStates.PENDING);
   protected readonly showsPrices = computed(() => !!this.user()?.profile.show_pricebar);
