@@ -191,6 +191,8 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
 
   showUnderMinValueErrorNotification(appraisalId: number | null | undefined): void {
     this.closeNotification();
+    // On small screens the column would lie over the notice.
+    this.ctaNav.closeActionsAndGoToDefaultViewIfMobileOrTablet();
     this.notificationRef = this.notices.show({
       text: 'getOffer.error.belowMinValue.message',
       linkText: this.translation.translate('getOffer.error.belowMinValue.buttonText'),

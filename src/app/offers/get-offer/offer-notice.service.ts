@@ -2,7 +2,10 @@ import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { ChatService } from '@app/chat/core/chat.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import type { NotificationHandle } from '@app/shell/notifications/notification-types';
-import { NotificationType } from '@app/shell/notifications/notification-types';
+import {
+  NotificationClassName,
+  NotificationType,
+} from '@app/shell/notifications/notification-types';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 
 export interface OfferNotice {
@@ -35,6 +38,7 @@ export class OfferNoticeService {
         targetElement,
         showIcon: true,
         showCloseButton,
+        className: showCloseButton ? undefined : NotificationClassName.InPage,
         onClose: onDone,
         linkText: (hasChat && linkText) || undefined,
         linkHandler: () => {

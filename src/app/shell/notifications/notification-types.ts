@@ -12,7 +12,11 @@ export const NotificationType = {
 } as const;
 export type NotificationType = (typeof NotificationType)[keyof typeof NotificationType];
 
-export const NotificationClassName = { StandardAlert: 'standard-alert' } as const;
+export const NotificationClassName = {
+  StandardAlert: 'standard-alert',
+  /** Takes room in the page in place of lying over it: for messages that nobody can close. */
+  InPage: 'in-page',
+} as const;
 
 export interface NotificationOptions {
   /** Closes the toast by itself when above 0. */
