@@ -60,6 +60,11 @@ export class GridStorage {
     LocalSession.setItem(this.displayTypeKey, JSON.stringify(type));
   }
 
+  /** Whether the user has ever opened or closed it. */
+  get isFilterWindowKnown(): boolean {
+    return read(this.filterWindowKey) !== null;
+  }
+
   get isFilterWindowOpen(): boolean {
     return read(this.filterWindowKey) === true;
   }

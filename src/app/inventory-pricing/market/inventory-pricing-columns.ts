@@ -43,36 +43,35 @@ export class InventoryPricingColumns extends BaseColumnFactory {
         label: this.translate('photo'),
         valuePath: 'thumbnail',
         dataType: CellDataType.image,
+        isSortable: false,
+        width: '60px',
         refreshEnabled: true,
       }),
       this.sortable(Id.YMMT, 'yearMakeModelTrim', '_ext.ymmt', 'year,make,model,style', {
         minWidth: '200px',
       }),
       this.sortable(Id.EXTERIOR_COLOR, 'color', 'exterior_color', 'exterior_color', {
-        width: 'auto',
-        maxWidth: '110px',
+        width: '80px',
       }),
       this.sortable(Id.ODOMETER, 'odometer', '_ext.odometerDisplay', 'mileage', {
-        width: 'auto',
-        maxWidth: '110px',
+        width: '78px',
         ...rightAligned,
       }),
-      this.sortable(Id.VIN, 'vin', 'vin', 'vin', { flex: '0 0 133px' }),
-      this.sortable(Id.DOM, 'dom', '_ext.domDisplay', 'dom', {
-        flex: '0 0 52px',
-        ...rightAligned,
-      }),
+      this.sortable(Id.VIN, 'vin', 'vin', 'vin', { width: '156px' }),
+      this.sortable(Id.DOM, 'dom', '_ext.domDisplay', 'dom', { width: '52px', ...rightAligned }),
       this.sortable(Id.DEALERSHIP, 'dealership', '_ext.dealerNameDisplay', 'dealer__name', {
-        width: '110px',
+        minWidth: '110px',
       }),
       this.sortable(Id.PRICE, 'price', '_ext.priceDisplay', 'price', {
-        width: 'auto',
-        maxWidth: '60px',
+        width: '74px',
         ...rightAligned,
       }),
-      this.sortable(Id.DISTANCE, 'distance', '_ext.distanceDisplay', 'distance', rightAligned),
+      this.sortable(Id.DISTANCE, 'distance', '_ext.distanceDisplay', 'distance', {
+        width: '74px',
+        ...rightAligned,
+      }),
       this.sortable(Id.SELLER_TYPE, 'sellerType', '_ext.sellerTypeDisplay', 'seller_type', {
-        minWidth: '66px',
+        width: '76px',
       }),
     ];
   }

@@ -61,7 +61,10 @@ export class InventoryPricingFilters extends BaseFilterFactory {
       id,
       type: this.lookupType(id),
       componentName,
-      tagDisplay: { type: FilterTagDisplayType.SingleIdValue },
+      tagDisplay: {
+        type: FilterTagDisplayType.SingleIdValue,
+        rangeDefaultValues: this.defaultValues[id],
+      },
     });
   }
 }

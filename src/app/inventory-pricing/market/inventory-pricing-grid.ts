@@ -13,6 +13,13 @@ export class InventoryPricingGrid extends GridStore {
   private readonly columns = inject(InventoryPricingColumns);
   private readonly filters = inject(InventoryPricingFilters);
 
+  /** The filters tell about the market too: on wide screens they are open until somebody closes them. */
+  override initialize(config: GridConfig): void {
+    super.initialize(config);
+    const isWide = !this.windowState?.isMobileLandscapeDown;
+    if (isWide && this.storage && !this.storage.isFilterWindowKnown) this.toggleFilters();
+  }
+
   buildGridConfig(_props: object = {}): GridConfig {
     return GridConfig.create({
       id: INVENTORY_PRICING_GRID_ID,

@@ -1,9 +1,11 @@
-import { Component } from '@angular/core';
-import { BaseGridFilterDirective } from '@app/grid/filters/base-grid-filter.directive';
+import { Component, inject, input } from '@angular/core';
 import { LocationFilterUtils } from '@app/grid/filters/location-filter-utils';
 import { RadiusLocationFilterComponent } from '@app/grid/filters/radius-location-filter.component';
+import type { GenericFilterType } from '@app/grid/model/search';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { InventoryPricingGrid } from './inventory-pricing-grid';
 
+/** How far away a vehicle still competes. The controls inside keep the value. */
 @Component({
   selector: 'inventory-pricing-location-filter',
   imports: [RadiusLocationFilterComponent, TranslatePipe],
@@ -23,9 +25,10 @@ import { TranslatePipe } from '@app/shell/translation/translate.pipe';
     }
   `,
 })
-export class InventoryPricingLocationFilterComponent extends BaseGridFilterDirective {
-  protected readonly ALL_RADIUS = LocationFilterUtils.ALL_RADIUS;
+export class InventoryPricingLocationFilterComponent {
+  readonly filterId = input.required<string>();
+  readonly filterType = input.required<GenericFilterType>();
 
-  /** The controls inside keep the value. */
-  override ngOnInit(): void {}
+  protected readonly grid = inject(InventoryPricingGrid);
+  protected readonly ALL_RADIUS = LocationFilterUtils.ALL_RADIUS;
 }

@@ -22,7 +22,7 @@ import { PRICING_INPUT_FONT_SIZE } from '../market/vehicle-pricing-state';
       [fieldText]="value()"
       [style.font-size]="PRICING_INPUT_FONT_SIZE"
       [style.padding-right.px]="8"
-      (blur)="onBlur.emit()"
+      (blur)="onBlur.emit(numberOf($event))"
       (keyup)="onKeyUp.emit(numberOf($event))"
     />
   `,
@@ -33,7 +33,7 @@ export class CountInputComponent {
   readonly disabled = input(false, { transform: flag });
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
 
-  readonly onBlur = output();
+  readonly onBlur = output<number | null>();
   readonly onKeyUp = output<number | null>();
 
   protected readonly PRICING_INPUT_FONT_SIZE = PRICING_INPUT_FONT_SIZE;

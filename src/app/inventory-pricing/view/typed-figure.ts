@@ -24,7 +24,9 @@ export class TypedFigure {
     this.typed$.next(figure);
   }
 
-  leave(): void {
+  /** Pasted text and the key that leaves a field are reported by nothing else. */
+  leave(figure?: Figure): void {
+    if (figure !== undefined) this.type(figure);
     this.left$.next();
   }
 }

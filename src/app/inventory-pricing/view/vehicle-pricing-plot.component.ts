@@ -33,6 +33,8 @@ import { VehiclePricingRetailPriceSliderComponent } from './vehicle-pricing-reta
 const RESIZE_PAUSE = 250;
 /** Until the layout around the plot has settled. */
 const REDRAWING = 1000;
+/** In percent of the height: there is room for a label above and below. */
+const MILES_ROOM = 6;
 const POPUP = {
   popupWidth: 261,
   popupHeight: 99,
@@ -116,7 +118,9 @@ export class VehiclePricingPlotComponent extends BaseComponent implements OnInit
   protected readonly milesTicks = computed(() => {
     const reply = this.reply();
     return (reply?._ext.yAxisRange ?? []).flatMap((miles) =>
-      reply ? tick(`${miles / 1000}k Mi`, this.plot.milesToYCoordinate(miles, reply)) : [],
+      reply
+        ? tick(`${miles / 1000}k Mi`, this.plot.milesToYCoordinate(miles, reply), MILES_ROOM)
+        : [],
     );
   });
 
@@ -177,7 +181,7 @@ export class VehiclePricingPlotComponent extends BaseComponent implements OnInit
   }
 }
 
-/** The round values around the bounds lie outside the chart. */
-function tick(label: string, at: number): { label: string; at: number }[] {
-  return at < 0 || at > 100 ? [] : [{ label, at }];
+/** The first and the last round value lie outside the bounds; far from the chart they say nothing. */
+function tick(label: string, at: number, room = 0): { label: string; at: number }[] {
+  return at < -room || at > 100 + room ? [] : [{ label, at }];
 }

@@ -29,23 +29,23 @@ import { TypedFigure } from './typed-figure';
       [disabled]="isLocked()"
       [value]="data()?.retail_price"
       (onKeyup)="price.type($event)"
-      (onBlur)="price.leave()"
+      (onBlur)="price.leave($event)"
     />
     @let recommended = data()?.retail_price_recommendation;
     @if (recommended && !state().hasError) {
       <div>
         <div>
-          ({{ 'recommended' | translate }}: {{ recommended | customCurrency: false }}
-          @if (recommended !== data()?.retail_price) {
-            /
+          @let isOther = recommended !== data()?.retail_price;
+          ({{ 'recommended' | translate }}: {{ recommended | customCurrency: false
+          }}{{ isOther ? ' / ' : ')' }}
+          @if (isOther) {
             <text-button
               label="setToRecommended"
               fontSize="11px"
               [disabled]="isLocked()"
               (onClick)="pricing.setListPriceToRecommendedPrice()"
-            />
+            />)
           }
-          )
         </div>
         @if (isBelowCost()) {
           <div class="low">

@@ -1,0 +1,85 @@
+import type { Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/server.ts';
+import { ITEMS } from '../sandbox/seeds/inventory.ts';
+import { stock } from '../sandbox/seeds/stock.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const vinOf = (sandbox: Sandbox, id: number) => sandbox.world.use(stock).get(id)?.vin ?? '';
+const slider = (page: Page) => page.getByRole('slider', { name: 'Retail List Price' });
+const entry = (page: Page) =>
+  page.locator('vehicle-pricing-retail-list-price').getByLabel('Retail List Price');
+
+async function openPricing(page: Page, vin: string) {
+  await page.goto(`/inventory/${vin}`);
+  await page.getByRole('tab', { name: 'Pricing' }).click();
+  await expect(page.locator('vehicle-pricing-plot circle').first()).toBeVisible();
+  await expect(entry(page)).toBeEnabled();
+}
+
+test('a list price set by slider, figure or rank is saved, listed and there after a reload', async ({
+  page,
+  sandbox,
+}) => {
+  const vin = vinOf(sandbox, ITEMS.complete);
+  await logIn(page);
+  await openPricing(page, vin);
+  const price = page.locator('inventory-header');
+
+  const tab = await slider(page).boundingBox();
+  if (!tab) throw new Error('The slider has no place.');
+  await page.mouse.move(tab.x + tab.width / 2, tab.y + 4);
+  await page.mouse.down();
+  await page.mouse.move(tab.x - 200, tab.y + 4, { steps: 4 });
+  const wanted = (await slider(page).textContent())?.trim() ?? '';
+  await page.mouse.up();
+  await expect(price).toContainText(wanted);
+  await expect(entry(page)).toHaveValue(wanted.replace(/\D/g, ''));
+
+  await expect(entry(page)).toBeEnabled();
+  await entry(page).fill('24100');
+  await entry(page).blur();
+  await expect(price).toContainText('$24,100');
+  await expect(slider(page)).toHaveText('$24,100');
+
+  const rank = page.getByLabel('Price rank');
+  await expect(rank).toBeEnabled();
+  await rank.fill('2');
+  await rank.blur();
+  await expect(price).not.toContainText('$24,100');
+  await expect(rank).toBeEnabled();
+  await expect(rank).toHaveValue('2');
+  const last = (await slider(page).textContent())?.trim() ?? '';
+
+  await page.reload();
+  await expect(price).toContainText(last);
+  await page.getByRole('link', { name: 'Inventory' }).click();
+  await page.getByPlaceholder('Search').fill(vin);
+  await page.getByPlaceholder('Search').press('Enter');
+  await expect(page.locator('generic-row')).toHaveCount(1);
+  await expect(page.locator('generic-row')).toContainText(last);
+});
+
+test('a market that can’t be reached is told, and a vehicle being sold keeps its price', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/502|Error fetching pricing data/);
+  await logIn(page);
+  await openPricing(page, vinOf(sandbox, ITEMS.complete));
+  const sold = page.locator('inventory-pricing-sold-filter');
+  const path = '/brontide/api/vehicles/local-market/pricing/';
+  sandbox.world.faults.add({ path, status: 502, times: 1 });
+  await sold.getByText('Sold', { exact: true }).click();
+  await expect(page.locator('vehicle-pricing-error')).toBeVisible();
+  await expect(sold).toContainText('(0)');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.locator('vehicle-pricing-plot')).toBeVisible();
+  await expect(sold).not.toContainText('(0)');
+
+  await page.goto(`/inventory/${vinOf(sandbox, ITEMS.saleUnderWay)}`);
+  await page.getByRole('tab', { name: 'Pricing' }).click();
+  await expect(slider(page)).toHaveAttribute('aria-disabled', 'true');
+  await expect(page.locator('vehicle-pricing-view simple-spinner')).toHaveCount(0);
+  await expect(entry(page)).toBeDisabled();
+});
