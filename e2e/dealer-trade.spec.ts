@@ -16,7 +16,9 @@ async function confirmDetails(page: Page) {
 }
 
 test('one dealer lists a vehicle and another one buys it', async ({ page, browser, baseURL }) => {
-  await logIn(page);
+  const context = await browser.newContext({ baseURL });
+  const buyer = await context.newPage();
+  await Promise.all([logIn(page), logIn(buyer, 'single')]);
   await page.goto(`/appraisal/${CASES.readyToSell}`);
   await button(page, 'Share on Marketplace').click();
   await confirmDetails(page);
@@ -33,9 +35,6 @@ test('one dealer lists a vehicle and another one buys it', async ({ page, browse
   await page.waitForURL(/marketplace\/\d+/);
   await expect(button(page, 'Remove from marketplace')).toBeVisible();
 
-  const context = await browser.newContext({ baseURL });
-  const buyer = await context.newPage();
-  await logIn(buyer, 'single');
   await buyer.goto(new URL(page.url()).pathname);
   await expect(column(buyer)).toContainText('Dana Whitfield');
   await button(buyer, 'Buy Now').click();
