@@ -22,6 +22,7 @@ export class ChatLine {
 
   identityOf: (token: string) => string | null = () => null;
   onPresence: (identity: string) => void = () => {};
+  onConnect: (identity: string, missedSince?: string | null) => void = () => {};
   answers: Partial<Answers> = {};
 
   attach(server: Server): void {
@@ -64,18 +65,22 @@ export class ChatLine {
   }
 
   private answer(client: WebSocket, { call, with: args }: SocketRequest): unknown {
-    if (call === 'connect') return this.connect(client, args as { token: string });
+    if (call === 'connect') return this.connect(client, args as SocketCalls['connect'][0]);
     const identity = this.identities.get(client);
     const answer = this.answers[call] as ((identity: string, args: unknown) => unknown) | undefined;
     if (!identity || !answer) throw new Error('Not connected.');
     return answer(identity, args);
   }
 
-  private connect(client: WebSocket, { token }: { token: string }): { identity: string } {
+  private connect(
+    client: WebSocket,
+    { token, missedSince }: SocketCalls['connect'][0],
+  ): { identity: string } {
     const identity = this.identityOf(token);
     if (!identity) throw new Error('The token is not valid.');
     this.identities.set(client, identity);
     this.onPresence(identity);
+    this.onConnect(identity, missedSince);
     return { identity };
   }
 

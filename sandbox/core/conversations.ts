@@ -33,6 +33,15 @@ export function prepareChat(world: World): void {
       chatLine.tell(acquaintance, 'userUpdated', user);
     }
   };
+  chatLine.onConnect = (identity, missedSince) => {
+    for (const conversation of conversationsOf(world, identity)) {
+      chatLine.tell(identity, 'conversationAdded', forMember(world, conversation, identity));
+      for (const [index, message] of conversation.messages.entries()) {
+        if (!missedSince || message.date < missedSince) continue;
+        chatLine.tell(identity, 'messageAdded', toSocket(conversation, message, index));
+      }
+    }
+  };
   chatLine.answers = {
     conversation: (identity, { sid, uniqueName }) => {
       const found = conversationsOf(world, identity).find(
@@ -96,15 +105,7 @@ export function say(
   conversation.messages.push(message);
   conversation.updated = date;
   conversation.read_to[author] = index;
-  const told: SocketMessage = {
-    sid: message.sid,
-    conversationSid: conversation.id,
-    body,
-    author,
-    index,
-    dateUpdated: date,
-    attributes,
-  };
+  const told = toSocket(conversation, message, index);
   for (const member of conversation.members) {
     world.chatLine.tell(member, 'messageAdded', told);
   }
@@ -177,6 +178,20 @@ export function userOf(world: World, identity: string): SocketUser {
     isOnline: person.isAlwaysOnline || world.chatLine.isOnline(identity),
   };
 }
+
+const toSocket = (
+  conversation: StoredConversation,
+  { sid, author, body, date, attributes }: StoredMessage,
+  index: number,
+): SocketMessage => ({
+  sid,
+  conversationSid: conversation.id,
+  body,
+  author,
+  index,
+  dateUpdated: date,
+  attributes,
+});
 
 function forMember(
   world: World,

@@ -50,7 +50,8 @@ export interface SocketEvents {
 
 /** What can be asked for: the arguments, then the answer. */
 export interface SocketCalls {
-  connect: [{ token: string }, { identity: string }];
+  /** Whoever was cut off gets what has been said since then. */
+  connect: [{ token: string; missedSince?: string | null }, { identity: string }];
   conversation: [{ sid?: string; uniqueName?: string }, SocketConversation | null];
   participants: [{ sid: string }, SocketParticipant[]];
   user: [{ identity: string }, SocketUser];

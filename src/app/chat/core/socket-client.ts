@@ -26,9 +26,9 @@ class SocketClient extends ConversationEvents implements ConversationClient {
 
   constructor(token: string, url: string) {
     super();
-    this.connection = new SocketConnection(url);
+    this.connection = new SocketConnection(url, token);
     this.connection.events$.subscribe((event) => this.handle(event));
-    this.connection.call('connect', { token }).then(
+    this.connection.whenReady().then(
       () => this.emit('stateChanged', 'initialized'),
       () => this.emit('stateChanged', 'failed'),
     );
@@ -49,8 +49,8 @@ class SocketClient extends ConversationEvents implements ConversationClient {
     return this.toUser(await this.connection.call('user', { identity }));
   }
 
-  async updateToken(token: string): Promise<void> {
-    await this.connection.call('connect', { token });
+  updateToken(token: string): Promise<void> {
+    return this.connection.updateToken(token);
   }
 
   async shutdown(): Promise<void> {
