@@ -24,7 +24,6 @@ import { CtaActionsService } from '../engine/cta-actions.service';
 import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaNavService } from '../engine/cta-nav.service';
 import { CtaNeighboursService } from '../engine/cta-neighbours';
-import { CtaView } from '../engine/cta-view';
 import { CtaViewId } from '../engine/cta-view-id';
 import { CtaStore } from '../engine/cta.store';
 import { ActionsChatComponent } from './actions-chat.component';
@@ -33,7 +32,6 @@ import { ActionsErrorsComponent } from './actions-errors.component';
 import { ConsumerAcceptsOfferButtonComponent } from './consumer-accepts-offer-button.component';
 import { CtaActionsComponent } from './cta-actions.component';
 import { CtaTitleRowHandlerComponent } from './cta-title-row-handler.component';
-import { isViewBuilt } from './registered-components';
 
 /** The column beside an appraisal or a vehicle in stock; on small screens a panel over the page. */
 @Component({
@@ -101,10 +99,8 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   protected readonly canStart = computed(
     () => this.isLanding() && startAppraisalButtonVisible(this.profile(), this.appraisal()),
   );
-  protected readonly canSetDealerValue = computed(
-    () =>
-      isViewBuilt(CtaView.SetDealerValue()) &&
-      setDealerValueOnProspectButtonVisible(this.profile(), this.appraisal(), this.isLanding()),
+  protected readonly canSetDealerValue = computed(() =>
+    setDealerValueOnProspectButtonVisible(this.profile(), this.appraisal(), this.isLanding()),
   );
   protected readonly isStarting = computed(
     () => !!this.loadingItems()[CtaActionValue.ConvertProspectToAppraisal],

@@ -1,5 +1,4 @@
 import type { Type } from '@angular/core';
-import type { CtaView } from '../engine/cta-view';
 
 export type LazyComponent = () => Promise<Type<unknown>>;
 
@@ -144,6 +143,3 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
       (file) => file.ShareOnMarketplaceFormContentComponent,
     ),
 };
-
-/** False while nobody has written the view yet: nothing may lead there then. */
-export const isViewBuilt = ({ component }: CtaView): boolean => component in registeredComponents;

@@ -1,7 +1,5 @@
-import { isViewBuilt } from '../column/registered-components';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaNeighbours } from './cta-neighbours';
-import { CtaView } from './cta-view';
 import { CtaViewId } from './cta-view-id';
 
 /** Actions that begin with a view of their own. */
@@ -22,28 +20,10 @@ export const actionViews: Partial<Record<CtaActionValue, CtaViewId>> = {
   [CtaActionValue.MarkPurchasedConsumerAcceptsOffer]: CtaViewId.MarkAsPurchased,
 };
 
-/** Actions that another area begins, and the view in which it does. */
-const neighbourActions: Partial<
-  Record<CtaActionValue, { neighbour: keyof CtaNeighbours; view?: CtaViewId }>
-> = {
-  [CtaActionValue.GetOffer]: { neighbour: 'instantOffer', view: CtaViewId.GetOfferConfirm },
-  [CtaActionValue.MarketplaceAutomationWithdrawBid]: { neighbour: 'manualBids' },
-  [CtaActionValue.ShareOnMarketplace]: {
-    neighbour: 'marketplace',
-    view: CtaViewId.ShareOnMarketplaceDealerReview,
-  },
-  [CtaActionValue.ManageMarketplaceListing]: {
-    neighbour: 'marketplace',
-    view: CtaViewId.ManageMarketplaceListing,
-  },
+/** Actions that another area begins: they can be chosen once its code is there. */
+export const actionNeighbours: Partial<Record<CtaActionValue, keyof CtaNeighbours>> = {
+  [CtaActionValue.GetOffer]: 'instantOffer',
+  [CtaActionValue.MarketplaceAutomationWithdrawBid]: 'manualBids',
+  [CtaActionValue.ShareOnMarketplace]: 'marketplace',
+  [CtaActionValue.ManageMarketplaceListing]: 'marketplace',
 };
-
-/** False while the area that an action leads to isn't there yet: nobody should choose it then. */
-export function isActionBuilt(
-  value: CtaActionValue,
-  hasNeighbour: (name: keyof CtaNeighbours) => boolean,
-): boolean {
-  const { neighbour, view = actionViews[value] } = neighbourActions[value] ?? {};
-  const firstView = CtaView._findById(view);
-  return (!firstView || isViewBuilt(firstView)) && (!neighbour || hasNeighbour(neighbour));
-}

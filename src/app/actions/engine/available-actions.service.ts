@@ -8,7 +8,8 @@ import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { OpenVehicleService } from '@app/shell/navigation/open-vehicle';
 import { Observable, debounceTime, merge } from 'rxjs';
-import { isActionBuilt } from './action-views';
+import { actionNeighbours } from './action-views';
+import type { CtaActionValue } from './cta-action-value';
 import { CtaNavService } from './cta-nav.service';
 import { CtaNeighboursService } from './cta-neighbours';
 import type { CtaRuleContext } from './cta-rule-context';
@@ -60,7 +61,7 @@ export class AvailableActionsService {
   compute(): CtaType[] {
     return this.store
       .getAvailableActions(this.context())
-      .filter(({ value }) => isActionBuilt(value, (name) => !!this.neighbours.get(name)));
+      .filter(({ value }) => this.canBegin(value));
   }
 
   computeWithout(types: readonly CtaType[]): CtaType[] {
@@ -72,6 +73,11 @@ export class AvailableActionsService {
   edit(change: (types: readonly CtaType[]) => CtaType[]): void {
     const { availableActions } = this.store.getState();
     this.store.setPartialState({ availableActions: change(availableActions) });
+  }
+
+  private canBegin(value: CtaActionValue): boolean {
+    const neighbour = actionNeighbours[value];
+    return !neighbour || !!this.neighbours.get(neighbour);
   }
 
   private context(): CtaRuleContext {

@@ -4,7 +4,6 @@ import { BaseStore } from '@app/shell/base/base-store';
 import { OpenVehicleKind, OpenVehicleService } from '@app/shell/navigation/open-vehicle';
 import { UserScope } from '@app/shell/state/user-scope';
 import { WindowService } from '@app/shell/state/window.service';
-import { isViewBuilt } from '../column/registered-components';
 import { CtaView } from './cta-view';
 import type { CtaViewId } from './cta-view-id';
 
@@ -54,8 +53,7 @@ export class CtaNavService extends BaseStore<CtaNavState> {
 
   /** Vehicles in stock have landing views of their own. */
   get defaultView(): CtaView {
-    const landing = landings[this.openVehicle.vehicle()?.kind ?? 'appraisal']();
-    return isViewBuilt(landing) ? landing : CtaView.ActionsLanding();
+    return landings[this.openVehicle.vehicle()?.kind ?? 'appraisal']();
   }
 
   override setState(partial: Partial<CtaNavState>): CtaNavState | undefined {

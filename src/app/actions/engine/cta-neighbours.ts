@@ -39,11 +39,8 @@ export interface CtaNeighbours {
 
 type NeighbourName = keyof CtaNeighbours;
 
-/**
- * One line for each area that is there, so that its code comes with the action column and not with
- * the page. What has no line yet, the column doesn't offer.
- */
-const loaders: { [Name in NeighbourName]?: () => Promise<Type<CtaNeighbours[Name]>> } = {
+/** Their code comes with the action column, not with the page. */
+const loaders: { [Name in NeighbourName]: () => Promise<Type<CtaNeighbours[Name]>> } = {
   instantOffer: () =>
     import('@app/offers/get-offer/instant-offer.store').then((file) => file.InstantOfferStore),
   ineligibleOffer: () =>
@@ -82,7 +79,7 @@ export class CtaNeighboursService {
   }
 
   private async loadOne<Name extends NeighbourName>(name: Name): Promise<void> {
-    const type = await loaders[name]?.();
+    const type = await loaders[name]();
     if (!type || this.get(name)) return;
     const neighbour = this.injector.get(type);
     this.loaded.update((loaded) => ({ ...loaded, [name]: neighbour }));
