@@ -17,12 +17,15 @@ import { RuleVehicleSetImportModalComponent } from './rule-vehicle-set-import-mo
       height="26px"
       width="103px"
       [iconFontSizePx]="17"
+      [iconContainerStyle]="{ width: '22px', 'border-left': 0 }"
       [disabled]="disabled()"
       (onClick)="handleClick()"
     />
   `,
   styles: `
     :host {
+      --pill-label-padding: 4px;
+
       display: inline-flex;
     }
   `,

@@ -28,7 +28,7 @@ import { RuleVehicleOptionsComponent } from '../vehicle-set/rule-vehicle-options
     :host {
       display: flex;
       gap: var(--space-3);
-      padding: var(--space-2) var(--space-4);
+      padding: var(--space-2) var(--rule-row-indent, var(--space-4));
       border-bottom: 1px solid var(--color-athens-gray);
       font-size: var(--text-normal);
       line-height: 18px;

@@ -5,6 +5,8 @@ import { Component } from '@angular/core';
   template: `<ng-content />`,
   styles: `
     :host {
+      --rule-row-indent: 0;
+
       display: block;
       padding: var(--space-2) 0;
       border: solid var(--color-iron);

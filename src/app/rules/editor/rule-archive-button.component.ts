@@ -17,6 +17,7 @@ import { RulesStore } from '../store/rules.store';
       <pill-button
         isBoxy
         minWidth="115px"
+        height="34px"
         [label]="isActive ? 'rulesEngine.buttons.archive' : 'rulesEngine.buttons.unarchive.label'"
         [flavorKey]="isActive ? 'redBorderBlackText' : 'lightBlueBg'"
         [disabled]="rule().isLoading"

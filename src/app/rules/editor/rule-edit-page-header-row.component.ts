@@ -32,16 +32,18 @@ import { RulesModalService } from './rules-modal.service';
           label="rulesEngine.editor.tabs.auditLog.label"
           (onClick)="openAuditLog()"
         />
-        <span class="separator">|</span>
-        <text-button
-          fontSize="13px"
-          [color]="BrontideColor.Red"
-          [label]="
-            isActive() ? 'rulesEngine.buttons.archive' : 'rulesEngine.buttons.unarchive.label'
-          "
-          [disabled]="state().isLoadingRule"
-          (onClick)="handleArchive()"
-        />
+        @if (state().status) {
+          <span class="separator">|</span>
+          <text-button
+            fontSize="13px"
+            [color]="BrontideColor.Red"
+            [label]="
+              isActive() ? 'rulesEngine.buttons.archive' : 'rulesEngine.buttons.unarchive.label'
+            "
+            [disabled]="state().isLoadingRule"
+            (onClick)="handleArchive()"
+          />
+        }
       </div>
     </div>
     <rule-edit-page-notifications />

@@ -60,6 +60,7 @@ export class RuleEditPageComponent extends RuleEditorPageBase {
     canCreate: RulesUtils.createRuleTriggerButtonEnabled(state),
   }));
   protected readonly hasActions = computed(() => this.actions().available.length > 0);
+  protected readonly isCornerTaken = computed(() => this.isPhone() && this.hasActions());
 
   constructor() {
     super(ComponentName.RuleEditPageComponent, true);

@@ -99,6 +99,8 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
       selectedRule: null,
       isLoadingRule: false,
       isLoadingVehicles: false,
+      isLoadingAuditLog: false,
+      isLoadingPurchases: false,
       basicInfoFormInitialValue: isNewRule ? RuleBasicInfoFormValue.create() : null,
       basicInfoFormState: null,
       configurationFormInitialValue: isNewRule ? this.configurationFormDefaultValue() : null,

@@ -18,6 +18,7 @@ import { RuleAddVehicleModalComponent } from './rule-add-vehicle-modal.component
       height="26px"
       minWidth="115px"
       [iconFontSizePx]="20"
+      [iconContainerStyle]="{ width: '28px', 'border-left': 0 }"
       [iconColor]="BrontideColor.White"
       [disabled]="disabled()"
       (onClick)="openDialog()"

@@ -34,6 +34,7 @@ import { RulesStore } from '../store/rules.store';
     .fields {
       display: grid;
       gap: var(--space-3);
+      min-width: min(320px, 68vw);
     }
 
     .label {

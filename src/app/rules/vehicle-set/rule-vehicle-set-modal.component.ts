@@ -57,9 +57,8 @@ import { RuleVehicleSetTableComponent } from './rule-vehicle-set-table.component
     }
 
     .save {
-      display: flex;
-      justify-content: flex-end;
-      padding-top: var(--space-3);
+      display: block;
+      margin: var(--space-3) 0 0 auto;
     }
   `,
 })

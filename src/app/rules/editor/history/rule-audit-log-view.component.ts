@@ -31,12 +31,12 @@ import { RulesAuditService } from './rules-audit.service';
           (onSortChange)="sortBy(SortKey.CREATED)"
         />
         <generic-header-cell label="rulesEngine.auditLog.columns.user" />
-        <generic-header-cell class="changes" label="rulesEngine.auditLog.columns.action" />
+        <generic-header-cell class="changes-head" label="rulesEngine.auditLog.columns.action" />
       </div>
       <div tableBody>
         @for (entry of entries(); track entry.id) {
           <div class="row" data-qa="rule-log-entry">
-            <span>{{ entry.modified | date: 'yyyy-MM-dd h:mm a' }}</span>
+            <span class="date">{{ entry.modified | date: 'yyyy-MM-dd h:mm a' }}</span>
             <span class="one-line" [title]="entry._ext.authorFirstLast">
               {{ entry._ext.authorFirstLast }}
             </span>
@@ -65,6 +65,10 @@ import { RulesAuditService } from './rules-audit.service';
       .changes {
         grid-column: 1 / -1;
         padding-top: 0;
+      }
+
+      .changes-head {
+        display: none;
       }
     }
   `,

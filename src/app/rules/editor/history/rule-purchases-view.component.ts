@@ -29,7 +29,7 @@ import { RulePurchasesService } from './rule-purchases.service';
       <div tableBody>
         @for (purchase of response().records; track purchase.id) {
           <div class="row" data-qa="rule-purchase">
-            <span>{{ purchase.offer_verified_time | date: 'yyyy-MM-dd h:mm a' }}</span>
+            <span class="date">{{ purchase.offer_verified_time | date: 'yyyy-MM-dd h:mm a' }}</span>
             <div>
               <span class="line">{{ purchase._ext.yearMakeModel }}</span>
               <span class="line minor">{{ purchase.style }}</span>
