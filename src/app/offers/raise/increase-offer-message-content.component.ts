@@ -39,7 +39,9 @@ export class IncreaseOfferMessageContentComponent extends BaseComponent {
 
   protected send(): void {
     const { targetTrade } = this.appraisalStore.getState().pricing;
-    const { amount } = this.increaseOfferService.getState();
+    const { amount, pricingFormValid } = this.increaseOfferService.getState();
+    // A link may lead here past the first step.
+    if (!pricingFormValid) return this.ctaNav.setViewById(CtaViewId.IncreaseOfferPricing);
     void this.increaseOfferService.increaseOffer(sum([targetTrade, amount]));
   }
 }
