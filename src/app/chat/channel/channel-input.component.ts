@@ -30,7 +30,6 @@ const IOS_WITH_STICKY_KEYBOARD = 13;
       [placeholder]="'chat.channelInput.placeholder' | translate"
       [attr.aria-label]="'chat.channelInput.placeholder' | translate"
       [disabled]="disabled()"
-      [value]="text()"
       (input)="text.set(area.value)"
       (keydown)="handleKeydown($event)"
       (keyup)="handleKeyup($event)"
@@ -70,7 +69,8 @@ export class ChannelInputComponent {
 
   /** Gives back what couldn't be sent, before what has been typed since. */
   restore(text: string): void {
-    this.text.update((typed) => (typed ? `${text}\n${typed}` : text));
+    const typed = this.text();
+    this.setText(typed ? `${text}\n${typed}` : text);
   }
 
   protected handleKeydown(event: KeyboardEvent): void {
@@ -94,8 +94,14 @@ export class ChannelInputComponent {
   protected submit(): void {
     if (this.disabled() || this.isBlank()) return;
     const text = this.text();
-    this.text.set('');
+    this.setText('');
     this.textSubmitted.emit(text);
+  }
+
+  /** At once: a binding would miss a text that is typed and sent between two redraws. */
+  private setText(text: string): void {
+    this.text.set(text);
+    this.area().nativeElement.value = text;
   }
 
   private fitHeight(): void {
