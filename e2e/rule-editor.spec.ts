@@ -1,0 +1,162 @@
+import type { Page } from '@playwright/test';
+import { dealers } from '../sandbox/seeds/dealers.ts';
+import { RULE_CASES, rules, ruleVehicles } from '../sandbox/seeds/rules.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const AREA = '/marketplace-automation/rules-engine';
+const rows = (page: Page) => page.getByTestId('rule-vehicle-row');
+const action = (page: Page, name: string) =>
+  page.locator('floating-actions-bar').getByText(name, { exact: true });
+
+test.use({ testIdAttribute: 'data-qa' });
+
+test('writes a rule from nothing and reads its history', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto(`${AREA}/rules/active`);
+  await page.getByText('Add rule').click();
+
+  const builder = page.locator('rule-vehicle-set-builder');
+  await builder.getByLabel('From year').selectOption('2022');
+  await builder.getByLabel('To year').selectOption('2023');
+  await builder.getByText('Honda', { exact: true }).click();
+  await expect(builder.getByText(/^Honda \((\d+)\/\1\)$/)).toBeVisible();
+  await builder.getByText('Generate vehicle set').click();
+  const first = rows(page).first();
+  await expect(first).toContainText('2023');
+  await first.getByText(/Options: 0 of/).click();
+  await first.locator('multi-select-checkboxes').getByRole('checkbox').nth(1).click();
+  await expect(first.getByText(/Options: 1 of/)).toBeVisible();
+  await page.keyboard.press('Escape');
+
+  await page.getByText('Create rule', { exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  const create = dialog.getByRole('button', { name: 'Create Rule' });
+  await expect(create).toHaveAttribute('aria-disabled', 'true');
+  await dialog.getByLabel('Name').fill('Young Hondas');
+  await create.click();
+  await expect(page.getByText('The rule has been created')).toBeVisible();
+  await expect(page).toHaveURL(/rule\/v2\/\d+\/configuration$/);
+  const rule = sandbox.world.use(rules).all.find(({ title }) => title === 'Young Hondas');
+  const saved = sandbox.world.use(ruleVehicles).all.filter((one) => one.rule === rule?.id);
+  expect(saved.flatMap(({ options }) => options.filter(({ active }) => active))).toHaveLength(1);
+
+  await page.getByLabel('Name', { exact: true }).fill('Young Hondas nearby');
+  await action(page, 'Save changes').click();
+  await expect(page.getByText('The rule has been saved')).toBeVisible();
+  await page.getByRole('button', { name: 'Changes', exact: true }).click();
+  await expect(dialog.getByText('Name: Young Hondas → Young Hondas nearby')).toBeVisible();
+  await expect(dialog.getByText('Dana Whitfield').first()).toBeVisible();
+  await dialog.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Buying rules' }).click();
+  await page.getByPlaceholder('Search').fill('nearby');
+  await page.getByPlaceholder('Search').press('Enter');
+  await expect(page.locator('generic-row').getByText('Young Hondas nearby')).toBeVisible();
+});
+
+test('asks before a history drops what was typed, and puts a refused switch back', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/, /Error updating rule/);
+  await logIn(page);
+  await page.goto(`${AREA}/rule/v2/${RULE_CASES.full}/configuration`);
+  const name = page.getByLabel('Name', { exact: true });
+  await name.fill('Typed and not saved');
+  await page.getByRole('button', { name: 'Purchase history' }).click();
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(name).toHaveValue('Typed and not saved');
+
+  const path = `/brontide/api/marketplace/rule/${RULE_CASES.full}/`;
+  sandbox.world.faults.add({ path, status: 500, times: 1, method: 'PATCH' });
+  const buying = page.getByRole('switch', { name: 'Buying' });
+  await buying.click();
+  await expect(page.getByText('The rule could not be saved')).toBeVisible();
+  await expect(buying).toBeChecked();
+  await buying.click();
+  await expect(page.getByText('The rule has been saved')).toBeVisible();
+  expect(sandbox.world.use(rules).get(RULE_CASES.full)).toMatchObject({
+    enabled: false,
+    title: 'Family SUVs from nearby dealers',
+  });
+  await expect(name).toHaveValue('Typed and not saved');
+  await expect(action(page, 'Save changes')).not.toHaveAttribute('aria-disabled', 'true');
+});
+
+test('removes and adds vehicles in the first editor, with the save', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto(`${AREA}/rule/v1/${RULE_CASES.full}/configuration`);
+  await page.getByLabel('Description').fill('Families ask for them');
+  const count = () =>
+    sandbox.world
+      .use(ruleVehicles)
+      .all.filter(({ rule, status }) => rule === RULE_CASES.full && status === 1).length;
+  const before = count();
+  const vehicles = page.locator('rule-vehicle-row');
+  await vehicles.nth(0).locator('check-box').click();
+  await vehicles.nth(1).locator('check-box').click();
+  await page.getByText('Remove vehicles').click();
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+
+  await page.getByText('Add vehicles').click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Make').selectOption('Ford');
+  await dialog.getByLabel('Model').selectOption({ index: 1 });
+  await dialog.getByText('All trims').click();
+  await dialog.getByText('Add to the rule').click();
+  await expect(dialog).toBeHidden();
+  expect(count()).toBe(before);
+  await action(page, 'Update').click();
+  await expect(page.getByText('The rule has been saved')).toBeVisible();
+  await expect.poll(count).not.toBe(before);
+
+  await page.getByRole('tab', { name: 'Changes' }).click();
+  const entries = page.getByTestId('rule-log-entry');
+  await expect(entries.filter({ hasText: 'Added' }).first()).toContainText('Ford');
+  await expect(entries.filter({ hasText: 'Removed' }).first()).toContainText('Honda');
+});
+
+test('keeps both halves of a rule on a phone, and says when it holds too many models', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/400 \(Bad Request\)/, /Error updating rule/);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await logIn(page, 'trucks');
+  sandbox.world.use(dealers).change(103, { product: { vehicle_rule_limit: 22 } });
+  const rule = sandbox.world.use(rules).all.find(({ title }) => title === 'Next: luxury SUVs');
+  await page.goto(`${AREA}/rule/v2/${rule?.id}/configuration`);
+  await expect(page.getByText(/close to the 22 models/)).toBeVisible();
+  await page.getByRole('tab', { name: 'Options' }).click();
+  await page.getByLabel('Highest price').fill('41000');
+  await page.getByRole('tab', { name: 'Vehicles' }).click();
+  await expect(rows(page).first()).toBeVisible();
+  await page.getByRole('switch', { name: 'Buying' }).click();
+  await expect(page.getByText(/may hold 22 models at most/)).toBeVisible();
+  await expect(page.getByRole('switch', { name: 'Buying' })).not.toBeChecked();
+  await expect(page.getByLabel('Highest price')).toHaveValue('41000');
+  await action(page, 'Save changes').click();
+  await expect(page.getByText('The rule has been saved')).toBeVisible();
+  expect(sandbox.world.use(rules).get(rule?.id ?? 0)?.pricing_max_price).toBe(41_000);
+});
+
+test('imports vehicles from a file, after one that is too long', async ({ page, expected }) => {
+  expected.consoleErrors.push(/400 \(Bad Request\)/, /Error importing rules/);
+  await logIn(page);
+  await page.goto(`${AREA}/rule/v2/${RULE_CASES.empty}/configuration`);
+  await page.getByTestId('rule-vehicle-set-import-set-button').click();
+  const dialog = page.getByRole('dialog');
+  const row = 'Imported,2022,Honda,Civic\n';
+  const choose = (name: string, count: number) =>
+    dialog
+      .locator('input[type=file]')
+      .setInputFiles({ name, mimeType: 'text/csv', buffer: Buffer.from(row.repeat(count + 1)) });
+  await choose('too long – œuvre.csv', 1_001);
+  await dialog.getByRole('button', { name: 'Import' }).click();
+  await expect(page.getByText('The file has more than 1000 rows.')).toBeVisible();
+  await choose('civics.csv', 1);
+  await dialog.getByRole('button', { name: 'Import' }).click();
+  await expect(page.getByText('The import has started')).toBeVisible();
+  await expect(dialog).toBeHidden();
+});
