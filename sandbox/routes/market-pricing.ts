@@ -107,7 +107,7 @@ function price(call: Call, query: URLSearchParams) {
     retail_price: number('retail_price'),
     total_cost: cost,
     retail_price_recommendation: median && Math.round((median * 0.985) / 100) * 100 - 5,
-    wholesale_position: cost === null || trade === null ? null : trade >= cost ? 'strong' : 'weak',
+    wholesale_position: cost === null || !trade ? null : trade >= cost ? 'strong' : 'weak',
   };
 }
 

@@ -51,23 +51,23 @@ export class InventoryPricingColumns extends BaseColumnFactory {
         minWidth: '200px',
       }),
       this.sortable(Id.EXTERIOR_COLOR, 'color', 'exterior_color', 'exterior_color', {
-        width: '80px',
+        width: '84px',
       }),
       this.sortable(Id.ODOMETER, 'odometer', '_ext.odometerDisplay', 'mileage', {
-        width: '78px',
+        width: '92px',
         ...rightAligned,
       }),
-      this.sortable(Id.VIN, 'vin', 'vin', 'vin', { width: '156px' }),
-      this.sortable(Id.DOM, 'dom', '_ext.domDisplay', 'dom', { width: '52px', ...rightAligned }),
+      this.sortable(Id.VIN, 'vin', 'vin', 'vin', { width: '162px' }),
+      this.sortable(Id.DOM, 'dom', '_ext.domDisplay', 'dom', { width: '60px', ...rightAligned }),
       this.sortable(Id.DEALERSHIP, 'dealership', '_ext.dealerNameDisplay', 'dealer__name', {
         minWidth: '110px',
       }),
       this.sortable(Id.PRICE, 'price', '_ext.priceDisplay', 'price', {
-        width: '74px',
+        width: '92px',
         ...rightAligned,
       }),
       this.sortable(Id.DISTANCE, 'distance', '_ext.distanceDisplay', 'distance', {
-        width: '74px',
+        width: '80px',
         ...rightAligned,
       }),
       this.sortable(Id.SELLER_TYPE, 'sellerType', '_ext.sellerTypeDisplay', 'seller_type', {

@@ -25,5 +25,5 @@ import { VehiclePricingService } from './vehicle-pricing.service';
   `,
 })
 export class InventoryPricingForSaleFilterComponent extends BaseGridFilterDirective {
-  protected readonly pricing = inject(VehiclePricingService).selectSignal((state) => state);
+  protected readonly pricing = inject(VehiclePricingService).view;
 }

@@ -47,7 +47,7 @@ const DEFAULT_PERIOD = 90;
   `,
 })
 export class InventoryPricingSoldFilterComponent extends BaseGridFilterDirective {
-  protected readonly pricing = inject(VehiclePricingService).selectSignal((state) => state);
+  protected readonly pricing = inject(VehiclePricingService).view;
   protected readonly controls = signal<SoldControls | null>(null);
   protected readonly BrontideColor = BrontideColor;
   protected readonly DEFAULT_PERIOD = DEFAULT_PERIOD;

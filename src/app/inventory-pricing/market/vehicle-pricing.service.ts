@@ -23,6 +23,8 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
   /** Longer than anybody hesitates in the middle of a price. */
   static readonly INPUT_FIELD_CHANGE_DELAY = 1000;
 
+  /** What the step's components draw from: one copy for all, the plot's points are many. */
+  readonly view = this.selectSignal((state) => state);
   /** The plot has another width. */
   readonly sliderMoved$ = new Subject<void>();
 

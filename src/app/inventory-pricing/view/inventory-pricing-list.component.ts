@@ -18,6 +18,13 @@ import type { InventoryPricingGrid } from '../market/inventory-pricing-grid';
   styles: `
     :host {
       display: block;
+      margin: 0 calc(-1 * var(--space-4));
+    }
+
+    @media (max-width: 767px) {
+      :host {
+        margin: 0 calc(-1 * var(--space-3));
+      }
     }
   `,
 })

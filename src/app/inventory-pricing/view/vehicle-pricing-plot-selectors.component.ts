@@ -58,7 +58,7 @@ import { COST_COLOR, PRICE_LINES, RECOMMENDED_COLOR } from './price-lines';
 })
 export class VehiclePricingPlotSelectorsComponent {
   protected readonly pricing = inject(VehiclePricingService);
-  private readonly state = this.pricing.selectSignal((state) => state);
+  private readonly state = this.pricing.view;
   private readonly targets = inject(AppraisalStore).selectSignal(({ pricing }) => pricing);
 
   protected readonly fixedLines = computed(() => {

@@ -65,8 +65,8 @@ export class VehiclePricingPlotComponent extends BaseComponent implements OnInit
   private readonly container = viewChild<ElementRef<HTMLElement>>('container');
 
   private readonly targets = inject(AppraisalStore).selectSignal(({ pricing }) => pricing);
-  protected readonly state = this.pricing.selectSignal((state) => state);
-  private readonly reply = this.pricing.selectSignal(({ pricingData }) => pricingData);
+  protected readonly state = this.pricing.view;
+  private readonly reply = computed(() => this.state().pricingData);
 
   protected readonly gridLines = [12.5, 25, 37.5, 50, 62.5, 75, 87.5];
   protected readonly isRedrawing = signal(false);

@@ -87,7 +87,7 @@ import { TypedFigure } from './typed-figure';
 })
 export class VehiclePricingRetailListPriceComponent {
   protected readonly pricing = inject(VehiclePricingService);
-  protected readonly state = this.pricing.selectSignal((state) => state);
+  protected readonly state = this.pricing.view;
   private readonly isReadOnly = inject(InventoryItemService).selectSignal(
     ({ invItem }) => !!invItem?.read_only,
   );

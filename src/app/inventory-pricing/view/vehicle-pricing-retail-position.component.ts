@@ -58,7 +58,7 @@ import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-t
 })
 export class VehiclePricingRetailPositionComponent {
   protected readonly pricing = inject(VehiclePricingService);
-  protected readonly state = this.pricing.selectSignal((state) => state);
+  protected readonly state = this.pricing.view;
   private readonly isItemLoading = inject(InventoryItemLoadingStateService).selectSignal(
     ({ isLoading }) => isLoading,
   );

@@ -53,7 +53,7 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
   private readonly pricing = inject(VehiclePricingService);
   private readonly plot = inject(PricingPlotService);
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
-  private readonly state = this.pricing.selectSignal((state) => state);
+  private readonly state = this.pricing.view;
   private readonly isReadOnly = inject(InventoryItemService).selectSignal(
     ({ invItem }) => !!invItem?.read_only,
   );

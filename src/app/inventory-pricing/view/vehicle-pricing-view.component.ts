@@ -69,7 +69,7 @@ export class VehiclePricingViewComponent extends BaseComponent {
   private readonly items = inject(InventoryItemService);
   private readonly pricing = inject(VehiclePricingService);
 
-  protected readonly state = this.pricing.selectSignal((state) => state);
+  protected readonly state = this.pricing.view;
   protected readonly collapsed = signal(false);
   /** The market is asked with the appraisal's prices, for as far as there are any. */
   protected readonly isReady = signal(false);

@@ -48,7 +48,13 @@ import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-t
                   <small>{{ outcome.description | translate }}</small>
                 }
               </div>
-              <strong>{{ outcome.profit | customCurrency: 'minusOnly' }}</strong>
+              <strong>
+                @if (hasTargets()) {
+                  {{ outcome.profit | customCurrency: 'minusOnly' }}
+                } @else {
+                  {{ 'na' | translate }}
+                }
+              </strong>
             </div>
           </div>
         }
@@ -87,7 +93,7 @@ import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-t
 })
 export class VehiclePricingWholesalePositionComponent {
   protected readonly pricing = inject(VehiclePricingService);
-  protected readonly state = this.pricing.selectSignal((state) => state);
+  protected readonly state = this.pricing.view;
   private readonly targets = inject(AppraisalStore).selectSignal(({ pricing }) => pricing);
   private readonly isItemLoading = inject(InventoryItemLoadingStateService).selectSignal(
     ({ isLoading }) => isLoading,
@@ -102,6 +108,10 @@ export class VehiclePricingWholesalePositionComponent {
   protected readonly isLocked = computed(
     () => !this.state().showRetailData || this.isItemLoading() || this.isReadOnly(),
   );
+  /** A vehicle that nobody has appraised has no price to compare its cost with. */
+  protected readonly hasTargets = computed(
+    () => !!this.targets().targetTrade || !!this.targets().targetAuction,
+  );
   protected readonly outcomes = computed(() => {
     const { targetTrade, targetAuction } = this.targets();
     const cost = this.state().pricingData?.total_cost;
@@ -113,7 +123,7 @@ export class VehiclePricingWholesalePositionComponent {
         label: `${text(getConsumerOfferTranslationKey(this.branding))} ${text('profit')}`,
         description: null,
         profit: offer,
-        isWinner: offer >= auction,
+        isWinner: this.hasTargets() && offer >= auction,
       },
       {
         label: text('auctionProfit'),

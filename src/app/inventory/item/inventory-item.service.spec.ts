@@ -46,8 +46,12 @@ describe('InventoryItemService', () => {
     const saved = service.patchInventoryItem({ disposition: 'wholesale' });
     const request = backEnd.take('PATCH', 'inventory/items/VIN1/');
     expect(request.request.body).toEqual({ disposition: 'wholesale' });
-    request.flush({});
+    request.flush({ total_cost: 21_000, vdp_description: 'saved before' });
     await saved;
+    expect(service.getInventoryItem()).toMatchObject({
+      total_cost: 21_000,
+      vdp_description: 'half typed',
+    });
     service.reset();
     await expect(service.patchInventoryItem({})).rejects.toBe('vin is required');
   });
