@@ -92,18 +92,18 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
 
   /** Every reply is kept, but only that for the vehicle on the screen is shown. */
   async fetchTrims(vin: string | null | undefined): Promise<void> {
-    const known = vin && this.trimsByVin.get(vin);
-    if (known) {
-      this.setState({ trims: known, loadingTrims: false });
+    const known = vin ? this.trimsByVin.get(vin) : [];
+    if (!vin || known) {
+      this.setState({ trims: known ?? [], loadingTrims: false });
       return;
     }
     const isStillOpen = this.appraisalStore.sameVisit();
     this.setState({ trims: [], loadingTrims: true });
-    const trims = await this.readTrims(vin ?? '').catch((error: unknown) => {
+    const trims = await this.readTrims(vin).catch((error: unknown) => {
       logError(error);
       return null;
     });
-    if (vin && trims) this.trimsByVin.set(vin, trims);
+    if (trims) this.trimsByVin.set(vin, trims);
     if (isStillOpen()) this.setState({ trims: trims ?? [], loadingTrims: false });
   }
 

@@ -35,13 +35,13 @@ export class SendToInventoryContentComponent extends ConfirmationContentDirectiv
 
   protected async send(value: SendToInventoryFormValue): Promise<void> {
     if (this.pushService.getState().isSending) return;
-    const isSameVehicle = this.appraisalStore.sameVisit();
     const isSent = await this.pushService.pushNewInventory(this.bodyOf(value));
     if (!isSent) {
       this.notifications.showErrorMessageOnAppraisal('failedToPushToInventory');
       return;
     }
-    if (isSameVehicle()) void this.actionsService.navigateToActionsLanding();
+    // The user may have gone on to another view.
+    if (!this.destroyed$.closed) void this.actionsService.navigateToActionsLanding();
     this.notifications.showSuccessMessageOnAppraisal('successfullySentToInventory');
   }
 
