@@ -157,13 +157,22 @@ describe('starting a chat', () => {
     expect(api.createTolvanTokenByOfferCode).not.toHaveBeenCalled();
   });
 
-  it('begins one with the offer code of the open appraisal', async () => {
-    const { chat, state, api } = await setUp();
-    TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(5, { offerCode: 'Q5' }) });
-    await chat.startChat(5);
+  it('begins one with the offer code of the open appraisal, though a dealer asks about it', async () => {
+    const { chat, state, api } = await setUp({ fetchActiveChannels: async () => [dealer] });
+    TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(1, { offerCode: 'Q5' }) });
+    await chat.startChat(1);
     expect(api.createTolvanTokenByOfferCode).toHaveBeenCalledWith('Q5');
     expect(state.channelData?.currentChannel?.sid).toBe('new');
     expect(state.addingChannelMode).toBe(false);
+  });
+
+  it('tries again to connect, and asks the trade desk for nothing without a connection', async () => {
+    const createClientAsync = vi.fn(() => Promise.reject(new Error('No connection.')));
+    const { chat, state, api } = await setUp({ createClientAsync });
+    await chat.startChat(1);
+    expect(createClientAsync).toHaveBeenCalledTimes(2);
+    expect(state.error?.frontendCode).toBe('fe.CTC');
+    expect(api.createTolvanTokenByOfferCode).not.toHaveBeenCalled();
   });
 
   it('shows why the trade desk gives no offer code', async () => {

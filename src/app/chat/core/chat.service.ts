@@ -156,16 +156,33 @@ export class ChatService extends BaseService {
     this.init();
     if (this.store.getState().isMinimized) this.toggleMinimized();
     const isSameLogin = sameStill(() => this.login);
-    await this.starting;
-    if (!isSameLogin()) return;
-    // The page may be about another appraisal than the one that is asked for.
-    const [channel] = this.store.channelsWithMatchingTolvanId(appraisalId);
+    const hasClient = await this.waitForClient();
+    if (!isSameLogin() || !hasClient) return;
+    const channel = this.findChannelAbout(appraisalId);
     if (channel) {
       this.events.setCurrentChannelBySid(channel.sid);
       this.store.setViewMode(ChatViewMode.CHANNEL_MODE);
     } else if (appraisalId) {
       await this.createChannelByAppraisalId(appraisalId);
     }
+  }
+
+  /** Whoever asks for a chat gets another try when the start after the login has failed. */
+  private async waitForClient(): Promise<boolean> {
+    const { starting, login } = this;
+    await starting;
+    const isUntried = this.starting === starting && this.login === login;
+    if (isUntried && !this.store.getState().hasClient) this.starting = this.initializeClient();
+    await this.starting;
+    return this.store.getState().hasClient;
+  }
+
+  /** A seller wants the trade desk, never one of the dealers who ask about the same vehicle. */
+  private findChannelAbout(appraisalId: Id | null | undefined): EnrichedChannel | undefined {
+    const channels = this.store.channelsWithMatchingTolvanId(appraisalId);
+    const consultantChat = channels.find((channel) => channel.isInventoryConsultantChat);
+    const isBuyer = this.store.getState().isMarketplaceBuyerContext;
+    return consultantChat ?? (isBuyer ? channels[0] : undefined);
   }
 
   async createChannelByAppraisalId(appraisalId: Id): Promise<void> {
