@@ -32,14 +32,15 @@ const black = { color: BrontideColor.Black };
     }
   `,
   styles: `
+    /* It stays in sight beside the heatmap, which is as long as there are makes. */
     :host {
-      display: flex;
-      flex-direction: column;
+      position: sticky;
+      top: var(--space-3);
+      align-self: start;
     }
 
     bront-chart {
-      flex: 1;
-      min-height: 360px;
+      height: 360px;
     }
   `,
   styleUrl: './chart-card.scss',
