@@ -10,6 +10,7 @@ import { HeaderButtonType } from '@app/ui/display/header-button-type';
 import { BackToRulesListButtonComponent } from '../editor/back-to-rules-list-button.component';
 import { RuleBasicInfoFormComponent } from '../editor/rule-basic-info-form.component';
 import { RuleEditorPageBase } from '../editor/rule-editor-page.base';
+import { RuleNotLoadedComponent } from '../editor/rule-not-loaded.component';
 import { RuleEditorTabId } from '../model/codes';
 import { RuleEditorPageDetailContentComponent } from './rule-editor-page-detail-content.component';
 import { RuleVehicleSetDesktopHeaderComponent } from './rule-vehicle-set-desktop-header.component';
@@ -27,6 +28,7 @@ import { RuleVehicleSetComponent } from './rule-vehicle-set.component';
     NgTemplateOutlet,
     RuleBasicInfoFormComponent,
     RuleEditorPageDetailContentComponent,
+    RuleNotLoadedComponent,
     RuleVehicleSetComponent,
     RuleVehicleSetDesktopHeaderComponent,
     RuleVehicleSetMobileContainerComponent,

@@ -26,6 +26,10 @@ import { RulesStore } from '../store/rules.store';
     :host {
       display: block;
     }
+
+    :host:empty {
+      display: none;
+    }
   `,
 })
 export class RuleEditPageNotificationsComponent {

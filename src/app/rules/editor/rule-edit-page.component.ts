@@ -20,6 +20,7 @@ import { RuleEditPageHeaderRowComponent } from './rule-edit-page-header-row.comp
 import { RuleEditPageNotificationsComponent } from './rule-edit-page-notifications.component';
 import { RuleEditPageViewSelectTabsComponent } from './rule-edit-page-view-select-tabs.component';
 import { RuleEditorPageBase } from './rule-editor-page.base';
+import { RuleNotLoadedComponent } from './rule-not-loaded.component';
 import { RulesModalService } from './rules-modal.service';
 
 /** Edits a rule: its vehicles are generated on one side, its criteria stand on the other. */
@@ -37,6 +38,7 @@ import { RulesModalService } from './rules-modal.service';
     RuleEditPageHeaderRowMobileComponent,
     RuleEditPageNotificationsComponent,
     RuleEditPageViewSelectTabsComponent,
+    RuleNotLoadedComponent,
     RuleVehicleSetBuilderComponent,
     RuleVehicleSetTableComponent,
     TextButtonComponent,

@@ -1,4 +1,4 @@
-import { Directive, Signal, effect, inject } from '@angular/core';
+import { Directive, Signal, computed, effect, inject } from '@angular/core';
 import { ChatCornerService } from '@app/grid/view/chat-corner.service';
 import type { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
@@ -24,6 +24,9 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
       state.hasSelectedVehicles || state.selectedEditorTab !== RuleEditorTabId.CONFIGURATION,
     isLoading: state.isLoadingRule,
   }));
+  protected readonly isNotLoaded = computed(
+    () => !this.basicInfo().isLoading && !this.basicInfo().initialValue,
+  );
   protected readonly actions = this.rulesStore.selectSignal((state) => ({
     available: state.availableActions,
     disabled: state.disabledActions,
