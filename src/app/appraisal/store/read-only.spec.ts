@@ -37,7 +37,7 @@ describe('AppraisalRouteGuard', () => {
   it.each([
     { params: { id: '12' }, target: '/appraisal/12' },
     { params: { appraisalId: '12' }, target: '/appraisal/12' },
-    { params: {}, target: '/report/active' },
+    { params: {}, target: '/dashboard' },
     { params: { id: '12' }, backUrl: encodeURIComponent(fromList), target: fromList },
     { params: { id: '12' }, backUrl: '%2Freport%2Factive', target: '/appraisal/12' },
     { params: { id: '12' }, backUrl: '//evil.test/fromMarketplaceList', target: '/appraisal/12' },

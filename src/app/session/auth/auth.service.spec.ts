@@ -39,6 +39,7 @@ describe('AuthService', () => {
       return user$.value;
     },
     isAuthenticated: () => !!user$.value,
+    userHasDashboardAccess: () => false,
     getFirebaseToken: vi.fn(async () => 'fresh'),
     logout: () => user$.next(null),
     authenticate: vi.fn(async () => {

@@ -1,4 +1,4 @@
-import { Injector, Type } from '@angular/core';
+import { DestroyRef, Injector, Type } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { AuthService } from '@app/session/auth/auth.service';
 import type { VexaUser } from '@app/session/model/user';
@@ -77,7 +77,7 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
       ),
     );
   }
-  void firstPageAtRest().then(() => {
+  void firstPageAtRest(injector).then(() => {
     if (injector.get(AuthService).sessionExpiredReason) return;
     void start(
       import('@app/chat/notifications/user-notifications.service').then(
@@ -95,8 +95,11 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
 }
 
 /** The conversations come with all their messages: they must not keep the page waiting. */
-function firstPageAtRest(): Promise<void> {
-  return new Promise((resolve) => setTimeout(resolve, 4_000));
+function firstPageAtRest(injector: Injector): Promise<void> {
+  return new Promise((resolve) => {
+    const timer = setTimeout(resolve, 4_000);
+    injector.get(DestroyRef).onDestroy(() => clearTimeout(timer));
+  });
 }
 
 /** Settles at once when the user is there already. */

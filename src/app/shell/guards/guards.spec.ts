@@ -9,6 +9,7 @@ import { BehaviorSubject, EMPTY, of } from 'rxjs';
 import { vi } from 'vitest';
 import { UserRoles } from '../common/roles';
 import { PostmessageService } from '../embedding/plugin-mode';
+import { DEFAULT_ROUTE } from '../platform/default-route';
 import { ConditionalRoutesGuard } from './conditional-routes.guard';
 import { DashboardGuard } from './dashboard.guard';
 import { UnsavedWork } from './leave.guard';
@@ -33,11 +34,12 @@ async function landingPage(guard: Type<CanActivate>, visitor: Visitor, url: stri
   const user = { profile: { settings: {}, dealer: {}, ...visitor.profile } } as VexaUser;
   const user$ = new BehaviorSubject<VexaUser | null>(null);
   const guarded = { component: AnyPage, canActivate: [guard] };
+  const dashboard = guard === DashboardGuard ? guarded : { component: AnyPage };
   TestBed.configureTestingModule({
     providers: [
       provideRouter([
-        { path: 'dashboard', ...guarded },
-        { path: 'dashboard-v2', ...guarded },
+        { path: 'dashboard', ...dashboard },
+        { path: 'dashboard-v2', ...dashboard },
         { path: 'report/prospects', ...guarded },
         { path: 'appraisal', children: [{ path: '**', ...guarded }] },
         { path: 'marketplace-automation/lists/:listId', ...guarded },
@@ -111,7 +113,7 @@ describe('dashboards', () => {
 
 describe('marketplace automation', () => {
   const lists = '/marketplace-automation/lists/';
-  const refused = '/report/active';
+  const refused = DEFAULT_ROUTE;
   it.each([
     ['/marketplace-automation/dashboard', 12, refused],
     ['/marketplace-automation/rules-engine/rules/active', 12, null],
