@@ -1,6 +1,7 @@
 import { Component, OnDestroy, computed, inject } from '@angular/core';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { COMPONENT_DICTIONARY } from '@app/grid/list/component-dictionary';
+import { BelowChatIconDirective } from '@app/grid/view/below-chat-icon.directive';
 import { QuickAccessFiltersComponent } from '@app/grid/view/filters/quick-access-filters.component';
 import { BaseComponent } from '@app/shell/base/base-component';
 import { BrontideColor } from '@app/shell/common/colors';
@@ -14,6 +15,7 @@ import { AuctionVehicleNavService } from './auction-vehicle-nav.service';
 @Component({
   selector: 'auction-vehicle-navigation',
   imports: [BrontIconComponent, QuickAccessFiltersComponent],
+  hostDirectives: [BelowChatIconDirective],
   template: `
     <bront-icon
       name="keyboard_arrow_left"
