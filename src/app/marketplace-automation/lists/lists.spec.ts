@@ -7,6 +7,7 @@ import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { MaManualBidStateService } from '@app/offers/manual-bid/ma-manual-bid-state.service';
 import { MarketplaceAutomationApiService } from '../api/marketplace-automation-api.service';
 import { MaFilterPanels } from '../filters/ma-filter-panels';
 import { MaFilterParam as Param } from '../model/codes';
@@ -41,6 +42,7 @@ function setUp() {
       { provide: NavService, useValue: nav },
       { provide: NotificationService, useValue: { showError } },
       { provide: SidebarService, useValue: { slideOut: vi.fn() } },
+      { provide: MaManualBidStateService, useValue: { reset: vi.fn() } },
       { provide: InventoryResetService, useValue: {} },
       { provide: AppraisalDataService, useValue: { reset: vi.fn() } },
     ],
