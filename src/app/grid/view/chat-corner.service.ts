@@ -6,8 +6,8 @@ export class ChatCornerService {
   readonly iconVisible = signal(false);
   /** The chat's window is open, which leaves little room on a phone. */
   readonly chatOpen = signal(false);
-  /** A list's filters cover the corner. */
-  readonly filtersVisible = signal(false);
+  /** A panel over the page, such as a list's filters, leaves no room for the icon. */
+  readonly isCovered = signal(false);
   /** A bar of actions for selected records lies over the corner. */
   readonly actionsBarVisible = signal(false);
 }

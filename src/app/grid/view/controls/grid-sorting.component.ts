@@ -16,6 +16,7 @@ import type { GridStore } from '../../store/grid-store';
       <select-input
         aria-label="grid.sorting.label"
         [iconColor]="BrontideColor.Black"
+        [defaultOption]="current() ? null : unsorted"
         [options]="choices()"
         [value]="current()?.property ?? null"
         [disabled]="recordsLoading()"
@@ -26,7 +27,7 @@ import type { GridStore } from '../../store/grid-store';
         [iconColor]="BrontideColor.Black"
         [options]="directions"
         [value]="current()?.direction ?? null"
-        [disabled]="recordsLoading()"
+        [disabled]="recordsLoading() || !current()"
         (onChange)="setDirection($event)"
       />
     }
@@ -44,6 +45,8 @@ export class GridSortingComponent {
   readonly recordsLoading = input(false, { transform: flag });
 
   protected readonly BrontideColor = BrontideColor;
+  /** The back end's own order. */
+  protected readonly unsorted = { id: null, label: 'grid.sorting.none' };
   protected readonly directions = [
     { id: SortingDirection.Ascending, label: 'grid.sorting.direction.asc' },
     { id: SortingDirection.Descending, label: 'grid.sorting.direction.desc' },

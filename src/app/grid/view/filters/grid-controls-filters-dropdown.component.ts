@@ -58,11 +58,11 @@ export class GridControlsFiltersDropdownComponent implements OnInit, OnDestroy {
   ];
 
   ngOnInit(): void {
-    this.chatCorner.filtersVisible.set(true);
+    this.chatCorner.isCovered.set(true);
   }
 
   ngOnDestroy(): void {
-    this.chatCorner.filtersVisible.set(false);
+    this.chatCorner.isCovered.set(false);
   }
 
   /** Points at the bar's filter button, which other buttons may follow. */

@@ -118,10 +118,8 @@ describe('generic-grid', () => {
   it('draws the rows, sorts by a head and says what is sorted', async () => {
     const { element } = open();
     answer(1, 2);
-    await settle(80);
-    expect(element.querySelector<HTMLElement>('#genericTableContainer')?.style.height).toBe(
-      '561px',
-    );
+    const table = () => element.querySelector<HTMLElement>('#genericTableContainer');
+    await vi.waitFor(() => expect(table()?.style.height).toBe('561px'));
     const texts = [...element.querySelectorAll('[role=gridcell]')].map((cell) =>
       cell.textContent.trim(),
     );
@@ -139,9 +137,10 @@ describe('generic-grid', () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const { element } = open();
     service.asked[0]?.answer.error(new Error('down'));
-    await settle(80);
+    const again = () => element.querySelector<HTMLElement>('grid-loading-or-no-results button');
+    await vi.waitFor(() => expect(again()).not.toBeNull());
     expect(element.querySelector('no-results-indicator')).toBeNull();
-    element.querySelector<HTMLElement>('grid-loading-or-no-results button')?.click();
+    again()?.click();
     await settle();
     expect(service.asked).toHaveLength(2);
   });
