@@ -11,6 +11,7 @@ import type { InventoryPricingRecord } from './inventory-pricing-record';
   template: `
     @if (record(); as vehicle) {
       <mobile-row-shell
+        padding="8px"
         [imageUrl]="vehicle.thumbnail"
         [hasColumnThree]="false"
         [isShiftedLeft]="isShiftedLeft()"

@@ -13,6 +13,7 @@ import { BaseComponent } from '@app/shell/base/base-component';
 import { WindowService } from '@app/shell/state/window.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { WidgetsStateService } from '@app/widgets/sidebar/widgets-state.service';
 import {
   debounceTime,
@@ -49,6 +50,7 @@ const POPUP = {
 @Component({
   selector: 'vehicle-pricing-plot',
   imports: [
+    ClickOutsideDirective,
     SimpleSpinnerComponent,
     TranslatePipe,
     VehiclePopupComponent,
@@ -178,6 +180,11 @@ export class VehiclePricingPlotComponent extends BaseComponent implements OnInit
   protected pointAt({ target }: Event): void {
     const index = target instanceof SVGElement ? target.dataset['point'] : undefined;
     if (index !== undefined) this.selected.set(this.points()[Number(index)] ?? null);
+  }
+
+  /** A finger leaves as soon as it has touched a point. */
+  protected leave({ pointerType }: PointerEvent): void {
+    if (pointerType !== 'touch') this.selected.set(null);
   }
 }
 

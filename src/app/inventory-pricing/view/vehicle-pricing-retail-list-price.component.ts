@@ -27,7 +27,7 @@ import { TypedFigure } from './typed-figure';
       [fontSize]="PRICING_INPUT_FONT_SIZE"
       [maxlength]="6"
       [disabled]="isLocked()"
-      [value]="data()?.retail_price"
+      [value]="price.shown()"
       (onKeyup)="price.type($event)"
       (onBlur)="price.leave($event)"
     />
