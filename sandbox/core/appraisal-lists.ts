@@ -4,6 +4,7 @@ import {
   AppraisalType,
   GROUNDED_DURATION,
 } from '../../src/app/appraisal/record/codes.ts';
+import { LanguageId } from '../../src/app/session/model/user-codes.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 import { appraisals } from '../seeds/appraisals.ts';
 import { dealers } from '../seeds/dealers.ts';
@@ -97,15 +98,17 @@ export function countLists(call: Call): Record<Exclude<ListType, 'all'>, number>
 export type AppraisalRow = ReturnType<typeof toRow>;
 
 /** The rows that the query asks for, in its order, before paging. */
-export function findRows(call: Call): AppraisalRow[] {
+export function findRows(call: Call): (AppraisalRow & { age: string })[] {
   const { world, query } = call;
+  const { language } = call.user.profile;
   const all = visibleAppraisals(call);
   const countOfVin = new Map<unknown, number>();
   for (const { vin } of all) countOfVin.set(vin, (countOfVin.get(vin) ?? 0) + 1);
 
-  const rows = selectAppraisals(call, all).map((appraisal) =>
-    toRow(world, appraisal, !!appraisal.vin && (countOfVin.get(appraisal.vin) ?? 0) > 1),
-  );
+  const rows = selectAppraisals(call, all).map((appraisal) => ({
+    ...toRow(world, appraisal, !!appraisal.vin && (countOfVin.get(appraisal.vin) ?? 0) > 1),
+    age: ageOf(world, appraisal, language),
+  }));
   const column = SORT_KEYS[query.get('sort_col') ?? ''] ?? (query.get('sort_col') || 'id');
   const isDescending = query.get('sort_dir') === '1';
   return sort(rows, `${isDescending ? '-' : ''}${column}`);
@@ -274,7 +277,6 @@ export function toRow(world: World, appraisal: StoredAppraisal, isKnownVehicle: 
     },
     location: { city: location.city, state: location.state },
     partnerType: dealer?.branding,
-    age: ageOf(world, appraisal),
     age_in_days: daysSince(world, appraisal.appraisaldate),
     appraisalDate: appraisal.appraisaldate,
     trade_offer_price: appraisal.trade,
@@ -337,8 +339,14 @@ const ROLES: Record<number, string> = {
   8: 'basic admin',
 };
 
-export function ageOf(world: World, { appraisaldate }: StoredAppraisal): string {
+/** In the reader's language. */
+export function ageOf(
+  world: World,
+  { appraisaldate }: StoredAppraisal,
+  language: LanguageId,
+): string {
   const days = daysSince(world, appraisaldate);
+  if (language === LanguageId.FRENCH) return days > 0 ? `${days} j` : 'aujourd’hui';
   return days > 0 ? `${days}d` : 'today';
 }
 

@@ -136,12 +136,12 @@ function ofVehicle(call: Call, text: string): StoredAppraisal[] {
 }
 
 /** The flat form that cards of appraisals are made from. */
-function toCard({ world }: Call, one: StoredAppraisal) {
+function toCard({ world, user }: Call, one: StoredAppraisal) {
   const dealer = world.use(dealers).get(one.dealerId);
   return {
     ...one,
     mileage: one.odometer,
-    age: ageOf(world, one),
+    age: ageOf(world, one, user.profile.language),
     auction: one.market,
     first_name: one.firstname,
     last_name: one.lastname,
