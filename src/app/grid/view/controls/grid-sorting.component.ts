@@ -37,6 +37,7 @@ import type { GridStore } from '../../store/grid-store';
       display: flex;
       align-items: center;
       gap: 8px;
+      white-space: nowrap;
     }
   `,
 })
