@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
 import { UserType } from '@app/shell/common/roles';
 import { VexaService } from '@app/session/vexa/vexa.service';
+import { SidebarTogglerComponent } from '@app/shell/sidebar/sidebar-toggler.component';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { ListHeaderRowComponent } from '@app/ui/display/list-header-row.component';
 import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
@@ -17,6 +18,7 @@ import { type ReportSection, ReportSections } from './report-sections';
     BrontIconComponent,
     ListHeaderRowComponent,
     SelectInputComponent,
+    SidebarTogglerComponent,
     SimpleHorizontalTabsComponent,
     TranslationComponent,
   ],
