@@ -47,7 +47,7 @@ import { or } from '@app/ui/input-transforms';
     .row {
       display: flex;
       gap: var(--space-2);
-      padding: var(--space-3) 0;
+      padding: 14px 0;
     }
 
     .bar {
@@ -55,10 +55,10 @@ import { or } from '@app/ui/input-transforms';
       grid-template-columns: 33% 34% 33%;
       align-items: center;
       height: 40px;
-      padding: 0 var(--space-2);
+      padding: 0 var(--space-3);
 
       h1 {
-        font-size: 16px;
+        font-size: 14px;
         text-align: center;
       }
     }

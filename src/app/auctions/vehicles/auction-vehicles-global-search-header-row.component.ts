@@ -20,6 +20,13 @@ import { AuctionGlobalVehicleSearchGridStore } from '../grids/auction-global-veh
     :host {
       display: block;
     }
+
+    /* The page's margin is the title's own, as on the other tabs. */
+    @media (min-width: 855px) {
+      :host {
+        margin: 0 -20px;
+      }
+    }
   `,
 })
 export class AuctionVehiclesGlobalSearchHeaderRowComponent {

@@ -71,8 +71,11 @@ import { flag } from '@app/ui/input-transforms';
       height: 24px;
     }
 
+    /* Fills the tile; the word mark itself is as high as the others. */
     :host(.jdp) img {
+      box-sizing: border-box;
       height: 100%;
+      padding: 12px 0;
     }
 
     .locked img {
