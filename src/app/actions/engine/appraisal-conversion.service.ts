@@ -12,12 +12,14 @@ import {
   resetAppraisalDataToRefreshOffer,
   setPropsToConvertProspectToAppraisal,
 } from '@app/appraisal/store/rules/builders';
+import { changedFields } from '@app/appraisal/store/unsaved-fields';
 import { RequestCacheService } from '@app/session/cache/request-cache.service';
 import { logError } from '@app/session/http/errors';
 import { VehicleService } from '@app/session/tolvan/vehicle.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { NotificationService } from '@app/shell/notifications/notification.service';
+import { pick } from 'lodash-es';
 import { ReplaySubject, firstValueFrom } from 'rxjs';
 import { CtaLoadingService } from './cta-loading.service';
 import { CtaNeighboursService } from './cta-neighbours';
@@ -28,6 +30,8 @@ export interface CtaConvertProspectOptions {
   /** False keeps the salesperson that the prospect has. */
   setSalesperonDataFromCurrentUser?: boolean;
   setLoading?: boolean;
+  /** Saved together with the conversion. */
+  fields?: Partial<Appraisal>;
 }
 
 /**
@@ -56,6 +60,8 @@ export class AppraisalConversionService {
   readonly prospectToAppraisal = new ReplaySubject<Appraisal>(1);
 
   convertProspectToAppraisal(options: CtaConvertProspectOptions = {}): Promise<boolean> {
+    // A conversion that runs already knows nothing of the fields.
+    if (options.fields) return this.startProspect(options);
     return this.once('prospect', () => this.startProspect(options));
   }
 
@@ -79,17 +85,18 @@ export class AppraisalConversionService {
   private async startProspect({
     setSalesperonDataFromCurrentUser = true,
     setLoading = true,
+    fields = {},
   }: CtaConvertProspectOptions): Promise<boolean> {
     const type = CtaType.ConvertProspectToAppraisal;
     const prospect = this.appraisalStore.getAppraisal();
     const { user } = this.vexaService;
     if (setLoading) this.loadingService.patchLoadingByType(type, true);
     const started = setPropsToConvertProspectToAppraisal(
-      { ...prospect },
+      { ...prospect, ...fields },
       user,
       setSalesperonDataFromCurrentUser,
     );
-    if (!(await this.saveOrRestore(started, prospect, type))) {
+    if (!(await this.save(pick(started, changedFields(started, prospect)), type))) {
       this.loadingService.patchLoadingByType(type, false, false);
       return false;
     }
@@ -112,9 +119,7 @@ export class AppraisalConversionService {
     const type = CtaType.ConvertAuctionToAppraisal;
     const atAuction = this.appraisalStore.getAppraisal();
     const auction = { ...(atAuction.auction ?? createAuction()), status: Auction_Status.APPRAISAL };
-    const isSaved = await this.saveOrRestore({ ...atAuction, auction }, atAuction, type, {
-      fetchUpdatesAfterSave: true,
-    });
+    const isSaved = await this.save({ auction }, type, { fetchUpdatesAfterSave: true });
     if (isSaved && atAuction.id) this.events.auctionConverted$.next(atAuction.id);
     return isSaved;
   }
@@ -168,26 +173,18 @@ export class AppraisalConversionService {
     }
   }
 
-  /** Without the save the appraisal is what it was before. */
-  private async saveOrRestore(
-    changed: Appraisal,
-    before: Appraisal,
+  private async save(
+    fields: Partial<Appraisal>,
     { value }: CtaType,
     options: SaveOptions = {},
   ): Promise<boolean> {
-    this.appraisalStore.setAppraisal(changed);
     try {
-      await this.appraisalStore.saveAppraisal({
-        force: true,
-        waitForRunningSave: true,
-        ...options,
-      });
+      await this.appraisalStore.saveAllOrNothing(fields, { force: true, ...options });
       this.statusService.setStatusForOne(value, null);
       return true;
     } catch (error) {
       logError(error);
       this.tellFailure();
-      if (this.appraisalStore.isOpen(before.id)) this.appraisalStore.setAppraisal(before);
       this.statusService.setStatusForOne(value, 'error');
       return false;
     }

@@ -2,7 +2,7 @@ import { DOCUMENT, DestroyRef, inject } from '@angular/core';
 import { logAndReject, logError } from '@app/session/http/errors';
 import { NotificationService } from '@app/shell/notifications/notification.service';
 import { sameStill } from '@app/shell/utils/still';
-import { pick } from 'lodash-es';
+import { omit, pick } from 'lodash-es';
 import { Subject, firstValueFrom, fromEvent } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import { isSavedStatus } from '../api/replies';
@@ -138,6 +138,27 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     } finally {
       this.runningSaves = this.runningSaves.filter((other) => other !== save);
       this.updateIsSaving();
+    }
+  }
+
+  /**
+   * Saves these fields or leaves them as they were: what the user was told has failed must not be
+   * saved with the next edit, nor when the appraisal is opened again.
+   */
+  async saveAllOrNothing(
+    fields: Partial<Appraisal>,
+    options: SaveOptions = {},
+  ): Promise<Appraisal> {
+    const id = this.getAppraisal().id ?? 0;
+    await this.finishSavesOf(id);
+    if (!this.isOpen(id)) return Promise.reject('The appraisal was closed');
+    const former = { ...this.getAppraisal() };
+    this.setPartialAppraisal(fields);
+    try {
+      return await this.saveAppraisal({ ignoreStillSaving: true, ...options });
+    } catch (error) {
+      this.takeBack(id, former, Object.keys(fields) as (keyof Appraisal)[]);
+      throw error;
     }
   }
 
@@ -312,6 +333,16 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
     } else if (sent.id) {
       this.unsentChanges.set(sent.id, pick(sent, changedFields(sent, saved)));
     }
+  }
+
+  private takeBack(id: number, former: Appraisal, names: (keyof Appraisal)[]): void {
+    if (this.isOpen(id)) {
+      const unset = Object.fromEntries(names.map((name) => [name, undefined]));
+      this.setPartialAppraisal({ ...unset, ...pick(former, names) });
+      return;
+    }
+    const unsent = this.unsentChanges.get(id);
+    if (unsent) this.unsentChanges.set(id, omit(unsent, names));
   }
 
   /** Whoever leaves the appraisal meanwhile takes the waiting changes along. */

@@ -183,6 +183,23 @@ describe('AppraisalStore', () => {
       expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'keep me' });
     });
 
+    it('never brings back a change that was to be saved at once or not at all', async () => {
+      open(appraisalOf(1, { status: 0 }));
+      const saving = store.saveAllOrNothing({ status: 12 });
+      await pass();
+      const save = test.take('PUT', record(1));
+      expect(save.request.body).toMatchObject({ status: 12 });
+      open(appraisalOf(2));
+      save.flush(null, PUT_FAILED);
+      await expect(saving).rejects.toBeDefined();
+
+      void store.loadAppraisal(1);
+      await pass();
+      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, { status: 0 }) });
+      await pass(500);
+      expect(held()).toMatchObject({ id: 1, status: 0 });
+    });
+
     it('saves what waits before the same appraisal is read again', async () => {
       open(appraisalOf(1));
       type('not yet there');

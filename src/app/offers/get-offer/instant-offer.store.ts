@@ -13,7 +13,7 @@ import { APPRAISAL_STATUSES, OfferType } from '@app/appraisal/record/codes';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { ChatService } from '@app/chat/core/chat.service';
 import { type Choice, findChoice } from '@app/forms/inputs/choice';
-import { describeFailure, logError } from '@app/session/http/errors';
+import { logError } from '@app/session/http/errors';
 import { TolvanService } from '@app/session/tolvan/tolvan.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { BaseStore } from '@app/shell/base/base-store';
@@ -28,7 +28,6 @@ import { TranslationService } from '@app/shell/translation/translation.service';
 import { dollarDisplay } from '@app/shell/utils/numbers';
 import { sameStill } from '@app/shell/utils/still';
 import { nestedKey } from '@app/shell/utils/texts';
-import { pick } from 'lodash-es';
 import { Subject, firstValueFrom } from 'rxjs';
 import {
   GetOfferState,
@@ -225,7 +224,9 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     this.ctaNav.setViewById(CtaViewId.ActionSyncing);
 
     try {
-      const { offerCode } = await this.ground(run, fields);
+      const { offerCode } = await this.appraisalStore.saveAllOrNothing(fields, {
+        fetchUpdatesAfterSave: true,
+      });
       await this.navigateToAppraisalWithPreservedBackUrl(run.appraisalId);
       const code = this.heldAppraisal(run)?.offerCode ?? offerCode;
       if (code) await this.updateVehicleInTradeDesk(run, code);
@@ -273,29 +274,6 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
       transportation_pickup: option === TransportationOption.PICKUP ? 1 : 0,
       dropoff_location_id: isDropoff ? (selectedDropoffChoice?.id ?? null) : null,
     };
-  }
-
-  /** A vehicle that couldn't be saved as grounded isn't: the next save would tell otherwise. */
-  private async ground({ appraisalId }: OfferRun, fields: Partial<Appraisal>): Promise<Appraisal> {
-    const { appraisalStore } = this;
-    await appraisalStore.flushPendingSave();
-    if (!appraisalStore.isOpen(appraisalId)) throw new Error('The appraisal was closed');
-    const former = appraisalStore.getAppraisal();
-    appraisalStore.setAppraisal({ ...former, ...fields });
-    try {
-      return await appraisalStore.saveAppraisal({
-        fetchUpdatesAfterSave: true,
-        waitForRunningSave: true,
-      });
-    } catch (error) {
-      console.error('Failed to save appraisal', describeFailure(error));
-      if (appraisalStore.isOpen(appraisalId)) {
-        const names = Object.keys(fields) as (keyof Appraisal)[];
-        const unset = Object.fromEntries(names.map((name) => [name, undefined]));
-        appraisalStore.setPartialAppraisal({ ...unset, ...pick(former, names) });
-      }
-      throw error;
-    }
   }
 
   private async pushVehicleToTradeDesk(run: OfferRun): Promise<void> {

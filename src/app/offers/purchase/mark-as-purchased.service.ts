@@ -23,19 +23,19 @@ export class MarkAsPurchasedService {
   async markAsPurchased(price: number): Promise<void> {
     const type = CtaType.MarkAsPurchased;
     const priceDisplay = dollarDisplay(price);
-    const before = { ...this.appraisalStore.getAppraisal() };
-    const isStillOpen = () => this.appraisalStore.isOpen(before.id);
+    const fields = { is_acquired: 1, purchase_price: price } as const;
+    const appraisal = this.appraisalStore.getAppraisal();
+    const isStillOpen = () => this.appraisalStore.isOpen(appraisal.id);
 
     this.ctaLoading.patchLoadingByType(type, true, null, { priceDisplay });
     this.ctaNav.setViewById(CtaViewId.ActionSyncing);
     this.ctaStatus.setStatusForOne(type.value, null);
-    this.appraisalStore.setPartialAppraisal({ is_acquired: 1, purchase_price: price });
     try {
-      if (isProspect(before)) {
-        await this.actionsService.convertProspectToAppraisal({ setLoading: false });
+      if (isProspect(appraisal)) {
+        await this.actionsService.convertProspectToAppraisal({ setLoading: false, fields });
         if (isStillOpen()) this.ctaNav.goToDefaultView();
       } else {
-        await this.appraisalStore.saveAppraisal({ waitForRunningSave: true });
+        await this.appraisalStore.saveAllOrNothing(fields);
       }
       const dateDisplay = shortDateDisplay(new Date());
       this.ctaLoading.patchLoadingByType(type, false, true, { priceDisplay, dateDisplay });
@@ -43,9 +43,6 @@ export class MarkAsPurchasedService {
       logError(error);
       this.ctaLoading.patchLoadingByType(type, false, false);
       if (!isStillOpen()) return;
-      // Else the next save would record what the user was told has failed.
-      const { is_acquired, purchase_price } = before;
-      this.appraisalStore.setPartialAppraisal({ is_acquired, purchase_price });
       this.ctaStatus.setStatusForOne(type.value, 'error');
       this.ctaNav.goToDefaultView();
     }
