@@ -20,6 +20,7 @@ import { TypedTextDirective } from './typed-text.directive';
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
       [attr.aria-invalid]="hasError() || null"
+      [attr.inputmode]="isNumbersOnly() ? 'numeric' : null"
       [numbersOnly]="{ isActive: isNumbersOnly(), positiveNumbersOnly: true }"
       [typedText]="value() || ''"
       (typed)="onKeyup.emit($event)"

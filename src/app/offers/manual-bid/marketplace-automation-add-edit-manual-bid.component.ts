@@ -6,7 +6,6 @@ import { BrontideColor } from '@app/shell/common/colors';
 import { Translatable } from '@app/shell/common/translatable';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
-import { timeRemainingDisplay } from '@app/shell/utils/time-remaining';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { AgreeToTermsComponent } from '@app/ui/choices/agree-to-terms.component';
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
@@ -14,10 +13,9 @@ import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.compo
 import { TimerDisplayComponent } from '@app/ui/display/timer-display.component';
 import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
-import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
+import { validityDisplay } from '../raise/validity';
+import { WholeNumberRowComponent } from '../raise/whole-number-row.component';
 import { MaManualBidStateService } from './ma-manual-bid-state.service';
-
-const DAY = 24 * 60 * 60 * 1000;
 
 /** Where the user bids on the open vehicle, or bids anew. */
 @Component({
@@ -28,11 +26,11 @@ const DAY = 24 * 60 * 60 * 1000;
     CircularSpinnerComponent,
     CustomCurrencyPipe,
     MultiPageSidebarFlowComponent,
-    NumbersOnlyDirective,
     TextButtonComponent,
     TimerDisplayComponent,
     TranslatePipe,
     TranslationComponent,
+    WholeNumberRowComponent,
   ],
   templateUrl: './marketplace-automation-add-edit-manual-bid.component.html',
   styleUrl: './marketplace-automation-add-edit-manual-bid.component.scss',
@@ -41,18 +39,14 @@ export class MarketplaceAutomationAddEditManualBidComponent extends CtaContentDi
   private readonly bidService = inject(MaManualBidStateService);
   protected readonly ctaNav = inject(CtaNavService);
 
-  protected readonly digitsOnly = { positiveNumbersOnly: true };
   protected readonly tooltipIconStyle = { color: BrontideColor.Blue };
   protected readonly dealerName = inject(VexaService).userDealerName ?? '';
   protected readonly terms = new Translatable('ma.manualBid.terms', { dealer: this.dealerName });
 
   protected readonly state = this.bidService.selectSignal((state) => state);
-  protected readonly formattedTimeRemaining = computed(() => {
-    const days = this.state().bidExpirationDays ?? 0;
-    return days > 0
-      ? timeRemainingDisplay(new Date(Date.now() + days * DAY + 1000).toISOString())
-      : '';
-  });
+  protected readonly formattedTimeRemaining = computed(() =>
+    validityDisplay(this.state().bidExpirationDays),
+  );
 
   constructor() {
     super();
@@ -60,12 +54,12 @@ export class MarketplaceAutomationAddEditManualBidComponent extends CtaContentDi
     void this.bidService.initialize();
   }
 
-  protected bidAmountChanged(text: string): void {
-    this.bidService.setState({ manualBidAmount: toWholeNumber(text) });
+  protected bidAmountChanged(manualBidAmount: number | null): void {
+    this.bidService.setState({ manualBidAmount });
   }
 
-  protected bidExpirationDaysChanged(text: string): void {
-    this.bidService.setState({ bidExpirationDays: toWholeNumber(text) });
+  protected bidExpirationDaysChanged(bidExpirationDays: number | null): void {
+    this.bidService.setState({ bidExpirationDays });
   }
 
   protected onAgreeToTermsChanged(didAgreeToTerms: boolean): void {
@@ -80,9 +74,4 @@ export class MarketplaceAutomationAddEditManualBidComponent extends CtaContentDi
     this.bidService.startEntry();
     this.ctaNav.goToDefaultView();
   }
-}
-
-function toWholeNumber(text: string): number | null {
-  const value = parseInt(text, 10);
-  return Number.isNaN(value) ? null : value;
 }

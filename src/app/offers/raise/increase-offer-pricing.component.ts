@@ -1,12 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { GroundedCountdownTimerComponent } from '@app/appraisal-panels/dock/grounded-countdown-timer.component';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
-import { TextInputComponent } from '@app/forms/inputs/text-input.component';
 import { BaseComponent } from '@app/shell/base/base-component';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { AgreeToTermsComponent } from '@app/ui/choices/agree-to-terms.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { IncreaseOfferService } from './increase-offer.service';
+import { WholeNumberRowComponent } from './whole-number-row.component';
 
 /** How much more the customer is offered, and for how long. */
 @Component({
@@ -15,8 +14,7 @@ import { IncreaseOfferService } from './increase-offer.service';
     AgreeToTermsComponent,
     CustomCurrencyPipe,
     GroundedCountdownTimerComponent,
-    TextInputComponent,
-    TranslationComponent,
+    WholeNumberRowComponent,
   ],
   template: `
     <section class="current">
@@ -25,36 +23,21 @@ import { IncreaseOfferService } from './increase-offer.service';
       <grounded-countdown-timer />
       <small>{{ increaseOfferState().text.expiredMessage }}</small>
     </section>
-    <div class="row">
-      <translation t="increaseOfferAmount" />
-      <text-input
-        aria-label="increaseOfferAmount"
-        isNumbersOnly
-        [inputStyle]="alignRight"
-        [maxLength]="6"
-        [value]="increaseOfferState().amount"
-        (onChange)="onAmountChanged($event)"
-      />
-    </div>
+    <whole-number-row
+      label="increaseOfferAmount"
+      [value]="increaseOfferState().amount"
+      (changed)="onAmountChanged($event)"
+    />
     <div class="row total">
       {{ increaseOfferState().text.updatedOffer }}
       <strong>{{ increaseOfferState().updatedOffer | customCurrency: false }}</strong>
     </div>
-    <div class="row">
-      <translation t="increaseOfferExpires" />
-      <span class="days">
-        <text-input
-          aria-label="increaseOfferExpires"
-          isNumbersOnly
-          [inputStyle]="alignRight"
-          [inputStyle]="alignRight"
-          [maxLength]="2"
-          [value]="increaseOfferState().numDays"
-          (onChange)="onDaysChanged($event)"
-        />
-        <translation t="days" />
-      </span>
-    </div>
+    <whole-number-row
+      isDays
+      label="increaseOfferExpires"
+      [value]="increaseOfferState().numDays"
+      (changed)="onDaysChanged($event)"
+    />
     <agree-to-terms
       [isChecked]="increaseOfferState().agreeToTerms"
       [text]="increaseOfferState().text.agreement"
@@ -66,7 +49,6 @@ import { IncreaseOfferService } from './increase-offer.service';
 export class IncreaseOfferPricingComponent extends BaseComponent {
   private readonly increaseOfferService = inject(IncreaseOfferService);
 
-  protected readonly alignRight = { textAlign: 'right' };
   protected readonly increaseOfferState = this.increaseOfferService.selectSignal((state) => state);
   protected readonly appraisalPricingState = inject(AppraisalStore).selectSignal(
     ({ pricing }) => pricing,
@@ -77,12 +59,12 @@ export class IncreaseOfferPricingComponent extends BaseComponent {
     this.increaseOfferService.setText();
   }
 
-  protected onAmountChanged(text: string): void {
-    this.increaseOfferService.onAmountChanged(text);
+  protected onAmountChanged(amount: number | null): void {
+    this.increaseOfferService.onAmountChanged(amount);
   }
 
-  protected onDaysChanged(text: string): void {
-    this.increaseOfferService.onDaysChanged(text);
+  protected onDaysChanged(days: number | null): void {
+    this.increaseOfferService.onDaysChanged(days);
   }
 
   protected onAgreeToTermsChanged(agreeToTerms: boolean): void {

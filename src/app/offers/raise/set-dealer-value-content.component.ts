@@ -10,7 +10,6 @@ import { BrontideColor } from '@app/shell/common/colors';
 import { Translatable } from '@app/shell/common/translatable';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { isValidEmail, nestedKey } from '@app/shell/utils/texts';
-import { timeRemainingDisplay } from '@app/shell/utils/time-remaining';
 import { AgreeToTermsComponent } from '@app/ui/choices/agree-to-terms.component';
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
 import { TimerDisplayComponent } from '@app/ui/display/timer-display.component';
@@ -18,9 +17,8 @@ import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { debounce } from 'lodash-es';
 import { SetDealerValueStateService } from './set-dealer-value-state.service';
-import { toWholeNumber } from './whole-number';
-
-const DAY = 24 * 60 * 60 * 1000;
+import { validityDisplay } from './validity';
+import { WholeNumberRowComponent } from './whole-number-row.component';
 
 /** Where the dealership offers more for the open vehicle than it is worth by the book. */
 @Component({
@@ -34,6 +32,7 @@ const DAY = 24 * 60 * 60 * 1000;
     TextInputComponent,
     TimerDisplayComponent,
     TranslationComponent,
+    WholeNumberRowComponent,
   ],
   templateUrl: './set-dealer-value-content.component.html',
   styleUrl: './raise.scss',
@@ -43,7 +42,6 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
   private readonly ctaNav = inject(CtaNavService);
   private readonly stateService = inject(SetDealerValueStateService);
 
-  protected readonly alignRight = { textAlign: 'right' };
   protected readonly tooltipIconStyle = { color: BrontideColor.Blue };
   protected readonly terms = new Translatable('setDealerValue.whatisDealerValue.terms', {
     dealer: inject(VexaService).user?.profile.dealer.name,
@@ -62,12 +60,9 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
       targetTradeTranslationString: label && nestedKey(label),
     });
   });
-  protected readonly formattedTimeRemaining = computed(() => {
-    const days = this.state().bidExpirationDays ?? 0;
-    return days > 0
-      ? timeRemainingDisplay(new Date(Date.now() + days * DAY + 1000).toISOString())
-      : '';
-  });
+  protected readonly formattedTimeRemaining = computed(() =>
+    validityDisplay(this.state().bidExpirationDays),
+  );
 
   private readonly initialEmail = this.appraisalStore.getAppraisal().email;
   private readonly takeDealerValue = debounce(
@@ -97,16 +92,16 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
     super.ngOnDestroy();
   }
 
-  protected dealerValueChanged(text: string): void {
-    this.takeDealerValue(toWholeNumber(text));
+  protected dealerValueChanged(value: number | null): void {
+    this.takeDealerValue(value);
   }
 
   protected emailChanged(text: string): void {
     this.takeEmail(text);
   }
 
-  protected bidExpirationDaysChanged(text: string): void {
-    this.stateService.setBidExpirationDays(toWholeNumber(text));
+  protected bidExpirationDaysChanged(days: number | null): void {
+    this.stateService.setBidExpirationDays(days);
   }
 
   protected onAgreeToTermsChanged(didAgree: boolean): void {
