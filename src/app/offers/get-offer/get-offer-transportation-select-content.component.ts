@@ -41,6 +41,12 @@ export class GetOfferTransportationSelectContentComponent extends CtaContentDire
     this.isDropoff() ? !!this.state().selectedDropoffChoice : !!this.state().transportationOptionId,
   );
 
+  constructor() {
+    super();
+    // A link may lead here past the first step.
+    if (!this.store.getState().didAgreeToTerms) this.goBack();
+  }
+
   protected goBack(): void {
     this.ctaNav.setViewByValue(CtaView.GetOffer(this.vexaService.user?.profile.dealer.branding));
   }
