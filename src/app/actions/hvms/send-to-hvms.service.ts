@@ -149,9 +149,7 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
     }
     // Sent is sent, also when the record can't be read anew.
     if (this.appraisalStore.isOpen(id)) {
-      await this.appraisalStore
-        .loadAppraisal(id)
-        .catch((error: unknown) => console.error('Failed to load appraisal', error));
+      await this.appraisalStore.loadAppraisal(id).catch(logError);
     }
     this.setSubmittedProps(null, null);
     this.run.succeed(TYPE, 'sendToHvmsSuccess', id);

@@ -206,11 +206,14 @@ export class InventorySidebarMaOfferStatusFormComponent {
   }
 
   protected async completeSale(): Promise<void> {
+    const { id } = this.appraisalStore.getAppraisal();
     await this.process('ma.selling.error.completeSale', async () => {
       const value = CtaActionValue.MarketplaceAutomationCompleteSale;
       const reply = await this.actionsService.handleSelectedAction(value);
       if (!reply) return null;
-      this.appraisalStore.setPartialAppraisal({ hasMaOfferInProcessingOrCompleteStatus: true });
+      if (this.appraisalStore.isOpen(id)) {
+        this.appraisalStore.setPartialAppraisal({ hasMaOfferInProcessingOrCompleteStatus: true });
+      }
       return reply;
     });
   }

@@ -83,10 +83,11 @@ export class InventorySidebarMaComponent extends CtaContentDirective {
   );
   protected readonly isSelling = injectIsSelling();
   /** A vehicle that nobody has appraised yet has none to wait for. */
-  protected readonly isReady = computed(
-    () =>
-      this.appraisalState().hasLoaded || !(this.item()?.appraisal_id ?? this.offer()?.appraisal),
-  );
+  protected readonly isReady = computed(() => {
+    const offer = this.offer();
+    const hasAppraisal = !!(this.item()?.appraisal_id ?? offer?.appraisal);
+    return this.appraisalState().hasLoaded || (!!offer && !hasAppraisal);
+  });
   protected readonly isPending = computed(() => this.offer()?.state === MaOfferStates.PENDING);
   protected readonly showsPrices = computed(() => !!this.user()?.profile.show_pricebar);
 
