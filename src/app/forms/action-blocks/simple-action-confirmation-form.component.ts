@@ -50,6 +50,7 @@ export interface ActionConfirmation {
         <ng-content />
         @if (hasButtons()) {
           <confirm-cancel-buttons
+            isBoxy
             [confirmLabel]="confirmLabel()"
             [hasCancelButton]="hasCancelButton()"
             [disabled]="!form.valid || disabled() || confirmDisabled()"
