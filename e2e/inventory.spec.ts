@@ -76,6 +76,13 @@ test('a failed save keeps what was typed, and leaving asks about it', async ({
     .getByRole('button', { name: 'Cancel' })
     .click();
   await expect(row(page, 'Source Name')).toHaveText(before ?? '');
+
+  const disposition = page.getByLabel('Disposition');
+  const chosen = await disposition.inputValue();
+  sandbox.world.faults.add({ path: '/brontide/api/inventory/items/*', status: 500, times: 1 });
+  await disposition.selectOption('cpo');
+  await expect(page.getByText('couldn’t be saved')).toBeVisible();
+  await expect(disposition).toHaveValue(chosen);
 });
 
 test('a vehicle about to be sold is locked, and an unknown one leads back to the list', async ({

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
 import { logError } from '@app/session/http/errors';
 import { ChoiceUtils } from '@app/shell/common/choices';
+import { NotificationService } from '@app/shell/notifications/notification.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import type { InventoryDisposition } from '../item/inventory-item';
 import { InventoryItemService } from '../item/inventory-item.service';
@@ -38,6 +39,7 @@ import { InventoryWorkflowStateService } from './inventory-workflow-state.servic
 })
 export class InventoryDispositionSelectorComponent {
   private readonly itemService = inject(InventoryItemService);
+  private readonly notifications = inject(NotificationService);
   private readonly workflow = inject(InventoryWorkflowStateService);
 
   protected readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
@@ -45,9 +47,19 @@ export class InventoryDispositionSelectorComponent {
     ChoiceUtils.fromStrings(this.item()?.choice_values?.dispositions),
   );
 
-  protected change(id: string | null): void {
+  protected async change(id: string | null): Promise<void> {
+    const before = this.item()?.disposition ?? null;
     const disposition = id as InventoryDisposition | null;
+    const isSameItem = this.itemService.sameItem();
     this.workflow.setDisposition(disposition);
-    this.itemService.patchInventoryItem({ disposition }).catch(logError);
+    try {
+      await this.itemService.patchInventoryItem({ disposition });
+    } catch (error) {
+      logError(error);
+      if (!isSameItem() || this.item()?.disposition !== disposition) return;
+      this.workflow.setDisposition(before);
+      this.itemService.setPartialInvItem({ disposition: before });
+      this.notifications.showErrorMessageOnInventory('inventoryItem.notSaved');
+    }
   }
 }
