@@ -1,30 +1,20 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TabListDirective } from '@app/ui/display/tab-list.directive';
 import {
   MaSellingOfferTabs,
   MaSellingOfferTabsStateService,
 } from './ma-selling-offer-tabs-state.service';
+import { MaTabsComponent } from './ma-tabs.component';
 
 @Component({
   selector: 'ma-selling-offer-tabs',
-  imports: [TabListDirective, TranslatePipe],
+  imports: [MaTabsComponent],
   template: `
-    <div tabList>
-      @for (tab of tabs; track tab.id) {
-        <button
-          type="button"
-          role="tab"
-          [class.selected]="tab.id === selectedTab()"
-          [attr.aria-selected]="tab.id === selectedTab()"
-          (click)="service.setSelectedTab(tab.id)"
-        >
-          {{ tab.label | translate }}
-        </button>
-      }
-    </div>
+    <ma-tabs
+      [tabs]="tabs"
+      [selected]="selectedTab()"
+      (tabSelect)="service.setSelectedTab($event)"
+    />
   `,
-  styleUrl: './ma-tab.scss',
 })
 export class MaSellingOfferTabsComponent {
   protected readonly service = inject(MaSellingOfferTabsStateService);

@@ -1,37 +1,23 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { BaseComponent } from '@app/shell/base/base-component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TabListDirective } from '@app/ui/display/tab-list.directive';
 import { filter, merge, tap } from 'rxjs';
 import { InventoryItemService } from '../item/inventory-item.service';
 import { MaOfferStates } from './ma-offer';
 import { MaOfferService } from './ma-offer.service';
+import { MaTabsComponent } from './ma-tabs.component';
 
 export const MaSellingPhotoTabs = { APPRAISAL: 1, INVENTORY: 2 } as const;
 export type MaSellingPhotoTabs = (typeof MaSellingPhotoTabs)[keyof typeof MaSellingPhotoTabs];
 
 @Component({
   selector: 'ma-selling-photo-tabs',
-  imports: [TabListDirective, TranslatePipe],
+  imports: [MaTabsComponent],
   template: `
     @if (loaded() && tabs().length) {
-      <div tabList>
-        @for (tab of tabs(); track tab.id) {
-          <button
-            type="button"
-            role="tab"
-            [class.selected]="tab.id === selectedTab()"
-            [attr.aria-selected]="tab.id === selectedTab()"
-            (click)="select(tab.id)"
-          >
-            {{ tab.label | translate }}
-          </button>
-        }
-      </div>
+      <ma-tabs [tabs]="tabs()" [selected]="selectedTab()" (tabSelect)="select($event)" />
     }
   `,
-  styleUrl: './ma-tab.scss',
 })
 export class MaSellingPhotoTabsComponent extends BaseComponent {
   readonly tabSelect = output<MaSellingPhotoTabs | null>();

@@ -1,0 +1,54 @@
+import { Component, input, output } from '@angular/core';
+import type { Choice } from '@app/shell/common/choices';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TabListDirective } from '@app/ui/display/tab-list.directive';
+
+/** The sides of an offer, one of which is shown. */
+@Component({
+  selector: 'ma-tabs',
+  imports: [TabListDirective, TranslatePipe],
+  template: `
+    <div tabList>
+      @for (tab of tabs(); track tab.id) {
+        <button
+          type="button"
+          role="tab"
+          [class.selected]="tab.id === selected()"
+          [attr.aria-selected]="tab.id === selected()"
+          (click)="tabSelect.emit(tab.id)"
+        >
+          {{ tab.label | translate }}
+        </button>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      border-bottom: 1px solid var(--color-iron);
+    }
+
+    div {
+      display: flex;
+    }
+
+    button {
+      padding: var(--space-2) var(--space-4);
+      border-bottom: 3px solid transparent;
+      color: var(--color-dark-grey);
+      font-family: var(--font-medium);
+      cursor: pointer;
+    }
+
+    .selected {
+      border-color: var(--color-blue);
+      color: var(--color-blue);
+    }
+  `,
+})
+export class MaTabsComponent<Id extends number> {
+  readonly tabs = input.required<readonly Choice<Id, string>[]>();
+  readonly selected = input<Id | null>();
+
+  readonly tabSelect = output<Id>();
+}
