@@ -1,4 +1,5 @@
-import { Component, OnInit, inject, signal } from '@angular/core';
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { AppraisalPricingStateService } from '@app/appraisal/pricing/appraisal-pricing-state.service';
 import { OdometerStateService } from '@app/appraisal/sections/odometer-state.service';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
@@ -63,7 +64,9 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
   protected readonly grid = inject(LocalMarketGridStore);
   protected readonly ViewKey = LocalMarketViewKey;
   protected readonly vin: string | null = this.route.snapshot.params['vin'] ?? null;
-  protected readonly points = signal<ScatterplotRecord[]>([]);
+  private readonly plotted = signal<readonly MarketCheckListing[] | null>(null);
+  private readonly response = toSignal(this.dataService.searchResponse$);
+  protected readonly points = computed(() => this.toPoints(this.plotted()));
   protected readonly isFetching = signal(false);
 
   constructor() {
@@ -80,11 +83,11 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
     this.takeUntilDestroyed(this.dataService.controls$)
       .pipe(
         filter((controls) => controls !== null),
-        switchMap((controls) => this.fetchPoints(controls)),
+        switchMap((controls) => this.fetchListings(controls)),
       )
-      .subscribe((points) => {
+      .subscribe((listings) => {
         this.isFetching.set(false);
-        if (points) this.points.set(points);
+        if (listings) this.plotted.set(listings);
       });
     this.startWithoutList();
   }
@@ -102,7 +105,7 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
     this.dataService.init();
   }
 
-  private fetchPoints(controls: SearchControls) {
+  private fetchListings(controls: SearchControls) {
     const query = this.market.latitude && this.dataService.buildScatterplotSearchProps(controls);
     if (!query) return of(null);
     this.isFetching.set(true);
@@ -111,13 +114,14 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
         logError(error);
         return of(MarketCheckSearchResponse.create());
       }),
-      map(({ listings }) => this.toPoints(listings ?? [])),
+      map(({ listings }) => listings ?? []),
     );
   }
 
   /** What the list knows of a vehicle's history, the plot's search leaves out. */
-  private toPoints(listings: readonly MarketCheckListing[]): ScatterplotRecord[] {
-    const records = this.dataService.searchResponse$.value?.records.map(asListing) ?? [];
+  private toPoints(listings: readonly MarketCheckListing[] | null): ScatterplotRecord[] {
+    if (!listings) return [];
+    const records = this.response()?.records.map(asListing) ?? [];
     const listed = new Map(records.map((record) => [record.id, record]));
     const points = listings.map((listing) => ({
       ...listing,

@@ -70,6 +70,11 @@ export class ScatterplotPopupComponent {
     return [photo_url, PLACEHOLDER].filter(Boolean).map(cssUrl).join(', ');
   }
 
+  /** Most points aren't in the list, which alone tells. */
+  protected isHistoryKnown(vehicle: MarketCheckListing): boolean {
+    return vehicle.carfax_clean_title !== undefined || vehicle.carfax_1_owner !== undefined;
+  }
+
   private placeBeside(x: number, y: number): CardPlace {
     const { offsetWidth: width, offsetHeight: height, parentElement } = this.host;
     const isLeftOfPoint = x + GAP.right + width > (parentElement?.clientWidth ?? 0);
