@@ -10,7 +10,7 @@ const LABELS: Readonly<Record<string, string>> = { new: 'new', used: 'used' };
   template: `{{ label() ? (label() | translate) : '' }}`,
   styles: `
     :host {
-      display: inline-block;
+      display: block;
       box-sizing: border-box;
       width: 66px;
       height: 16px;

@@ -50,16 +50,16 @@ import { RadiusLocationPickerDropdownToggleComponent } from './radius-location-p
   styles: `
     .picker {
       display: inline-block;
-      position: relative;
     }
 
+    // Begins where the sentence does: beside it there may be no room.
     .dropdown {
       position: absolute;
       z-index: var(--layer-dropdown);
-      top: calc(100% + var(--space-1));
       left: 0;
       width: 300px;
-      max-width: calc(100vw - var(--space-8));
+      max-width: 100%;
+      margin-top: var(--space-1);
       border-radius: 6px;
       background: var(--color-white);
       box-shadow: var(--shadow-popup);

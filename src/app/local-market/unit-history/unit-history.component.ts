@@ -46,6 +46,10 @@ import { TabsComponent } from '@app/ui/display/tabs.component';
       padding: 0 var(--space-4) var(--space-6);
     }
 
+    vehicle-header-simple {
+      padding-inline: 0;
+    }
+
     tabs {
       display: block;
       margin-top: var(--space-3);
