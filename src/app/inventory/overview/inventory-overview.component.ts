@@ -5,6 +5,7 @@ import { NumberInputComponent } from '@app/forms/inputs/number-input.component';
 import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
 import { TextAreaComponent } from '@app/forms/inputs/text-area.component';
 import { TextInputComponent } from '@app/forms/inputs/text-input.component';
+import { BelowChatIconDirective } from '@app/grid/view/below-chat-icon.directive';
 import { logError } from '@app/session/http/errors';
 import { ChoiceUtils } from '@app/shell/common/choices';
 import { NavService } from '@app/shell/navigation/nav.service';
@@ -36,6 +37,7 @@ import {
 @Component({
   selector: 'inventory-overview',
   imports: [
+    BelowChatIconDirective,
     BrontIconComponent,
     CurrencyInputComponent,
     DateInputComponent,

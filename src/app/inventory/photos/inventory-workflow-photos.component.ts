@@ -14,7 +14,13 @@ import { InventoryPhotosReshootComponent } from './inventory-photos-reshoot.comp
   styles: `
     :host {
       display: block;
-      padding-bottom: var(--space-6);
+      padding: 0 var(--space-2) var(--space-6);
+    }
+
+    @media (max-width: 767px) {
+      :host {
+        padding-inline: var(--space-1);
+      }
     }
   `,
 })

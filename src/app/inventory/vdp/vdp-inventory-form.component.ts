@@ -4,6 +4,7 @@ import { BaseFormComponent, type FlatFormGroup } from '@app/forms/base/base-form
 import { FormControlContainerComponent } from '@app/forms/base/form-control-container.component';
 import { TextAreaComponent } from '@app/forms/inputs/text-area.component';
 import { GridActionId, GridActions } from '@app/grid/model/actions';
+import { BelowChatIconDirective } from '@app/grid/view/below-chat-icon.directive';
 import { logError } from '@app/session/http/errors';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
@@ -24,6 +25,7 @@ const MAX_LENGTH = 4000;
 @Component({
   selector: 'vdp-inventory-form',
   imports: [
+    BelowChatIconDirective,
     FloatingActionsBarComponent,
     FormControlContainerComponent,
     InventoryVdpOptionsComponent,
