@@ -13,7 +13,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
   selector: 'appraisal-widget-local-market',
   imports: [LocalMarketWidgetComponent, WidgetComponent],
   template: `
-    @if (!isOnMarketPage()) {
+    @if (!isHidden()) {
       <widget title="localMarket" (open)="open()">
         <!-- Each appraisal has a market of its own. -->
         @for (appraisal of appraisals(); track appraisal.id) {
@@ -22,7 +22,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
       </widget>
     }
   `,
-  host: { '[hidden]': 'isOnMarketPage()' },
+  host: { '[hidden]': 'isHidden()' },
 })
 export class AppraisalWidgetLocalMarketComponent {
   private readonly navService = inject(NavService);
@@ -31,18 +31,20 @@ export class AppraisalWidgetLocalMarketComponent {
     initialValue: this.router.url,
   });
   /** The page searches by its own filters, and both show the same listings. */
-  protected readonly isOnMarketPage = computed(() =>
-    this.url().includes('/valuation/local-market'),
-  );
+  private readonly isOnMarketPage = computed(() => this.url().includes('/valuation/local-market'));
 
   private readonly appraisal = inject(AppraisalStore).selectSignal((state) => state.appraisal);
 
+  /** None for vehicles bought without one: the market is searched by its facts. */
   protected readonly appraisals = computed(() => {
     const appraisal = this.appraisal();
-    return appraisal
+    return appraisal?.id
       ? [{ id: appraisal.id, vin: AppraisalUtils.vinOrGeneratedVin(appraisal) }]
       : [];
   });
+  protected readonly isHidden = computed(
+    () => this.isOnMarketPage() || this.appraisals().length === 0,
+  );
 
   protected open(): void {
     void this.navService.goToLocalMarketList(true);
