@@ -9,6 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { NgTemplateOutlet } from '@angular/common';
+import { BelowChatIconDirective } from '@app/grid/view/below-chat-icon.directive';
 import { BaseComponent } from '@app/shell/base/base-component';
 import type { Choice, ChoiceId } from '@app/shell/common/choices';
 import { WindowService } from '@app/shell/state/window.service';
@@ -32,6 +33,7 @@ import { ContactBrowserViewType } from './contact-browser-view-type';
 @Component({
   selector: 'contact-browser-container',
   imports: [
+    BelowChatIconDirective,
     ContactBrowserSearchComponent,
     FloatingActionsBarComponent,
     NgTemplateOutlet,
