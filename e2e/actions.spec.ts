@@ -75,7 +75,9 @@ test('on a phone the actions lie behind a tab', async ({ page, sandbox }) => {
   await page.setViewportSize({ width: 390, height: 800 });
   await logIn(page);
   await page.goto(detailed);
+  await expect(page.locator('chat-icon button')).toBeVisible({ timeout: 15_000 });
   await page.getByRole('button', { name: 'Actions', exact: true }).click();
+  await expect(page.locator('chat-icon button')).toBeHidden();
   await column(page).getByText('Select Action').click();
   await action(page, 'Send to CRM').click();
   await expect(page.getByText('Successfully sent to CRM')).toBeVisible();

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, DestroyRef, computed, effect, inject } from '@angular/core';
 import { Auction_Status, DealerConsumerMode } from '@app/appraisal/record/codes';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
@@ -11,11 +11,13 @@ import {
 import { isProspect } from '@app/appraisal/store/rules/kind';
 import { ProspectDrivewayAppraisalButtonComponent } from '@app/customers/invitations/prospect-driveway-appraisal-button.component';
 import { CtaDefaultView } from '@app/forms/action-blocks/cta-default-view';
+import { ChatCornerService } from '@app/grid/view/chat-corner.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { BaseComponent } from '@app/shell/base/base-component';
 import { NavQueryParam } from '@app/shell/navigation/nav-state';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { isLocalDevelopmentHost } from '@app/shell/platform/device-tests';
+import { WindowService } from '@app/shell/state/window.service';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { filter, take } from 'rxjs';
 import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
@@ -118,6 +120,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
       void this.actionsService.appraisalSpecificInit();
     });
     this.actionsService.init();
+    this.keepChatIconOut();
   }
 
   protected startAppraisal(): void {
@@ -135,6 +138,14 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
 
   protected logDetails(): void {
     console.log({ isLanding: this.isLanding(), canStart: this.canStart(), ...this.loadingItems() });
+  }
+
+  /** On small screens it would lie on the buttons at the panel's foot. */
+  private keepChatIconOut(): void {
+    const { isCovered } = inject(ChatCornerService);
+    const isSmall = inject(WindowService).selectSignal((state) => !!state.isMobileOrTablet);
+    effect(() => isCovered.set(isSmall() && this.nav().mobileTabletActionsVisible));
+    inject(DestroyRef).onDestroy(() => isCovered.set(false));
   }
 
   /** A link may name it. Who buys must have the listing first. */

@@ -33,8 +33,7 @@ export class ChatVisibilityService {
   });
 
   readonly isVisible = computed(() => {
-    const isCovered =
-      this.corner.filtersVisible() || Object.values(this.customProps()).some(Boolean);
+    const isCovered = this.corner.isCovered() || Object.values(this.customProps()).some(Boolean);
     return this.isRunning() && !isCovered;
   });
   readonly position = computed<ChatIconPosition>(() => ({
