@@ -53,6 +53,21 @@ test('the dealership chosen in the action center holds for the BI dashboards too
     .toEqual({ dealers: '103' });
 });
 
+test('the panel comes back with the dashboard until the user closes it', async ({ page }) => {
+  await logIn(page);
+  await openActionCenter(page);
+  await page.getByRole('button', { name: 'Open panel' }).click();
+  await page.getByRole('button', { name: 'Offers', exact: true }).click();
+  await expect(panel(page)).toBeHidden();
+  await openActionCenter(page);
+  await expect(panel(page)).toBeVisible();
+  await page.getByRole('button', { name: 'Close panel' }).click();
+  await page.getByRole('button', { name: 'Offers', exact: true }).click();
+  await expect(page).toHaveURL(/offers/);
+  await openActionCenter(page);
+  await expect(panel(page)).toBeHidden();
+});
+
 test('a moved widget keeps its place, and one that can’t be drawn says so', async ({
   page,
   sandbox,

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, ElementRef, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
@@ -23,7 +23,7 @@ import { SidebarService } from './sidebar.service';
     }
   `,
   styleUrl: './sidebar-labeled-button.component.scss',
-  host: { '[class.active]': 'active()', '(click)': 'handleClick()' },
+  host: { '[class.active]': 'active()' },
 })
 export class SidebarLabeledButtonComponent {
   readonly icon = input<IconName | null>(null);
@@ -36,7 +36,14 @@ export class SidebarLabeledButtonComponent {
 
   private readonly sidebarService = inject(SidebarService);
 
-  protected handleClick(): void {
+  constructor() {
+    // Ahead of the entry's own listener: a quick navigation is over before the click bubbles up here,
+    // and would find its panel closed again.
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    element.addEventListener('click', () => this.handleClick(), { capture: true });
+  }
+
+  private handleClick(): void {
     if (this.hasSecondaryNav()) {
       this.sidebarService.openSecondaryNav();
     } else {
