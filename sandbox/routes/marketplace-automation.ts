@@ -21,14 +21,13 @@ import { people } from '../seeds/people.ts';
 import { distance, findPlace } from '../seeds/places.ts';
 import { rules } from '../seeds/rules.ts';
 import { stock, type StockVehicle } from '../seeds/stock.ts';
-import { marketOf, tradeValue } from '../seeds/vehicles.ts';
+import { KILOMETRES, marketOf, tradeValue } from '../seeds/vehicles.ts';
 
 /** Brontide API: offers that rules make between dealerships, and bids placed by hand. */
 
 const { PENDING, ACCEPTED, PROCESSING, COMPLETED, CANCELLED, OUTBID, WITHDRAWN } = MaOfferStates;
 const SEARCHED = ['vin', 'stock_number', 'year', 'make', 'model', 'style'];
 const HOUR = 3_600_000;
-const KILOMETRES = 1.609344;
 
 /** Levels of a dealership that may sell, and buy from dealers. */
 const SELLERS: unknown[] = [16, 18, 25, 30];

@@ -30,7 +30,7 @@ import type { World } from '../core/world.ts';
 import { contactRequests } from '../seeds/address-book.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 import { appraisals } from '../seeds/appraisals.ts';
-import { dealers } from '../seeds/dealers.ts';
+import { dealers, type Dealer } from '../seeds/dealers.ts';
 import {
   LISTING_HOURS,
   facilitators,
@@ -42,6 +42,7 @@ import {
   type StoredListing,
 } from '../seeds/marketplace.ts';
 import { people } from '../seeds/people.ts';
+import { KILOMETRES, marketOf } from '../seeds/vehicles.ts';
 
 /** Brontide API: what dealerships offer to each other. A refusal is a list of codes. */
 
@@ -216,14 +217,14 @@ function liveListingOfVin(world: World, vin: string | null | undefined) {
 }
 
 function findRows(call: Call, found: StoredListing[]) {
-  const { query, world } = call;
+  const { query } = call;
   const given = (name: string) => query.get(name);
-  let rows = found.map((one) => toRow(world, one));
+  let rows = found.map((one) => toRow(call, one));
   rows = between(rows, 'vehicle.year', given('year__gte'), given('year__lte'));
   rows = among(rows, 'vehicle.make', given('make__in'));
   rows = among(rows, 'vehicle.model', given('model__in'));
   rows = between(rows, 'offer_price', given('price__gte'), given('price__lte'));
-  rows = between(rows, 'vehicle.odometer', given('odometer__gte'), given('odometer__lte'));
+  rows = between(rows, 'sort.odometer', given('odometer__gte'), given('odometer__lte'));
   return search(rows, given('search'), SEARCHED);
 }
 
@@ -242,7 +243,7 @@ const SEARCHED = [
 const SORT_KEYS: Record<string, string> = {
   status: 'sort.status',
   appraisal__market: 'appraisal.market_price',
-  appraisal__odometer: 'vehicle.odometer',
+  appraisal__odometer: 'sort.odometer',
   appraisal__info__year: 'vehicle.year',
   appraisal__info__make: 'vehicle.make',
   appraisal__info__model: 'vehicle.model',
@@ -437,10 +438,17 @@ function contactsOf(
   };
 }
 
+/** What the back end sorts and filters by, beside the row's own fields. */
+interface SortKeys {
+  status: number;
+  /** In the units of the dealership that asks. */
+  odometer: number | null;
+}
+
 function toRow(
-  world: World,
+  { world, dealer }: Call,
   listing: StoredListing,
-): MarketplaceListRow & { sort: { status: number } } {
+): MarketplaceListRow & { sort: SortKeys } {
   const appraisal = world.use(appraisals).get(listing.appraisal_id);
   const { id, status, visibility, offer_price, created, purchased, expired } = listing;
   const cover = appraisal?.vehicle_images.find(({ coverImage }) => coverImage === 1);
@@ -472,8 +480,15 @@ function toRow(
       kestrin_status: appraisal?.kestrin_status ?? null,
     },
     time_remaining: status === ACTIVE ? duration(expired) : null,
-    sort: { status: statusOf(listing) },
+    sort: { status: statusOf(listing), odometer: appraisal ? readingFor(dealer, appraisal) : null },
   };
+}
+
+function readingFor(dealer: Dealer, appraisal: StoredAppraisal): number | null {
+  const { is_miles, odometer = null } = appraisal;
+  const { isCanadian } = marketOf(dealer);
+  if (odometer === null || isCanadian !== !!is_miles) return odometer;
+  return is_miles ? odometer * KILOMETRES : odometer / KILOMETRES;
 }
 
 /** "2 03:15:20", without the days on the last day; nothing when it is over. */

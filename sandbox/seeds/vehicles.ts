@@ -29,7 +29,7 @@ export function marketOf(dealer: Dealer): Market {
   return { isCanadian: true, region: 'Canada', province: dealer.contact_province ?? null };
 }
 
-const KILOMETRES = 1.609344;
+export const KILOMETRES = 1.609344;
 const CANADIAN_DOLLARS = 1.32;
 
 export function valuationOf(trim: Trim, market: Market, vin?: string | null): VehicleValuation {

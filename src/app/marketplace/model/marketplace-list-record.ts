@@ -1,8 +1,16 @@
 import { MarketplaceListingStatus } from '@app/appraisal/record/codes';
+import { StateProvinceChoices } from '@app/shell/address/state-province-choices';
+import { Country } from '@app/shell/common/country';
 import { CountSensitiveText } from '@app/shell/common/count-text';
 import type { Translatable } from '@app/shell/common/translatable';
 import { dateDisplay, durationDisplay, secondsBetween } from '@app/shell/utils/dates';
-import { dollarDisplay, odometerDisplay } from '@app/shell/utils/numbers';
+import {
+  dollarDisplay,
+  kilometersToMiles,
+  milesToKilometers,
+  odometerDisplay,
+  round,
+} from '@app/shell/utils/numbers';
 import { joinNonEmpty, phoneDisplay } from '@app/shell/utils/texts';
 import { TimeRemaining } from '@app/shell/utils/time-remaining';
 import { MarketplaceListingStatusChoices, MarketplaceVisibilityChoices } from './choices';
@@ -111,7 +119,7 @@ function pricesAndPlaces(row: MarketplaceListRow, units: 'mi' | 'km') {
   const { vehicle, seller } = row;
   const place = [row.seller_dealer_contact_city, row.seller_dealer_contact_province];
   return {
-    odometerDisplay: odometerDisplay(vehicle?.odometer, units === 'km'),
+    odometerDisplay: odometerDisplay(odometerIn(units, row), units === 'km'),
     targetAuctionPriceDisplay: dollarDisplay(row.appraisal?.market_price, 0),
     buyNowPriceDisplay: dollarDisplay(row.offer_price, 0),
     sellerDealerLocationDisplay: joinNonEmpty(place, ', '),
@@ -129,6 +137,15 @@ function pricesAndPlaces(row: MarketplaceListRow, units: 'mi' | 'km') {
       'viewCount',
     ),
   };
+}
+
+/** The reading is in the units of the seller's country. */
+function odometerIn(units: 'mi' | 'km', row: MarketplaceListRow): number | null {
+  const odometer = row.vehicle?.odometer ?? null;
+  const country = StateProvinceChoices.countryOf(row.seller_dealer_contact_province);
+  if (units === 'km' && country === Country.USA) return round(milesToKilometers(odometer));
+  if (units === 'mi' && country === Country.CANADA) return round(kilometersToMiles(odometer));
+  return odometer;
 }
 
 const viewCountTexts = new CountSensitiveText(

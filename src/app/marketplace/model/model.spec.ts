@@ -103,6 +103,19 @@ describe('MarketplaceListRecord', () => {
   ])('%s', (_name, partial, expected) => {
     expect(row(partial)).toMatchObject(expected);
   });
+
+  it.each([
+    ['OH', 'mi', '50,000 MI'],
+    ['OH', 'km', '80,467 KM'],
+    ['ON', 'km', '50,000 KM'],
+    ['ON', 'mi', '31,069 MI'],
+    [null, 'km', '50,000 KM'],
+  ] as const)('reads the odometer of a seller in %s in %s', (province, units, text) => {
+    const vehicle = { odometer: 50_000 };
+    const listed = { status: ACTIVE, vehicle, seller_dealer_contact_province: province };
+    const { ext } = MarketplaceListRecord.toExtended(listed as MarketplaceListRow, units, 1001);
+    expect(ext.odometerDisplay).toBe(text);
+  });
 });
 
 it('finds the text for a refusal', () => {

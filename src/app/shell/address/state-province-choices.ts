@@ -1,4 +1,5 @@
 import type { Choice } from '../common/choices';
+import { Country } from '../common/country';
 
 type StateChoice = Choice<string, string>;
 
@@ -97,5 +98,11 @@ export class StateProvinceChoices {
 
   static lookupByAbbreviation(code?: string | null): StateChoice | undefined {
     return StateProvinceChoices.allChoices().find(({ id }) => id === code);
+  }
+
+  static countryOf(code?: string | null): Country | null {
+    const isListed = (choices: StateChoice[]) => choices.some(({ id }) => id === code);
+    if (isListed(StateProvinceChoices.canadaChoices())) return Country.CANADA;
+    return isListed(StateProvinceChoices.usaChoices()) ? Country.USA : null;
   }
 }
