@@ -118,7 +118,7 @@ const views: Record<ViewName, Omit<CtaView, 'id'>> = {
   ),
   MarketplacePurchaseDetails: step(
     'MarketplacePurchaseDetailsContentComponent',
-    'ctaPurchaseOnMarketplaceLabel',
+    'ctaViewConfig.MarketplaceBuyerStart.title',
   ),
   ActionSyncing: { ...step('ActionSyncingContentComponent', ''), templateFlavor: 'blank' },
   SendToLogisticsConfirmation: step(
