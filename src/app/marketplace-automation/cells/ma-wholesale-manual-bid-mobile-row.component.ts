@@ -28,9 +28,7 @@ import { BaseMaMobileRowDirective } from './base-ma-mobile-row.directive';
         <div columnTwoContent>
           <div class="line strong">{{ bid._ext.yearMakeModel }}</div>
           <div class="line">{{ bid.style }}</div>
-          <div class="quiet">
-            {{ bid.vin }} | <span>{{ bid._ext.odometerDisplayWithUnits }}</span>
-          </div>
+          <div class="quiet">{{ bid.vin }} | {{ bid._ext.odometerDisplayWithUnits }}</div>
         </div>
         <translation columnThreeContent class="strong" [t]="bid._ext.offerPriceDisplay" />
         <div footerRowContent class="footer">

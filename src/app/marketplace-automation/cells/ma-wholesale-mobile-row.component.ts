@@ -22,9 +22,7 @@ import { BaseMaMobileRowDirective } from './base-ma-mobile-row.directive';
         <div columnTwoContent>
           <div class="line strong">{{ vehicle._ext.yearMakeModel }}</div>
           <div class="line">{{ vehicle.style }}</div>
-          <div class="quiet">
-            {{ vehicle.vin }} | <span>{{ vehicle._ext.odometerDisplayWithUnits }}</span>
-          </div>
+          <div class="quiet">{{ vehicle.vin }} | {{ vehicle._ext.odometerDisplayWithUnits }}</div>
           <translation class="strong" [t]="vehicle._ext.retailPriceDisplay" />
         </div>
       </mobile-row-shell>

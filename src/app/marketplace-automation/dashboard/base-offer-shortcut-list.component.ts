@@ -1,9 +1,25 @@
 import { Directive, computed, signal } from '@angular/core';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { ShortcutOffer } from '../api/replies';
 import { BaseShortcutListComponent } from './base-shortcut-list.component';
+import { ExpirationValueComponent } from './expiration-value.component';
+import { MarketplaceAutomationDashboardListHeaderComponent } from './marketplace-automation-dashboard-list-header.component';
 import type { ShortcutListColumn, ShortcutListRow } from './shortcut-list-row';
 
 const BASE_ROW_LIMIT = 5;
+
+/** What the lists' common template is made of. */
+export const offerShortcutListParts = [
+  BrontIconComponent,
+  ExpirationValueComponent,
+  LoaderComponent,
+  MarketplaceAutomationDashboardListHeaderComponent,
+  TextButtonComponent,
+  TranslatePipe,
+];
 
 /** Base of the four short lists of offers: five rows, and the others on demand. */
 @Directive({ host: { '[class.has-deadline]': 'hasDeadline' } })

@@ -1,25 +1,15 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
-import { LoaderComponent } from '@app/ui/display/loader.component';
-import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { MarketplaceAutomationApiService } from '../api/marketplace-automation-api.service';
-import { BaseOfferShortcutListComponent } from './base-offer-shortcut-list.component';
-import { ExpirationValueComponent } from './expiration-value.component';
-import { MarketplaceAutomationDashboardListHeaderComponent } from './marketplace-automation-dashboard-list-header.component';
+import {
+  BaseOfferShortcutListComponent,
+  offerShortcutListParts,
+} from './base-offer-shortcut-list.component';
 import { SELLING_COLUMNS, toShortcutListRow } from './shortcut-list-row';
 
 /** Accepted sales whose time runs out. */
 @Component({
   selector: 'marketplace-automation-dashboard-due-to-expire-list',
-  imports: [
-    BrontIconComponent,
-    ExpirationValueComponent,
-    LoaderComponent,
-    MarketplaceAutomationDashboardListHeaderComponent,
-    TextButtonComponent,
-    TranslatePipe,
-  ],
+  imports: offerShortcutListParts,
   templateUrl: './offer-shortcut-list.component.html',
   styleUrl: './shortcut-list.scss',
 })

@@ -1,14 +1,13 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { NavService } from '@app/shell/navigation/nav.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import type { OfferKpis } from '../api/replies';
 import { MaShortcutList } from '../model/codes';
-import { extendedKpis, tile } from './dashboard-sections';
-import { MarketplaceAutomationDashboardMostAttractiveListComponent } from './marketplace-automation-dashboard-most-attractive-list.component';
+import { tile } from './dashboard-sections';
+import { MarketSectionComponent } from './market-section.component';
 import { MarketplaceAutomationDashboardDueToExpireListComponent } from './marketplace-automation-dashboard-due-to-expire-list.component';
-import { MarketplaceAutomationDashboardKpiTileComponent } from './marketplace-automation-dashboard-kpi-tile.component';
+import { MarketplaceAutomationDashboardMostAttractiveListComponent } from './marketplace-automation-dashboard-most-attractive-list.component';
 
-const kpiList = [
+const KPI_LIST = [
   tile(MaShortcutList.SELLER_PENDING, 'acceptOffers'),
   tile(MaShortcutList.SELLER_ACCEPTED, 'inspectAndConfirm'),
   tile(MaShortcutList.SELLER_PROCESSING, 'processing'),
@@ -18,33 +17,27 @@ const kpiList = [
 @Component({
   selector: 'marketplace-automation-dashboard-selling',
   imports: [
-    MarketplaceAutomationDashboardMostAttractiveListComponent,
+    MarketSectionComponent,
     MarketplaceAutomationDashboardDueToExpireListComponent,
-    MarketplaceAutomationDashboardKpiTileComponent,
-    TranslatePipe,
+    MarketplaceAutomationDashboardMostAttractiveListComponent,
   ],
   template: `
-    <h2>{{ 'marketplaceAutomation.dashboard.selling.title' | translate }}</h2>
-    <div class="tiles">
-      @for (tile of tiles(); track tile.key) {
-        <marketplace-automation-dashboard-kpi-tile
-          [title]="tile.translationKey"
-          [count]="tile.count"
-          [amount]="tile.amount"
-          (onSourceClick)="handleSourceClick()"
-        />
-      }
-    </div>
-    <marketplace-automation-dashboard-most-attractive-list />
-    <marketplace-automation-dashboard-due-to-expire-list />
+    <market-section
+      name="marketplaceAutomation.dashboard.selling.title"
+      [kpiList]="KPI_LIST"
+      [kpis]="kpis()"
+      (onSourceClick)="handleSourceClick()"
+    >
+      <marketplace-automation-dashboard-most-attractive-list />
+      <marketplace-automation-dashboard-due-to-expire-list />
+    </market-section>
   `,
-  styleUrl: './market-section.scss',
 })
 export class MarketplaceAutomationDashboardSellingComponent {
   readonly kpis = input<OfferKpis | null>();
 
   private readonly nav = inject(NavService);
-  protected readonly tiles = computed(() => extendedKpis(kpiList, this.kpis()));
+  protected readonly KPI_LIST = KPI_LIST;
 
   protected handleSourceClick(): void {
     void this.nav.goToMarketplaceAutomationSellersList();
