@@ -1,12 +1,10 @@
 import { Directive } from '@angular/core';
-import { GridActionId } from '@app/grid/model/actions';
-import { ActiveArchivedChoices, type ActiveArchivedListId } from '@app/shell/common/constants';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
 import { ContactBrowserViewType } from '../contact-browser/contact-browser-view-type';
 import type { BrowserRecord, RecordBrowserState } from './record-browser-state';
 import type { RecordBrowserStore } from './record-browser.store';
 
-/** A page drawn with `contact-browser-container` from a `RecordBrowserStore`. */
+/** A page drawn with `record-browser-frame` from a `RecordBrowserStore`. */
 @Directive()
 export abstract class RecordBrowserPageBase<
   Item extends BrowserRecord,
@@ -15,8 +13,6 @@ export abstract class RecordBrowserPageBase<
 > extends BasePageComponent {
   protected abstract readonly store: RecordBrowserStore<Item, Value, State>;
 
-  protected readonly tabChoices = ActiveArchivedChoices;
-  protected readonly clearSelected = GridActionId.ClearSelected;
   protected readonly hasBackUrl = this.navService.selectSignal(
     ({ queryParams }) => !!queryParams['backUrl'],
   );
@@ -27,10 +23,6 @@ export abstract class RecordBrowserPageBase<
   protected navigateBack(): void {
     if (this.hasBackUrl()) void this.navService.navigateToBackUrlInQueryParams();
     else void this.navService.goToMyAccountProductSettings();
-  }
-
-  protected selectTab(id: unknown): void {
-    this.store.handleBrowserTabChange(id as ActiveArchivedListId);
   }
 
   protected async handleRowClick(id: number): Promise<void> {

@@ -1,11 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
-import { AccountPageShellComponent } from '@app/account/shell/account-page-shell.component';
-import { ContactBrowserContainerComponent } from '@app/address-book/contact-browser/contact-browser-container.component';
+import { RecordBrowserFrameComponent } from '@app/address-book/record-browser/record-browser-frame.component';
 import { RecordBrowserPageBase } from '@app/address-book/record-browser/record-browser-page.base';
 import { ComponentName } from '@app/shell/common/component-name';
 import { WindowService } from '@app/shell/state/window.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { VdpCreateTemplateButtonComponent } from './vdp-create-template-button.component';
 import type { VdpTemplate, VdpTemplateFormValue } from './vdp-template';
 import { VdpTemplateBrowserRowComponent } from './vdp-template-browser-row.component';
@@ -18,9 +16,7 @@ import { VdpTemplatesStore } from './vdp-templates.store';
 @Component({
   selector: 'vdp-template-builder-page',
   imports: [
-    AccountPageShellComponent,
-    ContactBrowserContainerComponent,
-    TextButtonComponent,
+    RecordBrowserFrameComponent,
     TranslatePipe,
     VdpCreateTemplateButtonComponent,
     VdpTemplateBrowserRowComponent,
@@ -29,7 +25,7 @@ import { VdpTemplatesStore } from './vdp-templates.store';
     VdpTemplatesEmptyListDisplayComponent,
   ],
   templateUrl: './vdp-template-builder-page.component.html',
-  styleUrl: './vdp-template-builder-page.component.scss',
+  styleUrl: '../../address-book/record-browser/record-browser-page.scss',
 })
 export class VdpTemplateBuilderPageComponent extends RecordBrowserPageBase<
   VdpTemplate,
@@ -38,7 +34,6 @@ export class VdpTemplateBuilderPageComponent extends RecordBrowserPageBase<
 > {
   protected readonly store = inject(VdpTemplatesStore);
 
-  protected readonly pageContainerId = 'vdpTemplateBuilderPage';
   protected readonly state = this.store.selectSignal((state) => state);
   protected readonly title = inject(WindowService).selectSignal(({ isMobile }) =>
     isMobile ? 'templateBuilder.vdp.title.mobile' : 'templateBuilder.vdp.title',

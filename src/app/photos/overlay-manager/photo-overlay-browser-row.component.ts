@@ -15,7 +15,7 @@ import type { PhotoOverlay } from './photo-overlay';
         (onChange)="isCheckedChanged.emit($event)"
         (click)="$event.stopPropagation()"
       />
-      <button type="button" [attr.aria-current]="isSelected() || null">
+      <button type="button" class="body" [attr.aria-current]="isSelected() || null">
         <img alt="" [src]="record().image?.thum_img" />
         <span class="texts">
           <span class="title">{{ record().title }}</span>
@@ -26,28 +26,12 @@ import type { PhotoOverlay } from './photo-overlay';
   `,
   styles: `
     .row {
-      display: flex;
-      gap: var(--space-3);
-      align-items: center;
+      height: auto;
       padding: var(--space-2) var(--space-5);
-      border-bottom: 1px solid var(--color-athens-gray);
     }
 
-    .selected {
-      background: var(--color-lily-white);
-    }
-
-    button {
-      display: flex;
-      flex: 1;
-      gap: var(--space-3);
-      align-items: center;
-      min-width: 0;
-      padding: 0;
-      border: 0;
-      background: none;
+    .body {
       text-align: left;
-      cursor: pointer;
     }
 
     img {
@@ -66,7 +50,7 @@ import type { PhotoOverlay } from './photo-overlay';
 
     .title {
       overflow-wrap: anywhere;
-      font-weight: 500;
+      font-family: var(--font-medium);
     }
 
     .notes {
@@ -77,6 +61,7 @@ import type { PhotoOverlay } from './photo-overlay';
       white-space: nowrap;
     }
   `,
+  styleUrl: '../../address-book/page/list-row.scss',
 })
 export class PhotoOverlayBrowserRowComponent {
   readonly record = input.required<PhotoOverlay>();

@@ -16,15 +16,7 @@ import { flag } from '@app/ui/input-transforms';
       }}
     </p>
   `,
-  styles: `
-    :host {
-      display: grid;
-      gap: var(--space-4);
-      justify-items: center;
-      padding: var(--space-6);
-      text-align: center;
-    }
-  `,
+  styleUrl: '../../address-book/record-browser/empty-list.scss',
 })
 export class PhotoOverlayEmptyListDisplayComponent {
   readonly isOnArchivedList = input(false, { transform: flag });

@@ -1,10 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
-import { AccountPageShellComponent } from '@app/account/shell/account-page-shell.component';
-import { ContactBrowserContainerComponent } from '@app/address-book/contact-browser/contact-browser-container.component';
+import { RecordBrowserFrameComponent } from '@app/address-book/record-browser/record-browser-frame.component';
 import { RecordBrowserPageBase } from '@app/address-book/record-browser/record-browser-page.base';
 import { ComponentName } from '@app/shell/common/component-name';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { CreateOverlayButtonComponent } from './create-overlay-button.component';
 import { OverlayManagerStore } from './overlay-manager.store';
 import type { PhotoOverlay } from './photo-overlay';
@@ -17,18 +15,16 @@ import type { PhotoOverlayFormValue } from './photo-overlay-form-value';
 @Component({
   selector: 'photo-overlay-manager-page',
   imports: [
-    AccountPageShellComponent,
-    ContactBrowserContainerComponent,
     CreateOverlayButtonComponent,
     PhotoOverlayBrowserRowComponent,
     PhotoOverlayDetailViewComponent,
     PhotoOverlayEmptyListDisplayComponent,
     PhotoOverlayFormComponent,
-    TextButtonComponent,
+    RecordBrowserFrameComponent,
     TranslatePipe,
   ],
   templateUrl: './photo-overlay-manager-page.component.html',
-  styleUrl: './photo-overlay-manager-page.component.scss',
+  styleUrl: '../../address-book/record-browser/record-browser-page.scss',
 })
 export class PhotoOverlayManagerPageComponent extends RecordBrowserPageBase<
   PhotoOverlay,
@@ -36,7 +32,6 @@ export class PhotoOverlayManagerPageComponent extends RecordBrowserPageBase<
 > {
   protected readonly store = inject(OverlayManagerStore);
 
-  protected readonly pageContainerId = 'overlayMangerPage';
   protected readonly state = this.store.selectSignal((state) => state);
   protected readonly backLabel = computed(() =>
     this.hasBackUrl() ? 'common.back<' : 'common.backToProductSettings',
