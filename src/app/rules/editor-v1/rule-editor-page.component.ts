@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { AccountPageShellComponent } from '@app/account/shell/account-page-shell.component';
 import { ContactBrowserContainerComponent } from '@app/address-book/contact-browser/contact-browser-container.component';
 import { ComponentName } from '@app/shell/common/component-name';
@@ -50,9 +50,6 @@ export class RuleEditorPageComponent extends RuleEditorPageBase {
     currentMobileView: state.currentMobileView,
     isPopoutOpen: state.vehicleSetPopoutOpen,
   }));
-  protected readonly isCornerTaken = computed(
-    () => !this.state().isPopoutOpen && this.actions().available.length > 0,
-  );
 
   constructor() {
     super(ComponentName.RuleEditorPageComponent, false);

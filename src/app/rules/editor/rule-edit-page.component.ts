@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { BelowChatIconDirective } from '@app/grid/view/below-chat-icon.directive';
 import { ComponentName } from '@app/shell/common/component-name';
 import { isLocalDevelopmentHost } from '@app/shell/platform/device-tests';
 import { WindowService } from '@app/shell/state/window.service';
@@ -27,6 +28,7 @@ import { RulesModalService } from './rules-modal.service';
 @Component({
   selector: 'rule-edit-page',
   imports: [
+    BelowChatIconDirective,
     ContentCollapserComponent,
     CreateRuleButtonComponent,
     FloatingActionsBarComponent,
@@ -62,7 +64,6 @@ export class RuleEditPageComponent extends RuleEditorPageBase {
     canCreate: RulesUtils.createRuleTriggerButtonEnabled(state),
   }));
   protected readonly hasActions = computed(() => this.actions().available.length > 0);
-  protected readonly isCornerTaken = computed(() => this.isPhone() && this.hasActions());
 
   constructor() {
     super(ComponentName.RuleEditPageComponent, true);

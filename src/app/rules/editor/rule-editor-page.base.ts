@@ -1,5 +1,4 @@
-import { Directive, Signal, computed, effect, inject } from '@angular/core';
-import { ChatCornerService } from '@app/grid/view/chat-corner.service';
+import { Directive, computed, inject } from '@angular/core';
 import type { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
 import type { FormState } from '@app/forms/base/form-state';
@@ -33,15 +32,10 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
     selectedCount: state.selectedVehiclesCount,
   }));
 
-  /** The bar of actions lies where the chat has its icon. */
-  protected abstract readonly isCornerTaken: Signal<boolean>;
-  private readonly chatCorner = inject(ChatCornerService);
-
   // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own name, not a service
   constructor(name: ComponentName, isV2: boolean) {
     super(name);
     this.rulesStore.init();
-    effect(() => this.chatCorner.actionsBarVisible.set(this.isCornerTaken()));
     const routeParam$ = (key: string) =>
       this.navigationEndEvents$.pipe(
         startWith(null),
@@ -53,11 +47,6 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
     routeParam$(RuleRouteParam.SUB_ROUTE_ID).subscribe((view) =>
       this.rulesStore.setSelectedEditorTab(view as RuleEditorTabId),
     );
-  }
-
-  override ngOnDestroy(): void {
-    this.chatCorner.actionsBarVisible.set(false);
-    super.ngOnDestroy();
   }
 
   protected handleBasicInfoFormChange(formState: FormState<RuleBasicInfoFormValue>): void {
