@@ -1,6 +1,5 @@
 import { MarketplaceListingStatus } from '@app/appraisal/record/codes';
 import { StateProvinceChoices } from '@app/shell/address/state-province-choices';
-import { Country } from '@app/shell/common/country';
 import { CountSensitiveText } from '@app/shell/common/count-text';
 import type { Translatable } from '@app/shell/common/translatable';
 import { dateDisplay, durationDisplay, secondsBetween } from '@app/shell/utils/dates';
@@ -143,8 +142,8 @@ function pricesAndPlaces(row: MarketplaceListRow, units: 'mi' | 'km') {
 function odometerIn(units: 'mi' | 'km', row: MarketplaceListRow): number | null {
   const odometer = row.vehicle?.odometer ?? null;
   const country = StateProvinceChoices.countryOf(row.seller_dealer_contact_province);
-  if (units === 'km' && country === Country.USA) return round(milesToKilometers(odometer));
-  if (units === 'mi' && country === Country.CANADA) return round(kilometersToMiles(odometer));
+  if (units === 'km' && country === 'USA') return round(milesToKilometers(odometer));
+  if (units === 'mi' && country === 'CANADA') return round(kilometersToMiles(odometer));
   return odometer;
 }
 

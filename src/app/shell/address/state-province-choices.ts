@@ -1,5 +1,5 @@
 import type { Choice } from '../common/choices';
-import { Country } from '../common/country';
+import type { Country } from '../common/country';
 
 type StateChoice = Choice<string, string>;
 
@@ -100,9 +100,8 @@ export class StateProvinceChoices {
     return StateProvinceChoices.allChoices().find(({ id }) => id === code);
   }
 
-  static countryOf(code?: string | null): Country | null {
-    const isListed = (choices: StateChoice[]) => choices.some(({ id }) => id === code);
-    if (isListed(StateProvinceChoices.canadaChoices())) return Country.CANADA;
-    return isListed(StateProvinceChoices.usaChoices()) ? Country.USA : null;
+  static countryOf(code?: string | null): keyof typeof Country | null {
+    if (PROVINCES.some(({ id }) => id === code)) return 'CANADA';
+    return STATES.some(([id]) => id === code) ? 'USA' : null;
   }
 }
