@@ -7,6 +7,7 @@ import { MyDealerContactComponent } from './my-dealer-contact.component';
 import { MyMonroneyComponent } from './my-monroney.component';
 
 export const credentialsRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: '/my-account/my-profile/add-ons' },
   { path: 'autocheck', component: MyAutocheckComponent },
   { path: 'carfax', component: MyCarfaxComponent },
   { path: 'carfax-canada', component: MyCarfaxCanadaComponent },
