@@ -65,6 +65,7 @@ import { RadiusLocationPickerDropdownToggleComponent } from './radius-location-p
       box-shadow: var(--shadow-popup);
     }
   `,
+  host: { '(keydown.escape)': 'closeAndClearPopup()' },
 })
 export class RadiusLocationPickerComponent extends BaseComponent {
   protected readonly market = inject(MarketCheckService);
