@@ -2,7 +2,6 @@ import { DateRangeId } from '@app/grid/model/date-range';
 import {
   FilterValue,
   GenericFilter,
-  MaybeFilters,
   SearchControls,
   SortInstruction,
   SortInstructionUtils,
@@ -16,7 +15,7 @@ import { AppraisalListColumn } from '../model/columns';
 import { AgeDateType, AppraisalListFilter, DEFAULT_AGE } from '../model/filters';
 import { AppraisalListSearchParams } from '../model/search-params';
 
-const { _booleanValue, _numberValue, _stringValue, _stringValues } = GenericFilter;
+const { _booleanValue, _joinedValues, _numberValue, _stringValue, _stringValues } = GenericFilter;
 
 /** Lead sources that the back ends keep under several names. */
 const alikeSources: Record<string, string[]> = {
@@ -59,9 +58,9 @@ export function getFilters(
     // From 0 on includes those without a reading.
     odometerMin: mileage.min || null,
     odometerMax: mileage.max,
-    make: listed(AppraisalListFilter.MAKE, filters),
-    model: listed(AppraisalListFilter.MODEL, filters),
-    tags: listed(AppraisalListFilter.TAGS, filters),
+    make: _joinedValues(AppraisalListFilter.MAKE, filters),
+    model: _joinedValues(AppraisalListFilter.MODEL, filters),
+    tags: _joinedValues(AppraisalListFilter.TAGS, filters),
   });
 }
 
@@ -110,8 +109,4 @@ function periodOf(controls: SearchControls): Partial<AppraisalListSearchParams> 
     default:
       return { timeSelect };
   }
-}
-
-function listed(filterId: string, filters: MaybeFilters): string | null {
-  return joinNonEmpty(_stringValues(filterId, filters), ',') || null;
 }

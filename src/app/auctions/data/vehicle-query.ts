@@ -8,11 +8,6 @@ import {
 import { AuctionGridFilterId as Id } from '../model/codes';
 import { AuctionSimilarVehicleSearchControls } from '../model/similar-vehicles';
 
-const list = (id: string, filters: FiltersMap): string | null =>
-  GenericFilter._stringValues(id, filters)
-    .filter((value) => value !== null)
-    .join() || null;
-
 /** An end at its widest is left out: it would exclude vehicles of which nothing is known. */
 function narrowed(id: string, filters: FiltersMap, widest: readonly number[]) {
   const { min, max } = GenericFilter._numberRange(id, filters);
@@ -35,13 +30,13 @@ export function vehicleFilterParams(filters: FiltersMap): QueryParams {
     run_max: run.max,
     year_min: years.min,
     year_max: years.max,
-    make: list(Id.MAKE, filters),
-    model: list(Id.MODEL, filters),
+    make: GenericFilter._joinedValues(Id.MAKE, filters),
+    model: GenericFilter._joinedValues(Id.MODEL, filters),
     grade_min: grade.min,
     grade_max: grade.max,
     mileage_min: mileage.min,
     mileage_max: mileage.max,
-    operated_by: list(Id.COMPANY, filters),
+    operated_by: GenericFilter._joinedValues(Id.COMPANY, filters),
     country: LocationFilterUtils.backEndCountryCode(country),
     postal_code: code,
     radius: code && radius,

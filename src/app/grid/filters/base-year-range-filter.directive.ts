@@ -1,6 +1,7 @@
 import { Directive, OnInit, computed, inject, signal } from '@angular/core';
 import type { Choice, ChoiceId } from '@app/shell/common/choices';
 import { YearRange } from '@app/shell/common/year-range';
+import { toStringOrNull } from '@app/shell/utils/texts';
 import type { FilterValue } from '../model/search';
 import { SelectedYears, widestYearRange } from '../model/vehicle-filters';
 import { BaseGridConnectedYmmtStore } from '../store/grid-connected-ymmt-store';
@@ -30,7 +31,7 @@ export abstract class BaseYearRangeFilterDirective
 
   protected override onValueReceivedFromGridState(value: FilterValue | FilterValue[]): void {
     const { min, max } = YearRange.fromArray(Array.isArray(value) ? value : [value]);
-    this.range.set({ min: toText(min), max: toText(max) });
+    this.range.set({ min: toStringOrNull(min), max: toStringOrNull(max) });
   }
 
   /** One end alone is completed with the first or the last year on offer. */
@@ -39,12 +40,8 @@ export abstract class BaseYearRangeFilterDirective
     const hasEnd = YearRange.hasMinOrMax(chosen);
     const widest = hasEnd ? widestYearRange(this.choices()) : null;
     this.emitChange([
-      toText(chosen.min ?? widest?.min ?? null),
-      toText(chosen.max ?? widest?.max ?? null),
+      toStringOrNull(chosen.min ?? widest?.min ?? null),
+      toStringOrNull(chosen.max ?? widest?.max ?? null),
     ]);
   }
-}
-
-function toText(value: FilterValue): string | null {
-  return value === null ? null : String(value);
 }

@@ -1,4 +1,5 @@
 import { isEqualDeep, parseJson } from '@app/shell/utils/records';
+import { joinNonEmpty, toStringOrNull } from '@app/shell/utils/texts';
 
 export type GenericFilterType =
   'string' | 'number' | 'boolean' | 'string[]' | 'number[]' | 'boolean[]';
@@ -61,11 +62,16 @@ export const GenericFilter = {
   },
 
   _stringValue(id: string, filters: MaybeFilters): string | null {
-    return toText(GenericFilter._value(id, filters));
+    return toStringOrNull(GenericFilter._value(id, filters));
   },
 
   _stringValues(id: string, filters: MaybeFilters): (string | null)[] {
-    return GenericFilter._values(id, filters).map(toText);
+    return GenericFilter._values(id, filters).map(toStringOrNull);
+  },
+
+  /** As the back ends take a list; null for an empty one. */
+  _joinedValues(id: string, filters: MaybeFilters): string | null {
+    return joinNonEmpty(GenericFilter._values(id, filters), ',') || null;
   },
 
   _numberValues(id: string, filters: MaybeFilters): (number | null)[] {
@@ -90,10 +96,6 @@ export const GenericFilter = {
     return isEqualDeep(GenericFilter._values(id, filters), GenericFilter._values(id, others));
   },
 };
-
-function toText(value: FilterValue): string | null {
-  return value === null ? null : String(value);
-}
 
 function toNumber(value: FilterValue): number | null {
   return value === null ? null : Number(value);

@@ -1,4 +1,5 @@
 import { YearRange } from '@app/shell/common/year-range';
+import { toStringOrNull } from '@app/shell/utils/texts';
 import { FilterValue } from '../model/search';
 import { VehicleFilterId, YmmtChoice, YmmtSelections } from '../model/vehicle-filters';
 import type { YmmtGridStore } from './ymmt-grid-store';
@@ -93,13 +94,9 @@ function selectionsOf(values: FilterValues): YmmtSelections {
   const [min = null, max = null] = values[VehicleFilterId.YEAR] ?? [];
   const trims = textsOf(values[VehicleFilterId.TRIM] ? VehicleFilterId.TRIM : 'style');
   return YmmtSelections.create({
-    yearRange: { min: toText(min), max: toText(max) },
+    yearRange: { min: toStringOrNull(min), max: toStringOrNull(max) },
     makes: textsOf(VehicleFilterId.MAKE),
     models: textsOf(VehicleFilterId.MODEL),
     trims: trims.map((text) => ({ id: text, label: text })),
   });
-}
-
-function toText(value: FilterValue): string | null {
-  return value === null ? null : String(value);
 }

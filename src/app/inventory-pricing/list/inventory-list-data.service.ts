@@ -24,7 +24,8 @@ import { InventoryAnalyticsSubtype, InventoryAnalyticsType } from './inventory-a
 import { InventoryListFilterId as Id, PendingTransactionsChoice } from './inventory-list-ids';
 import type { InventoryListRecord } from './inventory-list-record';
 
-const { _booleanValue, _numberRange, _stringRange, _stringValue, _values } = GenericFilter;
+const { _booleanValue, _joinedValues, _numberRange, _stringRange, _stringValue, _values } =
+  GenericFilter;
 
 /** Fetches the dealership's vehicles and opens them. */
 @Injectable({ providedIn: 'root' })
@@ -67,8 +68,8 @@ export class InventoryListDataService extends BaseListDataService {
       sort_col: sorting.length ? this.getSortCol(sorting) : 'created',
       sort_dir: this.getSortingDirection(sorting) === SortingDirection.Descending ? 1 : 0,
       search: searchTerm || null,
-      make: listOf(Id.MAKE, filters),
-      model: listOf(Id.MODEL, filters),
+      make: _joinedValues(Id.MAKE, filters),
+      model: _joinedValues(Id.MODEL, filters),
       certified: _booleanValue(Id.CERTIFIED, filters) || null,
       odometer_min: this.toMiles(odometer.min),
       odometer_max: this.toMiles(odometer.max),
@@ -79,7 +80,7 @@ export class InventoryListDataService extends BaseListDataService {
       tags: _values(Id.TAGS, filters).join(),
       image_count_min: photos.min,
       image_count_max: photos.max,
-      image_status: listOf(Id.PHOTOS_STATUS, filters),
+      image_status: _joinedValues(Id.PHOTOS_STATUS, filters),
       has_transaction: hasTransaction(_stringValue(Id.PENDING_TRANSACTIONS, filters)),
       ...(analyticsType && {
         [analyticsType]: _values(Id.INVENTORY_ANALYTICS_VALUES, filters).join(),
@@ -122,10 +123,6 @@ function statusOf(filters: FiltersMap): string {
   const isByDays = type === InventoryAnalyticsType.DAYS_ON_MARKET;
   const subtype = isByDays && _stringValue(Id.INVENTORY_ANALYTICS_SUBTYPE, filters);
   return subtype || InventoryAnalyticsSubtype.CURRENT;
-}
-
-function listOf(id: string, filters: FiltersMap): string | null {
-  return _values(id, filters).join() || null;
 }
 
 function hasTransaction(choice: FilterValue): boolean | null {

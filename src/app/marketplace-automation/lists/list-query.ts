@@ -15,8 +15,8 @@ export const pageQuery = ({ pagination, sorting, searchTerm }: SearchControls): 
 export const vehicleQuery = (filters: MaybeFilters): QueryParams => ({
   ...rangeQuery('inventory_days', Param.DOI, filters),
   ...rangeQuery('year', Param.YEAR, filters),
-  make: joined(Param.MAKE, filters),
-  model: joined(Param.MODEL, filters),
+  make: GenericFilter._joinedValues(Param.MAKE, filters),
+  model: GenericFilter._joinedValues(Param.MODEL, filters),
 });
 
 export function rangeQuery(name: string, filterId: string, filters: MaybeFilters): QueryParams {
@@ -24,12 +24,8 @@ export function rangeQuery(name: string, filterId: string, filters: MaybeFilters
   return { [`${name}_min`]: toStringOrNull(min), [`${name}_max`]: toStringOrNull(max) };
 }
 
-export function joined(filterId: string, filters: MaybeFilters): string | null {
-  return GenericFilter._stringValues(filterId, filters).join() || null;
-}
-
 export const offersQuery = (controls: SearchControls): QueryParams => ({
-  state: joined(Param.OFFER_STATUS, controls.filters),
+  state: GenericFilter._joinedValues(Param.OFFER_STATUS, controls.filters),
   ...rangeQuery('offer_percentage', Param.OFFER_PERCENTAGE, controls.filters),
   ...vehicleQuery(controls.filters),
   ...pageQuery(controls),

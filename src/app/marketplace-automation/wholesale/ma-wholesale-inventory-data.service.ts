@@ -5,7 +5,7 @@ import { describeFailure } from '@app/session/http/errors';
 import type { QueryParams } from '@app/session/http/request';
 import { sameStill } from '@app/shell/utils/still';
 import type { RawWholesaleItem } from '../api/replies';
-import { joined, pageQuery, rangeQuery, vehicleQuery } from '../lists/list-query';
+import { pageQuery, rangeQuery, vehicleQuery } from '../lists/list-query';
 import { MaFilterParam as Param } from '../model/codes';
 import { MaWholesaleInventoryRecord } from '../model/ma-wholesale-inventory-record';
 import { BaseWholesaleDataService } from './base-wholesale-data.service';
@@ -27,7 +27,7 @@ export class MaWholesaleInventoryDataService extends BaseWholesaleDataService<Ra
     const radius = GenericFilter._numberValue(Param.RADIUS, filters);
     return {
       ...vehicleQuery(filters),
-      style: joined(Param.TRIM, filters),
+      style: GenericFilter._joinedValues(Param.TRIM, filters),
       ...rangeQuery('odometer', Param.MILEAGE, filters),
       ...rangeQuery('retail_price', Param.RETAIL_LIST_PRICE, filters),
       dealer_uuid: GenericFilter._stringValue(Param.DEALERSHIP_NAME, filters) || null,
