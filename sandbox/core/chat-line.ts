@@ -6,7 +6,7 @@ import type {
   SocketRequest,
 } from '../../src/app/chat/core/conversation-socket.ts';
 
-export const CHAT_PATH = '/conversations';
+const CHAT_PATH = '/conversations';
 
 export type Answers = {
   [Name in Exclude<keyof SocketCalls, 'connect'>]: (

@@ -1,6 +1,9 @@
 export const range = (first: number, last: number): number[] =>
   Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index);
 
+/** The amounts of a valuation come in steps of 25. */
+export const toAmount = (value: number): number => Math.round(value / 25) * 25 || 0;
+
 /** Chance that falls the same way at every start, so that tests and pictures can rely on it. */
 export class Dice {
   private state: number;

@@ -39,7 +39,7 @@ export function startSession(world: World, person: Person, idToken: string): Ses
   return session;
 }
 
-export function endSession(world: World, session: Session): void {
+function endSession(world: World, session: Session): void {
   world.use(sessions).remove(session.id);
   const person = world.use(people).get(session.person_id);
   if (person) world.realtime.set(`${userPath(world, person)}/${session.id}`, null);

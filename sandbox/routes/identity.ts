@@ -24,7 +24,7 @@ interface Grant {
 const grants = collection<Grant>('identity-grants', () => []);
 const logins = collection<{ id: string; person_id: number }>('identity-logins', () => []);
 
-export function findByPassword(world: World, name: unknown, password: unknown): Person | undefined {
+function findByPassword(world: World, name: unknown, password: unknown): Person | undefined {
   const wanted = String(name ?? '')
     .trim()
     .toLowerCase();

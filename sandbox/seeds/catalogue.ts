@@ -204,7 +204,7 @@ export function findModel(make: string, model: string): Model | undefined {
 }
 
 /** The number says it all: model, year and trim. */
-export const gidOf = (model: Model, year: number, level: number): number =>
+const gidOf = (model: Model, year: number, level: number): number =>
   (100 + model.id) * 1_000 + (year - 1980) * 10 + level;
 
 export function trimsOf(model: Model, year: number): Trim[] {

@@ -7,8 +7,8 @@ import { PLACES } from './places.ts';
 
 export type Dealer = VexaDealer & { account_owner?: string };
 
-export const NORTHFIELD = { id: 7, name: 'Northfield Auto Group' };
-export const GREAT_LAKES = { id: 60, name: 'Great Lakes Motor Group' };
+const NORTHFIELD = { id: 7, name: 'Northfield Auto Group' };
+const GREAT_LAKES = { id: 60, name: 'Great Lakes Motor Group' };
 
 /** Further names for searches and markets; each stands in the next place of the list. */
 const OTHERS = [

@@ -11,7 +11,7 @@ import type {
   NadaVehicle,
   PricePoint,
 } from '../../src/app/guidebooks/model/replies.ts';
-import { Dice } from '../core/numbers.ts';
+import { Dice, toAmount } from '../core/numbers.ts';
 import { collection } from '../core/world.ts';
 import type { Trim } from './catalogue.ts';
 import { type Market, odometerAdjustment, tradeValue, valuationOf } from './vehicles.ts';
@@ -26,8 +26,6 @@ export interface SavedOption {
 }
 
 export const guidebookOptions = collection<SavedOption>('guidebook-options', () => []);
-
-const toAmount = (value: number): number => Math.round(value / 25) * 25 || 0;
 
 interface Option {
   name: string;

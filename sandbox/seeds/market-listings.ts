@@ -195,7 +195,7 @@ const commentsOf = ({ year, model, style }: Trim, seller: string, dice: Dice): s
  * Where a vehicle was on offer before, the newest first. The last digit of its number decides:
  * 0 never was, 1 is with a private seller, 2 was last seen long ago; all others had dealers.
  */
-export function pastListings(world: World, vin: string): StoredListing[] {
+function pastListings(world: World, vin: string): StoredListing[] {
   const trim = decodeVin(vin)[0]?.trim;
   const digit = Number(vin.at(-1));
   if (!trim || digit === 0) return [];

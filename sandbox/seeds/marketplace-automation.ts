@@ -192,7 +192,7 @@ function offerFor(
   };
 }
 
-export const sellerName = (world: World, { dealer_id }: StockVehicle): string =>
+const sellerName = (world: World, { dealer_id }: StockVehicle): string =>
   world.use(dealers).get(dealer_id)?.contact_name ?? 'Sales Desk';
 
 /** The appraisal in which a dealership looks at a vehicle that it doesn't own yet. */

@@ -31,7 +31,7 @@ interface Seed {
   profile?: Partial<ProfileRecord>;
 }
 
-export const PASSWORD = 'test-drive';
+const PASSWORD = 'test-drive';
 
 const SETTINGS: UserProfile['settings'] = {
   enable_vehicle_history: true,

@@ -11,6 +11,7 @@ import type {
 } from '../../src/app/appraisal/record/vehicle.ts';
 import type { VehicleColor } from '../../src/app/appraisal/record/appraisal.ts';
 import { Country } from '../../src/app/shell/common/country.ts';
+import { toAmount } from '../core/numbers.ts';
 import { bookOf, type Body, type Trim } from './catalogue.ts';
 import type { Dealer } from './dealers.ts';
 
@@ -121,9 +122,6 @@ function baseMileage({ year }: Trim, market: Market): number {
   const miles = Math.max(2_500, (new Date().getFullYear() - year) * 11_500 + 4_000);
   return Math.round((market.isCanadian ? miles * KILOMETRES : miles) / 100) * 100;
 }
-
-/** Amounts come in steps of 25. */
-const toAmount = (value: number): number => Math.round(value / 25) * 25 || 0;
 
 type Share = (part: number) => number;
 

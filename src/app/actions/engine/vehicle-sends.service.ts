@@ -12,7 +12,7 @@ import { NotificationService } from '@app/shell/notifications/notification.servi
 import { copyToClipboard } from '@app/shell/platform/open';
 import { ScorecardStateService } from '@app/widgets/scorecard/scorecard-state.service';
 import { DisclosuresStore } from '@app/appraisal/condition/disclosures.store';
-import { Observable, firstValueFrom } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { AvailableActionsService } from './available-actions.service';
 import { CtaErrorsService } from './cta-errors.service';
 import { CtaLoadingService } from './cta-loading.service';
@@ -70,7 +70,9 @@ export class VehicleSendsService {
       counterpart: CtaType.RemoveFromIas,
       flags: { pushedToIas: 1 },
       call: async ({ id }) =>
-        answer(this.api.pushToIas(id, await this.reportLink(), this.pricing?.targetRetail ?? null)),
+        firstValueFrom(
+          this.api.pushToIas(id, await this.reportLink(), this.pricing?.targetRetail ?? null),
+        ),
       refusalOf: refusalOfIas,
       failureKey: 'sendToIasErrorOcurred',
       successKey: 'ctaSendToIasSucessText',
@@ -83,7 +85,7 @@ export class VehicleSendsService {
       type: CtaType.RemoveFromIas,
       counterpart: isEstimate ? undefined : CtaType.SendToIas,
       flags: { pushedToIas: 0 },
-      call: ({ id, vin }) => answer(this.api.removeFromIas(id, vin ?? '')),
+      call: ({ id, vin }) => firstValueFrom(this.api.removeFromIas(id, vin ?? '')),
       refusalOf: refusalOfIas,
       failureKey: 'removeFromIasErrorOccurred',
       successKey: 'ctaRemoveFromIasSuccessText',
@@ -96,7 +98,7 @@ export class VehicleSendsService {
       flags: { pushedToVauto: 1 },
       call: async ({ id: appraisalId }) => {
         const pdfUrl = await this.printer.fetchConditionReportWebLink('dealer');
-        return answer(this.api.pushToVauto({ appraisalId, pdfUrl, price, notes }));
+        return firstValueFrom(this.api.pushToVauto({ appraisalId, pdfUrl, price, notes }));
       },
       refusalOf,
       failureKey: 'sendToVautoErrorOcurred',
@@ -122,7 +124,7 @@ export class VehicleSendsService {
           targetTradePrice: this.pricing?.targetTrade ?? 0,
           originalOwner: disclosures?.[0]?.['origOwner']?.value ?? null,
         };
-        return answer(this.api.pushToDiaMarket(vehicle));
+        return firstValueFrom(this.api.pushToDiaMarket(vehicle));
       },
       refusalOf,
       failureKey: 'sendToDiaMarketErrorOcurred',
@@ -135,7 +137,7 @@ export class VehicleSendsService {
       type: CtaType.RemoveFromDiaMarket,
       counterpart: CtaType.SendToDiaMarket,
       flags: { pushedToDiaMarket: 0 },
-      call: ({ id, vin }) => answer(this.api.removeFromDiaMarket(id, vin ?? '')),
+      call: ({ id, vin }) => firstValueFrom(this.api.removeFromDiaMarket(id, vin ?? '')),
       refusalOf,
       failureKey: 'removeFromDiaMarketErrorOccurred',
       successKey: 'ctaRemoveFromDiaMarketSuccessText',
@@ -153,7 +155,7 @@ export class VehicleSendsService {
     this.run.start(type);
     try {
       await this.appraisalStore.flushPendingSave();
-      const { status } = await answer(this.api.sendToCrm(id, appraisalType));
+      const { status } = await firstValueFrom(this.api.sendToCrm(id, appraisalType));
       if (status !== 0) throw new Error('The CRM refused the appraisal.');
     } catch (error) {
       logError(error);
@@ -169,7 +171,7 @@ export class VehicleSendsService {
     this.isSendingToSims = true;
     try {
       await this.appraisalStore.flushPendingSave();
-      await answer(this.api.sendToSims(this.appraisalStore.getAppraisal()));
+      await firstValueFrom(this.api.sendToSims(this.appraisalStore.getAppraisal()));
       this.notifications.showSuccessMessageOnAppraisal(
         'ctaSendToSimsSuccess',
         {},
@@ -254,5 +256,3 @@ export class VehicleSendsService {
     }
   }
 }
-
-const answer = <T>(reply: Observable<T>): Promise<T> => firstValueFrom(reply);

@@ -205,7 +205,7 @@ export function byLastMessage(a: EnrichedChannel, b: EnrichedChannel): number {
 }
 
 /** The most recently updated first. */
-export function byLastUpdated(a: ChatChannel, b: ChatChannel): number {
+function byLastUpdated(a: ChatChannel, b: ChatChannel): number {
   return (b.lastUpdated?.getTime() ?? 0) - (a.lastUpdated?.getTime() ?? 0);
 }
 

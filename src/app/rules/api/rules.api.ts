@@ -5,7 +5,7 @@ import { TolvanService, YmmtSearch } from '@app/session/tolvan/tolvan.service';
 import type { Choice } from '@app/shell/common/choices';
 import { omitKeys } from '@app/shell/utils/records';
 import { assertRequired } from '@app/shell/utils/values';
-import { Observable, firstValueFrom, from, lastValueFrom, map, mergeMap, toArray } from 'rxjs';
+import { firstValueFrom, from, lastValueFrom, map, mergeMap, toArray } from 'rxjs';
 import { RulesUtils } from '../logic/rules-utils';
 import type { VehicleToSave } from '../logic/vehicle-set-utils';
 import type { GlobalRulesSettings } from '../model/global-rules';
@@ -37,19 +37,21 @@ export class RulesApi {
   async fetchRule(id: RuleId): Promise<ExtendedRule> {
     const endpoint = RulesEndpoints.rule(id);
     return Rule.fromRaw(
-      await answer(this.brontideService.getJson<Rule>({ endpoint, queryParams: { status: 1 } })),
+      await firstValueFrom(
+        this.brontideService.getJson<Rule>({ endpoint, queryParams: { status: 1 } }),
+      ),
     );
   }
 
   async createRule(rule: PartialRule): Promise<ExtendedRule> {
     const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
-    return Rule.fromRaw(await answer(this.brontideService.postJson<Rule>(request)));
+    return Rule.fromRaw(await firstValueFrom(this.brontideService.postJson<Rule>(request)));
   }
 
   async updateRule(rule: PartialRule): Promise<ExtendedRule> {
     assertRequired(rule.id, 'id is required to update a rule');
     const request = { endpoint: RulesEndpoints.rule(rule.id), body: this.toBody(rule) };
-    return Rule.fromRaw(await answer(this.brontideService.patchJson<Rule>(request)));
+    return Rule.fromRaw(await firstValueFrom(this.brontideService.patchJson<Rule>(request)));
   }
 
   /** Saves the rule together with its vehicles. */
@@ -64,7 +66,7 @@ export class RulesApi {
   }
 
   deleteRule(id: RuleId): Promise<unknown> {
-    return answer(this.brontideService.delete({ endpoint: RulesEndpoints.rule(id) }));
+    return firstValueFrom(this.brontideService.delete({ endpoint: RulesEndpoints.rule(id) }));
   }
 
   /** A few at a time; the answers stand in the order of the rules. */
@@ -88,7 +90,7 @@ export class RulesApi {
     const body = vehicles.map((vehicle) => this.omitExtProperty(vehicle));
     const request = { endpoint: RulesEndpoints.ruleVehiclesBulkCreate(), body };
     return this.toExtendedRuleVehicles(
-      await answer(this.brontideService.postJson<RuleVehicle[]>(request)),
+      await firstValueFrom(this.brontideService.postJson<RuleVehicle[]>(request)),
     );
   }
 
@@ -115,14 +117,14 @@ export class RulesApi {
     const body = vehicles.map((vehicle) => this.omitExtProperty(vehicle));
     const request = { endpoint: RulesEndpoints.ruleVehiclesBulkUpdate(), body };
     return this.toExtendedRuleVehicles(
-      await answer(this.brontideService.patchJson<RuleVehicle[]>(request)),
+      await firstValueFrom(this.brontideService.patchJson<RuleVehicle[]>(request)),
     );
   }
 
   /** How many models the enabled rules for consumers hold. */
   fetchRuleVehiclesModelCount(): Promise<number> {
     const endpoint = RulesEndpoints.ruleVehiclesModelsCount();
-    return answer(this.brontideService.getJson<number>({ endpoint }));
+    return firstValueFrom(this.brontideService.getJson<number>({ endpoint }));
   }
 
   fetchAuditLog(queryParams: QueryParams): Promise<PagedReply<RuleLogEntry>> {
@@ -139,7 +141,7 @@ export class RulesApi {
 
   fetchGlobalRulesSettings(): Promise<GlobalRulesSettings> {
     const endpoint = RulesEndpoints.globalRules();
-    return answer(this.brontideService.getJson<GlobalRulesSettings>({ endpoint }));
+    return firstValueFrom(this.brontideService.getJson<GlobalRulesSettings>({ endpoint }));
   }
 
   updateGlobalRulesSettings(
@@ -147,12 +149,12 @@ export class RulesApi {
   ): Promise<GlobalRulesSettings> {
     assertRequired(partialSettings?.id, 'partialSettings?.id is required.');
     const request = { endpoint: RulesEndpoints.globalRules(), body: partialSettings };
-    return answer(this.brontideService.patchJson<GlobalRulesSettings>(request));
+    return firstValueFrom(this.brontideService.patchJson<GlobalRulesSettings>(request));
   }
 
   importRulesFromCsv(file: File): Promise<unknown> {
     const endpoint = RulesEndpoints.importCsv();
-    return answer(this.brontideService.postFile({ file, endpoint, fileKey: 'file' }));
+    return firstValueFrom(this.brontideService.postFile({ file, endpoint, fileKey: 'file' }));
   }
 
   async fetchColorChoices(): Promise<Choice<string, string>[]> {
@@ -176,11 +178,9 @@ export class RulesApi {
   }
 
   private fetchPage<T>(endpoint: string, queryParams: QueryParams): Promise<PagedReply<T>> {
-    return answer(this.brontideService.paginatedGet<T>({ endpoint, queryParams }));
+    return firstValueFrom(this.brontideService.paginatedGet<T>({ endpoint, queryParams }));
   }
 }
-
-const answer = <T>(reply$: Observable<T>): Promise<T> => firstValueFrom(reply$);
 
 /** Callers show these reasons or compare with them: they are no errors. */
 const reject = (reason: unknown): Promise<never> => Promise.reject(reason);

@@ -1,6 +1,7 @@
 import { Signal, computed, signal } from '@angular/core';
 import { BehaviorSubject, Observable, defer, distinctUntilChanged, filter, map } from 'rxjs';
 import { deepClone, isEqualDeep } from '../utils/records';
+import { isLooselyEqual } from '../utils/values';
 import { BaseService } from './base-service';
 import { createChangeTest, shallowCopy } from './snapshot';
 
@@ -113,9 +114,4 @@ export abstract class BaseStore<State extends object> extends BaseService {
   logState(label = 'state'): void {
     console.log(label, this.state);
   }
-}
-
-function isLooselyEqual(a: unknown, b: unknown): boolean {
-  // eslint-disable-next-line eqeqeq -- back ends send 1 and "1", 0 and false for the same thing
-  return a == b;
 }

@@ -73,12 +73,6 @@ export function nextDateOfWeekday(name: string, from: DateInput = new Date()): D
   return addDays(startOfDay(start), (weekday - start.getDay() + 7) % 7);
 }
 
-export function consecutiveDays(start: DateInput, count: number): Date[] {
-  const first = parseDate(start);
-  if (!first) return [];
-  return Array.from({ length: Math.max(0, count) }, (_, index) => addDays(first, index));
-}
-
 export function dateFromToday(distance: { days?: number; months?: number; years?: number }): Date {
   return add(new Date(), distance);
 }

@@ -1,3 +1,5 @@
+import { isLooselyEqual } from './values';
+
 type Fields = Record<string, unknown>;
 type FieldTest = readonly string[] | ((name: string, owner: object) => boolean);
 
@@ -84,9 +86,4 @@ function isObject(value: unknown): value is object {
 
 function holds(test: FieldTest | undefined, name: string, owner: object): boolean {
   return typeof test === 'function' ? test(name, owner) : !!test?.includes(name);
-}
-
-function isLooselyEqual(a: unknown, b: unknown): boolean {
-  // eslint-disable-next-line eqeqeq -- forms turn numbers into texts without changing the value
-  return a == b;
 }

@@ -81,12 +81,6 @@ export function fieldLabel(field: string | Nil): string {
   return toDisplayCase((field ?? '').replace(/_+/g, ' ').trim());
 }
 
-/** Puts text into the target at the index. */
-export function insertAt(text: string, index: number, target: string | Nil): string {
-  const held = target ?? '';
-  return held.slice(0, index) + text + held.slice(index);
-}
-
 /** Digits only: prices, counts and postal codes, a leading 0 included. */
 export function isPositiveNumberText(text: string | Nil): boolean {
   return /^\d+$/.test(text ?? '');

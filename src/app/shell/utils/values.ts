@@ -10,6 +10,12 @@ export function isPresent<T>(value: T): value is NonNullable<T> {
   return !isNil(value);
 }
 
+/** Back ends send 1 and "1", 0 and false for the same thing, and forms turn numbers into texts. */
+export function isLooselyEqual(a: unknown, b: unknown): boolean {
+  // eslint-disable-next-line eqeqeq
+  return a == b;
+}
+
 export function anyMissing(list?: readonly unknown[] | null): boolean {
   return !!list?.some(isNil);
 }

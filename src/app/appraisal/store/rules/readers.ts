@@ -1,5 +1,4 @@
 import { parseDate } from '@app/shell/utils/dates';
-import { joinNonEmpty } from '@app/shell/utils/texts';
 import type { Appraisal } from '../../record/appraisal';
 import { DAMAGE_IMAGE_TYPES } from '../../record/image-type';
 import { isOne } from '../../record/loose';
@@ -22,9 +21,6 @@ export function getOdometerUnitsAbbrevKey(appraisal: MaybeAppraisal): string | n
   if (!appraisal) return null;
   return appraisal.is_miles ? 'milesAbbr' : 'kmAbbr';
 }
-
-export const yearMakeModel = (appraisal: MaybeAppraisal): string | null =>
-  appraisal ? joinNonEmpty([appraisal.year, appraisal.make, appraisal.model], ' ') : null;
 
 export const getExpDate = (
   date: string | Date | null | undefined,
