@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { logError } from '@app/session/http/errors';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { NotificationService } from '@app/shell/notifications/notification.service';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { ActionCenterComponent } from './action-center/action-center.component';
 import { ActionCenterService } from './action-center/action-center.service';
@@ -62,6 +63,7 @@ import { DealerChoice } from './dealers/dealer-choice';
 export class DashboardViewComponent extends BasePageComponent implements OnDestroy {
   private readonly sisense = inject(SisenseService);
   private readonly actionCenter = inject(ActionCenterService);
+  private readonly notifications = inject(NotificationService);
 
   protected readonly session = viewChild(SisenseSessionComponent);
   protected readonly isPreloaded = toSignal(this.sisense.preloaded$);
@@ -70,7 +72,10 @@ export class DashboardViewComponent extends BasePageComponent implements OnDestr
   constructor() {
     super(ComponentName.DashboardViewComponent);
     if (!this.sisense.isSisenseEnabled) return;
-    this.sisense.getDashboards().catch(logError);
+    this.sisense.getDashboards().catch((error) => {
+      logError(error);
+      this.notifications.showError('dashboards.listFailed');
+    });
     this.sisense.getDashboardWidgets().catch(logError);
   }
 

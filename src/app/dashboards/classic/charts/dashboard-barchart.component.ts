@@ -29,6 +29,8 @@ const black = { color: BrontideColor.Black };
         [label]="'inventoryDistribution' | translate"
         (pointClick)="store.barchartClicked($event.dataIndex)"
       />
+    } @else {
+      <p>{{ 'dashboards.statsFailed' | translate }}</p>
     }
   `,
   styles: `

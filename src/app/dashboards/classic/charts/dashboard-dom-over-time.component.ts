@@ -29,6 +29,8 @@ interface AgeSeries {
     <h2>{{ 'inventoryOverTime' | translate }}</h2>
     @if (chartOptions(); as options) {
       <bront-chart [options]="options" [label]="'inventoryOverTime' | translate" />
+    } @else if (chart()) {
+      <p>{{ 'dashboards.statsFailed' | translate }}</p>
     } @else {
       <circular-spinner [diameter]="40" />
     }
@@ -44,12 +46,12 @@ export class DashboardDomOverTimeComponent {
   private readonly store = inject(DashboardStateService);
   private readonly translation = inject(TranslationService);
 
-  private readonly chart = toSignal(
+  protected readonly chart = toSignal(
     this.store.state$.pipe(
       delay(PAUSE),
       filter(({ domOverTimeLoaded }) => domOverTimeLoaded),
       map(({ domOverTimeWeeks, domOverTimeBad, domOverTimeAverage, domOverTimeGood }) => ({
-        weeks: domOverTimeWeeks ?? [],
+        weeks: domOverTimeWeeks,
         series: [
           { name: '61+', color: BrontideColor.Terracotta, counts: domOverTimeBad ?? [] },
           { name: '31-60', color: BrontideColor.Glacier, counts: domOverTimeAverage ?? [] },
@@ -60,12 +62,12 @@ export class DashboardDomOverTimeComponent {
     { equal: (a, b) => a?.weeks === b?.weeks },
   );
   protected readonly chartOptions = computed((): ChartOptionsByWidth | null => {
-    const chart = this.chart();
-    if (!chart) return null;
+    const { weeks, series } = this.chart() ?? {};
+    if (!weeks || !series) return null;
     return (width) => {
       const first = width < NARROW ? -WEEKS_WHEN_NARROW : 0;
-      const series = chart.series.map((one) => ({ ...one, counts: one.counts.slice(first) }));
-      return this.draw(chart.weeks.slice(first), series);
+      const shown = series.map((one) => ({ ...one, counts: one.counts.slice(first) }));
+      return this.draw(weeks.slice(first), shown);
     };
   });
 

@@ -36,6 +36,8 @@ const FULL_CELL_COLOR = '#2dacf4';
         [label]="'inventoryDistributionByMake' | translate"
         (pointClick)="open($event)"
       />
+    } @else {
+      <p>{{ 'dashboards.statsFailed' | translate }}</p>
     }
   `,
   styleUrl: './chart-card.scss',

@@ -123,7 +123,7 @@ export class DashboardStateService extends BaseStore<DashboardState> {
       next: (reply) => this.setState(toDomOverTime(reply)),
       error: (error) => {
         logError(error);
-        this.setState(toDomOverTime({ plot_data: [] }));
+        this.setState({ domOverTimeWeeks: null, domOverTimeLoaded: true });
       },
     });
   }
