@@ -260,8 +260,15 @@ export class SisenseService {
 
   async getDashboardWidgets(): Promise<void> {
     const { widgets } = this.streams;
-    this.catalogue = firstValueFrom(this.vexa.getJson<WidgetRecord[]>({ endpoint: WIDGETS }));
-    widgets.next(await this.catalogue);
+    const loading = firstValueFrom(this.vexa.getJson<WidgetRecord[]>({ endpoint: WIDGETS }));
+    this.catalogue = loading;
+    try {
+      widgets.next(await loading);
+    } catch (error) {
+      // The next widget asks again.
+      if (this.catalogue === loading) this.catalogue = null;
+      throw error;
+    }
   }
 
   /** Waits for the catalogue. */
