@@ -11,7 +11,6 @@ import { ValuationMode } from '@app/session/model/user-codes';
 import { DealerBranding } from '@app/shell/common/branding';
 import { Country } from '@app/shell/common/country';
 
-import { isBuilt } from '@app/shell/frame/not-built';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { OpenVehicleService } from '@app/shell/navigation/open-vehicle';
 import { environment } from '@app/shell/platform/environment';
@@ -69,25 +68,22 @@ export class ToolsService {
   private vehicleTools(isBuyer: boolean): Tool[] {
     const profile = this.page.profile();
     return [
-      this.pageBelow('guidebooks', ':id/valuation', () =>
+      this.pageBelow('guidebooks', () =>
         this.navService.goToValuation('guidebooks', this.wayBack()),
       ),
       this.pageBelow(
         'scorecard',
-        ':id/scorecard',
         () => this.navService.goToSubRoute('scorecard', this.wayBack()),
         profile?.show_scorecard,
       ),
       this.pageBelow(
         'localMarket',
-        ':id/valuation/local-market',
         () => this.navService.goToValuation('local-market', this.wayBack()),
         profile?.market_view,
       ),
-      this.pageBelow('unitHistory', ':id/history', () => this.navService.goToUnitHistory()),
+      this.pageBelow('unitHistory', () => this.navService.goToUnitHistory()),
       this.pageBelow(
         'photoGallery',
-        ':id/gallery',
         () => this.navService.goToGallery(this.navService.baseRoute),
         this.hasAppraisalPhotos(),
       ),
@@ -100,7 +96,6 @@ export class ToolsService {
       this.dialog('mvdaForm', 'mvdaDisclosures', this.isCanada()),
       this.pageBelow(
         'tavrenMarketReport',
-        ':id/valuation',
         () => this.navService.goToValuation('trade', this.wayBack()),
         profile?.enable_tavren_market_report,
       ),
@@ -118,7 +113,6 @@ export class ToolsService {
     const report = (label: string, mode: 'dealer' | 'consumer', other: ValuationMode) =>
       this.pageBelow(
         label,
-        'appraisal/:id/report',
         () => this.navService.goToConditionReport(id, mode, isBuyer),
         profile?.valuation_mode !== other,
       );
@@ -139,7 +133,6 @@ export class ToolsService {
       this.historyReport('autocheckReport', 'autocheckModal', autocheckHtml),
       this.pageBelow(
         'mvdaReport',
-        'appraisal/:id/report',
         () => this.navService.navigateByUrl(`/appraisal/${id}/report/mvda`),
         this.isCanada(),
       ),
@@ -175,13 +168,8 @@ export class ToolsService {
     return { label, isShown: isWanted && hasDialog(key), run: () => this.openDialog(key) };
   }
 
-  private pageBelow(
-    label: string,
-    path: string,
-    run: () => unknown,
-    isAllowed: unknown = true,
-  ): Tool {
-    return { label, isShown: !!isAllowed && isBuilt(path), run };
+  private pageBelow(label: string, run: () => unknown, isAllowed: unknown = true): Tool {
+    return { label, isShown: !!isAllowed, run };
   }
 
   /** A vehicle in stock shows its own photos, and until an offer is accepted there are no others. */

@@ -17,7 +17,6 @@ import { AuthService } from '@app/session/auth/auth.service';
 import { SessionExpiredReason } from '@app/session/auth/auth-types';
 import { logError } from '@app/session/http/errors';
 import { VexaService } from '@app/session/vexa/vexa.service';
-import { isBuilt } from '@app/shell/frame/not-built';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -177,8 +176,8 @@ export class PriceBarComponent implements OnInit {
   private pageOf(name: string): (() => unknown) | null {
     if (!this.navigation()) return null;
     if (name === RETAIL) {
-      const isOffered = this.user()?.profile.market_view && isBuilt(':id/valuation/local-market');
-      return isOffered ? () => this.openValuation('local-market') : null;
+      const mayOpen = this.user()?.profile.market_view;
+      return mayOpen ? () => this.openValuation('local-market') : null;
     }
     if (name === MARKET_REPORT) return () => this.openValuation('trade');
     if (!this.vin() || !this.guidebookService.booksAreAvailable()) return null;
