@@ -346,7 +346,7 @@ export function ageOf(
   language: LanguageId,
 ): string {
   const days = daysSince(world, appraisaldate);
-  if (language === LanguageId.FRENCH) return days > 0 ? `${days} j` : 'aujourd’hui';
+  if (language === LanguageId.FRENCH) return days > 0 ? `${days} j` : 'auj.';
   return days > 0 ? `${days}d` : 'today';
 }
 
