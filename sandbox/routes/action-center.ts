@@ -12,8 +12,8 @@ import type { Page } from '../core/lists.ts';
 import { routes } from '../core/routes.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 import { dealers } from '../seeds/dealers.ts';
+import { customerInvitations } from '../seeds/driveway.ts';
 import { people } from '../seeds/people.ts';
-import driveway from './driveway.ts';
 import inventory from './inventory-pricing.ts';
 import automation from './marketplace-automation.ts';
 
@@ -42,7 +42,7 @@ export default routes({
       }),
       open: list('active', open),
       acquired_last_30: list('active', { appraisalDisposition: APPRAISAL_DISPOSITION.Acquisition }),
-      driveway_appraisal: count(call, driveway, '/driveway-appraisals/'),
+      driveway_appraisal: sentInvitations(call),
       needs_photos: lot({ image_status: 1 }),
       doi_45: lot({ dom: '60,75,90,105,120,135' }),
       trending: lot({ mds: '15,30,45' }),
@@ -153,6 +153,14 @@ function count(call: Call, area: Routes, path: string, query: Query = {}): numbe
   } catch {
     return null;
   }
+}
+
+/** Those with a link alone stay out of the list. */
+function sentInvitations(call: Call): number {
+  const dealerId = chosenDealer(call) ?? call.dealer.id;
+  return call.world
+    .use(customerInvitations)
+    .filter(({ dealer_id, last_sent_at }) => dealer_id === dealerId && !!last_sent_at).length;
 }
 
 function scoped(call: Call): StoredAppraisal[] {
