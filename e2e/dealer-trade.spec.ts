@@ -139,6 +139,8 @@ test('SmartAuction gets the vehicle once the dealer has agreed', async ({ page, 
   expect(sandbox.world.use(appraisals).get(CASES.raisedOffer)?.pushedToSmartAuction).toBe(1);
   const [push] = sandbox.world.journal.requests('/smartauction/push/');
   expect(push?.body).toMatchObject({ smart_auction_dealer_id: 'SA-40112' });
+  await button(page, 'Back').click();
+  await expect(button(page, 'Condition Report')).toBeVisible();
 });
 
 test('an offer that a buying rule raised leads to the rule', async ({ page }) => {
