@@ -166,3 +166,29 @@ test('a seller accepts an automated offer and completes the sale', async ({ page
   await expect(column(page)).toContainText('Sale in progress');
   await expect(select(page, 'Title')).toBeDisabled();
 });
+
+test('a seller calls an accepted sale off, once the back end agrees', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/400/);
+  const { world } = sandbox;
+  const offers = world.use(automationOffers);
+  const isOwn = (id: number) => world.use(stock).get(id)?.dealer_id === 101;
+  const offer = offers.find(({ state, vehicle_id }) => state === 'accepted' && isOwn(vehicle_id));
+  if (!offer) throw new Error('No offer is accepted.');
+  await logIn(page);
+  await page.goto(
+    `/marketplace-automation/selling/inventory/${world.use(stock).get(offer.vehicle_id)?.vin}`,
+  );
+  const refusal = { status: 400, body: { error: 'The buyer is on the way.' }, times: 1 };
+  const path = '/brontide/api/marketplace/automation/selling/*/cancel/';
+  world.faults.add({ path, ...refusal });
+  await button(page, 'Cancel Offer').click();
+  await expect(page.getByRole('dialog')).toContainText(refusal.body.error);
+  await page.getByRole('dialog').getByRole('button').click();
+  await button(page, 'Cancel Offer').click();
+  await expect(column(page)).toContainText('The offer was cancelled by the seller.');
+  expect(offers.get(offer.id)?.state).toBe('cancelled');
+});
