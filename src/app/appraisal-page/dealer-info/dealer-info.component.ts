@@ -18,7 +18,6 @@ import { flag } from '@app/ui/input-transforms';
 import { mediaSignal } from '@app/ui/media';
 import { format } from 'date-fns';
 import { DetailViewBarComponent } from '../detail-view-bar.component';
-import { hasDialog } from '../dialogs/dialogs';
 import { AppraisalDealerSelectModalTriggerComponent } from './appraisal-dealer-select-modal-trigger.component';
 import { AppraisalLocationComponent } from './appraisal-location.component';
 import { DealerInfoStateService } from './dealer-info-state.service';
@@ -72,17 +71,15 @@ export class DealerInfoComponent {
   protected readonly mayMove = computed(
     () => this.isOnPage() && !!this.user()?.profile.allow_group_appraisals,
   );
-  protected readonly mayChange = computed(
-    () => !this.readOnly() && !!this.facts()?.isStarted && hasDialog('salesperonPicker'),
-  );
+  protected readonly mayChange = computed(() => !this.readOnly() && !!this.facts()?.isStarted);
   protected readonly mayAssign = computed(() => {
     const isOwn = this.appraisal()?.dealeruuid === this.user()?.profile.dealer.uuid;
-    return this.isOnPage() && !this.facts()?.isStarted && isOwn && hasDialog('salesperonPicker');
+    return this.isOnPage() && !this.facts()?.isStarted && isOwn;
   });
   protected readonly showsSalesperson = computed(
     () => this.isOnPage() || !this.appraisal()?.isUserArchived,
   );
-  protected readonly canEmail = computed(() => !this.isPrintedReport() && hasDialog('shareCr'));
+  protected readonly canEmail = computed(() => !this.isPrintedReport());
 
   protected openSalespersonPicker(): void {
     this.open('salesperonPicker');

@@ -154,7 +154,3 @@ export const dialogs: readonly Dialog[] = [
       ),
   },
 ];
-
-/** Whoever offers to open a dialog asks first whether there is one. */
-export const hasDialog = (key: BrontideModalKey): boolean =>
-  dialogs.some((dialog) => dialog.key === key);

@@ -4,7 +4,6 @@ import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { flag } from '@app/ui/input-transforms';
-import { hasDialog } from '../dialogs/dialogs';
 import { AppraisalPageState } from '../page-state';
 import type { Tool } from './tool';
 import { ToolsMenuIconComponent } from './tools-menu-icon.component';
@@ -40,7 +39,7 @@ export class ToolsMenuComponent {
   private readonly page = inject(AppraisalPageState);
   private readonly tools = inject(ToolsService);
 
-  protected readonly shortcuts = SHORTCUTS.filter(({ key }) => hasDialog(key));
+  protected readonly shortcuts = SHORTCUTS;
   protected readonly sections = computed(() =>
     this.tools.sections(this.isMarketplaceBuyerContext()),
   );

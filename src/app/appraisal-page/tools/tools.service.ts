@@ -17,7 +17,6 @@ import { environment } from '@app/shell/platform/environment';
 import { openUrl } from '@app/shell/platform/open';
 import { AutocheckStateService } from '@app/vehicle-history/reports/autocheck-state.service';
 import { CarfaxStateService } from '@app/vehicle-history/reports/carfax-state.service';
-import { hasDialog } from '../dialogs/dialogs';
 import { AppraisalPageState } from '../page-state';
 import type { Tool, ToolSection } from './tool';
 
@@ -164,8 +163,8 @@ export class ToolsService {
     };
   }
 
-  private dialog(label: string, key: BrontideModalKey, isWanted = true): Tool {
-    return { label, isShown: isWanted && hasDialog(key), run: () => this.openDialog(key) };
+  private dialog(label: string, key: BrontideModalKey, isShown = true): Tool {
+    return { label, isShown, run: () => this.openDialog(key) };
   }
 
   private pageBelow(label: string, run: () => unknown, isAllowed: unknown = true): Tool {

@@ -2,7 +2,6 @@ import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
 import { BrontideModalsService } from '@app/appraisal/store/modals.service';
-import { hasDialog } from '@app/appraisal-page/dialogs/dialogs';
 import { AppraisalSubpageNavComponent } from '@app/appraisal-page/subpage-nav.component';
 import { VehicleHeaderSimpleComponent } from '@app/appraisal-page/vehicle-header-simple.component';
 import { PriceBarComponent } from '@app/price-bar/bar/price-bar.component';
@@ -68,7 +67,6 @@ export class ValuationGuidebooksComponent extends BasePageComponent {
   );
   protected readonly readOnly = computed(() => this.access().isReadOnly);
   protected readonly hasPriceBar = computed(() => !!this.user()?.profile.show_pricebar);
-  protected readonly canPrint = hasDialog('printGuidebooks');
 
   constructor() {
     super(ComponentName.ValuationGuidebooksComponent);

@@ -1,6 +1,5 @@
 import { Directive, OnInit, computed, inject, signal } from '@angular/core';
 import { BrontideModalsService } from '@app/appraisal/store/modals.service';
-import { hasDialog } from '@app/appraisal-page/dialogs/dialogs';
 import { BaseComponent } from '@app/shell/base/base-component';
 import { NavService } from '@app/shell/navigation/nav.service';
 import type { Observable } from 'rxjs';
@@ -38,7 +37,6 @@ export abstract class BookWidgetBase<Info extends ValuedVehicle>
   protected readonly isReadOnly = computed(
     () => !this.valuation() || this.book.isAppraisalReadOnly,
   );
-  protected readonly canPrint = hasDialog('printGuidebooks');
 
   private readonly guidebookService = inject(GuidebookService);
   private readonly navService = inject(NavService);

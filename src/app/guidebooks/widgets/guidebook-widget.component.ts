@@ -38,7 +38,6 @@ export class GuidebookWidgetComponent extends BaseComponent {
   readonly zipcode = input<string | null>();
   readonly readOnly = input(false, { transform: flag });
   readonly isError = input(false, { transform: flag });
-  readonly canPrint = input(true, { transform: flag });
 
   readonly onOptionSelect = output<string>();
   readonly onZipcodeChange = output<string>();

@@ -31,7 +31,6 @@ import {
       [selectedOption]="bookInfo()?.selectedArea"
       [readOnly]="isReadOnly()"
       [isError]="isError()"
-      [canPrint]="canPrint"
       (onOptionSelect)="book.updatePackagedViewAreaChange($event)"
       (print)="openPrint('')"
       (open)="openPage()"
