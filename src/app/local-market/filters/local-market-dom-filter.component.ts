@@ -10,44 +10,43 @@ import { DOM_RANGE_MAX, DOM_RANGE_MAX_LABEL, DOM_RANGE_MIN } from '../grid/local
 const HIGHEST_CHOICE = 120;
 const STEP = 15;
 
+const choiceOf = (days: number): Choice => ({ id: String(days), label: String(days) });
+const LOWER_CHOICES = range(0, HIGHEST_CHOICE, STEP).map(choiceOf);
+const UPPER_CHOICES: Choice[] = [
+  ...range(0, HIGHEST_CHOICE - STEP, STEP).map(choiceOf),
+  { id: DOM_RANGE_MAX, label: DOM_RANGE_MAX_LABEL },
+];
+
 /** Days on the market, from and to. Choices that would turn the range around can't be taken. */
 @Component({
   selector: 'local-market-dom-filter',
   imports: [RangeFilterContainerComponent, SelectInputComponent],
-  templateUrl: './local-market-dom-filter.component.html',
+  templateUrl: '../../grid/filters/range-select-filter.component.html',
 })
 export class LocalMarketDomFilterComponent extends BaseGridFilterDirective {
-  protected readonly range = signal({ minimum: DOM_RANGE_MIN, maximum: DOM_RANGE_MAX });
-  protected readonly minimumChoices: Choice[] = range(0, HIGHEST_CHOICE, STEP).map(choiceOf);
-  protected readonly maximumChoices: Choice[] = [
-    ...range(0, HIGHEST_CHOICE - STEP, STEP).map(choiceOf),
-    { id: DOM_RANGE_MAX, label: DOM_RANGE_MAX_LABEL },
-  ];
+  protected readonly range = signal({ min: DOM_RANGE_MIN, max: DOM_RANGE_MAX });
+  protected readonly lowerChoices = () => LOWER_CHOICES;
+  protected readonly upperChoices = () => UPPER_CHOICES;
 
-  protected readonly isMinimumDisabled = ({ id }: Pick<Choice, 'id'>): boolean => {
-    const { maximum } = this.range();
-    return maximum !== DOM_RANGE_MAX && Number(id) > Number(maximum);
+  protected readonly handleDisableMinOption = ({ id }: Pick<Choice, 'id'>): boolean => {
+    const { max } = this.range();
+    return max !== DOM_RANGE_MAX && Number(id) > Number(max);
   };
 
-  protected readonly isMaximumDisabled = ({ id }: Pick<Choice, 'id'>): boolean => {
-    const { minimum } = this.range();
-    return minimum !== DOM_RANGE_MIN && Number(id) < Number(minimum);
+  protected readonly handleDisableMaxOption = ({ id }: Pick<Choice, 'id'>): boolean => {
+    const { min } = this.range();
+    return min !== DOM_RANGE_MIN && Number(id) < Number(min);
   };
 
   protected override onValueReceivedFromGridState(value: FilterValue | FilterValue[]): void {
-    const [minimum, maximum] = [value].flat();
-    this.range.set({
-      minimum: String(minimum ?? DOM_RANGE_MIN),
-      maximum: String(maximum ?? DOM_RANGE_MAX),
-    });
+    const [min, max] = [value].flat();
+    this.range.set({ min: String(min ?? DOM_RANGE_MIN), max: String(max ?? DOM_RANGE_MAX) });
   }
 
-  protected choose({ target }: Event, end: 0 | 1): void {
-    const [minimum = null, maximum = null] = this.currentValues();
-    const pair = [minimum, maximum];
+  protected setValueFromEvent({ target }: Event, end: 0 | 1): void {
+    const [min = null, max = null] = this.currentValues();
+    const pair = [min, max];
     pair[end] = (target as HTMLSelectElement).value;
     this.emitChange(pair);
   }
 }
-
-const choiceOf = (days: number): Choice => ({ id: String(days), label: String(days) });

@@ -5,8 +5,8 @@ import { CustomValidatorKey, CustomValidators } from '@app/forms/base/custom-val
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { withoutNilValues } from '@app/shell/utils/records';
 import { isSwitchableField } from '../logic/sections';
-import { RULE_ANY_VALUE, RuleAdjustmentType, RuleAudienceTarget } from '../model/codes';
-import type { RuleConfigurationFormValue } from '../model/configuration-form-value';
+import { RuleAdjustmentType, RuleAudienceTarget } from '../model/codes';
+import { RuleConfigurationFormValue } from '../model/configuration-form-value';
 import { RuleFieldKey as Key } from '../model/field-keys';
 import {
   AMOUNT_SWITCH_ADJUSTMENT_VALUE,
@@ -20,42 +20,17 @@ type Value = RuleConfigurationFormValue;
 export type RuleConfigurationFormGroup = FlatFormGroup<Value>;
 
 /** What a field holds that the rule lacks. A new rule starts with values of its own instead. */
-const BLANK: Value = {
+const BLANK = RuleConfigurationFormValue.create({
   pricing_guidebook: null,
   pricing_type: null,
-  pricing_condition: null,
   pricing_adjustment_type: null,
   pricing_adjustment_value: null,
   pricing_max_price: null,
-  pricing_retail_guard_enabled: false,
-  mileage_yearly_max: null,
-  mileage_yearly_max_enabled: false,
-  mileage_total_max: null,
-  mileage_total_max_enabled: false,
-  mileage_total_min: null,
   mileage_total_min_enabled: false,
-  vehicle_certified_only: null,
-  condition_accidents: null,
-  condition_prior_rental: null,
-  condition_prior_canadian: null,
-  vehicle_detail_navigation: null,
-  vehicle_detail_sunroof: null,
-  vehicle_detail_leather: null,
-  vehicle_detail_excluded_colors: [],
-  mechanical_transmission: null,
-  mechanical_drivetrain: [RULE_ANY_VALUE],
-  mechanical_engine_cylinders: [RULE_ANY_VALUE],
-  mechanical_fuel_type: [RULE_ANY_VALUE],
   purchase_radius_limit_enabled: null,
   purchase_radius_limit: null,
-  purchase_radius_postal_code: null,
   audience_target: null,
-  audience_type: null,
-  inventory_days_min_enabled: false,
-  inventory_days_min: null,
-  inventory_days_max_enabled: false,
-  inventory_days_max: null,
-};
+});
 
 const SWITCHES = (Object.keys(BLANK) as (keyof Value)[]).filter(isSwitchableField);
 
