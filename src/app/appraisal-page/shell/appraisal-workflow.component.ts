@@ -84,7 +84,7 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
       }
     }
   `,
-  styleUrl: './appraisal-workflow.component.scss',
+  styleUrls: ['../../shell/frame/vehicle-page.scss', './appraisal-workflow.component.scss'],
 })
 export class AppraisalWorkflowComponent extends BasePageComponent implements OnDestroy {
   private readonly obdMessages = inject(ObdMessageStateService);

@@ -41,7 +41,7 @@ const TAB_TEXTS: Record<InventoryContexts, string> = {
   ],
   providers: [ReusedAppraisalWarning],
   templateUrl: './inventory-workflow.component.html',
-  styleUrl: './inventory-workflow.component.scss',
+  styleUrls: ['../../shell/frame/vehicle-page.scss', './inventory-workflow.component.scss'],
 })
 export class InventoryWorkflowComponent extends BasePageComponent {
   private readonly widgetsService = inject(WidgetsStateService);
