@@ -1,11 +1,12 @@
 import { Component, inject } from '@angular/core';
+import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
 import { NoRecordsDisplayComponent } from '@app/ui/display/no-records-display.component';
 import { AddressBookService } from '../data/address-book.service';
 import { AbContactRowComponent } from './ab-contact-row.component';
 
 @Component({
   selector: 'address-book-contact-list',
-  imports: [AbContactRowComponent, NoRecordsDisplayComponent],
+  imports: [AbContactRowComponent, NoContentDisplayComponent, NoRecordsDisplayComponent],
   template: `
     @for (contact of contacts(); track contact.id) {
       <ab-contact-row
@@ -16,11 +17,21 @@ import { AbContactRowComponent } from './ab-contact-row.component';
         (isCheckedChanged)="addressBook.setChecked('contacts', contact.id, $event)"
       />
     } @empty {
-      <no-records-display
-        image="assets/images/add_user.svg"
-        text="addressBook.noContact.text"
-        [isLoading]="isLoading()"
-      />
+      @if (isSearch() && !isLoading()) {
+        <no-content-display fontSize="14px" text="noMatchingRecordsFound" />
+      } @else {
+        <no-records-display
+          image="assets/images/add_user.svg"
+          text="addressBook.noContact.text"
+          [isLoading]="isLoading()"
+        />
+      }
+    }
+  `,
+  styles: `
+    no-content-display {
+      padding: var(--space-6);
+      text-align: center;
     }
   `,
 })
@@ -32,6 +43,9 @@ export class AddressBookContactListComponent {
   );
   protected readonly checked = this.addressBook.selectSignal(
     (state) => state.checkedSelections.contacts,
+  );
+  protected readonly isSearch = this.addressBook.selectSignal(
+    (state) => !!state.contactsSearchTerm,
   );
   protected readonly isLoading = this.addressBook.selectSignal((state) => state.isLoadingContacts);
 }
