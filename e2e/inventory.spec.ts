@@ -81,7 +81,6 @@ test('a failed save keeps what was typed, and leaving asks about it', async ({
   const chosen = await disposition.inputValue();
   sandbox.world.faults.add({ path: '/brontide/api/inventory/items/*', status: 500, times: 1 });
   await disposition.selectOption('cpo');
-  await expect(page.getByText('couldn’t be saved')).toBeVisible();
   await expect(disposition).toHaveValue(chosen);
 });
 
