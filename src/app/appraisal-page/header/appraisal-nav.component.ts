@@ -67,10 +67,12 @@ export class AppraisalNavComponent {
   protected readonly kind = computed(() => appraisalKind(this.status()));
   protected readonly icon = computed(() => KIND_ICONS[this.kind()]);
 
-  /** The auction's own header leads back to its list. */
   private readonly auctionState = inject(AuctionAppraisalStateService).selectSignal((all) => all);
+  /** The auction's own header leads back to its list. */
   protected readonly isStepping = computed(() => this.auctionState().displayAuctionNav);
-  protected readonly hasAuctionReport = computed(() => !!this.auctionState().record?.cr_url);
+  protected readonly hasAuctionReport = computed(
+    () => this.isStepping() && !!this.auctionState().record?.cr_url,
+  );
 
   protected readonly isServiceDrive = computed(
     () => this.page.appraisal()?.type === AppraisalType.SERVICE_DRIVE,
@@ -81,9 +83,13 @@ export class AppraisalNavComponent {
     () => this.auctionStatus() === Auction_Status.APPRAISAL,
   );
 
+  /** Of a listing, only the seller has a customer to turn the screen to. */
   protected readonly allowSwitchModes = computed(() => {
-    const hasBoth = this.page.profile()?.valuation_mode === ValuationMode.Both && !isInIframe;
-    return (hasBoth || this.flags.params.forceShowModeToggle) && !this.page.isBuyerContext();
+    const profile = this.page.profile();
+    const hasBoth = profile?.valuation_mode === ValuationMode.Both && !isInIframe;
+    const sellerId = this.page.listing()?.listing.seller?.id;
+    const isPossibleBuyer = this.page.isBuyerContext() && sellerId !== profile?.id;
+    return (hasBoth || this.flags.params.forceShowModeToggle) && !isPossibleBuyer;
   });
 
   constructor() {
@@ -93,6 +99,10 @@ export class AppraisalNavComponent {
       .subscribe(() =>
         disclosures.setPartialModeState({ mode: ConditionDisclosuresMode.DETAILED }),
       );
+  }
+
+  protected logAppraisal(): void {
+    console.log(JSON.stringify(this.page.appraisal()));
   }
 
   protected openAuctionReport(): void {
