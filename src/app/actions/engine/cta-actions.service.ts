@@ -275,16 +275,16 @@ export class CtaActionsService extends BaseStateService {
     this.statusService.clearStatuses();
   }
 
-  private async completeSale(): Promise<unknown> {
-    const link = await this.printer.fetchConditionReportWebLink('consumer');
+  private completeSale(): Promise<unknown> | undefined {
+    const link = this.printer.fetchConditionReportWebLink('consumer');
     return this.neighbours.get('automationSale')?.completeSale(link);
   }
 
   /** Null when the offer was accepted. */
   private async offerRefusal(id: number): Promise<string | null> {
+    const offer = this.appraisalStore.getState().pricing?.instantOffer ?? 0;
     try {
       await this.appraisalStore.flushPendingSave();
-      const offer = this.appraisalStore.getState().pricing?.instantOffer ?? 0;
       const { status, data } = await this.appraisalStore.api.acceptOffer(id, offer);
       if (status !== 0) return data || 'acceptOfferFail';
     } catch (error) {

@@ -34,7 +34,7 @@ export interface CtaNeighbours {
   ineligibleOffer: { onAppraisalLanding(): unknown };
   chat: { startChat(appraisalId: number | null | undefined): unknown };
   /** Answers the updated offer. */
-  automationSale: { completeSale(conditionReportLink: string): Promise<unknown> };
+  automationSale: { completeSale(conditionReportLink: Promise<string>): Promise<unknown> };
 }
 
 type NeighbourName = keyof CtaNeighbours;

@@ -9,9 +9,11 @@ export class AutomationSaleService {
   private readonly api = inject(MarketplaceAutomationApiService);
   private readonly offerService = inject(MaOfferService);
 
-  async completeSale(conditionReportLink: string): Promise<object> {
+  /** The link takes its time: another offer may be open when it comes. */
+  async completeSale(conditionReportLink: Promise<string>): Promise<object> {
     const id = this.offerService.offer?.id;
+    const link = await conditionReportLink;
     if (!id) throw new Error('No offer is open.');
-    return firstValueFrom(this.api.completeSale(id, conditionReportLink));
+    return firstValueFrom(this.api.completeSale(id, link));
   }
 }

@@ -12,6 +12,7 @@ import { logError } from '@app/session/http/errors';
 import { TolvanService, type TolvanReply } from '@app/session/tolvan/tolvan.service';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { BaseStore } from '@app/shell/base/base-store';
+import { NotificationService } from '@app/shell/notifications/notification.service';
 import { UserScope } from '@app/shell/state/user-scope';
 import { TranslationService } from '@app/shell/translation/translation.service';
 import { dateFromToday, shortDateDisplay, toApiDate } from '@app/shell/utils/dates';
@@ -31,6 +32,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   private readonly ctaErrors = inject(CtaErrorsService);
   private readonly ctaLoading = inject(CtaLoadingService);
   private readonly ctaNav = inject(CtaNavService);
+  private readonly notifications = inject(NotificationService);
   private readonly tolvanService = inject(TolvanService);
   private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
@@ -113,12 +115,13 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       await this.appraisalStore.loadAppraisal(id).catch(logError);
     }
     this.setRunning(false);
-    if (this.appraisalStore.isOpen(id)) this.tellOutcome(refusal);
+    this.tellOutcome(refusal, id);
     return refusal === null;
   }
 
   private async send(id: number, total: number): Promise<string | null> {
     const { amount, numDays, emailSubject, emailMessage } = this.state;
+    const { email } = this.appraisalStore.getAppraisal();
     try {
       await this.appraisalStore.flushPendingSave();
       const { status, data } = await firstValueFrom(
@@ -127,7 +130,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
           increase: amount,
           days: numDays,
           expires: toApiDate(dateFromToday({ days: numDays ?? 0 })),
-          email: this.appraisalStore.getAppraisal().email,
+          email,
           subject: emailSubject,
           message: emailMessage,
         }),
@@ -139,7 +142,11 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
     }
   }
 
-  private tellOutcome(refusal: string | null): void {
+  private tellOutcome(refusal: string | null, id: number): void {
+    if (!this.appraisalStore.isOpen(id)) {
+      if (refusal !== null) this.notifications.showError(refusal);
+      return;
+    }
     if (refusal !== null) {
       this.ctaErrors.setSingleResponse(refusal);
       return;

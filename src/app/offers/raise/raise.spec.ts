@@ -45,6 +45,17 @@ describe('raising an offer', () => {
     expect(increase.getState()).toMatchObject({ agreeToTerms: false, emailMessage: '' });
   });
 
+  it('writes to the customer whose offer it raises, whoever is next', async () => {
+    const { appraisals, increase, take } = setUp();
+    appraisals.saveAppraisalDebounced();
+    void increase.increaseOffer(21_000);
+    appraisals.setState({ appraisal: appraisalOf(2, { email: 'bob@mail.test' }) });
+    take('PUT', 'quorprice/appraisal/1').flush({ status: 0 });
+    await settle();
+    const { body } = take('POST', 'appraisal/bid/1').request;
+    expect(body).toMatchObject({ offer: 21_000, email: 'ann@mail.test' });
+  });
+
   it.each([
     [19_000, 5, false],
     [19_001, 5, true],
