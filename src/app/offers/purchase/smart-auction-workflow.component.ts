@@ -122,7 +122,6 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
     console.error('Error sending to SmartAuction.', describeFailure(error));
     this.agreeToTerms.set(false);
     this.submitting.set(false);
-    if (!this.appraisalStore.isOpen(this.appraisal.id)) return;
     this.notifications.showErrorMessageOnAppraisal('smartAuction.notSent');
   }
 }
