@@ -5,6 +5,7 @@ import {
   GridConfig,
   GridFiltersDisplayPosition,
   GridHeightCalcSelectors,
+  PLAIN_TABLE,
 } from '@app/grid/model/config';
 import { recordId } from '@app/grid/model/record';
 import { FilterValue, SearchControls, SortingDirection } from '@app/grid/model/search';
@@ -22,6 +23,8 @@ import { listTypeDiffersFromDefaults } from './list-type-change';
 import { reduceRow } from './reduce-row';
 
 export const APPRAISAL_LIST_GRID_ID = 'appraisalListGrid';
+/** The bar for selected rows with the paging below it, in pixels. */
+const ACTIONS_BAR_HEIGHT = 112;
 
 export interface AppraisalListProps {
   listType: string;
@@ -106,11 +109,7 @@ export class AppraisalListGridService extends YmmtGridStore {
           ],
         },
         table: {
-          headerRowHeight: '37px',
-          headerCellFontSize: '11px',
-          cellFontSize: '13px',
-          hasVerticalCellBorder: false,
-          isStriped: false,
+          ...PLAIN_TABLE,
           hasSelectableRows: true,
           heightCalc: {
             parentTagName: props.parentTagName,
@@ -161,7 +160,7 @@ export class AppraisalListGridService extends YmmtGridStore {
 
   subscribeToActionsBarVisibility(): void {
     this.takeUntilDestroyed(this.hasAvailableRowActions$()).subscribe((isVisible) =>
-      this.chatCorner.actionsBarVisible.set(isVisible),
+      this.chatCorner.barHeight.set(isVisible ? ACTIONS_BAR_HEIGHT : 0),
     );
   }
 

@@ -5,6 +5,7 @@ import {
   GridDisplayType,
   GridFiltersDisplayPosition,
   GridHeightCalcSelectors,
+  PLAIN_TABLE,
 } from '@app/grid/model/config';
 import { GenericFilter, SearchControls } from '@app/grid/model/search';
 import type { FilterChange } from '@app/grid/store/grid-store';
@@ -94,15 +95,8 @@ export class AuctionSaleVehiclesGridStore extends YmmtGridStore {
           showActiveFilterCountNotificationBadge: true,
         },
         table: {
-          headerRowHeight: '37px',
-          headerRowVisibleMobilePortrait: false,
-          headerCellFontSize: '11px',
-          cellFontSize: '13px',
-          hasVerticalCellBorder: false,
-          truncateCells: true,
-          isStriped: false,
+          ...PLAIN_TABLE,
           hasSelectableRows: true,
-          draggableColumns: true,
           heightCalc: {
             parentTagName: 'auction-sale-vehicles-list-page',
             siblingComponentNames: ['auction-vehicles-list-header-row'],

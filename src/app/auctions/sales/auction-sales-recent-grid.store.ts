@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { GridConfig, GridHeightCalcSelectors } from '@app/grid/model/config';
+import { GridConfig, GridHeightCalcSelectors, PLAIN_TABLE } from '@app/grid/model/config';
 import { GridStore } from '@app/grid/store/grid-store';
 import { AuctionSalesRecentColumns } from './auction-sales-recent-columns';
 
@@ -32,11 +32,7 @@ export class AuctionSalesRecentGridStore extends GridStore {
           persistState: true,
         },
         table: {
-          headerRowHeight: '37px',
-          headerCellFontSize: '11px',
-          cellFontSize: '13px',
-          hasVerticalCellBorder: false,
-          isStriped: false,
+          ...PLAIN_TABLE,
           hasSelectableRows: true,
           heightCalc: {
             parentTagName: 'auction-sales-recent-page',

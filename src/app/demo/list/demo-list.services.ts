@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseListDataService } from '@app/grid/list/base-list-data-service';
-import { GridActions, GridConfig } from '@app/grid/model/config';
+import { GridActions, GridConfig, PLAIN_TABLE } from '@app/grid/model/config';
 import { GenericFilter, SearchControls, SearchResponse } from '@app/grid/model/search';
 import { BaseGridConnectedYmmtStore } from '@app/grid/store/grid-connected-ymmt-store';
 import { YmmtGridStore } from '@app/grid/store/ymmt-grid-store';
@@ -92,10 +92,7 @@ export class DemoListStore extends YmmtGridStore {
           ignoredFiltersForHasActiveFilters: ['listType'],
         },
         table: {
-          cellFontSize: '13px',
-          headerCellFontSize: '11px',
-          isStriped: false,
-          hasVerticalCellBorder: false,
+          ...PLAIN_TABLE,
           hasSelectableRows: true,
           swipeLeftEnabled: true,
           mobileRowClickHandledByChildComponent: true,

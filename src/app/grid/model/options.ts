@@ -181,6 +181,14 @@ interface GridHeightCalcProps {
   heightCalc?: Partial<GridHeightCalc> | null;
 }
 
+/** The look of most lists: small type, neither stripes nor lines between the cells. */
+export const PLAIN_TABLE = {
+  headerCellFontSize: '11px',
+  cellFontSize: '13px',
+  hasVerticalCellBorder: false,
+  isStriped: false,
+};
+
 const defaults = {
   resultsMessages: {
     none: 'noMatchingRecordsFound',

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { GridConfig } from '@app/grid/model/config';
+import { GridConfig, PLAIN_TABLE } from '@app/grid/model/config';
 import type { SortInstruction } from '@app/grid/model/search';
 import { GridStore } from '@app/grid/store/grid-store';
 import { TradeListColumns } from './trade-list.columns';
@@ -20,16 +20,10 @@ export class TradeListGridService extends GridStore {
       options: {
         controls: { hasBar: false },
         table: {
-          headerRowHeight: '37px',
+          ...PLAIN_TABLE,
           headerRowVisibleMobilePortrait: true,
-          headerCellFontSize: '11px',
-          cellFontSize: '13px',
-          hasVerticalCellBorder: false,
-          mobileVerticalCellBorderEnabled: false,
-          truncateCells: true,
           isStriped: true,
           hasSelectableRows: true,
-          draggableColumns: true,
           heightCalc: {
             parentTagName: 'app-valuation',
             siblingComponentNames: ['appraisal-subpage-nav', 'vehicle-header-simple'],

@@ -3,6 +3,7 @@ import {
   GridConfig,
   GridFiltersDisplayPosition,
   GridHeightCalcSelectors,
+  PLAIN_TABLE,
 } from '@app/grid/model/config';
 import { FilterValue, SearchControls } from '@app/grid/model/search';
 import { YmmtGridStore } from '@app/grid/store/ymmt-grid-store';
@@ -58,11 +59,7 @@ export class InventoryGridStateService extends YmmtGridStore {
           ignoredFiltersForHasActiveFilters: [RETAIL_PRICE],
         },
         table: {
-          headerRowHeight: '37px',
-          headerCellFontSize: '11px',
-          cellFontSize: '13px',
-          hasVerticalCellBorder: false,
-          isStriped: false,
+          ...PLAIN_TABLE,
           heightCalc: {
             parentTagName: 'inventory-list',
             siblingComponentNames: [GridHeightCalcSelectors.GridHeaderRow],

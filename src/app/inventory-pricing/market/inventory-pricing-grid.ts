@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { GridConfig, GridFiltersDisplayPosition } from '@app/grid/model/config';
+import { GridConfig, GridFiltersDisplayPosition, PLAIN_TABLE } from '@app/grid/model/config';
 import { GridStore } from '@app/grid/store/grid-store';
 import { InventoryPricingColumns } from './inventory-pricing-columns';
 import { InventoryPricingFilters } from './inventory-pricing-filters';
@@ -49,24 +49,11 @@ export class InventoryPricingGrid extends GridStore {
           showActiveFilterCountNotificationBadge: true,
         },
         table: {
-          headerRowHeight: '37px',
-          headerRowVisibleMobilePortrait: false,
-          headerCellFontSize: '11px',
-          cellFontSize: '13px',
-          hasVerticalCellBorder: false,
-          mobileVerticalCellBorderEnabled: false,
-          truncateCells: true,
-          isStriped: false,
+          ...PLAIN_TABLE,
           hasSelectableRows: true,
-          draggableColumns: true,
           heightCalc: { fixedHeight: 518 },
         },
-        pagination: {
-          isEnabled: true,
-          pageSizeOptions: [10, 50],
-          firstLastButtonsEnabled: true,
-          pageSizeSelectionEnabled: false,
-        },
+        pagination: { isEnabled: true },
       },
     });
   }

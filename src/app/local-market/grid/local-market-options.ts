@@ -1,4 +1,4 @@
-import type { GridOptionsProps } from '@app/grid/model/config';
+import { type GridOptionsProps, PLAIN_TABLE } from '@app/grid/model/config';
 
 /** What the three lists of the local market have in common. */
 export function localMarketOptions(overrides: GridOptionsProps): GridOptionsProps {
@@ -6,15 +6,7 @@ export function localMarketOptions(overrides: GridOptionsProps): GridOptionsProp
     pagination: { isEnabled: true, pageSizeOptions: [10, 25, 50], firstLastButtonsEnabled: true },
     ...overrides,
     table: {
-      headerRowHeight: '37px',
-      headerRowVisibleMobilePortrait: false,
-      headerCellFontSize: '11px',
-      cellFontSize: '13px',
-      hasVerticalCellBorder: false,
-      mobileVerticalCellBorderEnabled: false,
-      hasSelectableRows: false,
-      isStriped: false,
-      truncateCells: true,
+      ...PLAIN_TABLE,
       heightCalc: {
         parentTagName: 'market-data',
         siblingComponentNames: [

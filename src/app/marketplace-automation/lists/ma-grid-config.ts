@@ -5,6 +5,7 @@ import {
   GridFiltersDisplayPosition,
   GridHeightBuffer,
   GridHeightCalcSelectors as Selectors,
+  PLAIN_TABLE,
 } from '@app/grid/model/config';
 import type { FiltersMap } from '@app/grid/model/search';
 import { MaColumnId } from './ma-list-columns';
@@ -58,10 +59,7 @@ export function maGridConfig(props: MaGridProps): GridConfig {
         showActiveFilterCountNotificationBadge: true,
       },
       table: {
-        headerCellFontSize: '11px',
-        cellFontSize: '13px',
-        hasVerticalCellBorder: false,
-        isStriped: false,
+        ...PLAIN_TABLE,
         hasSelectableRows: true,
         heightCalc: {
           parentTagName: 'marketplace-automation-list-page',

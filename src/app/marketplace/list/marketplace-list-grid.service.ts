@@ -4,6 +4,7 @@ import {
   GridDisplayType,
   GridFiltersDisplayPosition,
   GridHeightCalcSelectors,
+  PLAIN_TABLE,
 } from '@app/grid/model/config';
 import { SortingDirection } from '@app/grid/model/search';
 import { YmmtGridStore } from '@app/grid/store/ymmt-grid-store';
@@ -69,15 +70,8 @@ export class MarketplaceListGridService extends YmmtGridStore {
           ignoredFiltersForRestoringState: [MarketplaceFilterId.LIST_TYPE],
         },
         table: {
-          headerRowHeight: '37px',
-          headerRowVisibleMobilePortrait: false,
-          headerCellFontSize: '11px',
-          cellFontSize: '13px',
-          hasVerticalCellBorder: false,
-          isStriped: false,
-          truncateCells: true,
+          ...PLAIN_TABLE,
           hasSelectableRows: true,
-          draggableColumns: true,
           // The phone row reports its own taps.
           mobileRowClickHandledByChildComponent: true,
           heightCalc: {
@@ -91,12 +85,7 @@ export class MarketplaceListGridService extends YmmtGridStore {
             bufferOverrides: [{ min: 0, max: 480, buffer: 0 }],
           },
         },
-        pagination: {
-          isEnabled: true,
-          pageSizeOptions: [10, 50],
-          firstLastButtonsEnabled: true,
-          pageSizeSelectionEnabled: false,
-        },
+        pagination: { isEnabled: true },
         tileView: { isEnabled: true, componentName: 'MarketplaceGridTileComponent' },
         displayType: { initialType: GridDisplayType.TILE, doPersist: true },
       },

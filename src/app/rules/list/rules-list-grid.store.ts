@@ -1,6 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { GridActionId, GridActions } from '@app/grid/model/actions';
-import { GridConfig, GridHeightCalcSelectors as Selectors } from '@app/grid/model/config';
+import {
+  GridConfig,
+  GridHeightCalcSelectors as Selectors,
+  PLAIN_TABLE,
+} from '@app/grid/model/config';
 import { GenericFilter, SortingDirection } from '@app/grid/model/search';
 import { GridStore } from '@app/grid/store/grid-store';
 import { describeFailure } from '@app/session/http/errors';
@@ -55,10 +59,7 @@ export class RulesListGridStore extends GridStore {
           persistState: true,
         },
         table: {
-          headerCellFontSize: '11px',
-          cellFontSize: '13px',
-          hasVerticalCellBorder: false,
-          isStriped: false,
+          ...PLAIN_TABLE,
           hasSelectableRows: true,
           heightCalc: {
             parentTagName: 'rules-list-page',

@@ -1,4 +1,4 @@
-import type { GridOptionsProps } from '@app/grid/model/config';
+import { type GridOptionsProps, PLAIN_TABLE } from '@app/grid/model/config';
 
 /** A list small enough for the sidebar, without controls. */
 export const widgetGridOptions = (
@@ -7,13 +7,11 @@ export const widgetGridOptions = (
 ): GridOptionsProps => ({
   controls: { hasBar: false },
   table: {
+    ...PLAIN_TABLE,
     bodyRowHeight: '30px',
     headerRowHeight: '21px',
-    headerCellFontSize: '11px',
     cellFontSize: '11px',
     headerRowVisibleMobilePortrait: true,
-    hasVerticalCellBorder: false,
-    isStriped: false,
     hasSelectableRows: true,
     heightCalc: { fixedHeight: height },
     ...table,
