@@ -16,9 +16,8 @@ export interface ChatVisibilityCustomProps {
   odometerPanelInputFocused: boolean;
 }
 
-const EDGE = '15px';
-/** Clear of the bar with the actions for selected rows. */
-const ABOVE_ACTIONS_BAR = '75px';
+/** In pixels. */
+const EDGE = 15;
 
 /** Says whether the chat icon is shown and where. Lists and pages speak to it through the corner. */
 @Injectable({ providedIn: 'root' })
@@ -37,8 +36,8 @@ export class ChatVisibilityService {
     return this.isRunning() && !isCovered;
   });
   readonly position = computed<ChatIconPosition>(() => ({
-    bottom: this.corner.actionsBarVisible() ? ABOVE_ACTIONS_BAR : EDGE,
-    right: EDGE,
+    bottom: `${EDGE + this.corner.barHeight()}px`,
+    right: `${EDGE}px`,
   }));
 
   readonly iconVisible$ = toObservable(this.isVisible);

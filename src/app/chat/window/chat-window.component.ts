@@ -1,5 +1,7 @@
 import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ChannelComponent } from '../channel/channel.component';
+import { ChatService } from '../core/chat.service';
 import { ChatStore } from '../core/chat.store';
 import { ChatConvoSelectComponent } from './chat-convo-select.component';
 import { ChatErrorViewComponent } from './chat-error-view.component';
@@ -37,10 +39,12 @@ import { ChatSearchContainerComponent } from './chat-search-container.component'
     }
   `,
   styleUrl: './chat-window.component.scss',
+  host: { '[style.--icon-bottom]': 'iconPosition()?.bottom' },
 })
 export class ChatWindowComponent {
   private readonly store = inject(ChatStore);
 
+  protected readonly iconPosition = toSignal(inject(ChatService).iconPosition$);
   protected readonly display = this.store.selectSignal((state) => state.displayConfig);
   protected readonly tolvanId = this.store.selectSignal(
     ({ channelData }) => channelData?.currentChannel?.attributes?.tolvan_id,

@@ -8,6 +8,6 @@ export class ChatCornerService {
   readonly chatOpen = signal(false);
   /** A panel over the page, such as a list's filters, leaves no room for the icon. */
   readonly isCovered = signal(false);
-  /** A bar of actions for selected records lies over the corner. */
-  readonly actionsBarVisible = signal(false);
+  /** How many pixels a bar of actions takes from the corner. */
+  readonly barHeight = signal(0);
 }
