@@ -69,10 +69,10 @@ export class VehicleSendsService {
       type: CtaType.SendToIas,
       counterpart: CtaType.RemoveFromIas,
       flags: { pushedToIas: 1 },
-      call: async ({ id }) =>
-        firstValueFrom(
-          this.api.pushToIas(id, await this.reportLink(), this.pricing?.targetRetail ?? null),
-        ),
+      call: async ({ id }) => {
+        const retail = this.pricing?.targetRetail ?? null;
+        return firstValueFrom(this.api.pushToIas(id, await this.reportLink(), retail));
+      },
       refusalOf: refusalOfIas,
       failureKey: 'sendToIasErrorOcurred',
       successKey: 'ctaSendToIasSucessText',
@@ -113,16 +113,16 @@ export class VehicleSendsService {
       counterpart: CtaType.RemoveFromDiaMarket,
       flags: { pushedToDiaMarket: 1 },
       call: async ({ id, location, hasDisclosuresAdj2: disclosures }) => {
-        const conditionReport = await this.reportLink();
         const vehicle = {
           id,
           location,
-          conditionReport,
           commonProblems: this.commonProblems.getState().scorecard_display_value,
           dailyDepreciation: this.scorecard.getState().depreciation_per_day_amount,
           retail: this.pricing?.targetRetail ?? null,
           targetTradePrice: this.pricing?.targetTrade ?? 0,
           originalOwner: disclosures?.[0]?.['origOwner']?.value ?? null,
+          // Last: another vehicle may be open when the link comes.
+          conditionReport: await this.reportLink(),
         };
         return firstValueFrom(this.api.pushToDiaMarket(vehicle));
       },
@@ -169,9 +169,10 @@ export class VehicleSendsService {
   async sendToSims(): Promise<void> {
     if (this.isSendingToSims) return;
     this.isSendingToSims = true;
+    const appraisal = { ...this.appraisalStore.getAppraisal() };
     try {
       await this.appraisalStore.flushPendingSave();
-      await firstValueFrom(this.api.sendToSims(this.appraisalStore.getAppraisal()));
+      await firstValueFrom(this.api.sendToSims(appraisal));
       this.notifications.showSuccessMessageOnAppraisal(
         'ctaSendToSimsSuccess',
         {},
@@ -222,6 +223,8 @@ export class VehicleSendsService {
     this.availableActions.edit((types) => CtaType.remove(type, types));
     try {
       await this.appraisalStore.flushPendingSave();
+      // Report and prices would be those of the next vehicle.
+      if (!this.appraisalStore.isOpen(id)) throw new Error('The appraisal was closed');
       const refusal = transfer.refusalOf(await transfer.call({ ...appraisal, id }));
       if (refusal !== null) {
         this.run.fail(type, refusal.trim() || failureKey, id);

@@ -175,13 +175,13 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
   private async push(props: SendToHvmsProps, id: number): Promise<string | null> {
     const vehicle = this.createPush(props);
     try {
-      await this.appraisalStore.flushPendingSave();
       const { isConsumerMode } = this.modeService.getState();
-      const mode = isConsumerMode ? 'consumer' : 'dealer';
-      const body: HvmsPush = {
-        crLink: await this.printer.fetchConditionReportWebLink(mode),
-        ...vehicle,
-      };
+      // The report shows what is open now, not after the save.
+      const [crLink] = await Promise.all([
+        this.printer.fetchConditionReportWebLink(isConsumerMode ? 'consumer' : 'dealer'),
+        this.appraisalStore.flushPendingSave(),
+      ]);
+      const body: HvmsPush = { crLink, ...vehicle };
       const reply = await firstValueFrom<TolvanReply | null>(
         this.appraisalStore.api.pushToHvms(body, id),
       );
