@@ -35,6 +35,7 @@ describe('tools of an appraisal', () => {
     expect(offered).not.toContain('mvdaForm');
     expect(offered).not.toContain('recallNotes');
     expect(offered).not.toContain('hvmsReport');
+    expect(offered).not.toContain('tavrenMarketReport');
 
     TestBed.inject(CommonProblemsStateService).setState({ recallData: [{}] });
     expect(labels(Country.CANADA)).toEqual(expect.arrayContaining(['mvdaForm', 'recallNotes']));

@@ -167,8 +167,9 @@ export class ToolsService {
     return { label, isShown, run: () => this.openDialog(key) };
   }
 
-  private pageBelow(label: string, run: () => unknown, isAllowed: unknown = true): Tool {
-    return { label, isShown: !!isAllowed, run };
+  /** A right that the profile doesn't mention is undefined, and counts as withheld. */
+  private pageBelow(label: string, run: () => unknown, ...rights: unknown[]): Tool {
+    return { label, isShown: rights.every(Boolean), run };
   }
 
   /** A vehicle in stock shows its own photos, and until an offer is accepted there are no others. */
