@@ -19,7 +19,7 @@ import type { IconName } from '@app/ui/icons/icon-names';
       [iconLeftName]="icon()"
       [iconFontSizePx]="16"
       [iconColor]="white"
-      [iconContainerStyle]="{ width: '28px', 'border-left': 0 }"
+      [iconContainerStyle]="{ width: 'auto', margin: '0 -4px 0 14px', border: 0 }"
       (onClick)="onClick.emit()"
     />
   `,

@@ -29,6 +29,12 @@ import type { TodoItem } from '../data/todo-groups';
       }
     }
 
+    @media (pointer: coarse) {
+      button {
+        padding-block: var(--space-2);
+      }
+    }
+
     .label {
       color: var(--color-blue);
       line-height: 20px;
