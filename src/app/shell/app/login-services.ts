@@ -1,4 +1,5 @@
 import { DestroyRef, Injector, Type } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { AuthService } from '@app/session/auth/auth.service';
 import type { VexaUser } from '@app/session/model/user';
@@ -10,7 +11,7 @@ import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '../navigation/nav.service';
 import { AppcuesService } from '../onboarding/appcues.service';
 import { GoogleTagManagerService } from '../onboarding/google-tag-manager.service';
-import { filter, firstValueFrom, map, startWith } from 'rxjs';
+import { filter, firstValueFrom, map, startWith, timer } from 'rxjs';
 
 /** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
 export async function startLoginServices(injector: Injector, user: VexaUser): Promise<void> {
@@ -38,8 +39,8 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
     action: (service: Service) => void,
   ): Promise<void> => {
     const type = await load;
-    const isStillLoggedIn = vexaService.user?.id === user.id;
-    if (isStillLoggedIn) action(injector.get(type));
+    const isSameUser = vexaService.user?.id === user.id;
+    if (isSameUser && !injector.get(AuthService).sessionExpiredReason) action(injector.get(type));
   };
 
   const started = [
@@ -77,8 +78,9 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
       ),
     );
   }
-  void firstPageAtRest(injector).then(() => {
-    if (injector.get(AuthService).sessionExpiredReason) return;
+  // Conversations come with all their messages: they must not keep the first page waiting.
+  const firstPageAtRest$ = timer(4_000).pipe(takeUntilDestroyed(injector.get(DestroyRef)));
+  firstPageAtRest$.subscribe(() => {
     void start(
       import('@app/chat/notifications/user-notifications.service').then(
         (file) => file.UserNotificationsService,
@@ -92,14 +94,6 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
     );
   });
   return started;
-}
-
-/** The conversations come with all their messages: they must not keep the page waiting. */
-function firstPageAtRest(injector: Injector): Promise<void> {
-  return new Promise((resolve) => {
-    const timer = setTimeout(resolve, 4_000);
-    injector.get(DestroyRef).onDestroy(() => clearTimeout(timer));
-  });
 }
 
 /** Settles at once when the user is there already. */
