@@ -205,6 +205,12 @@ describe('an open conversation', () => {
     await settled();
     expect(state.currentChannelSid).toBe('ma');
     expect(state.currentMode).toBe(ChatViewMode.CONVO_SELECT);
+
+    void chat.handleChannelClick(dealer);
+    await chat.startChat(1);
+    replies.get('ma')?.(dealer);
+    await settled();
+    expect(state).toMatchObject({ currentChannelSid: 'td', isLoadingSelectedChannel: false });
   });
 
   it('sends by the road of its kind, and says when the back end refuses', async () => {
@@ -226,6 +232,19 @@ describe('an open conversation', () => {
     expect(post).toHaveBeenCalledWith('chat/message/Q3', expect.anything());
     expect(state.channelData?.currentChannel?.sid).toBe('fresh');
     expect(state).toMatchObject({ listArchiveMode: false, isLoadingSelectedChannel: false });
+  });
+
+  it('stays when another one comes back from the archive', async () => {
+    let comeBack: (channel: EnrichedChannel) => void = () => undefined;
+    const unarchiveChannel = () => new Promise((resolve) => (comeBack = resolve));
+    const { chat, post, state, open } = await setUp({ unarchiveChannel });
+    await open(old);
+    const sending = chat.sendMessageOnCurrentChannel('Hi');
+    await open(dealer);
+    comeBack({ ...old, sid: 'fresh', isArchivedForCurrentUser: false });
+    await sending;
+    expect(post).toHaveBeenCalledWith('chat/message/Q3', expect.anything());
+    expect(state.currentChannelSid).toBe('ma');
   });
 
   it('is archived with all others about the vehicle after a yes only', async () => {

@@ -155,6 +155,9 @@ export class ChatService extends BaseService {
     // A user may be faster than the start after the login.
     this.init();
     if (this.store.getState().isMinimized) this.toggleMinimized();
+    // A conversation that was clicked before and is still on its way must not take over.
+    this.openings++;
+    this.store.patchState({ isLoadingSelectedChannel: false });
     const isSameLogin = sameStill(() => this.login);
     const hasClient = await this.waitForClient();
     if (!isSameLogin() || !hasClient) return;
@@ -425,7 +428,10 @@ export class ChatService extends BaseService {
   ): Promise<EnrichedChannel | null> {
     const channel = await this.api.unarchiveChannel(sid);
     if (!isSameLogin()) return null;
-    this.store.replaceOldChannel(sid, channel, { ...extra, currentChannelSid: channel.sid });
+    // The user may have gone on to another conversation.
+    const isOpen = this.store.getState().currentChannelSid === sid;
+    const successor = isOpen ? { currentChannelSid: channel.sid } : {};
+    this.store.replaceOldChannel(sid, channel, { ...extra, ...successor });
     if (channel.sid) await this.events.fetchConversationRef(channel.sid);
     return channel;
   }
