@@ -42,7 +42,9 @@ class TwilioClient extends ConversationEvents implements ConversationClient {
       .on('typingStarted', (typing) => this.emit('typingStarted', toParticipant(typing)))
       .on('typingEnded', (typing) => this.emit('typingEnded', toParticipant(typing)))
       .on('userUpdated', ({ user }) => this.emit('userUpdated', toUser(user)))
-      .on('tokenAboutToExpire', () => this.emit('tokenAboutToExpire', undefined));
+      .on('tokenAboutToExpire', () => this.emit('tokenAboutToExpire', undefined))
+      // A machine that was asleep hears of it only afterwards.
+      .on('tokenExpired', () => this.emit('tokenAboutToExpire', undefined));
   }
 
   async getConversationBySid(sid: string): Promise<ConversationRef> {
