@@ -1,14 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslationService } from '@app/shell/translation/translation.service';
 import { joinNonEmpty } from '@app/shell/utils/texts';
-import { ConversationType } from '../core/chat-codes';
 import type { ChatUser } from '../core/chat-user';
+import { TYPE_LABELS } from '../core/enriched-channel';
 import { ChatUserIconComponent } from './chat-user-icon.component';
-
-const TYPE_LABELS: Readonly<Record<string, string>> = {
-  [ConversationType.INVENTORY]: 'chat.conversationType.inventory.label',
-  [ConversationType.MARKETPLACE]: 'chat.conversationType.marketplace.label',
-};
 
 /** The one person on the other side. */
 @Component({

@@ -33,7 +33,8 @@ export interface EnrichedChannel extends ChatChannel {
   usersOtherThanSelf: string[];
 }
 
-const TYPE_LABELS: Readonly<Record<string, string>> = {
+/** Keys of texts. */
+export const TYPE_LABELS: Readonly<Record<string, string>> = {
   [ConversationType.MARKETPLACE]: 'chat.conversationType.marketplace.label',
   [ConversationType.INVENTORY]: 'chat.conversationType.inventory.label',
 };
