@@ -86,6 +86,8 @@ test('an appraisal leads its seller to the listing and back', async ({ page }) =
   await page.getByRole('button', { name: 'View listing' }).click();
   await expect(page).toHaveURL(/\/appraisal\/5014\/marketplace\/801/);
   await expect(price(page)).toBeVisible();
+  await page.locator('[data-qa=consumer-mode-toggle]').click();
+  await expect(price(page)).toHaveCount(0);
   await page.getByLabel('Close appraisal').click();
   await expect(page).toHaveURL(/\/appraisal\/5014$/);
   await expect(page.getByLabel('Odometer', { exact: true })).toBeVisible();

@@ -28,6 +28,19 @@ test('leads from the dashboard to the sales of a dealership and to one of them',
   await expect(page).toHaveURL(/\/selling\/inventory\/\w{17}$/);
 });
 
+test('shows one section of the dashboard at a time on phones', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await logIn(page);
+  await page.goto('/marketplace-automation/dashboard');
+  const selling = page.locator('marketplace-automation-dashboard-selling');
+  const buying = page.locator('marketplace-automation-dashboard-buying');
+  await expect(selling).toBeVisible();
+  await expect(buying).toBeHidden();
+  await page.getByText('Incoming purchases').filter({ visible: true }).click();
+  await expect(buying).toBeVisible();
+  await expect(selling).toBeHidden();
+});
+
 test('finds a vehicle of another dealer and opens it to bid', async ({
   page,
   sandbox,
