@@ -43,6 +43,7 @@ import { VdpTemplatesStore } from './vdp-templates.store';
       <p>{{ shown.template }}</p>
     }
   `,
+  styleUrl: '../../address-book/record-browser/record-detail.scss',
   styles: `
     :host {
       display: block;
@@ -52,17 +53,6 @@ import { VdpTemplatesStore } from './vdp-templates.store';
     .buttons {
       display: flex;
       gap: var(--space-2);
-    }
-
-    h2 {
-      margin-top: var(--space-4);
-      color: var(--color-dark-grey);
-      font: var(--text-small) / 16px var(--font-medium);
-    }
-
-    p {
-      overflow-wrap: anywhere;
-      white-space: pre-line;
     }
   `,
 })

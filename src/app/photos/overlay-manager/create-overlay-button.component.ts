@@ -16,13 +16,7 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
       (onClick)="navService.goToNewPhotoOverlay()"
     />
   `,
-  styles: `
-    :host {
-      display: flex;
-      justify-content: flex-end;
-      padding: 0 20px var(--space-3);
-    }
-  `,
+  styleUrl: '../../address-book/record-browser/new-record-button.scss',
 })
 export class CreateOverlayButtonComponent {
   protected readonly navService = inject(NavService);

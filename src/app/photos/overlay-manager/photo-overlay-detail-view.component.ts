@@ -31,6 +31,7 @@ import type { PhotoOverlay } from './photo-overlay';
     <h2>{{ 'overlayManager.detailView.notes' | translate }}</h2>
     <p>{{ record().notes }}</p>
   `,
+  styleUrl: '../../address-book/record-browser/record-detail.scss',
   styles: `
     :host {
       display: block;
@@ -42,17 +43,6 @@ import type { PhotoOverlay } from './photo-overlay';
       max-width: 500px;
       margin: var(--space-4) 0;
       background: var(--color-athens-gray);
-    }
-
-    h2 {
-      margin-top: var(--space-4);
-      color: var(--color-dark-grey);
-      font: var(--text-small) / 16px var(--font-medium);
-    }
-
-    p {
-      overflow-wrap: anywhere;
-      white-space: pre-line;
     }
   `,
 })
