@@ -19,7 +19,7 @@ const refusal = (data: string) => ({ status: 1, data });
 export default routes({
   'POST /tolvan/appraisal/bid/:id': (call) => {
     const appraisal = appraisalOf(call, call.params.id);
-    const { offer, days, email, subject, message } = call.record<Raise>();
+    const { offer = 0, days = 0, email, subject = '', message = '' } = call.record<Raise>();
     const ownValue = (appraisal.trade ?? 0) - (appraisal.advanceBid ?? 0);
     if (!(ownValue > 0)) return refusal('This vehicle has no price.');
     if (!(offer > ownValue)) return refusal('The new offer must be above the present one.');
