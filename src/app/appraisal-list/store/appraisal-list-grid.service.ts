@@ -25,8 +25,6 @@ import { reduceRow } from './reduce-row';
 export const APPRAISAL_LIST_GRID_ID = 'appraisalListGrid';
 /** The bar for selected rows with the paging below it, in pixels. */
 const ACTIONS_BAR_HEIGHT = 112;
-/** The bar for selected rows with the paging below it, in pixels. */
-const ACTIONS_BAR_HEIGHT = 112;
 
 export interface AppraisalListProps {
   listType: string;
