@@ -17,7 +17,6 @@ export interface Expected {
 export const test = base.extend<{ expected: Expected; noSurprises: void }, { sandbox: Sandbox }>({
   // Each worker has back ends of its own: one test's delay or archive never meets another's.
   sandbox: [
-    // eslint-disable-next-line no-empty-pattern
     async ({}, use) => {
       const sandbox = await startSandbox({ app: 'dist/brontide', timezone: 'America/New_York' });
       await use(sandbox);
@@ -26,7 +25,6 @@ export const test = base.extend<{ expected: Expected; noSurprises: void }, { san
     { scope: 'worker' },
   ],
   baseURL: async ({ sandbox }, use) => use(sandbox.url),
-  // eslint-disable-next-line no-empty-pattern
   expected: async ({}, use) => use({ consoleErrors: [], unknownPaths: [] }),
   noSurprises: [
     async ({ page, sandbox, expected }, use) => {
