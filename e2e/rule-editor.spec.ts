@@ -86,7 +86,6 @@ test('asks before a history drops what was typed, and puts a refused switch back
 test('removes and adds vehicles in the first editor, with the save', async ({ page, sandbox }) => {
   await logIn(page);
   await page.goto(`${AREA}/rule/v1/${RULE_CASES.full}/configuration`);
-  await page.getByLabel('Description').fill('Families ask for them');
   const count = () =>
     sandbox.world
       .use(ruleVehicles)

@@ -268,9 +268,16 @@ export const rules = collection<SeededRule>('rules', (world) =>
       start_date: dayOf(world, plan.fields?.start_date),
       end_date: dayOf(world, plan.fields?.end_date),
     };
-    return { ...blankRule(dealer), ...plan.fields, ...dates, title: plan.title, id, created };
+    const texts = { title: plan.title, description: describe(plan) };
+    return { ...blankRule(dealer), ...plan.fields, ...dates, ...texts, id, created };
   }),
 );
+
+function describe({ models, fields }: Plan): string {
+  const isForDealers = fields?.audience_target === RuleAudienceTarget.DEALER;
+  const vehicles = models.map(nameOf).join(', ') || 'still to be chosen';
+  return `From ${isForDealers ? 'dealers' : 'consumers'}: ${vehicles}`;
+}
 
 export const ruleVehicles = collection<SeededVehicle>('rule-vehicles', () =>
   allPlans()
