@@ -36,7 +36,7 @@ export abstract class RuleHistoryViewBase extends BaseComponent implements OnIni
   }
 }
 
-/** The service has written down a failure; the rows stay as they were. */
+/** The service has told the user of a failure; the rows stay as they were. */
 function settle(fetching: Promise<void>): void {
   fetching.catch(() => undefined);
 }

@@ -4,6 +4,7 @@ import type { PagedReply } from '@app/session/brontide/brontide.service';
 import { describeFailure } from '@app/session/http/errors';
 import type { QueryParams } from '@app/session/http/request';
 import { BaseService } from '@app/shell/base/base-service';
+import { NotificationService } from '@app/shell/notifications/notification.service';
 import { isPresent } from '@app/shell/utils/values';
 import { Observable, filter, map, take } from 'rxjs';
 import { RulesApi } from '../../api/rules.api';
@@ -27,6 +28,7 @@ interface Fetch {
 export abstract class RuleHistoryService<Raw, Entry> extends BaseService {
   protected readonly rulesStore = inject(RulesStore);
   protected readonly rulesApi = inject(RulesApi);
+  private readonly notificationService = inject(NotificationService);
 
   readonly state$ = this.rulesStore.state$;
 
@@ -89,6 +91,7 @@ export abstract class RuleHistoryService<Raw, Entry> extends BaseService {
       await this.fetchFor(ruleId, fetch);
     } catch (error) {
       console.error(this.failure, describeFailure(error));
+      if (fetch.isSameVisit()) this.notificationService.showError('grid.loadFailed');
       throw error;
     } finally {
       if (this.running === fetch) {

@@ -10,7 +10,7 @@ import { RulesAuditService } from './rules-audit.service';
 type Reply = { count: number; results: { id: number }[] };
 
 function setUp() {
-  const { api, land, store } = setUpRules();
+  const { api, land, messages, store } = setUpRules();
   const replies: ((reply: Reply) => void)[] = [];
   const fetchPurchases = vi.fn(
     (_ruleId: number, _query: { offset: number; ordering: string }) =>
@@ -25,6 +25,7 @@ function setUp() {
     answer,
     ids,
     land,
+    messages,
     store,
   };
 }
@@ -56,6 +57,23 @@ test('shows no rule the purchases of another', async () => {
   expect(fetchPurchases).toHaveBeenCalledTimes(3);
 });
 
+test('tells of a failure only who still looks at the rule', async () => {
+  const { service, fetchPurchases, land, messages } = setUp();
+  let fail = (): void => undefined;
+  fetchPurchases.mockImplementation(() => new Promise((_, reject) => (fail = reject)));
+  await land('1');
+  const first = service.fetchPurchases();
+  fail();
+  await expect(first).rejects.toBeUndefined();
+  expect(messages.showError).toHaveBeenCalledTimes(1);
+
+  const second = service.fetchPurchases();
+  await land('2');
+  fail();
+  await expect(second).rejects.toBeUndefined();
+  expect(messages.showError).toHaveBeenCalledTimes(1);
+});
+
 test('sorts anew after a page that was on its way', async () => {
   const { service, fetchPurchases, answer, ids, land } = setUp();
   await land('1');
@@ -85,14 +103,20 @@ describe('the text of a change', () => {
 
   test.each([
     [RULE, 'pricing_max_price', 0, 36_000, 'diffDisplay | *.pricing_max_price | 0 | 36000'],
-    [RULE, 'title', null, 'Vans', 'diffDisplay | *.title | Any | Vans'],
-    [RULE, 'condition_accidents', null, false, 'diffDisplay | *.condition_accidents | any | no'],
+    [RULE, 'title', null, 'Vans', 'diffDisplay | *.title | common.any | Vans'],
+    [
+      RULE,
+      'condition_accidents',
+      null,
+      false,
+      'diffDisplay | *.condition_accidents | common.any | common.no',
+    ],
     [
       RULE,
       'mechanical_drivetrain',
       [],
       ['AWD', 'RWD'],
-      'diffDisplay | *.mechanical_drivetrain | Any | AWD, RWD',
+      'diffDisplay | *.mechanical_drivetrain | common.any | AWD, RWD',
     ],
     [RULE, 'enabled', false, true, '*.enabled | common.enabled'],
     [RULE, 'status', 1, 2, 'action.ruleArchived'],
@@ -104,7 +128,7 @@ describe('the text of a change', () => {
       'options',
       null,
       [option('Sunroof')],
-      'action.options | 2022 Honda EX | Any | Sunroof',
+      'action.options | 2022 Honda EX | common.any | Sunroof',
     ],
     [VEHICLE, 'title', null, 'x', ''],
   ])('%s %s: %j to %j', (type, key, old_value, new_value, expected) => {

@@ -3,7 +3,7 @@ import type { QueryParams } from '@app/session/http/request';
 import { Translatable } from '@app/shell/common/translatable';
 import { joinNonEmpty } from '@app/shell/utils/texts';
 import { RulesUtils } from '../../logic/rules-utils';
-import { RULE_ANY_VALUE, RuleLogEntryType, RuleStatus, RuleVehicleStatus } from '../../model/codes';
+import { RuleLogEntryType, RuleStatus, RuleVehicleStatus } from '../../model/codes';
 import { RuleFieldKey } from '../../model/field-keys';
 import type { ExtendedRuleLogEntry, RuleLogEntry } from '../../model/log';
 import type { RuleVehicleOption } from '../../model/rule-vehicle';
@@ -13,6 +13,8 @@ import { RuleHistory, RuleHistoryService } from './rule-history.service';
 type ChangeDisplay = string | Translatable | null;
 
 const TEXTS = 'rulesEngine.auditLog';
+/** Stands in for a missing value. */
+const ANY = new Translatable('common.any');
 
 const SWITCH_FIELDS: readonly string[] = [
   RuleFieldKey.ENABLED,
@@ -94,7 +96,8 @@ export class RulesAuditService extends RuleHistoryService<RuleLogEntry, Extended
   }
 
   booleanDiffDisplayfield(key: string, oldValue: unknown, newValue: unknown): Translatable {
-    const wordOf = (value: unknown) => new Translatable(RulesUtils.booleanToYesNoAny(value));
+    const wordOf = (value: unknown) =>
+      new Translatable(`common.${RulesUtils.booleanToYesNoAny(value)}`);
     return this.diff(RulesUtils.lookupFieldDisplay(key), wordOf(oldValue), wordOf(newValue));
   }
 
@@ -111,8 +114,8 @@ export class RulesAuditService extends RuleHistoryService<RuleLogEntry, Extended
     return this.diff(field, this.colorDisplays(oldValue), this.colorDisplays(newValue));
   }
 
-  colorDisplays(hexCodes: unknown): string {
-    return RulesUtils.joinedColorLabelsByHexCodes(hexCodes as string[] | null) || RULE_ANY_VALUE;
+  colorDisplays(hexCodes: unknown): string | Translatable {
+    return RulesUtils.joinedColorLabelsByHexCodes(hexCodes as string[] | null) || ANY;
   }
 
   optionsTranslation(vehicle: string, oldValue: unknown, newValue: unknown): Translatable {
@@ -211,13 +214,13 @@ export class RulesAuditService extends RuleHistoryService<RuleLogEntry, Extended
   }
 }
 
-function textOf(value: unknown): string {
+function textOf(value: unknown): string | Translatable {
   const text = Array.isArray(value) ? joinNonEmpty(value, ', ') : String(value ?? '');
-  return text || RULE_ANY_VALUE;
+  return text || ANY;
 }
 
-function optionsText(options: unknown): string {
+function optionsText(options: unknown): string | Translatable {
   const list = (options ?? []) as RuleVehicleOption[];
   const descriptions = list.map(({ description }) => description);
-  return joinNonEmpty(descriptions, ', ') || RULE_ANY_VALUE;
+  return joinNonEmpty(descriptions, ', ') || ANY;
 }
