@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { MatDialogRef } from '@angular/material/dialog';
 import { GridActionId } from '@app/grid/model/actions';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
@@ -19,7 +19,7 @@ import { RuleBasicInfoFormComponent } from './rule-basic-info-form.component';
       hasCancelButton
       horizontalButtons
       [hasCloseButton]="false"
-      [confirmDisabled]="state().isSaveDisabled"
+      [confirmDisabled]="state().isSaveDisabled || isCreating()"
       [cancelDisabled]="state().isLoadingRule"
       (onConfirm)="createRule()"
       (onCancel)="dialog.close(false)"
@@ -44,11 +44,15 @@ export class CreateRuleModalComponent {
     isLoadingRule: state.isLoadingRule,
   }));
 
+  protected readonly isCreating = signal(false);
+
   protected async createRule(): Promise<void> {
+    this.isCreating.set(true);
     try {
       await this.rulesStore.createOrUpdateRule();
     } catch {
       // The store has told the user, who can try again.
+      this.isCreating.set(false);
       return;
     }
     this.dialog.close(true);
