@@ -5,6 +5,7 @@ import { FormControlContainerComponent } from '@app/forms/base/form-control-cont
 import type { FormState } from '@app/forms/base/form-state';
 import { NumberInputComponent } from '@app/forms/inputs/number-input.component';
 import { GridAction, GridActionId, GridActions } from '@app/grid/model/actions';
+import { BelowChatIconDirective } from '@app/grid/view/below-chat-icon.directive';
 import { VexaService } from '@app/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
@@ -24,6 +25,7 @@ const TEXTS = 'rulesEngine.globalRulesForm.purchaseLimits';
 @Component({
   selector: 'global-rules-form',
   imports: [
+    BelowChatIconDirective,
     FloatingActionsBarComponent,
     FormControlContainerComponent,
     NumberInputComponent,

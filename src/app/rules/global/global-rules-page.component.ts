@@ -3,6 +3,7 @@ import { MaBuyingConfigStatusComponent } from '@app/marketplace-automation/confi
 import { MarketplaceAutomationPageContainerComponent } from '@app/marketplace-automation/frame/marketplace-automation-page-container.component';
 import { ComponentName } from '@app/shell/common/component-name';
 import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { NoRecordsDisplayComponent } from '@app/ui/display/no-records-display.component';
 import { RulesEngineNavTabsComponent } from '../list/rules-engine-nav-tabs.component';
 import { RulesStore } from '../store/rules.store';
 import { GlobalRulesFormComponent } from './global-rules-form.component';
@@ -14,6 +15,7 @@ import { GlobalRulesService } from './global-rules.service';
     GlobalRulesFormComponent,
     MaBuyingConfigStatusComponent,
     MarketplaceAutomationPageContainerComponent,
+    NoRecordsDisplayComponent,
     RulesEngineNavTabsComponent,
   ],
   template: `
@@ -33,14 +35,27 @@ import { GlobalRulesService } from './global-rules.service';
             (onCancel)="globalRulesService.revertChanges()"
             (onSubmit)="globalRulesService.submitChanges()"
           />
+        } @else if (!isLoading()) {
+          <no-records-display
+            text="rulesEngine.globalRulesPage.notLoaded"
+            image="assets/images/rules-vehicle.svg"
+            buttonText="tryAgain"
+            (buttonClicked)="globalRulesService.fetchGlobalRules()"
+          />
         }
       </div>
     </marketplace-automation-page-container>
   `,
   styleUrl: '../list/rules-page.scss',
   styles: `
+    /* The form's bar of actions stays at the lower edge while the form scrolls. */
     :host {
+      position: relative;
+    }
+
+    marketplace-automation-page-container {
       overflow: auto;
+      height: 100%;
     }
 
     .form {
@@ -56,8 +71,13 @@ import { GlobalRulesService } from './global-rules.service';
 })
 export class GlobalRulesPageComponent extends BasePageComponent {
   protected readonly globalRulesService = inject(GlobalRulesService);
-  protected readonly initialValue = inject(RulesStore).selectSignal(
+  private readonly rulesStore = inject(RulesStore);
+
+  protected readonly initialValue = this.rulesStore.selectSignal(
     (state) => state.globalRulesFormInitialValue,
+  );
+  protected readonly isLoading = this.rulesStore.selectSignal(
+    (state) => state.isLoadingGlobalRules,
   );
 
   constructor() {
