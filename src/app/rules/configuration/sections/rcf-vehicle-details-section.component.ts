@@ -50,6 +50,11 @@ const TEXTS = 'rulesEngine.configurationForm.vehicleDetails';
       </ng-container>
     </rule-form-section>
   `,
+  styles: `
+    color-select-dropdown {
+      max-width: 240px;
+    }
+  `,
 })
 export class RcfVehicleDetailsSectionComponent extends BaseRcfSectionComponent {
   private readonly rulesStore = inject(RulesStore);
