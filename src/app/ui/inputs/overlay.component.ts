@@ -15,6 +15,10 @@ import { flag } from '../input-transforms';
     ></div>
   `,
   styles: `
+    :host {
+      display: contents;
+    }
+
     .overlay {
       position: absolute;
       inset: 0;
