@@ -185,8 +185,10 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
   }
 
   async fetchAggregateConsumerModelCountForDealer(): Promise<void> {
+    const isSameVisit = this.sameVisit();
     try {
-      this.setState({ aggregateModels: await this.aggrModelsService.fetchAggregateModelsData() });
+      const aggregateModels = await this.aggrModelsService.fetchAggregateModelsData();
+      if (isSameVisit()) this.setState({ aggregateModels });
     } catch {
       // The service has reported it; the former count stays.
     }

@@ -142,6 +142,19 @@ describe('RulesStore', () => {
     expect(rules.messages.showError).not.toHaveBeenCalled();
   });
 
+  it('tells of a failed save also who has gone on to another rule', async () => {
+    await rules.land('5');
+    let refuse = (): void => undefined;
+    rules.api.updateRuleV2.mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
+    const saving = rules.store.createOrUpdateRule();
+    await settled();
+    await rules.land('new');
+    refuse();
+    await expect(saving).rejects.toBe('Error updating rule');
+    expect(rules.messages.showError).toHaveBeenCalledTimes(1);
+    expect(state().isNewRule).toBe(true);
+  });
+
   it('takes a rule that arrives late for none of the page now open', async () => {
     let answer: (rule: ExtendedRule) => void = () => undefined;
     rules.api.fetchRule.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));

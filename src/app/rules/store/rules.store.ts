@@ -96,7 +96,7 @@ export class RulesStore extends RuleEditorStore {
           vehicles: RuleVehicleSetUtils.buildVehiclesToSaveForNewRule(formValue, vehicles),
         });
       } catch (error) {
-        if (isSameVisit()) this.onErrorSavingRule(error, `${message}.error`);
+        this.onErrorSavingRule(error, `${message}.error`, isSameVisit());
         return this.fail('Error creating rule', error);
       }
       this.notificationService.showSuccess(`${message}.success`);
@@ -134,7 +134,7 @@ export class RulesStore extends RuleEditorStore {
           ),
         });
       } catch (error) {
-        if (isSameVisit()) this.onErrorSavingRule(error, `${message}.error`);
+        this.onErrorSavingRule(error, `${message}.error`, isSameVisit());
         return this.fail('Error updating rule', error);
       }
       this.notificationService.showSuccess(`${message}.success`);
@@ -196,12 +196,12 @@ export class RulesStore extends RuleEditorStore {
     return formValue;
   }
 
-  private onErrorSavingRule(error: unknown, message: string): void {
-    if (!RulesUtils.isAggrModelMaxLengthError(error)) {
-      this.setState({ isLoadingRule: false });
-      this.notificationService.showError(message);
-      return;
-    }
+  private onErrorSavingRule(error: unknown, message: string, isSameVisit: boolean): void {
+    const isAboveLimit = RulesUtils.isAggrModelMaxLengthError(error);
+    // The editor itself tells of the limit, but only who is still there.
+    if (!isAboveLimit || !isSameVisit) this.notificationService.showError(message);
+    if (!isSameVisit) return;
+    if (!isAboveLimit) return void this.setState({ isLoadingRule: false });
     const { consumedCount } = this.getState().aggregateModels;
     this.setState({
       isLoadingRule: false,
