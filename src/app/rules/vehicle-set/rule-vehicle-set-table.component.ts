@@ -3,6 +3,7 @@ import { Translatable } from '@app/shell/common/translatable';
 import { WindowService } from '@app/shell/state/window.service';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
 import { RuleVehicleService } from '../store/rule-vehicle.service';
@@ -18,6 +19,7 @@ import { injectVehicleChunks } from './vehicle-chunks';
     GridCheckboxComponent,
     RuleVehicleOptionsComponent,
     RuleVehicleSetTableHeaderRowComponent,
+    SimpleSpinnerComponent,
     TranslationComponent,
   ],
   templateUrl: './rule-vehicle-set-table.component.html',
@@ -35,6 +37,8 @@ export class RuleVehicleSetTableComponent {
     selected: state.selectedVehicles,
     count: state.vehicles.length,
   }));
+  /** What the rule holds isn't known yet. */
+  protected readonly isFirstLoad = computed(() => this.state().isLoading && !this.state().count);
   protected readonly chunks = injectVehicleChunks();
   protected readonly countDisplay = computed(
     () => new Translatable('rulesEngine.vehicleSet.count', { count: this.state().count }),
