@@ -60,6 +60,17 @@ test('a conversation is found, archived and found again there', async ({ page })
   await expect(rows(page)).toContainText('2017 RAM');
 });
 
+test('the chat and the bar for selected rows leave each other room', async ({ page }) => {
+  await logIn(page);
+  await openChat(page);
+  await page.locator('generic-grid grid-checkbox').nth(1).click();
+  await part(page, 'chat-icon').click();
+  await expect(part(page, 'chat-icon-clear')).toBeHidden();
+  const archive = page.getByRole('button', { name: 'Archive', exact: true });
+  const { width = 0, height = 0 } = (await archive.boundingBox()) ?? {};
+  await archive.click({ trial: true, position: { x: width - 4, y: height / 2 } });
+});
+
 test('what is written while the line is broken gets lost on neither side', async ({
   page,
   sandbox,
