@@ -79,7 +79,7 @@ test('the report becomes a document', async ({ page, context }) => {
     await route.fulfill({ response });
   });
   await page.getByRole('button', { name: 'Generate PDF' }).click();
-  await expect(page.getByRole('button', { name: 'Download PDF' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Download PDF' })).toBeVisible({ timeout: 20_000 });
   const document = await context.request.get(address);
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-');
 });

@@ -56,6 +56,12 @@ async function logIn(page: Page, name = 'sales') {
   await page.locator('sidebar, app-sidebar').first().waitFor();
 }
 
+/** With the rights to see every column. */
+async function openList(page: Page) {
+  await logIn(page, 'manager');
+  await page.goto(`${sandbox.url}/report/active`);
+}
+
 async function usedHeap(page: Page): Promise<number> {
   const session = await page.context().newCDPSession(page);
   for (let round = 0; round < 3; round++) await session.send('HeapProfiler.collectGarbage');
@@ -112,7 +118,7 @@ const figures: Figure[] = [
     limit: 200,
     runs: 5,
     async measure(page) {
-      await logIn(page);
+      await openList(page);
       await openWithAllColumns(page);
       // There and back first, so that the photos' own loading stays out of it.
       await turnPage(page, 'Next');
@@ -127,7 +133,7 @@ const figures: Figure[] = [
     unit: 'ms',
     limit: 50,
     async measure(page) {
-      await logIn(page);
+      await openList(page);
       await openWithAllColumns(page);
       return scrollThrough(page);
     },
@@ -137,7 +143,7 @@ const figures: Figure[] = [
     unit: 'calls',
     limit: 2,
     async measure(page) {
-      await logIn(page);
+      await openList(page);
       await page.locator('generic-row').first().waitFor();
       await page.waitForLoadState('networkidle');
       const calls = () => sandbox.world.journal.requests('appraisals', 'GET').length;
