@@ -1,8 +1,10 @@
 import {
   Component,
+  DestroyRef,
   ElementRef,
   afterRenderEffect,
   computed,
+  inject,
   input,
   output,
   signal,
@@ -58,6 +60,7 @@ export class ChannelInputComponent {
   protected readonly isBlank = computed(() => !this.text().trim());
 
   private readonly area = viewChild.required<ElementRef<HTMLTextAreaElement>>('area');
+  private readonly destroyRef = inject(DestroyRef);
   private isSendKeyDown = false;
 
   constructor() {
@@ -67,10 +70,12 @@ export class ChannelInputComponent {
     });
   }
 
-  /** Gives back what couldn't be sent, before what has been typed since. */
-  restore(text: string): void {
+  /** Gives back what couldn't be sent, before what has been typed since, unless the user has left. */
+  restore(text: string): boolean {
+    if (this.destroyRef.destroyed) return false;
     const typed = this.text();
     this.setText(typed ? `${text}\n${typed}` : text);
+    return true;
   }
 
   protected handleKeydown(event: KeyboardEvent): void {

@@ -1,4 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
+import { Translatable } from '@app/shell/common/translatable';
+import { NotificationService } from '@app/shell/notifications/notification.service';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { ChatService } from '../core/chat.service';
 import { ChatStore } from '../core/chat.store';
@@ -42,6 +44,7 @@ import { ChannelUserListComponent } from './channel-user-list.component';
 export class ChannelComponent {
   private readonly chatService = inject(ChatService);
   private readonly store = inject(ChatStore);
+  private readonly notifications = inject(NotificationService);
   private readonly channel = this.store.selectSignal(
     ({ channelData }) => channelData?.currentChannel,
   );
@@ -56,7 +59,8 @@ export class ChannelComponent {
 
   protected async send(text: string, reply: ChannelInputComponent): Promise<void> {
     const isSent = await this.chatService.sendMessageOnCurrentChannel(text);
-    if (!isSent) reply.restore(text);
+    if (isSent || reply.restore(text)) return;
+    this.notifications.showError(new Translatable('chat.channelInput.notSent', { text }));
   }
 
   protected markAsRead(): void {

@@ -61,9 +61,11 @@ describe('the input', () => {
     await set({ disabled: true });
     await press();
     expect([sent, area.value]).toEqual([[], 'First']);
-    component.restore('Lost');
+    expect(component.restore('Lost')).toBe(true);
     await fixture.whenStable();
     expect(area.value).toBe('Lost\nFirst');
+    fixture.destroy();
+    expect(component.restore('Lost')).toBe(false);
   });
 });
 
