@@ -30,19 +30,21 @@ export class ScorecardFigures {
 
   readonly all = computed<ScorecardFigure[]>(() => {
     const { value, abbreviatedUnits, scorecard_fit } = this.odometer();
+    // Without an appraisal, as for some vehicles in stock, a zero would pass for a figure.
+    const isHeld = scorecard_fit !== null;
     const market = this.market();
     return [
       {
         label: 'odometer',
         icon: 'speed',
         fit: scorecard_fit,
-        texts: [`${round(value, 3).toLocaleString('en-US')} ${abbreviatedUnits}`],
+        texts: isHeld ? [`${round(value, 3).toLocaleString('en-US')} ${abbreviatedUnits}`] : [],
       },
       {
         label: 'options',
         icon: 'offline_pin',
         fit: this.options().scorecard_fit,
-        texts: [customCurrency(this.options().price)],
+        texts: isHeld ? [customCurrency(this.options().price)] : [],
       },
       {
         label: 'vhr',
