@@ -51,6 +51,11 @@ export abstract class GridFilterStore extends GridSelectionStore {
   }
 
   /** Takes away one value of a filter that has a tag for each, or else all of the filter. */
+  /** The filter would hold the same values after its tag was taken away. */
+  isDefaultTag({ id, values }: FilterTag): boolean {
+    return isEqualDeep(values, this.getDefaultFilterValues(id));
+  }
+
   clearFilterValuesByTag({ id, values }: FilterTag): void {
     const tags = this.state.activeFilterTags.filter((tag) => tag.id === id);
     if (!tags.length) return;

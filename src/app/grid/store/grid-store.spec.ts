@@ -75,6 +75,9 @@ describe('GridStore', () => {
       if (tag) store.clearFilterValuesByTag(tag);
     }
     expect([valuesOf('make'), valuesOf('price')]).toEqual([['Kia'], [0, null]]);
+    const isDefault = (values: (number | null)[]) =>
+      store.isDefaultTag({ id: 'price', label: 'Price', values });
+    expect([isDefault([0, null]), isDefault([5, 9])]).toEqual([true, false]);
   });
 
   describe('for the next visit', () => {

@@ -3,7 +3,7 @@ import { BaseComponent } from '@app/shell/base/base-component';
 import { BrontideColor } from '@app/shell/common/colors';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
-import { or } from '../input-transforms';
+import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';
 
 /** A chosen value or an active filter that can be taken away. */
@@ -13,15 +13,17 @@ import type { UiText } from '../ui-text';
   template: `
     <div class="filter-tag" [style.max-width]="maxWidth()">
       <translation class="text" [t]="label()" />
-      <bront-icon
-        class="icon"
-        name="cancel"
-        label="common.remove"
-        isClickable
-        [fontSizePx]="16"
-        [color]="BrontideColor.White"
-        (onClick)="removeClicked.emit()"
-      />
+      @if (!isFixed()) {
+        <bront-icon
+          class="icon"
+          name="cancel"
+          label="common.remove"
+          isClickable
+          [fontSizePx]="16"
+          [color]="BrontideColor.White"
+          (onClick)="removeClicked.emit()"
+        />
+      }
     </div>
   `,
   styles: `
@@ -59,6 +61,9 @@ export class FilterTagComponent extends BaseComponent {
   readonly label = input<UiText>();
   readonly maxWidth = input('105px', { transform: or('105px') });
   readonly display = input('block', { transform: or('block') });
+
+  /** It can't be taken away. */
+  readonly isFixed = input(false, { transform: flag });
 
   readonly removeClicked = output();
 

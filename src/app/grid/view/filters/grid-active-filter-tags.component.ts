@@ -17,6 +17,7 @@ const SHOW_MORE_LIMIT = 6;
         <filter-tag
           maxWidth="203px"
           [label]="tag.label"
+          [isFixed]="grid().isDefaultTag(tag)"
           (removeClicked)="grid().clearFilterValuesByTag(tag)"
         />
       }
