@@ -21,7 +21,9 @@ import { CtaNeighboursService } from '../engine/cta-neighbours';
       align-items: center;
       width: 100%;
       height: 65px;
-      padding: 0 var(--space-4);
+      /* The chat icon stands at its end. */
+      padding: 0 84px 0 var(--space-4);
+      text-align: left;
       cursor: pointer;
     }
 
