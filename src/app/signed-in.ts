@@ -7,5 +7,9 @@ export { MyAccountStore } from '@app/account/store/my-account.store';
 export { AddressBookService } from '@app/address-book/data/address-book.service';
 export { CorvaskPluginService } from '@app/new-appraisal/obd/plugin.service';
 export { afterLogin } from '@app/shell/app/after-login';
-export { startLoginServices, stopLoginServices } from '@app/shell/app/login-services';
+export {
+  startDealershipServices,
+  startLoginServices,
+  stopLoginServices,
+} from '@app/shell/app/login-services';
 export { signedInRoutes } from './signed-in.routes';

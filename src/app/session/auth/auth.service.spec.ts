@@ -149,10 +149,13 @@ describe('AuthService', () => {
 
   it('follows the nodes of the new dealership after a switch, without another login', async () => {
     const logins = vi.fn();
+    const switches = vi.fn();
+    auth.dealerSwitched$.subscribe(switches);
     await auth.handleAuthentication(tokens, 'default');
     auth.login$.subscribe(logins);
     next = userOf(2);
     await auth.reauthenticate();
+    expect(switches).toHaveBeenCalledExactlyOnceWith(next);
     expect(firebase.setUp).toHaveBeenLastCalledWith(next);
     expect(firebase.signIn).toHaveBeenCalledTimes(2);
     expect(vexa.getFirebaseToken).toHaveBeenCalledTimes(2);
@@ -180,6 +183,15 @@ describe('AuthService', () => {
     await settled();
     const { navigateToStateUrlInQueryParamsOrDefault: navigate } = navigation;
     expect(navigate).toHaveBeenCalledExactlyOnceWith(target, isOther);
+  });
+
+  it('leaves the landing page open for the login that follows a logout', async () => {
+    await auth.handleAuthentication(tokens, 'default');
+    auth.logout(SessionExpiredReason.USER_TRIGGERED);
+    auth.watchForLogin(NEVER);
+    await settled();
+    const { navigateToStateUrlInQueryParamsOrDefault: navigate } = navigation;
+    expect(navigate.mock.lastCall?.[0]).toBe('/dashboard');
   });
 
   it('explains a stored session that the back end has forgotten', async () => {

@@ -1,6 +1,7 @@
 import { Injectable, Injector, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { SessionNavigation } from '@app/shell/navigation/session-navigation';
+import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
 import { environment } from '@app/shell/platform/environment';
 import { FirebaseService } from '@app/shell/platform/firebase.service';
 import { afterHostedLogin } from '@app/shell/platform/hosted-login';
@@ -65,6 +66,8 @@ export class AuthService extends StoredSession {
   readonly user$ = this.vexaService.user$;
   /** Keeps the user of the last login, also after a logout. */
   readonly login$ = new BehaviorSubject<VexaUser | null>(null);
+  /** The same user, now in another dealership: that is no login. */
+  readonly dealerSwitched$ = new Subject<VexaUser>();
   readonly loggedOut$ = new Subject<boolean>();
   readonly error$ = new BehaviorSubject<unknown>(null);
 
@@ -169,7 +172,10 @@ export class AuthService extends StoredSession {
       await this.exchange({ accessToken, idToken, expiresIn });
       if (!this.user) return null;
       this.accept();
-      if (former && former !== this.userScope.current) this.followUser(this.user);
+      if (former && former !== this.userScope.current) {
+        this.followUser(this.user);
+        this.dealerSwitched$.next(this.user);
+      }
       return this.user;
     });
   }
@@ -259,7 +265,9 @@ export class AuthService extends StoredSession {
         const isOtherUser = this.lastLogin !== email;
         this.lastLogin = email;
         const resumeUrl = this.restoreStateUrl();
-        const target = isOtherUser || !resumeUrl ? this.getDefaultRoute() : resumeUrl;
+        // After a logout the login page hears of the former user: whose page it will be is open.
+        const landingPage = this.isAuthenticated() ? this.getDefaultRoute() : DEFAULT_ROUTE;
+        const target = isOtherUser || !resumeUrl ? landingPage : resumeUrl;
         void this.navigation.navigateToStateUrlInQueryParamsOrDefault(target, isOtherUser);
       });
   }

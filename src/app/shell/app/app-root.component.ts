@@ -70,6 +70,9 @@ export class AppRootComponent extends BaseComponent implements OnInit {
     this.takeUntilDestroyed(this.auth.login$)
       .pipe(filter((user) => user !== null))
       .subscribe((user) => this.handleLogin(user));
+    this.takeUntilDestroyed(this.auth.dealerSwitched$).subscribe((user) =>
+      this.serviceBus.onDealerSwitch(user),
+    );
     this.takeUntilDestroyed(this.auth.loggedOut$).subscribe(() => this.serviceBus.onLogout());
     void unregisterServiceWorkers();
   }

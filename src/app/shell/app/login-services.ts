@@ -11,6 +11,8 @@ import { VexaService } from '@app/session/vexa/vexa.service';
 import { NavService } from '../navigation/nav.service';
 import { AppcuesService } from '../onboarding/appcues.service';
 import { GoogleTagManagerService } from '../onboarding/google-tag-manager.service';
+import { UserScope } from '../state/user-scope';
+import { whileSame } from '../utils/still';
 import { filter, firstValueFrom, map, startWith, timer } from 'rxjs';
 
 /** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
@@ -31,23 +33,40 @@ export function stopLoginServices(injector: Injector): void {
   injector.get(GoogleTagManagerService).tearDown();
 }
 
+/** These end with each dealership, so a user who switches to another one needs them anew. */
+export function startDealershipServices(injector: Injector, user: VexaUser): Promise<void> {
+  const start = starterFor(injector, user);
+  const userScope = injector.get(UserScope);
+  // Conversations come with all their messages: they must not keep the first page waiting.
+  timer(4_000)
+    .pipe(
+      takeUntilDestroyed(injector.get(DestroyRef)),
+      whileSame(() => userScope.current),
+    )
+    .subscribe(() => {
+      void start(
+        import('@app/chat/notifications/user-notifications.service').then(
+          (file) => file.UserNotificationsService,
+        ),
+        (service) => service.setUp(user),
+      );
+      if (!user.profile.settings.enable_chat) return;
+      void start(
+        import('@app/chat/core/chat.service').then((file) => file.ChatService),
+        (service) => service.init(),
+      );
+    });
+  return start(
+    import('@app/signed-in').then((file) => file.CorvaskPluginService),
+    (service) => service.setUp(user),
+  );
+}
+
 /** Each follows from then on whoever is logged in. */
 function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
-  const vexaService = injector.get(VexaService);
-  const start = async <Service>(
-    load: Promise<Type<Service>>,
-    action: (service: Service) => void,
-  ): Promise<void> => {
-    const type = await load;
-    const isSameUser = vexaService.user?.id === user.id;
-    if (isSameUser && !injector.get(AuthService).sessionExpiredReason) action(injector.get(type));
-  };
-
+  const start = starterFor(injector, user);
   const started = [
-    start(
-      import('@app/signed-in').then((file) => file.CorvaskPluginService),
-      (service) => service.setUp(user),
-    ),
+    startDealershipServices(injector, user),
     start(
       import('@app/signed-in').then((file) => file.MyAccountStore),
       (service) => service.init(),
@@ -70,7 +89,7 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
       (service) => service.init(),
     ),
   );
-  if (vexaService.userCanActivateAddressBook()) {
+  if (injector.get(VexaService).userCanActivateAddressBook()) {
     started.push(
       start(
         import('@app/signed-in').then((file) => file.AddressBookService),
@@ -78,22 +97,19 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
       ),
     );
   }
-  // Conversations come with all their messages: they must not keep the first page waiting.
-  const firstPageAtRest$ = timer(4_000).pipe(takeUntilDestroyed(injector.get(DestroyRef)));
-  firstPageAtRest$.subscribe(() => {
-    void start(
-      import('@app/chat/notifications/user-notifications.service').then(
-        (file) => file.UserNotificationsService,
-      ),
-      (service) => service.setUp(user),
-    );
-    if (!user.profile.settings.enable_chat) return;
-    void start(
-      import('@app/chat/core/chat.service').then((file) => file.ChatService),
-      (service) => service.init(),
-    );
-  });
   return started;
+}
+
+/** Loads a service and starts it, unless the user is gone by then. */
+function starterFor(injector: Injector, user: VexaUser) {
+  return async <Service>(
+    load: Promise<Type<Service>>,
+    action: (service: Service) => void,
+  ): Promise<void> => {
+    const type = await load;
+    const isSameUser = injector.get(VexaService).user?.id === user.id;
+    if (isSameUser && !injector.get(AuthService).sessionExpiredReason) action(injector.get(type));
+  };
 }
 
 /** Settles at once when the user is there already. */

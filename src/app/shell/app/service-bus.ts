@@ -32,6 +32,11 @@ export class ServiceBus extends BaseService {
     }
   }
 
+  /** The user stays, and so do most services. */
+  onDealerSwitch(user: VexaUser): void {
+    void this.loginServices?.startDealershipServices(this.injector, user);
+  }
+
   onLogout(): void {
     this.user = null;
     this.loginServices?.stopLoginServices(this.injector);
