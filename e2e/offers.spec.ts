@@ -52,11 +52,14 @@ test('an offer that was refused at first is taken at the second try', async ({ p
 test('a vehicle that has to be looked at first gets no offer, and says why', async ({ page }) => {
   const notice = page.getByText('The condition of this vehicle needs further review');
   const flunked = page.getByRole('checkbox', { name: 'Flunked Shop' });
+  const panelTop = async () => (await page.locator('odometer-panel').boundingBox())?.y;
   await logIn(page);
   await page.goto(`/appraisal/${CASES.readyToSell}`);
   await expect(button(page, 'Get Instant Offer')).toBeVisible();
+  const top = await panelTop();
   await flunked.click();
   await expect(notice).toBeVisible();
+  expect(await panelTop()).toBe(top);
   await expect(button(page, 'Get Instant Offer')).toBeHidden();
   await flunked.click();
   await expect(notice).toBeHidden();
