@@ -1,5 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { MatDialogRef } from '@angular/material/dialog';
+import { describeFailure } from '@app/session/http/errors';
 import { type GroupDealership, VexaApiService } from '@app/session/vexa/vexa-api.service';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
@@ -58,7 +59,7 @@ export class AppraisalDealerSelectModalComponent {
       .fetchGroupDealerships()
       .then((list) => this.dealerships.set([...list].sort((a, b) => a.name.localeCompare(b.name))))
       .catch((error: unknown) => {
-        console.error('Error fetching group dealers', error);
+        console.error('Error fetching group dealers', describeFailure(error));
         this.hasFailed.set(true);
       });
   }

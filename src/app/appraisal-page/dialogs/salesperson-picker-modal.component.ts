@@ -5,6 +5,7 @@ import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { updateAppraisalFromSalesperson } from '@app/appraisal/store/rules/builders';
 import { isProspect } from '@app/appraisal/store/rules/kind';
 import { type AppraisalUser, ReportsService } from '@app/reports/reports.service';
+import { describeFailure } from '@app/session/http/errors';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { toNumberOrNull } from '@app/shell/utils/numbers';
 import { digitsOnly } from '@app/shell/utils/texts';
@@ -81,7 +82,7 @@ export class SalespersonPickerModalComponent {
       .fetchAppraisalUsers(this.appraisalStore.getAppraisal().id ?? '')
       .then((people) => this.salespeople.set(people))
       .catch((error: unknown) => {
-        console.error('Failed to fetch appraisal users', error);
+        console.error('Failed to fetch appraisal users', describeFailure(error));
         this.hasFailed.set(true);
       });
   }

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { describeFailure } from '@app/session/http/errors';
 import { TolvanService, YmmtSearch } from '@app/session/tolvan/tolvan.service';
 import { BaseStore } from '@app/shell/base/base-store';
 import { Choice, ChoiceUtils } from '@app/shell/common/choices';
@@ -277,7 +278,7 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
       return true;
     } catch (error) {
       if (!isSameUser()) return false;
-      console.error(failures[level], error);
+      console.error(failures[level], describeFailure(error));
       this.setState({ [`${level}Loading`]: false });
       return false;
     }

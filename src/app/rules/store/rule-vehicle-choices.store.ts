@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { YmmtSelections, YmmtState } from '@app/grid/model/vehicle-filters';
 import { BaseYmmtStore, isSameSet } from '@app/grid/store/ymmt-store';
+import { describeFailure } from '@app/session/http/errors';
 import type { ModelChoice } from '@app/session/tolvan/tolvan.service';
 import { unique } from '@app/shell/utils/lists';
 import { VehiclesApiService } from '../api/vehicles-api.service';
@@ -73,7 +74,7 @@ export class RuleVehicleChoicesStore extends BaseYmmtStore {
     try {
       this.setState({ classes: await this.vehiclesApiService.fetchClassChoices() });
     } catch (error) {
-      console.error('Error loading class choices', error);
+      console.error('Error loading class choices', describeFailure(error));
     }
     this.setState({ classesLoading: false });
   }

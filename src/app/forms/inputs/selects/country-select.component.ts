@@ -1,4 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { describeFailure } from '@app/session/http/errors';
 import { BrontideColor } from '@app/shell/common/colors';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -34,7 +35,7 @@ export class CountrySelectComponent extends SelectInputBase {
     try {
       this.choices.set(await this.source.fetchCountryChoices());
     } catch (error) {
-      console.error('Error fetching country choices', error);
+      console.error('Error fetching country choices', describeFailure(error));
     }
     this.isWaiting.set(false);
   }
