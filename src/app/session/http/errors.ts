@@ -42,6 +42,11 @@ export function describeFailure(error: unknown): FailureDescription {
   };
 }
 
+/** For handlers that take any error: the message of a failed call holds its whole address. */
+export function withoutAddress(error: unknown): unknown {
+  return error instanceof HttpErrorResponse ? describeFailure(error) : error;
+}
+
 /** Reports the failure to the console and rejects with the message that the page shows. */
 export function logAndReject(value?: { error?: unknown; message?: string } | null): Promise<never> {
   console.error(value?.message, describeFailure(value?.error));

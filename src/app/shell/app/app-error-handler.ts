@@ -1,4 +1,5 @@
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
+import { withoutAddress } from '@app/session/http/errors';
 import { NotificationService } from '../notifications/notification.service';
 import { environment } from '../platform/environment';
 
@@ -22,7 +23,7 @@ export class AppErrorHandler extends ErrorHandler {
       }
       this.injector.get(NotificationService).showError('pageNotLoaded');
     }
-    super.handleError(error);
+    super.handleError(withoutAddress(error));
   }
 }
 

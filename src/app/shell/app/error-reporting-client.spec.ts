@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { vi } from 'vitest';
 import { extractError } from './error-reporting-client';
 
@@ -11,4 +12,12 @@ it('reports faults of the application, not refusals of a back end', () => {
     expect(extractError(fault, extract)).toEqual(['extracted', fault]);
   }
   expect(log).toHaveBeenCalledTimes(3);
+});
+
+it('reports the failure of a back end without the credentials in its address', () => {
+  const url = 'https://back.test/years?u=dana&p=key';
+  const failure = new HttpErrorResponse({ status: 500, url, error: { status_code: 500 } });
+  const reported = extractError(failure, () => failure.message);
+  expect(reported).toContain('back.test/years');
+  expect(reported).not.toContain('key');
 });

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, Injector } from '@angular/core';
 import { describeFailure } from '@app/session/http/errors';
 import {
@@ -22,7 +23,16 @@ export function createReportingClient(
     release: environment.VERSION,
     tracesSampleRate: 0.1,
     // Addresses of requests carry credentials.
-    integrations: [browserTracingIntegration({ traceFetch: false, traceXHR: false })],
+    integrations: [
+      browserTracingIntegration({
+        traceFetch: false,
+        traceXHR: false,
+        ignoreResourceSpans: ['resource.iframe', 'resource.img'],
+      }),
+    ],
+    // The error handler reports these too, without their address.
+    beforeSend: (event, { originalException }) =>
+      originalException instanceof HttpErrorResponse ? null : event,
     beforeBreadcrumb: (crumb) =>
       crumb.category === 'xhr' || crumb.category === 'fetch' ? null : crumb,
     ignoreErrors: [/^IGNORE$/],
@@ -37,10 +47,15 @@ export function createReportingClient(
 /** Refusals of back ends and network failures are no faults of the application. */
 export function extractError(error: unknown, extract: (error: unknown) => unknown): unknown {
   if (!isRefusal(error)) {
-    return extract(error);
+    return error instanceof HttpErrorResponse ? titleOf(error) : extract(error);
   }
   console.error(describeFailure(error));
   return IGNORED;
+}
+
+function titleOf(failure: HttpErrorResponse): string {
+  const { status, path } = describeFailure(failure);
+  return `The back end failed with ${status}: ${path}`;
 }
 
 function isRefusal(error: unknown): boolean {

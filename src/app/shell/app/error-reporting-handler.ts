@@ -1,5 +1,6 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
+import { withoutAddress } from '@app/session/http/errors';
 import { filter, Subscription } from 'rxjs';
 
 export interface PastNavigation {
@@ -24,7 +25,7 @@ export class ErrorReportingHandler implements ErrorHandler {
       this.client.handleError(error);
       return;
     }
-    console.error(error);
+    console.error(withoutAddress(error));
     this.keptErrors.push(error);
   }
 
