@@ -1,4 +1,12 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
 import { sameGid } from '@app/appraisal/record/loose';
 import type { VehicleTrim } from '@app/appraisal/record/vehicle';
 import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
@@ -29,9 +37,11 @@ import { firstValueFrom } from 'rxjs';
   ],
   templateUrl: './vin-editor.component.html',
   styleUrl: './vin-editor.component.scss',
-  host: { '(keydown.escape)': 'closeVinEditor()' },
+  host: { '(keydown.escape)': 'leave()' },
 })
 export class VinEditorComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly vehicleService = inject(VehicleService);
@@ -46,8 +56,19 @@ export class VinEditorComponent {
   protected readonly gidMismatch = signal(false);
 
   protected showVinEditor(): void {
-    if (this.vinEditorVisible()) this.closeVinEditor();
-    else this.vinEditorVisible.set(true);
+    if (this.vinEditorVisible()) {
+      this.closeVinEditor();
+      return;
+    }
+    this.vinEditorVisible.set(true);
+    afterNextRender(() => this.element.querySelector('input')?.focus(), {
+      injector: this.injector,
+    });
+  }
+
+  protected leave(): void {
+    this.closeVinEditor();
+    this.element.querySelector('button')?.focus();
   }
 
   protected closeVinEditor(): void {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, ElementRef, computed, inject, input, signal } from '@angular/core';
 import { MarketplaceContext } from '@app/appraisal/store/marketplace-context';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
@@ -24,7 +24,7 @@ import { ToolsMenuComponent } from './tools-menu.component';
         [class.show]="showMenu()"
         [isMarketplaceBuyerContext]="isBuyer()"
         (clickOutside)="showMenu.set(false)"
-        (close)="showMenu.set(false)"
+        (close)="closeMenu()"
       />
     }
   `,
@@ -42,6 +42,7 @@ import { ToolsMenuComponent } from './tools-menu.component';
 export class ToolsComponent {
   readonly isMarketplaceBuyerContext = input<boolean | null>();
 
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly context = inject(MarketplaceContext).selectSignal((state) => state);
   protected readonly isBuyer = computed(
     () => this.isMarketplaceBuyerContext() ?? this.context().isBuyerContext,
@@ -50,5 +51,12 @@ export class ToolsComponent {
 
   protected toggle(): void {
     this.showMenu.set(true);
+  }
+
+  /** Who went through the menu by keyboard goes on from where it was opened. */
+  protected closeMenu(): void {
+    this.showMenu.set(false);
+    if (!this.element.matches(':focus-within')) return;
+    this.element.querySelector<HTMLElement>('.tools-menu-toggle [tabindex]')?.focus();
   }
 }
