@@ -145,7 +145,7 @@ test('an expired offer is renewed in a new appraisal, or stays as it was', async
   expected.consoleErrors.push(/Failed to load resource/, /status: 500/);
   await logIn(page);
   await open(page, CASES.expired);
-  const refresh = page.getByRole('button', { name: 'Refresh Offer' });
+  const refresh = page.locator('appraisal-status-bar').getByRole('button');
   sandbox.world.faults.add({ path: RECORD, method: 'POST', status: 500, times: 1 });
   await refresh.click();
   await expect(page.locator('notification')).toContainText('a problem starting the appraisal');
