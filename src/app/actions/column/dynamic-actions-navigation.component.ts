@@ -18,7 +18,9 @@ import { NavQueryParam } from '@app/shell/navigation/nav-state';
 import { NavService } from '@app/shell/navigation/nav.service';
 import { isLocalDevelopmentHost } from '@app/shell/platform/device-tests';
 import { WindowService } from '@app/shell/state/window.service';
+import { TranslationService } from '@app/shell/translation/translation.service';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { keepFocus } from '@app/ui/dialogs/keep-focus';
 import { filter, take } from 'rxjs';
 import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
 import { CtaActionValue } from '../engine/cta-action-value';
@@ -34,6 +36,7 @@ import { ActionsErrorsComponent } from './actions-errors.component';
 import { ConsumerAcceptsOfferButtonComponent } from './consumer-accepts-offer-button.component';
 import { CtaActionsComponent } from './cta-actions.component';
 import { CtaTitleRowHandlerComponent } from './cta-title-row-handler.component';
+import { focusPanel } from './focus-panel';
 
 /** The column beside an appraisal or a vehicle in stock; on small screens a panel over the page. */
 @Component({
@@ -52,6 +55,9 @@ import { CtaTitleRowHandlerComponent } from './cta-title-row-handler.component';
   styleUrl: './dynamic-actions-navigation.component.scss',
   providers: [{ provide: CtaDefaultView, useExisting: CtaNavService }],
   host: {
+    role: 'region',
+    tabindex: '-1',
+    '[attr.aria-label]': 'spokenTitle()',
     '[class.mobile-visible]': 'nav().mobileTabletActionsVisible',
     '[class.consumer]': 'isConsumerMode()',
     '[class.quorvane]': 'vexaService.isQuorvaneUser',
@@ -74,6 +80,10 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   protected readonly nav = this.ctaNavService.selectSignal((state) => state);
   protected readonly isConsumerMode = inject(BrontideModeStateService).selectSignal(
     ({ mode }) => mode === DealerConsumerMode.CONSUMER,
+  );
+  private readonly translation = inject(TranslationService);
+  protected readonly spokenTitle = computed(() =>
+    this.translation.translateInput(this.nav().currentView?.title || 'actions'),
   );
   private readonly profile = computed(() => this.vexaService.currentUser()?.profile);
 
@@ -121,6 +131,8 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     });
     this.actionsService.init();
     this.keepChatIconOut();
+    keepFocus(computed(() => this.nav().currentView?.id));
+    focusPanel(computed(() => this.nav().mobileTabletActionsVisible));
   }
 
   protected startAppraisal(): void {

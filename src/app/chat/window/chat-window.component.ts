@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { keepFocus } from '@app/ui/dialogs/keep-focus';
 import { ChannelComponent } from '../channel/channel.component';
 import { ChatService } from '../core/chat.service';
 import { ChatStore } from '../core/chat.store';
@@ -49,4 +50,8 @@ export class ChatWindowComponent {
   protected readonly tolvanId = this.store.selectSignal(
     ({ channelData }) => channelData?.currentChannel?.attributes?.tolvan_id,
   );
+
+  constructor() {
+    keepFocus(this.store.selectSignal((state) => state.currentMode));
+  }
 }

@@ -7,6 +7,7 @@ import { BaseComponent } from '@app/shell/base/base-component';
 import { isAppraisalPageComponent } from '@app/shell/common/component-name';
 import { NavState } from '@app/shell/navigation/nav-state';
 import { NavService } from '@app/shell/navigation/nav.service';
+import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { isEqualDeep } from '@app/shell/utils/records';
 import { distinctUntilChanged, filter, map } from 'rxjs';
 import { ChatViewMode } from '../core/chat-codes';
@@ -18,12 +19,17 @@ import { ChatWindowComponent } from './chat-window.component';
 /** The chat on every page. Tells its store what the page is about. */
 @Component({
   selector: 'chat',
-  imports: [ChatIconComponent, ChatWindowComponent],
+  imports: [ChatIconComponent, ChatWindowComponent, TranslatePipe],
   template: `
     @if (isShown()) {
       <chat-icon />
       @if (isOpen()) {
-        <chat-window (dblclick)="logState()" />
+        <chat-window
+          role="region"
+          tabindex="-1"
+          [attr.aria-label]="'chat.icon.label' | translate"
+          (dblclick)="logState()"
+        />
       }
     }
   `,
