@@ -27,6 +27,7 @@ import { PRICING_INPUT_FONT_SIZE } from '../market/vehicle-pricing-state';
     />
   `,
   styleUrl: './figure-input.scss',
+  host: { '[attr.aria-label]': 'null' },
 })
 export class CountInputComponent {
   readonly value = input<number | null>();

@@ -28,6 +28,7 @@ import type { UiText } from '@app/ui/ui-text';
     >
   `,
   styleUrl: './figure-input.scss',
+  host: { '[attr.aria-label]': 'null' },
 })
 export class PercentInputComponent {
   readonly disabled = input(false, { transform: flag });

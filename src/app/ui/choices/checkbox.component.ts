@@ -44,7 +44,11 @@ let count = 0;
       font-size: 12px;
     }
   `,
-  host: { '[class.disabled]': 'disabled()', '(click)': 'handleClick($event)' },
+  host: {
+    '[attr.aria-label]': 'null',
+    '[class.disabled]': 'disabled()',
+    '(click)': 'handleClick($event)',
+  },
   providers: [
     { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => CheckboxComponent), multi: true },
   ],

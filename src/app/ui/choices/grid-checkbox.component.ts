@@ -26,6 +26,7 @@ import { CheckBoxComponent } from './check-box.component';
       gap: 8px;
     }
   `,
+  host: { '[attr.aria-label]': 'null' },
 })
 export class GridCheckboxComponent extends BaseCheckboxDirective {
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });

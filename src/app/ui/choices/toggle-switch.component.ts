@@ -26,6 +26,7 @@ import type { UiText } from '../ui-text';
     </div>
   `,
   styleUrl: './toggle-switch.component.scss',
+  host: { '[attr.aria-label]': 'null' },
 })
 export class ToggleSwitchComponent {
   readonly value = input(false, { transform: flag });

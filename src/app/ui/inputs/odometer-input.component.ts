@@ -13,6 +13,7 @@ import { NumberMaskDirective } from './number-mask.directive';
   imports: [NumberMaskDirective, TranslatePipe, TranslationComponent],
   templateUrl: './odometer-input.component.html',
   styleUrl: './odometer-input.component.scss',
+  host: { '[attr.aria-label]': 'null' },
 })
 export class OdometerInputComponent {
   readonly value = input<number | string | null | undefined>(0);

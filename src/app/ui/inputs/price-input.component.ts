@@ -29,6 +29,7 @@ type PriceValue = number | string | null | undefined;
     </div>
   `,
   styleUrl: './price-input.component.scss',
+  host: { '[attr.aria-label]': 'null' },
 })
 export class PriceInputComponent {
   readonly type = input('text', { transform: or('text') });
