@@ -6,7 +6,7 @@ const VEHICLE = '/appraisal/5001';
 async function openFromTools(page: Page, tool: string) {
   await page.goto(VEHICLE);
   await page.locator('tools').getByRole('button').first().click();
-  await page.getByRole('button', { name: tool }).click();
+  await page.getByRole('button', { name: tool, exact: true }).click();
   // The appraisal's own page shows the market in a widget.
   await expect(page.getByRole('heading', { name: tool, exact: true })).toBeVisible();
   await page.waitForURL(/\/(valuation|history)\//);

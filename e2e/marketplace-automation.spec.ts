@@ -17,7 +17,7 @@ test('leads from the dashboard to the sales of a dealership and to one of them',
   await attractive.getByRole('button', { name: 'View more' }).click();
   await expect(attractive.locator('tbody tr')).toHaveCount(8);
 
-  await selling.getByRole('button', { name: '27', exact: true }).click();
+  await selling.getByRole('button', { name: / 27$/ }).click();
   await expect(page).toHaveURL('/marketplace-automation/lists/selling');
   await expect(rows(page)).toHaveCount(50);
   await openFilters(page);

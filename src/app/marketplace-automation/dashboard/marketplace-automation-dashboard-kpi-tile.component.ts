@@ -7,8 +7,12 @@ import { dollarDisplay, numberDisplay } from '@app/shell/utils/numbers';
   selector: 'marketplace-automation-dashboard-kpi-tile',
   imports: [TranslatePipe],
   template: `
-    <div class="name" [id]="title()">{{ title() | translate }}</div>
-    <button type="button" [attr.aria-describedby]="title()" (click)="onSourceClick.emit()">
+    <div class="name">{{ title() | translate }}</div>
+    <button
+      type="button"
+      [attr.aria-label]="(title() | translate) + ' ' + numberDisplay(count() ?? 0)"
+      (click)="onSourceClick.emit()"
+    >
       {{ numberDisplay(count() ?? 0) }}
     </button>
     <div class="amount">{{ dollarDisplay(amount() ?? 0, 0) }}</div>

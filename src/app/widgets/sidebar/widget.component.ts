@@ -12,7 +12,11 @@ import type { UiText } from '@app/ui/ui-text';
     <header>
       <h3>{{ title() | translate }}</h3>
       @if (allowOpen()) {
-        <button type="button" [attr.aria-label]="'widgets.open' | translate" (click)="open.emit()">
+        <button
+          type="button"
+          [attr.aria-label]="('widgets.open' | translate) + ' ' + (title() | translate)"
+          (click)="open.emit()"
+        >
           <bront-icon name="open_in_new" [fontSizePx]="18" />
         </button>
       }

@@ -55,6 +55,7 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
             @if (entry.widgetType === widgetTypes.TABLE) {
               <action-center-table
                 table
+                [labelledBy]="entry.title"
                 [layoutType]="entry.layoutType"
                 [columnMap]="entry.data?.columnMap"
                 [rows]="entry.data?.rows"

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@app/shell/translation/translate.pipe';
   selector: 'action-center-chart',
   imports: [TranslatePipe],
   template: `
-    <h2>{{ title() | translate }}</h2>
+    <h2 [id]="title()">{{ title() | translate }}</h2>
     <p>{{ description() | translate }}</p>
     <ng-content select="[kpis]" />
     <ng-content select="[chart]" />

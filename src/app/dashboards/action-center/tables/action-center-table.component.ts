@@ -11,18 +11,28 @@ import { ObdUtilizationComponent } from './obd-utilization.component';
   template: `
     @switch (layoutType()) {
       @case (layouts.LAYOUT_4_COLUMNS) {
-        <acquisition-win-rate [columnMap]="columnMap()" [rows]="rows()" />
+        <acquisition-win-rate
+          [labelledBy]="labelledBy()"
+          [columnMap]="columnMap()"
+          [rows]="rows()"
+        />
       }
       @case (layouts.LAYOUT_5_COLUMNS) {
-        <obd-utilization [columnMap]="columnMap()" [rows]="rows()" />
+        <obd-utilization [labelledBy]="labelledBy()" [columnMap]="columnMap()" [rows]="rows()" />
       }
       @case (layouts.LAYOUT_8_COLUMNS) {
-        <appraisal-efficiency [columnMap]="columnMap()" [rows]="rows()" />
+        <appraisal-efficiency
+          [labelledBy]="labelledBy()"
+          [columnMap]="columnMap()"
+          [rows]="rows()"
+        />
       }
     }
   `,
 })
 export class ActionCenterTableComponent {
+  /** The id of its heading. */
+  readonly labelledBy = input<string>();
   readonly layoutType = input<ActionCenterTableLayout>();
   readonly columnMap = input({}, { transform: or<ColumnMap>({}) });
   readonly rows = input([], { transform: or<readonly TableRow[]>([]) });

@@ -20,8 +20,12 @@ export const figuresTableImports = [
 ];
 
 /** A table of finished figures: it only knows how each column is written. */
-@Directive()
+@Directive({
+  // It scrolls, also by keyboard.
+  host: { role: 'group', tabindex: '0', '[attr.aria-labelledby]': 'labelledBy()' },
+})
 export abstract class FiguresTableBase {
+  readonly labelledBy = input<string>();
   readonly columnMap = input<ColumnMap>({});
   readonly rows = input<readonly TableRow[]>([]);
 
