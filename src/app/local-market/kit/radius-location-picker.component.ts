@@ -1,4 +1,4 @@
-import { Component, Injector, inject, signal } from '@angular/core';
+import { Component, ElementRef, Injector, inject, signal } from '@angular/core';
 import { LocationFilterUtils } from '@app/grid/filters/location-filter-utils';
 import { LocationRadiusFilterControlsComponent } from '@app/grid/filters/location-radius-filter-controls.component';
 import { VexaService } from '@app/session/vexa/vexa.service';
@@ -65,11 +65,12 @@ import { RadiusLocationPickerDropdownToggleComponent } from './radius-location-p
       box-shadow: var(--shadow-popup);
     }
   `,
-  host: { '(keydown.escape)': 'closeAndClearPopup()' },
+  host: { '(keydown.escape)': 'closeByKey()' },
 })
 export class RadiusLocationPickerComponent extends BaseComponent {
   protected readonly market = inject(MarketCheckService);
   private readonly injector = inject(Injector);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly maxRadius = LocationFilterUtils.ALL_RADIUS;
   protected readonly userCountry = inject(VexaService).userDealerCountry;
@@ -100,6 +101,11 @@ export class RadiusLocationPickerComponent extends BaseComponent {
   protected async search(): Promise<void> {
     await this.market.searchForAddressInfo(this.locationSearchText());
     this.updateScorecard();
+  }
+
+  protected closeByKey(): void {
+    if (this.dropdownVisible()) this.element.querySelector('button')?.focus();
+    this.closeAndClearPopup();
   }
 
   protected closeAndClearPopup(): void {
