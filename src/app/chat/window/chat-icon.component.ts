@@ -18,7 +18,9 @@ import { ChatStore } from '../core/chat.store';
       [style.right]="position()?.right"
       [class.open]="!isMinimized()"
       [attr.aria-expanded]="!isMinimized()"
-      [attr.aria-label]="'chat.icon.label' | translate"
+      [attr.aria-label]="
+        ('chat.icon.label' | translate) + (unreadCount() ? ' ' + unreadCount() : '')
+      "
       (click)="toggle()"
     >
       @if (isMinimized()) {
