@@ -10,6 +10,7 @@ import { vi } from 'vitest';
 import { UserRoles } from '../common/roles';
 import { PostmessageService } from '../embedding/plugin-mode';
 import { DEFAULT_ROUTE } from '../platform/default-route';
+import { UserScope } from '../state/user-scope';
 import { ConditionalRoutesGuard } from './conditional-routes.guard';
 import { DashboardGuard } from './dashboard.guard';
 import { UnsavedWork } from './leave.guard';
@@ -152,7 +153,11 @@ describe('leaving', () => {
         { provide: ConfirmService, useValue: { confirmDeactivateRoute: () => answer } },
       ],
     });
+    const userScope = TestBed.inject(UserScope);
+    userScope.begin({ userId: 1, profileId: 1, dealerId: 1 });
     expect(await TestBed.inject(guard).canDeactivate()).toBe(leaves);
     expect(work.forget).toHaveBeenCalledTimes(forgotten);
+    userScope.end();
+    expect(await TestBed.inject(guard).canDeactivate(), 'after the logout').toBe(true);
   });
 });

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { CanDeactivate } from '@angular/router';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { firstValueFrom } from 'rxjs';
+import { UserScope } from '../state/user-scope';
 
 /** What leaving a page would lose. An area provides its own, together with its leave guard. */
 export abstract class UnsavedWork {
@@ -14,13 +15,16 @@ export abstract class UnsavedWork {
 export abstract class LeaveGuard implements CanDeactivate<unknown> {
   protected readonly work = inject(UnsavedWork);
   private readonly confirmService = inject(ConfirmService);
+  private readonly userScope = inject(UserScope);
 
   /** Set where an area starts afresh at each visit, also when nothing was pending. */
   protected readonly alwaysForgets: boolean = false;
 
   async canDeactivate(): Promise<boolean> {
     const isPending = this.work.isPending();
-    if (isPending && !(await this.confirmLeaving())) {
+    // After a logout there is nothing left to keep, and nobody may stay.
+    const isLoggedOut = !this.userScope.current;
+    if (isPending && !isLoggedOut && !(await this.confirmLeaving())) {
       return false;
     }
     if (isPending || this.alwaysForgets) {
