@@ -4,6 +4,7 @@ import { ConditionalRoutesGuard } from '@app/shell/guards/conditional-routes.gua
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
 import { DrivewayGuard } from '@app/shell/guards/driveway.guard';
 import { MarketplaceAutomationGuard } from '@app/shell/guards/marketplace-automation.guard';
+import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
 import { allTexts } from '@app/shell/translation/language-files';
 
 /** Users see the page only with its feature on; asked again for each address of the area. */
@@ -152,5 +153,8 @@ export const signedInRoutes: Routes = [
     loadChildren: () =>
       import('@app/appraisal-list/appraisal-list.routes').then((file) => file.appraisalListRoutes),
   },
+  // Vehicles have pages only one by one.
+  { path: 'appraisal', pathMatch: 'full', redirectTo: DEFAULT_ROUTE },
+  { path: 'inventory', pathMatch: 'full', redirectTo: '/inventory-list' },
   { path: '', resolve: { texts: allTexts }, children: areaRoutes },
 ];
