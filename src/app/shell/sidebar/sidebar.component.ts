@@ -48,6 +48,7 @@ import { UserAccountMenuComponent } from './user-account-menu.component';
   styleUrl: './sidebar.component.scss',
   host: {
     '[class.collapsed]': 'state().collapsedMobile',
+    '[class.has-open-menu]': 'showUserAccountMenu()',
     '(window:blur)': 'closeUserAccountMenu()',
     '(keydown.escape)': 'closeUserAccountMenu()',
   },
