@@ -3,7 +3,14 @@ import { AuthService } from '@app/session/auth/auth.service';
 import { logError } from '@app/session/http/errors';
 import { VexaApiService } from '@app/session/vexa/vexa-api.service';
 import { environment } from '@app/shell/platform/environment';
-import { BehaviorSubject, Observable, ReplaySubject, firstValueFrom } from 'rxjs';
+import {
+  BehaviorSubject,
+  Observable,
+  ReplaySubject,
+  distinctUntilChanged,
+  firstValueFrom,
+  map,
+} from 'rxjs';
 import {
   BiApplication,
   BiDashboard,
@@ -52,6 +59,19 @@ export class SisenseService {
   /** Overlapping loads: only the newest may publish. */
   private listLoad = 0;
   private shownLoad = 0;
+
+  constructor() {
+    // After a switch the former dealership's figures must not come back.
+    this.user$
+      .pipe(
+        map(() => this.ownDealerId()),
+        distinctUntilChanged(),
+      )
+      .subscribe((dealerId) => {
+        this.resetSisenseDashboards();
+        this.currentDealerId = dealerId;
+      });
+  }
 
   get isSisenseEnabled(): boolean {
     return this.auth.sisenseDashboardEnabled;
