@@ -47,7 +47,7 @@ async function countTransfer(page: Page, action: () => Promise<void>): Promise<n
 }
 
 /** Everybody lands on a page of their own: managers on the action center, salespeople on the list. */
-async function logIn(page: Page, name = 'sales') {
+async function logIn(page: Page, name = 'manager') {
   await page.goto(sandbox.url);
   await page.getByLabel('Email').fill(`${name}@quorvane.test`);
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
@@ -58,7 +58,7 @@ async function logIn(page: Page, name = 'sales') {
 
 /** With the rights to see every column. */
 async function openList(page: Page) {
-  await logIn(page, 'manager');
+  await logIn(page);
   await page.goto(`${sandbox.url}/report/active`);
 }
 
@@ -86,7 +86,7 @@ const figures: Figure[] = [
     limit: 550,
     measure: (page) =>
       countTransfer(page, async () => {
-        await logIn(page);
+        await logIn(page, 'sales');
         await page.locator('generic-row').first().waitFor();
       }),
   },
@@ -96,7 +96,7 @@ const figures: Figure[] = [
     limit: 550,
     measure: (page) =>
       countTransfer(page, async () => {
-        await logIn(page, 'manager');
+        await logIn(page);
         await page.locator('action-center').first().waitFor();
       }),
   },
@@ -179,7 +179,7 @@ const figures: Figure[] = [
     unit: 'MB',
     limit: 2,
     async measure(page) {
-      await logIn(page);
+      await openList(page);
       const entries = ['Appraisals', 'Prospects', 'Offers'];
       const visit = async (count: number) => {
         for (let index = 0; index < count; index++) {
@@ -190,6 +190,8 @@ const figures: Figure[] = [
           await page.waitForTimeout(60);
         }
       };
+      // The chat starts a little after the login and stays.
+      await page.waitForTimeout(6_000);
       await visit(9);
       const before = await usedHeap(page);
       await visit(51);
@@ -207,6 +209,7 @@ async function medianOf(browser: Browser, figure: Figure): Promise<number> {
       timezoneId: 'America/New_York',
       locale: 'en-US',
     });
+    context.setDefaultTimeout(30_000);
     values.push(await figure.measure(await context.newPage()));
     await context.close();
   }
