@@ -72,23 +72,21 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
       (service) => service.init(),
     ),
   ];
-  void firstVisit(injector, /^\/appraisal\//).then(() =>
-    start(
+  // Only pages of a vehicle know of listings and of others' photos: the first page does without.
+  void firstVisit(injector, /\/(appraisal|inventory|marketplace)\//).then(() => {
+    void start(
       import('@app/photos/sources/additional-images-state.service').then(
         (file) => file.AdditionalImagesStateService,
       ),
       (service) => service.init(),
-    ),
-  );
-  // Only these pages know of listings, and the first page after the login is heavy enough.
-  void firstVisit(injector, /^\/(appraisal|marketplace)\//).then(() =>
-    start(
+    );
+    void start(
       import('@app/marketplace/service/marketplace.service').then(
         (file) => file.MarketplaceService,
       ),
       (service) => service.init(),
-    ),
-  );
+    );
+  });
   if (injector.get(VexaService).userCanActivateAddressBook()) {
     started.push(
       start(
