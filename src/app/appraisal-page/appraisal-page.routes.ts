@@ -2,6 +2,8 @@ import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/cor
 import { ActivatedRouteSnapshot, Routes } from '@angular/router';
 import { AppraisalRouteGuard } from '@app/appraisal/store/route-guard';
 import { AppraisalComponent } from './page/appraisal.component';
+import { SECTIONS } from './section';
+import { sections } from './sections';
 import { AppraisalWorkflowComponent } from './shell/appraisal-workflow.component';
 
 /** The pages below an appraisal open only with one at hand: the appraisal's own page loads it. */
@@ -19,6 +21,7 @@ export const appraisalPageRoutes: Routes = [
   {
     path: '',
     component: AppraisalWorkflowComponent,
+    providers: [{ provide: SECTIONS, useValue: sections }],
     children: [
       {
         path: ':id',

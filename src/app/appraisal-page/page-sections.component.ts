@@ -1,8 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, Type, computed, inject, input, reflectComponentType } from '@angular/core';
 import { AppraisalPageState } from './page-state';
-import type { Place } from './section';
-import { sections } from './sections';
+import { SECTIONS, type Place } from './section';
 
 /** Draws what the list of sections puts in one place. Without any it takes no room. */
 @Component({
@@ -23,9 +22,10 @@ export class PageSectionsComponent {
   readonly place = input.required<Place>();
 
   private readonly page = inject(AppraisalPageState);
+  private readonly sections = inject(SECTIONS);
 
   protected readonly shown = computed(() =>
-    sections
+    this.sections
       .filter(({ place, isShown }) => place === this.place() && (isShown?.(this.page) ?? true))
       .map(({ component }) => ({ component, inputs: this.inputsOf(component) })),
   );

@@ -1,4 +1,4 @@
-import type { Type } from '@angular/core';
+import { InjectionToken, type Type } from '@angular/core';
 import type { AppraisalPageState } from './page-state';
 
 /** The places of an appraisal's pages that any area may fill. */
@@ -24,3 +24,6 @@ export interface Section {
   component: Type<unknown>;
   isShown?: (page: AppraisalPageState) => boolean;
 }
+
+/** All sections of the open pages. The routes of the pages provide them. */
+export const SECTIONS = new InjectionToken<readonly Section[]>('sections of the pages');

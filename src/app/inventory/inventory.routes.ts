@@ -1,4 +1,6 @@
 import { Routes } from '@angular/router';
+import { SECTIONS } from '@app/appraisal-page/section';
+import { sections } from '@app/appraisal-page/sections';
 import { UnsavedWork } from '@app/shell/guards/leave.guard';
 import { InventoryDetailsPageComponent } from './details/inventory.component';
 import {
@@ -19,6 +21,7 @@ export const inventoryRoutes: Routes = [
     providers: [
       InventoryDetailsLeaveGuard,
       InventoryItemRouteGuard,
+      { provide: SECTIONS, useValue: sections },
       { provide: UnsavedWork, useClass: InventoryDetailsUnsavedWork },
     ],
     children: [

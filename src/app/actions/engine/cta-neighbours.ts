@@ -33,6 +33,8 @@ export interface CtaNeighbours {
   };
   ineligibleOffer: { onAppraisalLanding(): unknown };
   chat: { startChat(appraisalId: number | null | undefined): unknown };
+  /** The list's row of the open appraisal. */
+  appraisalRow: { updatePushedToCrm(): void };
   /** Answers the updated offer. */
   automationSale: { completeSale(conditionReportLink: Promise<string>): Promise<unknown> };
 }
@@ -59,6 +61,10 @@ const loaders: { [Name in NeighbourName]: () => Promise<Type<CtaNeighbours[Name]
     ),
   marketplace: () =>
     import('@app/marketplace/service/marketplace.service').then((file) => file.MarketplaceService),
+  appraisalRow: () =>
+    import('@app/appraisal-list/data/grid-actions.service').then(
+      (file) => file.AppraisalGridActionsService,
+    ),
   chat: () => import('@app/chat/core/chat.service').then((file) => file.ChatService),
 };
 

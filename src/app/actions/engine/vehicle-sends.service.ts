@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { AppraisalGridActionsService } from '@app/appraisal-list/data/grid-actions.service';
 import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
 import type { IasReply, RefusableReply } from '@app/appraisal/api/replies';
 import type { Appraisal } from '@app/appraisal/record/appraisal';
@@ -16,6 +15,7 @@ import { firstValueFrom } from 'rxjs';
 import { AvailableActionsService } from './available-actions.service';
 import { CtaErrorsService } from './cta-errors.service';
 import { CtaLoadingService } from './cta-loading.service';
+import { CtaNeighboursService } from './cta-neighbours';
 import { CtaRunService } from './cta-run.service';
 import { CtaType } from './cta-type';
 
@@ -53,9 +53,9 @@ export class VehicleSendsService {
   private readonly commonProblems = inject(CommonProblemsStateService);
   private readonly disclosuresStore = inject(DisclosuresStore);
   private readonly errorsService = inject(CtaErrorsService);
-  private readonly gridActions = inject(AppraisalGridActionsService);
   private readonly loadingService = inject(CtaLoadingService);
   private readonly modeService = inject(BrontideModeStateService);
+  private readonly neighbours = inject(CtaNeighboursService);
   private readonly notifications = inject(NotificationService);
   private readonly printer = inject(PrinterService);
   private readonly run = inject(CtaRunService);
@@ -162,7 +162,7 @@ export class VehicleSendsService {
       this.run.fail(type, 'sendToCrmFail', id);
       return;
     }
-    if (this.appraisalStore.isOpen(id)) this.gridActions.updatePushedToCrm();
+    if (this.appraisalStore.isOpen(id)) this.neighbours.get('appraisalRow')?.updatePushedToCrm();
     this.run.succeed(type, 'successfullySentToCrm', id);
   }
 

@@ -4,15 +4,19 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { AbContactRowComponent } from '../contacts/ab-contact-row.component';
 import { AddressBookService } from '../data/address-book.service';
-import { AbLabelsModule } from '../labels/ab-labels-module';
+import { AbDescriptionComponent } from '../labels/ab-description.component';
+import { AbSectionLabelComponent } from '../labels/ab-section-label.component';
+import { AbTitleComponent } from '../labels/ab-title.component';
 import { AbGroupFormComponent } from './ab-group-form.component';
 
 @Component({
   selector: 'address-book-group-detail',
   imports: [
     AbContactRowComponent,
+    AbDescriptionComponent,
     AbGroupFormComponent,
-    AbLabelsModule,
+    AbSectionLabelComponent,
+    AbTitleComponent,
     PillButtonComponent,
     SectionDividerComponent,
     TranslationComponent,

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Photo } from '@app/appraisal/record/photo';
 import { pass, setUpAppraisal } from '@app/appraisal/testing/appraisal-test-bed';
-import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { SidebarCalls } from '@app/shell/navigation/sidebar-calls';
 import { draw } from '@app/ui/testing/draw';
 import { vi } from 'vitest';
 import { PhotoEditorComponent } from './photo-editor.component';
@@ -12,7 +12,7 @@ describe('photo-editor', () => {
 
   async function edit(...photos: Photo[]) {
     const sidebar = { hide: vi.fn(), show: vi.fn() };
-    const backEnd = setUpAppraisal([{ provide: SidebarService, useValue: sidebar }]);
+    const backEnd = setUpAppraisal([{ provide: SidebarCalls, useValue: sidebar }]);
     const drawn = await draw(PhotoEditorComponent, {
       photo: photos[0],
       galleryType: PhotoOwnerType.APPRAISAL,

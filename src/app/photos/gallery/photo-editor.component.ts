@@ -15,7 +15,7 @@ import { TextInputComponent } from '@app/forms/inputs/text-input.component';
 import { logError } from '@app/session/http/errors';
 import { BaseComponent } from '@app/shell/base/base-component';
 import { NotificationService } from '@app/shell/notifications/notification.service';
-import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { SidebarCalls } from '@app/shell/navigation/sidebar-calls';
 import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { TranslationService } from '@app/shell/translation/translation.service';
 import { cssUrl } from '@app/shell/utils/urls';
@@ -75,7 +75,7 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
   readonly onDisableFullscreenSelected = output();
 
   private readonly photoService = injectPhotoService(this.galleryType);
-  private readonly sidebar = inject(SidebarService);
+  private readonly sidebar = inject(SidebarCalls);
   private readonly notifications = inject(NotificationService);
   private readonly translation = inject(TranslationService);
 

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Photo } from '@app/appraisal/record/photo';
 import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/appraisal/testing/appraisal-test-bed';
-import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { SidebarCalls } from '@app/shell/navigation/sidebar-calls';
 import { TranslationService } from '@app/shell/translation/translation.service';
 import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
 import { draw } from '@app/ui/testing/draw';
@@ -18,7 +18,7 @@ describe('photo-gallery', () => {
     const sidebar = { hide: () => null, show: () => null };
     const translate = (key: string) => key;
     const backEnd = setUpAppraisal([
-      { provide: SidebarService, useValue: sidebar },
+      { provide: SidebarCalls, useValue: sidebar },
       { provide: TranslationService, useValue: { translate, translateInput: translate } },
     ]);
     TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(5) });

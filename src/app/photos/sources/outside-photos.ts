@@ -1,7 +1,6 @@
-import { InjectionToken, inject } from '@angular/core';
+import { InjectionToken, Injector, inject } from '@angular/core';
 import { AuctionAppraisalStateService } from '@app/auctions/appraisal/auction-appraisal-state.service';
-import { MarketCheckService } from '@app/local-market/data/market-check.service';
-import type { Observable } from 'rxjs';
+import { type Observable, defer, switchMap } from 'rxjs';
 
 /** The photos of the newest market listing of a VIN. */
 export type MarketPhotos = (vin: string) => Observable<{ media: { photo_links: string[] } }>;
@@ -14,8 +13,10 @@ export interface AuctionVehiclePhotos {
 export const MARKET_PHOTOS = new InjectionToken<MarketPhotos>('photos of market listings', {
   providedIn: 'root',
   factory: () => {
-    const market = inject(MarketCheckService);
-    return (vin) => market.getPhotos(vin);
+    const injector = inject(Injector);
+    const file$ = defer(() => import('@app/local-market/data/market-check.service'));
+    return (vin) =>
+      file$.pipe(switchMap((file) => injector.get(file.MarketCheckService).getPhotos(vin)));
   },
 });
 

@@ -8,6 +8,7 @@ import { filter } from 'rxjs';
 import { BaseStore } from '../base/base-store';
 import { DealerBranding } from '../common/branding';
 import { activeRouteData } from '../navigation/active-route';
+import { SidebarCalls } from '../navigation/sidebar-calls';
 import { isInIframe } from '../platform/frame';
 import { AppStore } from '../state/app-store';
 import { WindowService } from '../state/window.service';
@@ -31,6 +32,7 @@ export class SidebarService extends BaseStore<SidebarState> {
 
   constructor() {
     super(SidebarState.default);
+    this.takeUntilDestroyed(inject(SidebarCalls).calls$).subscribe((call) => this[call]());
   }
 
   override init(): void {

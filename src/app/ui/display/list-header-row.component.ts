@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, input, output } from '@angular/core';
 import { BaseComponent } from '@app/shell/base/base-component';
-import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { SidebarCalls } from '@app/shell/navigation/sidebar-calls';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr, or } from '../input-transforms';
@@ -38,7 +38,7 @@ export class ListHeaderRowComponent extends BaseComponent {
 
   readonly onBackClick = output();
 
-  private readonly sidebar = inject(SidebarService);
+  private readonly sidebar = inject(SidebarCalls);
 
   protected showSidebar(): void {
     this.sidebar.slideIn();

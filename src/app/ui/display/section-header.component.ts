@@ -1,5 +1,5 @@
 import { Component, contentChild, inject, input } from '@angular/core';
-import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { SidebarCalls } from '@app/shell/navigation/sidebar-calls';
 import { TranslationComponent } from '@app/shell/translation/translation.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag } from '../input-transforms';
@@ -40,7 +40,7 @@ export class SectionHeaderComponent {
   /** An element that the holder marks with this name balances the menu icon itself. */
   protected readonly content = contentChild('content', { descendants: true });
 
-  private readonly sidebar = inject(SidebarService);
+  private readonly sidebar = inject(SidebarCalls);
 
   protected showSidebar(): void {
     this.sidebar.slideIn();
