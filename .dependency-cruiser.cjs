@@ -1,6 +1,86 @@
-/* Which folder may import which. Types and import() are free: they are the ways out of a circle. */
-const areas = '^src/app/(?!(shell|session|appraisal|ui|forms|grid)/)[^/]+/';
+/*
+ * The house, from the top floor down: an area imports only what stands below it. A new area is a
+ * new line. Types and import() are free: they are the ways out of a circle.
+ */
+const floors = [
+  'demo',
+
+  'dashboards',
+
+  'automation',
+  'automation/rules',
+  'automation/frame',
+
+  'inventory/pricing',
+  'inventory/list',
+  'inventory',
+
+  'appraisal/condition-report',
+  'appraisal/page',
+  'appraisal/widgets',
+  'appraisal/new',
+  'appraisal/list',
+  'appraisal/reports',
+
+  'trade/offers',
+  'trade/marketplace',
+  'trade/auctions',
+  'trade/actions',
+  'trade/automated-offers',
+
+  'people/user-management',
+  'people/account',
+  'people/credentials',
+  'people/users',
+  'people/customers',
+  'people/address-book',
+  'people/chat',
+
+  'shell',
+
+  'vehicle/printing',
+  'vehicle/market',
+  'vehicle/inventory-item',
+  'vehicle/photos',
+  'vehicle/panels',
+  'vehicle/guidebooks',
+  'vehicle/condition',
+  'vehicle/rows',
+  'vehicle/history',
+  'vehicle/scanner',
+  'vehicle/tags',
+  'vehicle/frame',
+  'vehicle/record',
+
+  'ui/records',
+  'ui/grid',
+  'ui/forms',
+  'ui',
+
+  'core/embedding',
+  'core/navigation',
+  'core/session',
+  'core/translation',
+  'core/platform',
+  'core/state',
+  'core/base',
+  'core',
+];
 const outOfCircle = ['type-only', 'dynamic-import'];
+
+/** The files of an area, without those of areas that have a folder in it. */
+const filesOf = (area) => {
+  const inner = floors.filter((other) => other.startsWith(`${area}/`));
+  const names = inner.map((other) => other.slice(area.length + 1)).join('|');
+  return `^src/app/${area}/${names && `(?!(${names})/)`}`;
+};
+
+const onlyDownwards = floors.slice(1).map((area, index) => ({
+  name: `below-${area.replace('/', '-')}`,
+  severity: 'error',
+  from: { path: filesOf(area), pathNot: '[.]spec[.]ts$|/testing/' },
+  to: { path: floors.slice(0, index + 1).map(filesOf), dependencyTypesNot: outOfCircle },
+}));
 
 module.exports = {
   forbidden: [
@@ -10,33 +90,12 @@ module.exports = {
       from: { path: '^src/' },
       to: { circular: true, viaOnly: { dependencyTypesNot: outOfCircle } },
     },
+    ...onlyDownwards,
     {
-      name: 'foundations-know-no-area',
+      name: 'every-area-has-its-floor',
       severity: 'error',
-      from: { path: '^src/app/(shell|session|appraisal|ui|forms|grid)/' },
-      to: { path: areas, dependencyTypesNot: outOfCircle },
-    },
-    {
-      name: 'ground-floor-stands-alone',
-      comment: 'Bases, codes and functions import nothing from above them.',
-      severity: 'error',
-      from: { path: '^src/app/shell/(base|common|utils)/', pathNot: '[.]spec[.]ts$' },
-      to: {
-        path: '^src/app/',
-        pathNot: '^src/app/(shell/(base|common|utils|state|platform|translation)|session/model)/',
-        dependencyTypesNot: outOfCircle,
-      },
-    },
-    {
-      name: 'session-draws-nothing',
-      comment: 'Only the pages of the session use controls.',
-      severity: 'error',
-      from: { path: '^src/app/session/', pathNot: '^src/app/session/pages/|[.]spec[.]ts$' },
-      to: {
-        path: '^src/app/(ui|forms|grid|appraisal|shell/(frame|sidebar|app|navigation|guards))/',
-        pathNot: '^src/app/shell/navigation/(active-route|session-navigation)[.]ts$',
-        dependencyTypesNot: outOfCircle,
-      },
+      from: { path: '^src/app/.+/', pathNot: floors.map(filesOf) },
+      to: {},
     },
     {
       name: 'sandbox-stays-outside',

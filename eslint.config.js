@@ -48,7 +48,7 @@ export default tseslint.config(
       '@angular-eslint/no-output-rename': 'off',
       'no-restricted-imports': [
         'error',
-        { paths: [{ name: 'lodash', message: 'Use lodash-es through @app/shell/utils.' }] },
+        { paths: [{ name: 'lodash', message: 'Use lodash-es through @app/core/utils.' }] },
       ],
     },
   },

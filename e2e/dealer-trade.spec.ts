@@ -1,9 +1,9 @@
+import type { Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
-import { MarketplaceErrorCode } from '../src/app/marketplace/model/codes.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { manualBids } from '../sandbox/seeds/marketplace-automation.ts';
+import { MarketplaceErrorCode } from '../src/app/trade/marketplace/model/codes.ts';
 import { expect, logIn, test } from './fixtures.ts';
-import type { Page } from '@playwright/test';
 
 const column = (page: Page) => page.locator('dynamic-actions-navigation');
 const button = (page: Page, name: string) =>

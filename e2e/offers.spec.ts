@@ -1,9 +1,9 @@
+import type { Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { offerMessages } from '../sandbox/seeds/offer-messages.ts';
-import { APPRAISAL_STATUSES } from '../src/app/appraisal/record/codes.ts';
+import { APPRAISAL_STATUSES } from '../src/app/vehicle/record/model/codes.ts';
 import { expect, logIn, test } from './fixtures.ts';
-import type { Page } from '@playwright/test';
 
 const column = (page: Page) => page.locator('dynamic-actions-navigation');
 const button = (page: Page, name: string) =>

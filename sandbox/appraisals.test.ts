@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { after, before, beforeEach, test } from 'node:test';
-import type { Appraisal } from '../src/app/appraisal/record/appraisal.ts';
+import type { Appraisal } from '../src/app/vehicle/record/model/appraisal.ts';
 import type { AppraisalRow } from './core/appraisal-lists.ts';
 import { CASES } from './seeds/appraisal-cases.ts';
 import { startSandbox, type Sandbox } from './server.ts';

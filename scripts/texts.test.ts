@@ -22,13 +22,13 @@ function joinTexts(context: TestContext, files: Record<string, string>) {
 
 test('joins the areas and fills what a language leaves out', (context) => {
   const { status, problems, read } = joinTexts(context, {
-    'grid/texts/en.json': '{ "list.color": "Color", "list.car": "Car" }',
-    'grid/texts/fr.json': '{ "list.color": "Couleur", "list.car": "Voiture" }',
-    'grid/texts/en_ca.json': '{ "list.color": "Colour" }',
+    'ui/grid/texts/en.json': '{ "list.color": "Color", "list.car": "Car" }',
+    'ui/grid/texts/fr.json': '{ "list.color": "Couleur", "list.car": "Voiture" }',
+    'ui/grid/texts/en_ca.json': '{ "list.color": "Colour" }',
     'chat/texts/en.json': '{ "chat": "Chat" }',
     'chat/texts/fr.json': '{ "chat": "Clavardage" }',
-    'session/pages/texts/en.json': '{ "login": "Log in" }',
-    'session/pages/texts/fr.json': '{ "login": "Connexion" }',
+    'shell/sign-in/texts/en.json': '{ "login": "Log in" }',
+    'shell/sign-in/texts/fr.json': '{ "login": "Connexion" }',
   });
   assert.deepEqual([status, problems], [0, []]);
   assert.deepEqual(read('fr.start'), { login: 'Connexion' });
@@ -38,15 +38,15 @@ test('joins the areas and fills what a language leaves out', (context) => {
 
 test('names each key that stands twice or has no French', (context) => {
   const { status, problems } = joinTexts(context, {
-    'grid/texts/en.json': '{\n  "save": "Save",\n  "save": "Keep",\n  "list": "List"\n}',
-    'grid/texts/fr.json': '{ "save": "Enregistrer" }',
+    'ui/grid/texts/en.json': '{\n  "save": "Save",\n  "save": "Keep",\n  "list": "List"\n}',
+    'ui/grid/texts/fr.json': '{ "save": "Enregistrer" }',
     'chat/texts/en.json': '{ "save": "Save" }',
     'chat/texts/fr.json': '{ "save": "Enregistrer" }',
   });
   assert.equal(status, 1);
   assert.deepEqual(problems.sort(), [
-    'src/app/grid/texts/en.json: "save" already stands in src/app/chat/texts/en.json',
-    'src/app/grid/texts/en.json: "save" stands there twice',
-    'src/app/grid/texts/fr.json: "list" is missing',
+    'src/app/ui/grid/texts/en.json: "save" already stands in src/app/chat/texts/en.json',
+    'src/app/ui/grid/texts/en.json: "save" stands there twice',
+    'src/app/ui/grid/texts/fr.json: "list" is missing',
   ]);
 });

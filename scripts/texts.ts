@@ -10,8 +10,8 @@ const areas = join(root, 'src/app');
 const target = join(root, 'src/assets/languages');
 /** Areas whose texts come early; those of all others load with the first other page. */
 const earlyAreas = {
-  start: /^(shell|session|ui)[/\\]/,
-  first: /^(forms|grid|appraisal|appraisal-list|dashboards)[/\\]/,
+  start: /^(core|shell|ui)[/\\](?!forms|grid|records|error)/,
+  first: /^(ui[/\\](forms|grid)|vehicle[/\\]record|appraisal[/\\]list|dashboards)[/\\]/,
 };
 
 class Problems extends Set<string> {

@@ -1,5 +1,5 @@
 import { bootstrapApplication } from '@angular/platform-browser';
-import { appConfig } from '@app/shell/app/app.config';
 import { AppRootComponent } from '@app/shell/app/app-root.component';
+import { appConfig } from './app/app.config';
 
 bootstrapApplication(AppRootComponent, appConfig).catch((error) => console.error(error));

@@ -1,15 +1,15 @@
+import { LanguageId } from '../../src/app/core/session/model/user-codes.ts';
 import {
   APPRAISAL_STATUSES,
   AppraisalOrigin,
   AppraisalType,
   GROUNDED_DURATION,
-} from '../../src/app/appraisal/record/codes.ts';
-import { LanguageId } from '../../src/app/session/model/user-codes.ts';
+} from '../../src/app/vehicle/record/model/codes.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 import { appraisals } from '../seeds/appraisals.ts';
 import { dealers } from '../seeds/dealers.ts';
-import { statusOf } from '../seeds/marketplace.ts';
 import { manualBids } from '../seeds/marketplace-automation.ts';
+import { statusOf } from '../seeds/marketplace.ts';
 import { people } from '../seeds/people.ts';
 import { notFound } from './answers.ts';
 import type { Call } from './call.ts';

@@ -4,7 +4,7 @@ import type {
   SocketCalls,
   SocketEvents,
   SocketRequest,
-} from '../../src/app/chat/core/conversation-socket.ts';
+} from '../../src/app/people/chat/store/conversation-socket.ts';
 
 const CHAT_PATH = '/conversations';
 

@@ -1,11 +1,15 @@
-import type { ChannelAttributes } from '../../src/app/chat/core/chat-channel.ts';
-import { ConversationType } from '../../src/app/chat/core/chat-codes.ts';
+import type { ChannelAttributes } from '../../src/app/people/chat/store/chat-channel.ts';
+import { ConversationType } from '../../src/app/people/chat/store/chat-codes.ts';
 import type {
   SocketConversation,
   SocketMessage,
   SocketUser,
-} from '../../src/app/chat/core/conversation-socket.ts';
-import type { VexaChannel, VexaMessage } from '../../src/app/chat/core/vexa-chat-records.ts';
+} from '../../src/app/people/chat/store/conversation-socket.ts';
+import type {
+  VexaChannel,
+  VexaMessage,
+} from '../../src/app/people/chat/store/vexa-chat-records.ts';
+import { appraisals } from '../seeds/appraisals.ts';
 import {
   chatPeople,
   conversations,
@@ -14,7 +18,6 @@ import {
   type StoredConversation,
   type StoredMessage,
 } from '../seeds/chat.ts';
-import { appraisals } from '../seeds/appraisals.ts';
 import { collection, type World } from './world.ts';
 
 /** What happens in conversations, told to everybody who takes part and is online. */

@@ -1,10 +1,10 @@
-import { ListingVisibility } from '../../src/app/marketplace/model/codes.ts';
-import { MarketplaceAccess } from '../../src/app/shell/common/marketplace-access.ts';
-import { isManagerRole } from '../../src/app/shell/common/roles.ts';
+import { MarketplaceAccess } from '../../src/app/core/common/marketplace-access.ts';
+import { isManagerRole } from '../../src/app/core/common/roles.ts';
+import { ListingVisibility } from '../../src/app/trade/marketplace/model/codes.ts';
 import { dealers } from '../seeds/dealers.ts';
 import { listings, type StoredListing } from '../seeds/marketplace.ts';
-import type { Call } from './call.ts';
 import type { Person } from '../seeds/people.ts';
+import type { Call } from './call.ts';
 import type { World } from './world.ts';
 
 /** Who sees which listing, and through it another dealership's appraisal. */

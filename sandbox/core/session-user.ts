@@ -1,4 +1,4 @@
-import type { VexaUser } from '../../src/app/session/model/user.ts';
+import type { VexaUser } from '../../src/app/core/session/model/user.ts';
 import { dealers } from '../seeds/dealers.ts';
 import type { Person } from '../seeds/people.ts';
 import type { World } from './world.ts';

@@ -1,5 +1,5 @@
-import type { UserProfile } from '../../src/app/session/model/user.ts';
-import { UserRoles, isManagerRole } from '../../src/app/shell/common/roles.ts';
+import { UserRoles, isManagerRole } from '../../src/app/core/common/roles.ts';
+import type { UserProfile } from '../../src/app/core/session/model/user.ts';
 import { forbidden, notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';

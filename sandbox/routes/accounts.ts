@@ -1,13 +1,13 @@
 import { randomBytes, randomUUID } from 'node:crypto';
-import type { Registration } from '../../src/app/session/vexa/vexa-records.ts';
-import { StateProvinceChoices } from '../../src/app/shell/address/state-province-choices.ts';
-import { Country } from '../../src/app/shell/common/country.ts';
-import { UserRoles, UserType } from '../../src/app/shell/common/roles.ts';
+import { Country } from '../../src/app/core/common/country.ts';
+import { UserRoles, UserType } from '../../src/app/core/common/roles.ts';
+import { StateProvinceChoices } from '../../src/app/core/common/state-province-choices.ts';
+import type { Registration } from '../../src/app/core/session/vexa/vexa-records.ts';
 import { refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { open, routes } from '../core/routes.ts';
-import { userPath } from '../core/session.ts';
 import { userRecord } from '../core/session-user.ts';
+import { userPath } from '../core/session.ts';
 import { collection, type World } from '../core/world.ts';
 import { dealers, type Dealer } from '../seeds/dealers.ts';
 import { formerAccounts, invitations } from '../seeds/invitations.ts';

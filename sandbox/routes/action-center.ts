@@ -1,11 +1,11 @@
+import { MaOfferStates } from '../../src/app/trade/automated-offers/model/codes.ts';
 import {
   APPRAISAL_DISPOSITION,
   AppraisalOrigin,
   AppraisalOutcome,
-} from '../../src/app/appraisal/record/codes.ts';
-import { MaOfferStates } from '../../src/app/marketplace-automation/model/codes.ts';
-import { findRows, visibleAppraisals, visibleDealers } from '../core/appraisal-lists.ts';
+} from '../../src/app/vehicle/record/model/codes.ts';
 import { forbidden } from '../core/answers.ts';
+import { findRows, visibleAppraisals, visibleDealers } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
 import { daysFromNow, stamp } from '../core/dates.ts';
 import type { Page } from '../core/lists.ts';

@@ -1,7 +1,7 @@
 import {
   AddressBookKnownError,
   AddressBookRequestState,
-} from '../../src/app/address-book/model/codes.ts';
+} from '../../src/app/people/address-book/model/codes.ts';
 import { notFound, refuse, reply } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { search } from '../core/lists.ts';

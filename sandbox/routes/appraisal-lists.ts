@@ -1,3 +1,5 @@
+import { APPRAISAL_STATUSES } from '../../src/app/vehicle/record/model/codes.ts';
+import { done } from '../core/answers.ts';
 import {
   ageOf,
   appraisalOf,
@@ -6,14 +8,12 @@ import {
   visibleAppraisals,
   visibleDealers,
 } from '../core/appraisal-lists.ts';
-import { done } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { search } from '../core/lists.ts';
 import { routes } from '../core/routes.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 import { dealers } from '../seeds/dealers.ts';
 import { people, type Person } from '../seeds/people.ts';
-import { APPRAISAL_STATUSES } from '../../src/app/appraisal/record/codes.ts';
 
 /**
  * Tolvan: lists of appraisals, and whom and what their filters offer. Rows and count take the same

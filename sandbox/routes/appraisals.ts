@@ -1,11 +1,12 @@
-import type { Appraisal } from '../../src/app/appraisal/record/appraisal.ts';
-import { APPRAISAL_STATUSES, AppraisalType } from '../../src/app/appraisal/record/codes.ts';
-import { appraisalOf } from '../core/appraisal-lists.ts';
+import type { Appraisal } from '../../src/app/vehicle/record/model/appraisal.ts';
+import { APPRAISAL_STATUSES, AppraisalType } from '../../src/app/vehicle/record/model/codes.ts';
 import { done, undone } from '../core/answers.ts';
+import { appraisalOf } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
 import { day, daysFromNow, stamp } from '../core/dates.ts';
 import { open, routes } from '../core/routes.ts';
 import { collection } from '../core/world.ts';
+import { CASES } from '../seeds/appraisal-cases.ts';
 import {
   dealerFields,
   ownerFields,
@@ -13,7 +14,6 @@ import {
   type Draft,
   type StoredAppraisal,
 } from '../seeds/appraisal-draft.ts';
-import { CASES } from '../seeds/appraisal-cases.ts';
 import { appraisals } from '../seeds/appraisals.ts';
 import { findTrim } from '../seeds/catalogue.ts';
 import { generatedVin } from '../seeds/vins.ts';

@@ -1,4 +1,5 @@
-import { AuctionVehicleFilterKey } from '../../src/app/auctions/model/codes.ts';
+import { Country } from '../../src/app/core/common/country.ts';
+import { AuctionVehicleFilterKey } from '../../src/app/trade/auctions/model/codes.ts';
 import { forbidden, html, notFound } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { among, between, paginate, search, sort, valueAt } from '../core/lists.ts';
@@ -13,7 +14,6 @@ import {
 } from '../seeds/auctions.ts';
 import { MODELS, YEARS, trimsOf } from '../seeds/catalogue.ts';
 import { distance, findPlace } from '../seeds/places.ts';
-import { Country } from '../../src/app/shell/common/country.ts';
 
 /** Brontide API: auctions, their sales and the vehicles that run there. */
 

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import { AppraisalOutcome } from '../../src/app/vehicle/record/model/codes.ts';
 import { notFound, refuse, reply } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { open, routes } from '../core/routes.ts';
@@ -7,7 +8,6 @@ import { findTrim } from '../seeds/catalogue.ts';
 import { biWidgets } from '../seeds/dashboards.ts';
 import { people, type Person } from '../seeds/people.ts';
 import { stock } from '../seeds/stock.ts';
-import { AppraisalOutcome } from '../../src/app/appraisal/record/codes.ts';
 
 /**
  * The outside BI service: its session page, the script that draws its widgets, and their figures.

@@ -1,4 +1,4 @@
-import { RULE_COLOR_NAMES } from '../../src/app/rules/model/color-names.ts';
+import { RULE_COLOR_NAMES } from '../../src/app/automation/rules/model/color-names.ts';
 import { done, undone } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';

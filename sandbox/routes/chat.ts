@@ -1,5 +1,8 @@
 import { randomBytes } from 'node:crypto';
-import { ChatBackendErrorKey, ConversationType } from '../../src/app/chat/core/chat-codes.ts';
+import {
+  ChatBackendErrorKey,
+  ConversationType,
+} from '../../src/app/people/chat/store/chat-codes.ts';
 import { done, notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { begin, channelRecord, chatTokens, conversationsOf, say } from '../core/conversations.ts';

@@ -1,11 +1,11 @@
-import { APPRAISAL_STATUSES, AppraisalOutcome } from '../../src/app/appraisal/record/codes.ts';
 import type {
   RecommendedSellItem,
   StatsByKind,
 } from '../../src/app/dashboards/classic/store/dashboard-state.ts';
 import type { PlotReply } from '../../src/app/dashboards/classic/store/inventory-plot.ts';
-import { visibleAppraisals } from '../core/appraisal-lists.ts';
+import { APPRAISAL_STATUSES, AppraisalOutcome } from '../../src/app/vehicle/record/model/codes.ts';
 import { forbidden, refuse } from '../core/answers.ts';
+import { visibleAppraisals } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
 import { daysFromNow, stamp } from '../core/dates.ts';
 import { range } from '../core/numbers.ts';

@@ -1,4 +1,4 @@
-import { Country } from '../../src/app/shell/common/country.ts';
+import { Country } from '../../src/app/core/common/country.ts';
 import { open, routes } from '../core/routes.ts';
 import { findPlace, nearestPlace, type Place } from '../seeds/places.ts';
 

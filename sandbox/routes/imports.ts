@@ -1,4 +1,4 @@
-import { AppraisalOrigin } from '../../src/app/appraisal/record/codes.ts';
+import { AppraisalOrigin } from '../../src/app/vehicle/record/model/codes.ts';
 import { invalid, refuse, valid } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';

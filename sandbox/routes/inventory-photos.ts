@@ -1,4 +1,4 @@
-import type { Photo } from '../../src/app/appraisal/record/photo.ts';
+import type { Photo } from '../../src/app/vehicle/record/model/photo.ts';
 import { forbidden, notFound } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';

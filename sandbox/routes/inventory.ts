@@ -1,8 +1,9 @@
-import { AppraisalOrigin } from '../../src/app/appraisal/record/codes.ts';
+import { AppraisalOrigin } from '../../src/app/vehicle/record/model/codes.ts';
 import { notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';
 import { findTrim, trimsOf } from '../seeds/catalogue.ts';
+import { inventoryItems, type InventoryItem } from '../seeds/inventory-pricing.ts';
 import {
   CYLINDERS,
   DRIVETRAINS,
@@ -13,7 +14,6 @@ import {
   TRANSMISSIONS,
   type InventoryDetails,
 } from '../seeds/inventory.ts';
-import { inventoryItems, type InventoryItem } from '../seeds/inventory-pricing.ts';
 import { appraisalOfVehicle, automationOffers } from '../seeds/marketplace-automation.ts';
 import { stock, type StockVehicle } from '../seeds/stock.ts';
 import { marketOf } from '../seeds/vehicles.ts';

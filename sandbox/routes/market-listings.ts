@@ -1,5 +1,5 @@
-import { hasValidVinCheckDigit } from '../../src/app/shell/platform/vin.ts';
-import { Country } from '../../src/app/shell/common/country.ts';
+import { Country } from '../../src/app/core/common/country.ts';
+import { hasValidVinCheckDigit } from '../../src/app/core/platform/vin.ts';
 import { notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { Dice, range } from '../core/numbers.ts';

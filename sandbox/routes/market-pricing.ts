@@ -1,4 +1,4 @@
-import { Country } from '../../src/app/shell/common/country.ts';
+import { Country } from '../../src/app/core/common/country.ts';
 import type { Call } from '../core/call.ts';
 import { paginate, sort } from '../core/lists.ts';
 import { Dice } from '../core/numbers.ts';

@@ -1,6 +1,6 @@
-import { AppraisalType } from '../../src/app/appraisal/record/codes.ts';
-import { MaFilterParam, MaOfferStates } from '../../src/app/marketplace-automation/model/codes.ts';
-import { RuleGuidebook } from '../../src/app/rules/model/codes.ts';
+import { RuleGuidebook } from '../../src/app/automation/rules/model/codes.ts';
+import { MaFilterParam, MaOfferStates } from '../../src/app/trade/automated-offers/model/codes.ts';
+import { AppraisalType } from '../../src/app/vehicle/record/model/codes.ts';
 import { forbidden, notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { hoursFromNow } from '../core/dates.ts';

@@ -1,18 +1,18 @@
-import { MarketplaceListingStatus } from '../../src/app/appraisal/record/codes.ts';
+import { MarketplaceListType } from '../../src/app/core/common/list-ids.ts';
+import { AddressBookRequestState } from '../../src/app/people/address-book/model/codes.ts';
+import type { ListingRequest } from '../../src/app/trade/marketplace/api/listing-request.ts';
 import {
   ListingVisibility,
   MarketplaceErrorCode,
   MarketplaceLimits,
   MarketplaceListingDisposition,
-} from '../../src/app/marketplace/model/codes.ts';
-import type { ListingRequest } from '../../src/app/marketplace/api/listing-request.ts';
+} from '../../src/app/trade/marketplace/model/codes.ts';
 import type {
   ListingDealerContacts,
   MarketplaceListing,
-} from '../../src/app/marketplace/model/listing.ts';
-import type { MarketplaceListRow } from '../../src/app/marketplace/model/marketplace-list-record.ts';
-import { MarketplaceListType } from '../../src/app/shell/common/list-ids.ts';
-import { AddressBookRequestState } from '../../src/app/address-book/model/codes.ts';
+} from '../../src/app/trade/marketplace/model/listing.ts';
+import type { MarketplaceListRow } from '../../src/app/trade/marketplace/model/marketplace-list-record.ts';
+import { MarketplaceListingStatus } from '../../src/app/vehicle/record/model/codes.ts';
 import { forbidden, invalid, notFound, refuse, reply, valid } from '../core/answers.ts';
 import { appraisalOf } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';

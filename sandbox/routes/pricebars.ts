@@ -1,4 +1,4 @@
-import { isManagerRole } from '../../src/app/shell/common/roles.ts';
+import { isManagerRole } from '../../src/app/core/common/roles.ts';
 import { forbidden, notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { routes } from '../core/routes.ts';

@@ -1,4 +1,5 @@
-import { UserType } from '../../src/app/shell/common/roles.ts';
+import { UserType } from '../../src/app/core/common/roles.ts';
+import { forbidden } from '../core/answers.ts';
 import {
   isDateInPeriod,
   toRow,
@@ -6,7 +7,6 @@ import {
   visibleDealers,
   type AppraisalRow,
 } from '../core/appraisal-lists.ts';
-import { forbidden } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { search, sort } from '../core/lists.ts';
 import { routes } from '../core/routes.ts';

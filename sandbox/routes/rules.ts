@@ -1,5 +1,3 @@
-import type { Rule } from '../../src/app/rules/model/rule.ts';
-import type { RuleVehicle } from '../../src/app/rules/model/rule-vehicle.ts';
 import {
   RuleApiErrorCode,
   RuleAudienceTarget,
@@ -7,14 +5,16 @@ import {
   RuleLogEntryType,
   RuleStatus,
   RuleVehicleStatus,
-} from '../../src/app/rules/model/codes.ts';
+} from '../../src/app/automation/rules/model/codes.ts';
+import type { RuleVehicle } from '../../src/app/automation/rules/model/rule-vehicle.ts';
+import type { Rule } from '../../src/app/automation/rules/model/rule.ts';
 import {
   DEFAULT_VEHICLE_RULE_LIMIT,
   MAX_IMPORT_ROW_COUNT,
-} from '../../src/app/rules/model/settings.ts';
-import { DealerBranding } from '../../src/app/shell/common/branding.ts';
-import { MarketplaceAutomationAccess as Access } from '../../src/app/shell/common/marketplace-access.ts';
-import { isManagerRole } from '../../src/app/shell/common/roles.ts';
+} from '../../src/app/automation/rules/model/settings.ts';
+import { DealerBranding } from '../../src/app/core/common/branding.ts';
+import { MarketplaceAutomationAccess as Access } from '../../src/app/core/common/marketplace-access.ts';
+import { isManagerRole } from '../../src/app/core/common/roles.ts';
 import { forbidden, notFound, refuse, reply } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { among, paginate, search, sort } from '../core/lists.ts';

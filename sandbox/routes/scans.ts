@@ -1,6 +1,6 @@
-import type { DisclosureMap } from '../../src/app/appraisal/record/appraisal.ts';
-import { appraisalOf } from '../core/appraisal-lists.ts';
+import type { DisclosureMap } from '../../src/app/vehicle/record/model/appraisal.ts';
 import { done, notFound, refuse, reply } from '../core/answers.ts';
+import { appraisalOf } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
 import { stamp } from '../core/dates.ts';
 import { open, routes } from '../core/routes.ts';

@@ -1,9 +1,9 @@
-import type { UserProfile, VexaUser } from '../../src/app/session/model/user.ts';
+import type { UserProfile, VexaUser } from '../../src/app/core/session/model/user.ts';
 import { forbidden, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { open, routes } from '../core/routes.ts';
-import { sessionOf, sessions, startSession, userPath } from '../core/session.ts';
 import { userRecord } from '../core/session-user.ts';
+import { sessionOf, sessions, startSession, userPath } from '../core/session.ts';
 import { readClaims, signToken } from '../core/tokens.ts';
 import { dealers, type Dealer } from '../seeds/dealers.ts';
 import { people } from '../seeds/people.ts';

@@ -1,5 +1,5 @@
 import { randomBytes, randomUUID } from 'node:crypto';
-import { UserRoles, isManagerRole } from '../../src/app/shell/common/roles.ts';
+import { UserRoles, isManagerRole } from '../../src/app/core/common/roles.ts';
 import { forbidden, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { sort, valueAt } from '../core/lists.ts';

@@ -1,8 +1,8 @@
+import { isManagerRole } from '../../src/app/core/common/roles.ts';
 import { forbidden, notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { search } from '../core/lists.ts';
 import { routes } from '../core/routes.ts';
-import { isManagerRole } from '../../src/app/shell/common/roles.ts';
 import {
   customOptions,
   VARIABLES,

@@ -1,6 +1,6 @@
-import type { Photo } from '../../src/app/appraisal/record/photo.ts';
-import { appraisalOf, visibleAppraisals } from '../core/appraisal-lists.ts';
+import type { Photo } from '../../src/app/vehicle/record/model/photo.ts';
 import { done, drawing, file, notFound, refuse } from '../core/answers.ts';
+import { appraisalOf, visibleAppraisals } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
 import { ANGLES, BODIES, carPicture } from '../core/car-picture.ts';
 import { open, routes } from '../core/routes.ts';

@@ -1,7 +1,7 @@
-import type { Appraisal } from '../../src/app/appraisal/record/appraisal.ts';
-import { APPRAISAL_STATUSES } from '../../src/app/appraisal/record/codes.ts';
-import { appraisalOf } from '../core/appraisal-lists.ts';
+import type { Appraisal } from '../../src/app/vehicle/record/model/appraisal.ts';
+import { APPRAISAL_STATUSES } from '../../src/app/vehicle/record/model/codes.ts';
 import { done, reply, undone } from '../core/answers.ts';
+import { appraisalOf } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
 import { daysFromNow, stamp } from '../core/dates.ts';
 import { search } from '../core/lists.ts';

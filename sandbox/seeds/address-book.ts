@@ -1,4 +1,4 @@
-import { AddressBookRequestState } from '../../src/app/address-book/model/codes.ts';
+import { AddressBookRequestState } from '../../src/app/people/address-book/model/codes.ts';
 import { Dice, range } from '../core/numbers.ts';
 import { collection, type World } from '../core/world.ts';
 import { makeCustomer } from './customers.ts';

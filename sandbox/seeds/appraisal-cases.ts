@@ -5,12 +5,13 @@ import {
   Auction_Status,
   MarketplaceListingStatus,
   OfferType,
-} from '../../src/app/appraisal/record/codes.ts';
-import type { VehicleValuation } from '../../src/app/appraisal/record/vehicle.ts';
+} from '../../src/app/vehicle/record/model/codes.ts';
+import type { VehicleValuation } from '../../src/app/vehicle/record/model/vehicle.ts';
 import type { Angle } from '../core/car-picture.ts';
 import { day, daysFromNow, hoursFromNow, stamp } from '../core/dates.ts';
 import { Dice } from '../core/numbers.ts';
 import type { World } from '../core/world.ts';
+import { detailedCondition, interiorDefect, scanned, ticked } from './appraisal-conditions.ts';
 import {
   draftAppraisal,
   photosOf,
@@ -19,7 +20,6 @@ import {
   type Draft,
   type StoredAppraisal,
 } from './appraisal-draft.ts';
-import { detailedCondition, interiorDefect, scanned, ticked } from './appraisal-conditions.ts';
 import { findModel, findTrim, trimsOf, type Trim } from './catalogue.ts';
 import { dealers } from './dealers.ts';
 import { people } from './people.ts';

@@ -2,10 +2,10 @@ import type {
   DefectRecord,
   DisclosureEntry,
   DisclosureMap,
-} from '../../src/app/appraisal/record/appraisal.ts';
-import { DefectType, WheelLocation } from '../../src/app/appraisal/record/codes.ts';
-import type { Photo } from '../../src/app/appraisal/record/photo.ts';
-import type { VehicleValuation } from '../../src/app/appraisal/record/vehicle.ts';
+} from '../../src/app/vehicle/record/model/appraisal.ts';
+import { DefectType, WheelLocation } from '../../src/app/vehicle/record/model/codes.ts';
+import type { Photo } from '../../src/app/vehicle/record/model/photo.ts';
+import type { VehicleValuation } from '../../src/app/vehicle/record/model/vehicle.ts';
 import { hoursFromNow, stamp } from '../core/dates.ts';
 import type { World } from '../core/world.ts';
 import { photosOf, type Draft } from './appraisal-draft.ts';

@@ -1,13 +1,17 @@
-import type { Appraisal, Flag, VehicleColor } from '../../src/app/appraisal/record/appraisal.ts';
+import type {
+  Appraisal,
+  Flag,
+  VehicleColor,
+} from '../../src/app/vehicle/record/model/appraisal.ts';
 import {
   APPRAISAL_DISPOSITION,
   APPRAISAL_STATUSES,
   AppraisalOrigin,
   AppraisalType,
   MarketplaceListingStatus,
-} from '../../src/app/appraisal/record/codes.ts';
-import type { Photo } from '../../src/app/appraisal/record/photo.ts';
-import type { VehicleValuation } from '../../src/app/appraisal/record/vehicle.ts';
+} from '../../src/app/vehicle/record/model/codes.ts';
+import type { Photo } from '../../src/app/vehicle/record/model/photo.ts';
+import type { VehicleValuation } from '../../src/app/vehicle/record/model/vehicle.ts';
 import { PAINTS, type Angle } from '../core/car-picture.ts';
 import { day, hoursFromNow, stamp } from '../core/dates.ts';
 import type { Dice } from '../core/numbers.ts';

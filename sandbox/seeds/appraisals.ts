@@ -3,7 +3,7 @@ import {
   APPRAISAL_STATUSES,
   AppraisalOrigin,
   AppraisalType,
-} from '../../src/app/appraisal/record/codes.ts';
+} from '../../src/app/vehicle/record/model/codes.ts';
 import type { Angle } from '../core/car-picture.ts';
 import { daysFromNow, hoursFromNow, stamp } from '../core/dates.ts';
 import { Dice, range } from '../core/numbers.ts';

@@ -1,13 +1,13 @@
-import { ConversationType } from '../../src/app/chat/core/chat-codes.ts';
-import type { ChatMessageAttributes } from '../../src/app/chat/core/chat-message.ts';
+import { ConversationType } from '../../src/app/people/chat/store/chat-codes.ts';
+import type { ChatMessageAttributes } from '../../src/app/people/chat/store/chat-message.ts';
 import { hoursFromNow } from '../core/dates.ts';
 import { Dice, range } from '../core/numbers.ts';
 import { collection, type World } from '../core/world.ts';
 import { CASES } from './appraisal-cases.ts';
 import type { StoredAppraisal } from './appraisal-draft.ts';
 import { appraisals } from './appraisals.ts';
-import { LISTINGS } from './marketplace.ts';
 import { OFFERED } from './marketplace-vehicles.ts';
+import { LISTINGS } from './marketplace.ts';
 import { people, type Person } from './people.ts';
 
 export interface ChatPerson {

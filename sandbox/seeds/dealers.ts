@@ -1,7 +1,7 @@
-import type { VexaDealer } from '../../src/app/session/model/user.ts';
-import { DealerBranding } from '../../src/app/shell/common/branding.ts';
-import { Country } from '../../src/app/shell/common/country.ts';
-import { MarketplaceAutomationAccess } from '../../src/app/shell/common/marketplace-access.ts';
+import { DealerBranding } from '../../src/app/core/common/branding.ts';
+import { Country } from '../../src/app/core/common/country.ts';
+import { MarketplaceAutomationAccess } from '../../src/app/core/common/marketplace-access.ts';
+import type { VexaDealer } from '../../src/app/core/session/model/user.ts';
 import { collection } from '../core/world.ts';
 import { PLACES } from './places.ts';
 

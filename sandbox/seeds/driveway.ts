@@ -1,4 +1,4 @@
-import { DrivewayLinkStatus } from '../../src/app/customers/invitations/driveway-codes.ts';
+import { DrivewayLinkStatus } from '../../src/app/people/customers/invitations/driveway-codes.ts';
 import { hoursFromNow, stamp } from '../core/dates.ts';
 import { Dice } from '../core/numbers.ts';
 import { collection, type World } from '../core/world.ts';

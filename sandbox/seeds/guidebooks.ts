@@ -10,7 +10,7 @@ import type {
   NadaRegion,
   NadaVehicle,
   PricePoint,
-} from '../../src/app/guidebooks/model/replies.ts';
+} from '../../src/app/vehicle/guidebooks/model/replies.ts';
 import { Dice, toAmount } from '../core/numbers.ts';
 import { collection } from '../core/world.ts';
 import type { Trim } from './catalogue.ts';

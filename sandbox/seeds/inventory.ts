@@ -1,4 +1,4 @@
-import type { Photo } from '../../src/app/appraisal/record/photo.ts';
+import type { Photo } from '../../src/app/vehicle/record/model/photo.ts';
 import { ANGLES, PAINTS } from '../core/car-picture.ts';
 import { day } from '../core/dates.ts';
 import { Dice, range } from '../core/numbers.ts';

@@ -1,6 +1,6 @@
-import type { Invitation } from '../../src/app/session/model/registration.ts';
-import { DealerBranding } from '../../src/app/shell/common/branding.ts';
-import { Country } from '../../src/app/shell/common/country.ts';
+import { DealerBranding } from '../../src/app/core/common/branding.ts';
+import { Country } from '../../src/app/core/common/country.ts';
+import type { Invitation } from '../../src/app/core/session/model/registration.ts';
 import { collection } from '../core/world.ts';
 
 /** A prepared account that waits for its person. The link holds the id of the user and the token. */

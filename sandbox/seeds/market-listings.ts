@@ -1,8 +1,8 @@
+import { Country } from '../../src/app/core/common/country.ts';
 import type {
   MarketCheckListing,
   VinHistoryRecord,
-} from '../../src/app/local-market/data/market-listing.ts';
-import { Country } from '../../src/app/shell/common/country.ts';
+} from '../../src/app/vehicle/market/store/market-listing.ts';
 import { PAINTS, type Angle } from '../core/car-picture.ts';
 import { daysFromNow } from '../core/dates.ts';
 import { Dice, range } from '../core/numbers.ts';

@@ -1,5 +1,5 @@
-import { AppraisalOrigin, AttributionSource } from '../../src/app/appraisal/record/codes.ts';
-import { MaOfferStates } from '../../src/app/marketplace-automation/model/codes.ts';
+import { MaOfferStates } from '../../src/app/trade/automated-offers/model/codes.ts';
+import { AppraisalOrigin, AttributionSource } from '../../src/app/vehicle/record/model/codes.ts';
 import { hoursFromNow } from '../core/dates.ts';
 import { Dice } from '../core/numbers.ts';
 import { collection, type World } from '../core/world.ts';

@@ -1,4 +1,4 @@
-import { AppraisalType } from '../../src/app/appraisal/record/codes.ts';
+import { AppraisalType } from '../../src/app/vehicle/record/model/codes.ts';
 import type { Angle } from '../core/car-picture.ts';
 import { Dice, range } from '../core/numbers.ts';
 import type { World } from '../core/world.ts';

@@ -1,10 +1,10 @@
-import { MarketplaceListingStatus } from '../../src/app/appraisal/record/codes.ts';
-import { MarketplaceTitleStatus } from '../../src/app/forms/inputs/selects/title-status-choices.ts';
 import {
   ListingVisibility,
   MarketplaceListingDisposition,
-} from '../../src/app/marketplace/model/codes.ts';
-import type { Facilitator, ListingPerson } from '../../src/app/marketplace/model/listing.ts';
+} from '../../src/app/trade/marketplace/model/codes.ts';
+import type { Facilitator, ListingPerson } from '../../src/app/trade/marketplace/model/listing.ts';
+import { MarketplaceTitleStatus } from '../../src/app/ui/forms/inputs/selects/title-status-choices.ts';
+import { MarketplaceListingStatus } from '../../src/app/vehicle/record/model/codes.ts';
 import { hoursFromNow } from '../core/dates.ts';
 import { Dice, range } from '../core/numbers.ts';
 import { collection, type World } from '../core/world.ts';

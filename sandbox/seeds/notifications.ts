@@ -1,4 +1,4 @@
-import type { UserNotification } from '../../src/app/session/vexa/vexa-records.ts';
+import type { UserNotification } from '../../src/app/core/session/vexa/vexa-records.ts';
 import { hoursFromNow } from '../core/dates.ts';
 import { userPath } from '../core/session.ts';
 import { collection, type World } from '../core/world.ts';

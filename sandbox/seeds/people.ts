@@ -1,7 +1,11 @@
-import type { UserProfile, VexaUser } from '../../src/app/session/model/user.ts';
-import { JobTitle, LanguageId, ValuationMode } from '../../src/app/session/model/user-codes.ts';
-import { MarketplaceAccess } from '../../src/app/shell/common/marketplace-access.ts';
-import { StartAppraisalMode, UserRoles, UserType } from '../../src/app/shell/common/roles.ts';
+import { MarketplaceAccess } from '../../src/app/core/common/marketplace-access.ts';
+import { StartAppraisalMode, UserRoles, UserType } from '../../src/app/core/common/roles.ts';
+import {
+  JobTitle,
+  LanguageId,
+  ValuationMode,
+} from '../../src/app/core/session/model/user-codes.ts';
+import type { UserProfile, VexaUser } from '../../src/app/core/session/model/user.ts';
 import { collection } from '../core/world.ts';
 
 type ProfileRecord = Omit<UserProfile, 'dealer' | 'config'> & { config: string };

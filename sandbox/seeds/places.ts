@@ -1,4 +1,4 @@
-import { Country } from '../../src/app/shell/common/country.ts';
+import { Country } from '../../src/app/core/common/country.ts';
 
 /** Where dealerships stand and customers live. */
 export interface Place {

@@ -1,7 +1,3 @@
-import type { Rule } from '../../src/app/rules/model/rule.ts';
-import type { RuleVehicle } from '../../src/app/rules/model/rule-vehicle.ts';
-import type { GlobalRulesSettings } from '../../src/app/rules/model/global-rules.ts';
-import type { RawRulePurchase, RuleLogEntry } from '../../src/app/rules/model/log.ts';
 import {
   RuleAdjustmentType,
   RuleAudienceTarget,
@@ -15,8 +11,12 @@ import {
   RuleStatus,
   RuleTransmission,
   RuleVehicleStatus,
-} from '../../src/app/rules/model/codes.ts';
-import { CONSUMER_PURCHASE_RADIUS } from '../../src/app/rules/model/settings.ts';
+} from '../../src/app/automation/rules/model/codes.ts';
+import type { GlobalRulesSettings } from '../../src/app/automation/rules/model/global-rules.ts';
+import type { RawRulePurchase, RuleLogEntry } from '../../src/app/automation/rules/model/log.ts';
+import type { RuleVehicle } from '../../src/app/automation/rules/model/rule-vehicle.ts';
+import type { Rule } from '../../src/app/automation/rules/model/rule.ts';
+import { CONSUMER_PURCHASE_RADIUS } from '../../src/app/automation/rules/model/settings.ts';
 import { day, daysFromNow } from '../core/dates.ts';
 import { Dice, range } from '../core/numbers.ts';
 import { collection, type World } from '../core/world.ts';

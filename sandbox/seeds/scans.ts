@@ -1,4 +1,4 @@
-import type { ObdScanRecord } from '../../src/app/appraisal/record/obd-scan.ts';
+import type { ObdScanRecord } from '../../src/app/vehicle/record/model/obd-scan.ts';
 import { hoursFromNow, stamp } from '../core/dates.ts';
 import { collection, type World } from '../core/world.ts';
 import { findModel, trimsOf, type Trim } from './catalogue.ts';

@@ -1,3 +1,5 @@
+import { Country } from '../../src/app/core/common/country.ts';
+import type { VehicleColor } from '../../src/app/vehicle/record/model/appraisal.ts';
 import type {
   AdjustmentTable,
   CommonProblem,
@@ -8,9 +10,7 @@ import type {
   PanelAmounts,
   VehicleOption,
   VehicleValuation,
-} from '../../src/app/appraisal/record/vehicle.ts';
-import type { VehicleColor } from '../../src/app/appraisal/record/appraisal.ts';
-import { Country } from '../../src/app/shell/common/country.ts';
+} from '../../src/app/vehicle/record/model/vehicle.ts';
 import { toAmount } from '../core/numbers.ts';
 import { bookOf, type Body, type Trim } from './catalogue.ts';
 import type { Dealer } from './dealers.ts';

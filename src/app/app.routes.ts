@@ -1,11 +1,13 @@
 import { Routes } from '@angular/router';
-import { AuthGuard } from '@app/session/auth/auth.guard';
-import { isSignedOut } from '@app/session/auth/signed-out.match';
-import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
-import { allTexts, firstTexts } from '@app/shell/translation/language-files';
+import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
+import { AuthGuard } from '@app/core/session/auth/auth.guard';
+import { isSignedOut } from '@app/core/session/auth/signed-out.match';
+import { allTexts, firstTexts } from '@app/core/translation/language-files';
 
 const copiedReportRoutes = () =>
-  import('@app/condition-report/condition-report.routes').then((file) => file.copiedReportRoutes);
+  import('@app/appraisal/condition-report/condition-report.routes').then(
+    (file) => file.copiedReportRoutes,
+  );
 
 /** What people reach without a session. The table of all other pages loads after the login. */
 export const routes: Routes = [
@@ -13,11 +15,11 @@ export const routes: Routes = [
   {
     path: 'auth',
     data: { sidebar: false },
-    loadChildren: () => import('@app/session/pages/auth.routes').then((file) => file.authRoutes),
+    loadChildren: () => import('@app/shell/sign-in/auth.routes').then((file) => file.authRoutes),
   },
   {
     path: 'error/unsupported-browser',
-    loadChildren: () => import('@app/error/error.routes').then((file) => file.errorRoutes),
+    loadChildren: () => import('@app/shell/error/error.routes').then((file) => file.errorRoutes),
   },
   {
     path: 'demo',
@@ -29,7 +31,7 @@ export const routes: Routes = [
     data: { sidebar: false },
     resolve: { texts: allTexts },
     loadChildren: () =>
-      import('@app/price-bar/print/guidebook-print.routes').then(
+      import('@app/vehicle/printing/guidebooks/guidebook-print.routes').then(
         (file) => file.guidebookPrintRoutes,
       ),
   },

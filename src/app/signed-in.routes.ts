@@ -1,11 +1,11 @@
 import { Route, Routes } from '@angular/router';
-import { InventoryContexts } from '@app/shell/common/list-ids';
-import { ConditionalRoutesGuard } from '@app/shell/guards/conditional-routes.guard';
+import { InventoryContexts } from '@app/core/common/list-ids';
+import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
+import { ConditionalRoutesGuard } from '@app/core/session/auth/conditional-routes.guard';
+import { allTexts } from '@app/core/translation/language-files';
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
 import { DrivewayGuard } from '@app/shell/guards/driveway.guard';
 import { MarketplaceAutomationGuard } from '@app/shell/guards/marketplace-automation.guard';
-import { DEFAULT_ROUTE } from '@app/shell/platform/default-route';
-import { allTexts } from '@app/shell/translation/language-files';
 
 /** Users see the page only with its feature on; asked again for each address of the area. */
 const conditional: Route = {
@@ -29,27 +29,28 @@ const areaRoutes: Routes = [
   {
     path: 'plugin',
     loadChildren: () =>
-      import('@app/shell/embedding/plugin.routes').then((file) => file.pluginRoutes),
+      import('@app/core/embedding/plugin.routes').then((file) => file.pluginRoutes),
   },
   {
     path: 'dealer-switch',
     loadChildren: () =>
-      import('@app/session/pages/dealer-switch.routes').then((file) => file.dealerSwitchRoutes),
+      import('@app/shell/sign-in/dealer-switch.routes').then((file) => file.dealerSwitchRoutes),
   },
   {
     path: 'reports',
-    loadChildren: () => import('@app/reports/reports.routes').then((file) => file.reportsRoutes),
+    loadChildren: () =>
+      import('@app/appraisal/reports/reports.routes').then((file) => file.reportsRoutes),
   },
   {
     path: 'appraisal/new',
     loadChildren: () =>
-      import('@app/new-appraisal/new-appraisal.routes').then((file) => file.newAppraisalRoutes),
+      import('@app/appraisal/new/new-appraisal.routes').then((file) => file.newAppraisalRoutes),
   },
   {
     path: 'appraisal/:id/report',
     data: { isConditionReport: true },
     loadChildren: () =>
-      import('@app/condition-report/condition-report.routes').then(
+      import('@app/appraisal/condition-report/condition-report.routes').then(
         (file) => file.conditionReportRoutes,
       ),
   },
@@ -57,14 +58,12 @@ const areaRoutes: Routes = [
     ...conditional,
     path: 'appraisal',
     loadChildren: () =>
-      import('@app/appraisal-page/appraisal-page.routes').then((file) => file.appraisalPageRoutes),
+      import('@app/appraisal/page/appraisal-page.routes').then((file) => file.appraisalPageRoutes),
   },
   {
     path: 'inventory-list',
     loadChildren: () =>
-      import('@app/inventory-pricing/inventory-list.routes').then(
-        (file) => file.inventoryListRoutes,
-      ),
+      import('@app/inventory/list/inventory-list.routes').then((file) => file.inventoryListRoutes),
   },
   inventoryPages('inventory', InventoryContexts.MAIN),
   inventoryPages(
@@ -80,47 +79,50 @@ const areaRoutes: Routes = [
     canActivate: [MarketplaceAutomationGuard],
     runGuardsAndResolvers: 'always',
     loadChildren: () =>
-      import('@app/marketplace-automation/marketplace-automation.routes').then(
+      import('@app/automation/marketplace-automation.routes').then(
         (file) => file.marketplaceAutomationRoutes,
       ),
   },
   {
     path: 'marketplace',
     loadChildren: () =>
-      import('@app/marketplace/marketplace.routes').then((file) => file.marketplaceRoutes),
+      import('@app/trade/marketplace/marketplace.routes').then((file) => file.marketplaceRoutes),
   },
   {
     path: 'auctions',
-    loadChildren: () => import('@app/auctions/auctions.routes').then((file) => file.auctionRoutes),
+    loadChildren: () =>
+      import('@app/trade/auctions/auctions.routes').then((file) => file.auctionRoutes),
   },
   {
     path: 'driveway',
     canActivate: [DrivewayGuard],
     loadChildren: () =>
-      import('@app/customers/driveway.routes').then((file) => file.drivewayRoutes),
+      import('@app/people/customers/driveway.routes').then((file) => file.drivewayRoutes),
   },
   {
     path: 'address-book',
     loadChildren: () =>
-      import('@app/address-book/address-book.routes').then((file) => file.addressBookRoutes),
+      import('@app/people/address-book/address-book.routes').then((file) => file.addressBookRoutes),
   },
   {
     path: 'my-account',
     loadChildren: () =>
-      import('@app/account/my-account.routes').then((file) => file.myAccountRoutes),
+      import('@app/people/account/my-account.routes').then((file) => file.myAccountRoutes),
   },
   {
     path: 'account',
-    loadChildren: () => import('@app/account/account.routes').then((file) => file.accountRoutes),
+    loadChildren: () =>
+      import('@app/people/account/account.routes').then((file) => file.accountRoutes),
   },
   {
     path: 'user-management',
-    loadChildren: () => import('@app/users/users.routes').then((file) => file.usersRoutes),
+    loadChildren: () =>
+      import('@app/people/user-management/users.routes').then((file) => file.usersRoutes),
   },
   {
     path: 'template-builder/overlay-manager',
     loadChildren: () =>
-      import('@app/photos/overlay-manager/overlay-manager.routes').then(
+      import('@app/vehicle/photos/overlay-manager/overlay-manager.routes').then(
         (file) => file.overlayManagerRoutes,
       ),
   },
@@ -151,7 +153,7 @@ export const signedInRoutes: Routes = [
     ...conditional,
     path: 'report',
     loadChildren: () =>
-      import('@app/appraisal-list/appraisal-list.routes').then((file) => file.appraisalListRoutes),
+      import('@app/appraisal/list/appraisal-list.routes').then((file) => file.appraisalListRoutes),
   },
   // Vehicles have pages only one by one.
   { path: 'appraisal', pathMatch: 'full', redirectTo: DEFAULT_ROUTE },

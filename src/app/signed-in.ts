@@ -2,10 +2,10 @@
  * What every user needs right after the login, behind one import(): fetched apart, these would come
  * in many small files that weigh more together.
  */
-export { MyProfileDealerSelectComponent } from '@app/account/dealer-select/my-profile-dealer-select.component';
-export { MyAccountStore } from '@app/account/store/my-account.store';
-export { AddressBookService } from '@app/address-book/data/address-book.service';
-export { CorvaskPluginService } from '@app/new-appraisal/obd/plugin.service';
+export { MyProfileDealerSelectComponent } from '@app/people/account/dealer-select/my-profile-dealer-select.component';
+export { MyAccountStore } from '@app/people/account/store/my-account.store';
+export { AddressBookService } from '@app/people/address-book/store/address-book.service';
+export { CorvaskPluginService } from '@app/vehicle/scanner/plugin.service';
 export { afterLogin } from '@app/shell/app/after-login';
 export {
   startDealershipServices,

@@ -1,10 +1,10 @@
 import { Component, OnDestroy, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { logError } from '@app/session/http/errors';
-import { ComponentName } from '@app/shell/common/component-name';
-import { BasePageComponent } from '@app/shell/navigation/base-page';
-import { NotificationService } from '@app/shell/notifications/notification.service';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { logError } from '@app/core/session/http/errors';
 import { LoaderComponent } from '@app/ui/display/loader.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ActionCenterComponent } from './action-center/action-center.component';
 import { ActionCenterService } from './action-center/action-center.service';
 import { DashboardNoticeComponent } from './bi/dashboard-notice.component';

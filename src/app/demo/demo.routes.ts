@@ -1,9 +1,9 @@
 import { CanDeactivateFn, Routes } from '@angular/router';
-import { AuthGuard } from '@app/session/auth/auth.guard';
+import { AuthGuard } from '@app/core/session/auth/auth.guard';
 import { DemoId } from './demo-id';
 import { DemoLandingPageComponent } from './demo-landing-page.component';
-import { GalleryComponent } from './gallery.component';
 import { GALLERY_PAGES } from './gallery-pages';
+import { GalleryComponent } from './gallery.component';
 
 /** A page with unsaved work has a say in being left. */
 const asksPage: CanDeactivateFn<{ canLeave?(): Promise<boolean> }> = (page) =>

@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
-import { SECTIONS } from '@app/appraisal-page/section';
-import { sections } from '@app/appraisal-page/sections';
-import { UnsavedWork } from '@app/shell/guards/leave.guard';
+import { sections } from '@app/appraisal/page/sections';
+import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { SECTIONS } from '@app/vehicle/frame/section';
 import { InventoryDetailsPageComponent } from './details/inventory.component';
 import {
   InventoryDetailsLeaveGuard,
@@ -35,7 +35,7 @@ export const inventoryRoutes: Routes = [
         ...needsItem,
         path: ':vin/gallery',
         loadComponent: () =>
-          import('@app/photos/page/appraisal-photo-gallery.component').then(
+          import('@app/appraisal/page/gallery/appraisal-photo-gallery.component').then(
             (file) => file.AppraisalPhotoGalleryComponent,
           ),
       },
@@ -43,13 +43,13 @@ export const inventoryRoutes: Routes = [
         ...needsItem,
         path: ':vin/valuation',
         loadChildren: () =>
-          import('@app/guidebooks/guidebooks.routes').then((file) => file.guidebooksRoutes),
+          import('@app/vehicle/guidebooks/guidebooks.routes').then((file) => file.guidebooksRoutes),
       },
       {
         ...needsItem,
         path: ':vin/history',
         loadChildren: () =>
-          import('@app/local-market/unit-history/unit-history.routes').then(
+          import('@app/vehicle/market/unit-history/unit-history.routes').then(
             (file) => file.unitHistoryRoutes,
           ),
       },
@@ -57,7 +57,7 @@ export const inventoryRoutes: Routes = [
         ...needsItem,
         path: ':vin/scorecard',
         loadComponent: () =>
-          import('@app/widgets/scorecard/scorecard.component').then(
+          import('@app/appraisal/widgets/scorecard/scorecard.component').then(
             (file) => file.ScorecardComponent,
           ),
       },

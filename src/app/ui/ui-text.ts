@@ -1,4 +1,4 @@
-import type { TextInput } from '@app/shell/translation/translation.service';
+import type { TextInput } from '@app/core/translation/translation.service';
 
 /** What controls take as a text: a key, a finished text, or a key with parameters. */
 export type UiText = TextInput | number | null | undefined;

@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { GroupDealershipFiltersComponent } from '../dealers/group-dealership-filters.component';

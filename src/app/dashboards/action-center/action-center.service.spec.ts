@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { TolvanService } from '@app/session/tolvan/tolvan.service';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { Subject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { ActionCenterService } from './action-center.service';

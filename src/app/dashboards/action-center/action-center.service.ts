@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { describeFailure } from '@app/session/http/errors';
-import { TolvanService } from '@app/session/tolvan/tolvan.service';
-import { UserScope } from '@app/shell/state/user-scope';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { describeFailure } from '@app/core/session/http/errors';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { BehaviorSubject, Observable, Subscription, catchError, map, merge, of } from 'rxjs';
 import {
   ActionCenterChart,

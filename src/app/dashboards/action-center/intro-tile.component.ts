@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { NewAppraisalStateService } from '@app/appraisal/store/new-appraisal-state.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
 
 /** Welcomes a dealership that has nothing to do yet. */
 @Component({

@@ -1,4 +1,4 @@
-import { loadScript, unloadScript } from '@app/shell/platform/load-script';
+import { loadScript, unloadScript } from '@app/core/platform/load-script';
 
 /** A widget of the BI host. It draws itself into its container. */
 export interface BiWidget {

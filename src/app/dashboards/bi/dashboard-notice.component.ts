@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import type { IconName } from '@app/ui/icons/icon-names';
 

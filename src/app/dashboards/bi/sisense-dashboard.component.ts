@@ -13,9 +13,9 @@ import {
   viewChildren,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { logError } from '@app/session/http/errors';
+import { logError } from '@app/core/session/http/errors';
+import { WindowService } from '@app/core/state/window.service';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
-import { WindowService } from '@app/shell/state/window.service';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { filter } from 'rxjs';

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { logError } from '@app/session/http/errors';
+import { logError } from '@app/core/session/http/errors';
 import { OutsideFrameComponent } from '@app/ui/display/outside-frame.component';
 import { SisenseService } from './sisense.service';
 

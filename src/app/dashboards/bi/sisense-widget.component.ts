@@ -12,9 +12,9 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { logError } from '@app/session/http/errors';
-import { safeUrl } from '@app/shell/platform/safe-url';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { safeUrl } from '@app/core/platform/safe-url';
+import { logError } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 import type { BiWidget } from './bi-host';
 import type { WidgetConfig, WidgetRecord } from './dashboard-records';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { AuthService } from '@app/session/auth/auth.service';
-import { VexaApiService } from '@app/session/vexa/vexa-api.service';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { BehaviorSubject } from 'rxjs';
 import { SisenseService } from './sisense.service';
 

@@ -1,8 +1,8 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
-import { AuthService } from '@app/session/auth/auth.service';
-import { logError } from '@app/session/http/errors';
-import { VexaApiService } from '@app/session/vexa/vexa-api.service';
-import { environment } from '@app/shell/platform/environment';
+import { environment } from '@app/core/platform/environment';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { logError } from '@app/core/session/http/errors';
+import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import {
   BehaviorSubject,
   Observable,

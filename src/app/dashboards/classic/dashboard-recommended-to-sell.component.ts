@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { NavService } from '@app/shell/navigation/nav.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { NavService } from '@app/core/navigation/nav.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
 import type { RecommendedSellItem } from './store/dashboard-state';
 import { DashboardStateService } from './store/dashboard-state.service';

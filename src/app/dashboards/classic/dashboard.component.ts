@@ -1,11 +1,11 @@
 import { Component, inject } from '@angular/core';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { ComponentName } from '@app/shell/common/component-name';
-import { BasePageComponent } from '@app/shell/navigation/base-page';
-import { TranslationService } from '@app/shell/translation/translation.service';
-import { CreateAppraisalButtonComponent } from '@app/ui/buttons/create-appraisal-button.component';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { SectionHeaderComponent } from '@app/ui/display/section-header.component';
 import { mediaSignal } from '@app/ui/media';
+import { CreateAppraisalButtonComponent } from '@app/vehicle/frame/create-appraisal-button.component';
 import { DashboardChartsComponent } from './charts/dashboard-charts.component';
 import { DashboardDomOverTimeComponent } from './charts/dashboard-dom-over-time.component';
 import { DashboardRecommendedToSellComponent } from './dashboard-recommended-to-sell.component';

@@ -6,8 +6,8 @@ import {
   CdkDropList,
 } from '@angular/cdk/drag-drop';
 import { Component, input, output } from '@angular/core';
-import { TextInputComponent } from '@app/forms/inputs/text-input.component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import type { DashboardRecord } from '../bi/dashboard-records';

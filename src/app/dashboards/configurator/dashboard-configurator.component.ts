@@ -1,9 +1,9 @@
 import { Component, OnDestroy, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
-import { TranslationService } from '@app/shell/translation/translation.service';
-import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { Subject, debounceTime, filter, groupBy, mergeMap } from 'rxjs';
 import type { DashboardRecord } from '../bi/dashboard-records';
 import { SisenseService } from '../bi/sisense.service';

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SidebarSecondaryNavHeaderComponent } from '@app/shell/sidebar/secondary-nav/sidebar-secondary-nav-header.component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
 import { DashboardConfiguratorComponent } from './dashboard-configurator.component';
 
 /** The sidebar's panel beside the dashboard page. */

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { NotificationService } from '@app/shell/notifications/notification.service';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { DashboardRecord, ShownDashboard } from '../bi/dashboard-records';
 import { SisenseService } from '../bi/sisense.service';

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { logError } from '@app/session/http/errors';
-import { NotificationService } from '@app/shell/notifications/notification.service';
-import { copyToClipboard } from '@app/shell/platform/open';
+import { copyToClipboard } from '@app/core/platform/open';
+import { logError } from '@app/core/session/http/errors';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import type {
   DashboardRecord,
   LastWidgetEdit,

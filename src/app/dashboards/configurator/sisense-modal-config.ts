@@ -1,4 +1,4 @@
-import type { Choice } from '@app/shell/common/choices';
+import type { Choice } from '@app/core/common/choices';
 import type { ShownDashboard } from '../bi/dashboard-records';
 
 /** What a dialog asks the user for. */

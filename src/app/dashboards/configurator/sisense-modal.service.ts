@@ -1,6 +1,6 @@
 import { Injectable, Type, inject } from '@angular/core';
 import { MatDialog } from '@angular/material/dialog';
-import { defaultDialogConfig } from '@app/shell/common/constants';
+import { defaultDialogConfig } from '@app/core/common/constants';
 import { firstValueFrom } from 'rxjs';
 import type {
   DashboardRecord,

@@ -1,5 +1,5 @@
 import { Injectable, signal } from '@angular/core';
-import type { Choice } from '@app/shell/common/choices';
+import type { Choice } from '@app/core/common/choices';
 
 /** The dealership that the dashboards are narrowed to. It lives as long as their page. */
 @Injectable()

@@ -1,11 +1,11 @@
 import { Component, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TypeaheadComponent } from '@app/forms/inputs/typeahead.component';
-import { ReportsService } from '@app/reports/reports.service';
-import { logError } from '@app/session/http/errors';
-import { toDealerChoices, toGroupChoices } from '@app/session/tolvan/endpoints';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import type { Choice } from '@app/shell/common/choices';
+import { ReportsService } from '@app/appraisal/reports/reports.service';
+import type { Choice } from '@app/core/common/choices';
+import { logError } from '@app/core/session/http/errors';
+import { toDealerChoices, toGroupChoices } from '@app/core/session/tolvan/endpoints';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TypeaheadComponent } from '@app/ui/forms/inputs/typeahead.component';
 import { flag } from '@app/ui/input-transforms';
 import { EMPTY, Observable, Subject, catchError, map, switchMap } from 'rxjs';
 import { DealerChoice } from './dealer-choice';

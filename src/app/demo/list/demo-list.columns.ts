@@ -1,13 +1,13 @@
 import { Injectable } from '@angular/core';
-import { dollarDisplay, numberDisplay } from '@app/shell/utils/numbers';
-import { joinNonEmpty, phoneDisplay } from '@app/shell/utils/texts';
-import { BaseColumnFactory } from '@app/grid/list/base-column-factory';
+import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
+import { joinNonEmpty, phoneDisplay } from '@app/core/utils/texts';
+import { BaseColumnFactory } from '@app/ui/grid/list/base-column-factory';
 import {
   ColumnDefinition,
   ColumnProps,
   GridCellClass,
   GridColumnIds,
-} from '@app/grid/model/config';
+} from '@app/ui/grid/model/config';
 
 /** As many columns as the longest list of the application has. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { BaseFilterFactory } from '@app/grid/list/base-filter-factory';
-import type { FilterSection } from '@app/grid/model/config';
+import { BaseFilterFactory } from '@app/ui/grid/list/base-filter-factory';
+import type { FilterSection } from '@app/ui/grid/model/config';
 
 @Injectable({ providedIn: 'root' })
 export class DemoListFilters extends BaseFilterFactory {

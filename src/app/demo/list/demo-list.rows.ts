@@ -1,12 +1,12 @@
 import { Component } from '@angular/core';
-import { BaseGridCellComponent } from '@app/grid/view/table/base-grid-cell.component';
-import { BaseMobileRowDirective } from '@app/grid/view/tiles/base-mobile-row.directive';
-import { GridTileFloatingBoxesComponent } from '@app/grid/view/tiles/grid-tile-floating-boxes.component';
-import { GridTileFooterComponent } from '@app/grid/view/tiles/grid-tile-footer.component';
-import { GridTilePhotoComponent } from '@app/grid/view/tiles/grid-tile-photo.component';
-import { GridTileYmmtComponent } from '@app/grid/view/tiles/grid-tile-ymmt.component';
-import { MobileRowShellComponent } from '@app/grid/view/tiles/mobile-row-shell.component';
-import { dollarDisplay, numberDisplay } from '@app/shell/utils/numbers';
+import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
+import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
+import { BaseMobileRowDirective } from '@app/ui/grid/view/tiles/base-mobile-row.directive';
+import { GridTileFloatingBoxesComponent } from '@app/ui/grid/view/tiles/grid-tile-floating-boxes.component';
+import { GridTileFooterComponent } from '@app/ui/grid/view/tiles/grid-tile-footer.component';
+import { GridTilePhotoComponent } from '@app/ui/grid/view/tiles/grid-tile-photo.component';
+import { GridTileYmmtComponent } from '@app/ui/grid/view/tiles/grid-tile-ymmt.component';
+import { MobileRowShellComponent } from '@app/ui/grid/view/tiles/mobile-row-shell.component';
 
 @Component({
   imports: [MobileRowShellComponent],

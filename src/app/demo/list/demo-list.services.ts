@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseListDataService } from '@app/grid/list/base-list-data-service';
-import { GridActions, GridConfig, PLAIN_TABLE } from '@app/grid/model/config';
-import { GenericFilter, SearchControls, SearchResponse } from '@app/grid/model/search';
-import { BaseGridConnectedYmmtStore } from '@app/grid/store/grid-connected-ymmt-store';
-import { YmmtGridStore } from '@app/grid/store/ymmt-grid-store';
-import { TolvanService } from '@app/session/tolvan/tolvan.service';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
+import { GridActions, GridConfig, PLAIN_TABLE } from '@app/ui/grid/model/config';
+import { GenericFilter, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
+import { BaseGridConnectedYmmtStore } from '@app/ui/grid/store/grid-connected-ymmt-store';
+import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import { Observable, combineLatest, map, startWith } from 'rxjs';
 import { DemoListColumns } from './demo-list.columns';
 import { DemoListFilters } from './demo-list.filters';

@@ -1,15 +1,15 @@
 import { Component, signal } from '@angular/core';
-import type { DisclosuresTotals } from '@app/appraisal/condition/disclosures-state';
-import { AdjustmentsListComponent } from '@app/forms/action-blocks/adjustments-list.component';
-import { CircledCheckIconComponent } from '@app/forms/action-blocks/circled-check-icon.component';
-import { CtaBackToDefaultViewLinkComponent } from '@app/forms/action-blocks/cta-back-to-default-view-link.component';
-import { CtaDefaultView } from '@app/forms/action-blocks/cta-default-view';
-import { FixedSelectorComponent } from '@app/forms/action-blocks/fixed-selector.component';
-import type { SelectableOption } from '@app/forms/action-blocks/selectable-option';
-import { SelectableOptionsComponent } from '@app/forms/action-blocks/selectable-options.component';
-import { SimpleActionConfirmationFormComponent } from '@app/forms/action-blocks/simple-action-confirmation-form.component';
-import { SlideUpSelectorComponent } from '@app/forms/action-blocks/slide-up-selector.component';
-import { StandardOptionComponent } from '@app/forms/action-blocks/standard-option.component';
+import { AdjustmentsListComponent } from '@app/ui/forms/action-blocks/adjustments-list.component';
+import { CircledCheckIconComponent } from '@app/ui/forms/action-blocks/circled-check-icon.component';
+import { CtaBackToDefaultViewLinkComponent } from '@app/ui/forms/action-blocks/cta-back-to-default-view-link.component';
+import { CtaDefaultView } from '@app/ui/forms/action-blocks/cta-default-view';
+import { FixedSelectorComponent } from '@app/ui/forms/action-blocks/fixed-selector.component';
+import type { SelectableOption } from '@app/ui/forms/action-blocks/selectable-option';
+import { SelectableOptionsComponent } from '@app/ui/forms/action-blocks/selectable-options.component';
+import { SimpleActionConfirmationFormComponent } from '@app/ui/forms/action-blocks/simple-action-confirmation-form.component';
+import { SlideUpSelectorComponent } from '@app/ui/forms/action-blocks/slide-up-selector.component';
+import { StandardOptionComponent } from '@app/ui/forms/action-blocks/standard-option.component';
+import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 

@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { CancelPillButtonComponent } from '@app/ui/buttons/cancel-pill-button.component';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
-import { CreateAppraisalButtonComponent } from '@app/ui/buttons/create-appraisal-button.component';
 import { GridControlButtonComponent } from '@app/ui/buttons/grid-control-button.component';
 import { IconButtonMenuComponent } from '@app/ui/buttons/icon-button-menu.component';
 import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
@@ -12,6 +11,7 @@ import { RoundButtonComponent } from '@app/ui/buttons/round-button.component';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ListItemComponent } from '@app/ui/display/list-item.component';
+import { CreateAppraisalButtonComponent } from '@app/vehicle/frame/create-appraisal-button.component';
 import { timer } from 'rxjs';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
-import { ChartComponent } from '@app/ui/charts/chart.component';
+import { BrontideColor } from '@app/core/common/colors';
 import type { ChartOptions } from '@app/ui/charts/chart-options';
+import { ChartComponent } from '@app/ui/charts/chart.component';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 

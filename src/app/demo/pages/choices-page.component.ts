@@ -1,6 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import type { ChoiceId } from '@app/shell/common/choices';
+import type { ChoiceId } from '@app/core/common/choices';
 import { AdminSettingRowContainerComponent } from '@app/ui/choices/admin-setting-row-container.component';
 import { AgreeToTermsComponent } from '@app/ui/choices/agree-to-terms.component';
 import { BooleanSettingRowComponent } from '@app/ui/choices/boolean-setting-row.component';

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { Translatable } from '@app/shell/common/translatable';
+import { Translatable } from '@app/core/common/translatable';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';

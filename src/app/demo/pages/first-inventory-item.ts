@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { OpenInventoryItem, type TaggedInventoryItem } from '@app/forms/tags/open-inventory-item';
-import { BrontideEndpoints } from '@app/session/brontide/endpoints';
-import { BrontideService } from '@app/session/brontide/brontide.service';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
+import { OpenInventoryItem, type TaggedInventoryItem } from '@app/vehicle/tags/open-inventory-item';
 import { BehaviorSubject, firstValueFrom } from 'rxjs';
 
 interface ListedItem extends TaggedInventoryItem {

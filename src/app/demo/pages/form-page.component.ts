@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { AuthService } from '@app/session/auth/auth.service';
-import type { VexaUser } from '@app/session/model/user';
-import type { JobTitle } from '@app/session/model/user-codes';
-import { isProfileError } from '@app/session/vexa/profile-changes';
-import { VexaService } from '@app/session/vexa/vexa.service';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import type { VexaUser } from '@app/core/session/model/user';
+import type { JobTitle } from '@app/core/session/model/user-codes';
+import { isProfileError } from '@app/core/session/vexa/profile-changes';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { ErrorDisplayComponent } from '@app/ui/inputs/error-display.component';
 import { firstValueFrom } from 'rxjs';

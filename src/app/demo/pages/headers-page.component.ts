@@ -2,9 +2,9 @@ import { Component } from '@angular/core';
 import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
 import { ListHeaderRowComponent } from '@app/ui/display/list-header-row.component';
 import { ListItemComponent } from '@app/ui/display/list-item.component';
-import { ReportBackButtonComponent } from '@app/ui/display/report-back-button.component';
 import { ReportMobilePrintButtonComponent } from '@app/ui/display/report-mobile-print-button.component';
 import { SectionHeaderComponent } from '@app/ui/display/section-header.component';
+import { ReportBackButtonComponent } from '@app/vehicle/frame/report-back-button.component';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 

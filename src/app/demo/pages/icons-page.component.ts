@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
+import { BrontideColor } from '@app/core/common/colors';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
 import { ExpansionTogglerComponent } from '@app/ui/icons/expansion-toggler.component';

@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { Translatable } from '@app/shell/common/translatable';
+import { Translatable } from '@app/core/common/translatable';
 import { Countries } from '@app/ui/countries';
 import { ErrorDisplayComponent } from '@app/ui/inputs/error-display.component';
 import { ErrorsListFlavorKey } from '@app/ui/inputs/errors-list-flavors';

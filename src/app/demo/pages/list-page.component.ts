@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
-import { provideGrid } from '@app/grid/list/component-dictionary';
-import { BaseListComponent } from '@app/grid/list/base-list.component';
-import { ListTab } from '@app/grid/list/list-tab';
-import { ListTabsComponent } from '@app/grid/list/list-tabs.component';
-import { GridHeaderRowComponent } from '@app/grid/view/controls/grid-header-row.component';
-import { GenericGridComponent } from '@app/grid/view/grid/generic-grid.component';
+import { BaseListComponent } from '@app/ui/grid/list/base-list.component';
+import { provideGrid } from '@app/ui/grid/list/component-dictionary';
+import { ListTab } from '@app/ui/grid/list/list-tab';
+import { ListTabsComponent } from '@app/ui/grid/list/list-tabs.component';
+import { GridHeaderRowComponent } from '@app/ui/grid/view/controls/grid-header-row.component';
+import { GenericGridComponent } from '@app/ui/grid/view/grid/generic-grid.component';
 import { DemoMobileRowComponent, DemoTileComponent } from '../list/demo-list.rows';
 import { DemoListDataService, DemoListStore, DemoListVehicles } from '../list/demo-list.services';
 

@@ -1,11 +1,11 @@
-import { MarketplaceListingStatus } from '@app/appraisal/record/codes';
-import { ListingVisibility } from '@app/marketplace/model/codes';
-import { ExtendedListing } from '@app/marketplace/model/extended-listing';
-import { ListingMember, MarketplaceListing } from '@app/marketplace/model/listing';
+import { ListingVisibility } from '@app/trade/marketplace/model/codes';
+import { ExtendedListing } from '@app/trade/marketplace/model/extended-listing';
+import { ListingMember, MarketplaceListing } from '@app/trade/marketplace/model/listing';
 import {
   MarketplaceListRecord,
   MarketplaceListRow,
-} from '@app/marketplace/model/marketplace-list-record';
+} from '@app/trade/marketplace/model/marketplace-list-record';
+import { MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
 
 const fromNow = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
 

@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
-import { MarketplaceShareFormService } from '@app/marketplace/service/marketplace-share-form.service';
-import { MarketplaceService } from '@app/marketplace/service/marketplace.service';
-import { ShareOnMarketplaceAudienceComponent } from '@app/marketplace/share/share-on-marketplace-audience.component';
-import { ShareOnMarketplaceFormComponent } from '@app/marketplace/share/share-on-marketplace-form.component';
-import { VehicleTermsAndConditionsSimpleComponent } from '@app/marketplace/terms/vehicle-terms-and-conditions-simple.component';
-import { VehicleTermsAndConditionsComponent } from '@app/marketplace/terms/vehicle-terms-and-conditions.component';
+import { ShareOnMarketplaceAudienceComponent } from '@app/trade/marketplace/share/share-on-marketplace-audience.component';
+import { ShareOnMarketplaceFormComponent } from '@app/trade/marketplace/share/share-on-marketplace-form.component';
+import { MarketplaceShareFormService } from '@app/trade/marketplace/store/marketplace-share-form.service';
+import { MarketplaceService } from '@app/trade/marketplace/store/marketplace.service';
+import { VehicleTermsAndConditionsSimpleComponent } from '@app/trade/marketplace/terms/vehicle-terms-and-conditions-simple.component';
+import { VehicleTermsAndConditionsComponent } from '@app/trade/marketplace/terms/vehicle-terms-and-conditions.component';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 import { SampleAppraisal } from './sample-appraisal';

@@ -1,12 +1,12 @@
 import { Component, signal } from '@angular/core';
-import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
 import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DropdownConfigReducer } from '@app/ui/dialogs/dropdown-config';
 import { DropdownComponent } from '@app/ui/dialogs/dropdown.component';
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
 import { SidebarFlexibleStickyContainerComponent } from '@app/ui/dialogs/sidebar-flexible-sticky-container.component';
-import { SidebarVehicleDisplayComponent } from '@app/ui/dialogs/sidebar-vehicle-display.component';
+import { SidebarVehicleDisplayComponent } from '@app/vehicle/frame/sidebar-vehicle-display.component';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 

@@ -1,13 +1,13 @@
 import { Component } from '@angular/core';
 import { Validators } from '@angular/forms';
-import { BaseFormComponent, FlatFormGroup } from '@app/forms/base/base-form.component';
-import { CustomValidators } from '@app/forms/base/custom-validators';
-import { FormControlContainerComponent } from '@app/forms/base/form-control-container.component';
-import { PhoneInputComponent } from '@app/forms/inputs/phone-input.component';
-import { ContactPositionSelectComponent } from '@app/forms/inputs/selects/contact-position-select.component';
-import { TimezoneSelectComponent } from '@app/forms/inputs/selects/timezone-select.component';
-import { TextInputComponent } from '@app/forms/inputs/text-input.component';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { BaseFormComponent, FlatFormGroup } from '@app/ui/forms/base/base-form.component';
+import { CustomValidators } from '@app/ui/forms/base/custom-validators';
+import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
+import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
+import { ContactPositionSelectComponent } from '@app/ui/forms/inputs/selects/contact-position-select.component';
+import { TimezoneSelectComponent } from '@app/ui/forms/inputs/selects/timezone-select.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 
 export interface PersonalDetails {
   firstName: string | null;

@@ -1,10 +1,13 @@
 import { Component, signal } from '@angular/core';
-import { BlockRadioSelectComponent } from '@app/forms/inputs/block-radio-select.component';
-import { ButtonRadioSelectComponent } from '@app/forms/inputs/button-radio-select.component';
-import type { Choice } from '@app/forms/inputs/choice';
-import { CircleButtonComponent } from '@app/forms/inputs/circle-button.component';
-import { ColorSelectDropdownComponent } from '@app/forms/inputs/color-select-dropdown.component';
-import { ColorSelectChoice, ColorSelectComponent } from '@app/forms/inputs/color-select.component';
+import { BlockRadioSelectComponent } from '@app/ui/forms/inputs/block-radio-select.component';
+import { ButtonRadioSelectComponent } from '@app/ui/forms/inputs/button-radio-select.component';
+import type { Choice } from '@app/ui/forms/inputs/choice';
+import { CircleButtonComponent } from '@app/ui/forms/inputs/circle-button.component';
+import { ColorSelectDropdownComponent } from '@app/ui/forms/inputs/color-select-dropdown.component';
+import {
+  ColorSelectChoice,
+  ColorSelectComponent,
+} from '@app/ui/forms/inputs/color-select.component';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 

@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
-import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
-import { AuthService } from '@app/session/auth/auth.service';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { firstValueFrom } from 'rxjs';
 
 /** An appraisal of Harbor Point Motors that the local back ends always have. */

@@ -1,22 +1,22 @@
 import { Component, signal } from '@angular/core';
-import { AutocompleteMultiselectWithChipsComponent } from '@app/forms/inputs/autocomplete-multiselect-with-chips.component';
-import type { Choice } from '@app/forms/inputs/choice';
-import { MultiSelectCheckboxesComponent } from '@app/forms/inputs/multi-select-checkboxes.component';
-import { MultiSelectInputComponent } from '@app/forms/inputs/multi-select-input.component';
-import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
-import { ContactPositionSelectComponent } from '@app/forms/inputs/selects/contact-position-select.component';
-import { CountrySelectComponent } from '@app/forms/inputs/selects/country-select.component';
-import { LanguageSelectComponent } from '@app/forms/inputs/selects/language-select.component';
-import { StateProvinceSelectComponent } from '@app/forms/inputs/selects/state-province-select.component';
-import { TimezoneSelectComponent } from '@app/forms/inputs/selects/timezone-select.component';
-import { TitleStatusSelectInputComponent } from '@app/forms/inputs/selects/title-status-select-input.component';
-import { UserRoleSelectComponent } from '@app/forms/inputs/selects/user-role-select.component';
+import type { ChoiceId } from '@app/core/common/choices';
+import { compact, range } from '@app/core/utils/lists';
+import { AutocompleteMultiselectWithChipsComponent } from '@app/ui/forms/inputs/autocomplete-multiselect-with-chips.component';
+import type { Choice } from '@app/ui/forms/inputs/choice';
+import { MultiSelectCheckboxesComponent } from '@app/ui/forms/inputs/multi-select-checkboxes.component';
+import { MultiSelectInputComponent } from '@app/ui/forms/inputs/multi-select-input.component';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import { ContactPositionSelectComponent } from '@app/ui/forms/inputs/selects/contact-position-select.component';
+import { CountrySelectComponent } from '@app/ui/forms/inputs/selects/country-select.component';
+import { LanguageSelectComponent } from '@app/ui/forms/inputs/selects/language-select.component';
+import { StateProvinceSelectComponent } from '@app/ui/forms/inputs/selects/state-province-select.component';
+import { TimezoneSelectComponent } from '@app/ui/forms/inputs/selects/timezone-select.component';
+import { TitleStatusSelectInputComponent } from '@app/ui/forms/inputs/selects/title-status-select-input.component';
+import { UserRoleSelectComponent } from '@app/ui/forms/inputs/selects/user-role-select.component';
 import {
   YearRangeSelectComponent,
   YearRangeValue,
-} from '@app/forms/inputs/selects/year-range-select.component';
-import type { ChoiceId } from '@app/shell/common/choices';
-import { compact, range } from '@app/shell/utils/lists';
+} from '@app/ui/forms/inputs/selects/year-range-select.component';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 

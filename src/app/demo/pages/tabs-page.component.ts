@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import type { ChoiceId } from '@app/shell/common/choices';
+import type { ChoiceId } from '@app/core/common/choices';
 import { DottedNavigationControlsComponent } from '@app/ui/display/dotted-navigation-controls.component';
 import { ProgressBarBreadcrumbsComponent } from '@app/ui/display/progress-bar-breadcrumbs.component';
 import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';

@@ -1,11 +1,11 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { AppraisalTagsSelectComponent } from '@app/forms/tags/appraisal-tags-select.component';
-import { InventoryTagsSelectComponent } from '@app/forms/tags/inventory-tags-select.component';
-import { OpenInventoryItem } from '@app/forms/tags/open-inventory-item';
-import { RecordTagsDisplaysComponent } from '@app/forms/tags/record-tags-displays.component';
-import { TagsMultiselectCheckboxesComponent } from '@app/forms/tags/tags-multiselect-checkboxes.component';
-import { compact } from '@app/shell/utils/lists';
+import { compact } from '@app/core/utils/lists';
+import { AppraisalTagsSelectComponent } from '@app/vehicle/tags/appraisal-tags-select.component';
+import { InventoryTagsSelectComponent } from '@app/vehicle/tags/inventory-tags-select.component';
+import { OpenInventoryItem } from '@app/vehicle/tags/open-inventory-item';
+import { RecordTagsDisplaysComponent } from '@app/vehicle/tags/record-tags-displays.component';
+import { TagsMultiselectCheckboxesComponent } from '@app/vehicle/tags/tags-multiselect-checkboxes.component';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 import { FirstInventoryItem } from './first-inventory-item';

@@ -1,10 +1,10 @@
 import { JsonPipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
-import { TolvanUserCreds } from '@app/session/tolvan/endpoints';
-import { environment } from '@app/shell/platform/environment';
-import { AppraisalImporterComponent } from '@app/users/import/appraisal-importer.component';
-import { ImportStartedIndicatorComponent } from '@app/users/import/import-started-indicator.component';
-import { ImportService } from '@app/users/import/import.service';
+import { environment } from '@app/core/platform/environment';
+import { TolvanUserCreds } from '@app/core/session/tolvan/endpoints';
+import { AppraisalImporterComponent } from '@app/people/account/import/appraisal-importer.component';
+import { ImportStartedIndicatorComponent } from '@app/people/account/import/import-started-indicator.component';
+import { ImportService } from '@app/people/account/import/import.service';
 
 /** Imports as the sample user of the build's settings. */
 @Component({

@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { CorvaskPluginService } from '@app/new-appraisal/obd/plugin.service';
-import { KestrinConnectionStatus } from '@app/new-appraisal/obd/types';
-import { NotificationOutletComponent } from '@app/shell/notifications/notification-outlet.component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
+import { CorvaskPluginService } from '@app/vehicle/scanner/plugin.service';
+import { KestrinConnectionStatus } from '@app/vehicle/scanner/types';
 
 /** Raises the notices of the scanner's plugin, which only phones have. */
 @Component({

@@ -1,10 +1,10 @@
 import { Component, inject, signal } from '@angular/core';
-import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
-import { DateInputComponent } from '@app/forms/inputs/date-input.component';
-import { TextInputComponent } from '@app/forms/inputs/text-input.component';
-import { NotificationOutletComponent } from '@app/shell/notifications/notification-outlet.component';
-import { NotificationService } from '@app/shell/notifications/notification.service';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 
 @Component({
   selector: 'expire-appraisal-demo',

@@ -1,12 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { TextInputComponent } from '@app/forms/inputs/text-input.component';
-import { KestrinDeviceApiService } from '@app/new-appraisal/devices/kestrin-device-api.service';
-import type { KestrinDevice } from '@app/new-appraisal/devices/kestrin-device';
-import { BrontideService } from '@app/session/brontide/brontide.service';
-import { environment } from '@app/shell/platform/environment';
-import { joinNonEmpty } from '@app/shell/utils/texts';
+import { environment } from '@app/core/platform/environment';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { joinNonEmpty } from '@app/core/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import type { KestrinDevice } from '@app/vehicle/scanner/devices/kestrin-device';
+import { KestrinDeviceApiService } from '@app/vehicle/scanner/devices/kestrin-device-api.service';
 import { getPayload } from './scan-payload';
 import { sampleDiagnostics, sampleResetLines } from './scan-samples';
 

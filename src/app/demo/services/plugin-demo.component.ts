@@ -1,8 +1,8 @@
 import { AfterViewInit, Component, ElementRef, signal, viewChild } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { AttributionSource } from '@app/appraisal/record/codes';
-import { EmbeddingMessage } from '@app/shell/embedding/embedding-message';
+import { EmbeddingMessage } from '@app/core/embedding/embedding-message';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { AttributionSource } from '@app/vehicle/record/model/codes';
 
 const AUCTION_TYPES: readonly string[] = [
   AttributionSource.AAA,

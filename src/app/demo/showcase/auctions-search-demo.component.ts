@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
-import { LaneSelectComponent } from '@app/auctions/filters/lane-select.component';
-import { RunSelectComponent } from '@app/auctions/filters/run-select.component';
-import { AuctionRunGroup } from '@app/auctions/model/run-group';
-import { range } from '@app/shell/utils/lists';
+import { range } from '@app/core/utils/lists';
+import { LaneSelectComponent } from '@app/trade/auctions/filters/lane-select.component';
+import { RunSelectComponent } from '@app/trade/auctions/filters/run-select.component';
+import { AuctionRunGroup } from '@app/trade/auctions/model/run-group';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 

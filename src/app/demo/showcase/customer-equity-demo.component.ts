@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
-import { EquityPayoffTableComponent } from '@app/customers/equity/equity-payoff-table.component';
-import type { EquityPayoffValues } from '@app/customers/equity/payoff-quote';
-import { Translatable } from '@app/shell/common/translatable';
-import { dateDisplay } from '@app/shell/utils/dates';
+import { Translatable } from '@app/core/common/translatable';
+import { dateDisplay } from '@app/core/utils/dates';
+import { EquityPayoffTableComponent } from '@app/people/customers/equity/equity-payoff-table.component';
+import type { EquityPayoffValues } from '@app/people/customers/equity/payoff-quote';
 
 const REFRESH_TIME = 2000;
 

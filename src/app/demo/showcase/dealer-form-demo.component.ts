@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { DealerFormComponent } from '@app/actions/hvms/dealer-form.component';
+import { DealerFormComponent } from '@app/trade/actions/hvms/dealer-form.component';
 
 const choice = (label: string, value: string) => ({ label, value, description: null });
 

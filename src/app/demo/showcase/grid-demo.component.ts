@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import type { Pager } from '@app/grid/model/pager';
-import { PagingResultsDisplayComponent } from '@app/grid/view/controls/paging-results-display.component';
+import type { Pager } from '@app/ui/grid/model/pager';
+import { PagingResultsDisplayComponent } from '@app/ui/grid/view/controls/paging-results-display.component';
 
 const pagerAt = (recordIndex: number, total: number): Pager => ({
   recordIndex,

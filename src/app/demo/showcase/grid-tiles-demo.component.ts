@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { AuctionVehicle } from '@app/auctions/model/auction-vehicle';
-import { AuctionVehicleGridTileComponent } from '@app/auctions/vehicles/auction-vehicle-grid-tile.component';
+import { AuctionVehicleGridTileComponent } from '@app/trade/auctions/vehicles/auction-vehicle-grid-tile.component';
+import { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import { DemoRowComponent } from '../demo-row.component';
 
 @Component({

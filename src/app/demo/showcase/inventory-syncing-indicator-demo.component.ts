@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { InventorySyncingIndicatorComponent } from '@app/actions/inventory-push/inventory-syncing-indicator.component';
+import { InventorySyncingIndicatorComponent } from '@app/trade/actions/inventory-push/inventory-syncing-indicator.component';
 
 @Component({
   selector: 'inventory-syncing-indicator-demo',

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { SendToHvmsFormComponent } from '@app/actions/hvms/send-to-hvms-form.component';
-import type { Appraisal } from '@app/appraisal/record/appraisal';
+import { SendToHvmsFormComponent } from '@app/trade/actions/hvms/send-to-hvms-form.component';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 
 @Component({
   selector: 'send-to-hvms-form-demo',

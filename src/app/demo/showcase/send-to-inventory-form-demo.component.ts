@@ -1,8 +1,8 @@
 import { Component, signal } from '@angular/core';
-import { SendToInventoryFormComponent } from '@app/actions/inventory-push/send-to-inventory-form.component';
-import type { SendToInventoryFormValue } from '@app/actions/inventory-push/push-event';
-import type { DisclosuresTotals } from '@app/appraisal/condition/disclosures-state';
-import type { Appraisal } from '@app/appraisal/record/appraisal';
+import type { SendToInventoryFormValue } from '@app/trade/actions/inventory-push/push-event';
+import { SendToInventoryFormComponent } from '@app/trade/actions/inventory-push/send-to-inventory-form.component';
+import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { DemoRowComponent } from '../demo-row.component';
 
 /** In each mode, and as it shows what was sent. */

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TradeListComponent } from '@app/guidebooks/trade-list/trade-list.component';
+import { TradeListComponent } from '@app/vehicle/guidebooks/trade-list/trade-list.component';
 
 @Component({
   selector: 'trade-list-demo',

@@ -1,7 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, Type, computed, effect, inject, signal } from '@angular/core';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryDispositionSelectorComponent } from '../workflow/inventory-disposition-selector.component';
 import { InventoryWorkflowSteps } from '../workflow/inventory-workflow-state';
 import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';

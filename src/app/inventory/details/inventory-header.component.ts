@@ -1,11 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { numberDisplay, numberWithUnits } from '@app/shell/utils/numbers';
-import { joinNonEmpty } from '@app/shell/utils/texts';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { numberDisplay, numberWithUnits } from '@app/core/utils/numbers';
+import { joinNonEmpty } from '@app/core/utils/texts';
+import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
 import { customCurrency } from '@app/ui/inputs/currency';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { injectMaOffer } from '../ma/inject-ma-offer';
-import { MaOfferStates } from '../ma/ma-offer';
 import { InventoryContexts } from '../workflow/inventory-workflow-state';
 import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
 

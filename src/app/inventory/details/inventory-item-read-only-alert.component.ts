@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { InventoryDispositionSelectorComponent } from '../workflow/inventory-disposition-selector.component';
 

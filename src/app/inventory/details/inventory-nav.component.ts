@@ -1,9 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
-import { ToolsComponent } from '@app/appraisal-page/tools/tools.component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { ToolsComponent } from '@app/appraisal/page/tools/tools.component';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { injectMaOffer } from '../ma/inject-ma-offer';
-import { InventoryItemService } from '../item/inventory-item.service';
 import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
 import { InventoryContexts } from '../workflow/inventory-workflow-state';
 import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';

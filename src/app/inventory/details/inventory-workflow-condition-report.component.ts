@@ -1,8 +1,8 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
-import { LinkedAppraisalComponent } from '../appraisal/linked-appraisal.component';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { LinkedAppraisalComponent } from './linked-appraisal.component';
 
 /** The appraisal with which the vehicle was bought, first to be read, then to be changed. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { isEqualDeep } from '@app/shell/utils/records';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { isEqualDeep } from '@app/core/utils/records';
 import { TabListDirective } from '@app/ui/display/tab-list.directive';
 import { InventoryWorkflowSteps as Step } from '../workflow/inventory-workflow-state';
 import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';

@@ -16,7 +16,7 @@ export const STEP_SCREENS: Partial<Record<InventoryWorkflowSteps, () => Promise<
       (file) => file.InventoryWorkflowVdpDetailsComponent,
     ),
   [InventoryWorkflowSteps.PRICING]: () =>
-    import('@app/inventory-pricing/view/inventory-workflow-pricing.component').then(
+    import('@app/inventory/pricing/view/inventory-workflow-pricing.component').then(
       (file) => file.InventoryWorkflowPricingComponent,
     ),
 };

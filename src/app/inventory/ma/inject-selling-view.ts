@@ -1,7 +1,7 @@
 import { computed, inject } from '@angular/core';
+import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
+import { MaSellingOfferView } from '@app/trade/automated-offers/model/ma-offer';
 import { injectMaOffer } from './inject-ma-offer';
-import { MaSellingOfferView } from './ma-offer';
-import { MaOfferService } from './ma-offer.service';
 import {
   MaSellingOfferTabs,
   MaSellingOfferTabsStateService,

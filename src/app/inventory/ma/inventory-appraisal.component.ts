@@ -1,10 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
-import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
-import { NavService } from '@app/shell/navigation/nav.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { NavService } from '@app/core/navigation/nav.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { LinkedAppraisalComponent } from '../appraisal/linked-appraisal.component';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { LinkedAppraisalComponent } from '../details/linked-appraisal.component';
 import { injectSellingView } from './inject-selling-view';
 
 /** The appraisal of a selling offer. It loads in every state, for the prices and actions. */

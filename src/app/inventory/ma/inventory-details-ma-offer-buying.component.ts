@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { LinkedAppraisalComponent } from '../appraisal/linked-appraisal.component';
-import { MaOfferService } from './ma-offer.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
+import { LinkedAppraisalComponent } from '../details/linked-appraisal.component';
 
 /** A vehicle that one of the dealership's own rules has bought. */
 @Component({

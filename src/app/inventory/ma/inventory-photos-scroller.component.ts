@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { PhotoGalleryScrollerComponent } from '@app/photos/strip/photo-gallery-scroller.component';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { PhotoGalleryScrollerComponent } from '@app/vehicle/photos/strip/photo-gallery-scroller.component';
 
 /** The photos that the dealership took of its vehicle, in a row. */
 @Component({

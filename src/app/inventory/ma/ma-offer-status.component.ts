@@ -1,9 +1,13 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { TranslationService } from '@app/core/translation/translation.service';
+import {
+  MaOffer,
+  MaOfferStates,
+  MaSellingOfferCancelledReasons as Reasons,
+} from '@app/trade/automated-offers/model/ma-offer';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { injectMaOffer } from './inject-ma-offer';
-import { MaOffer, MaOfferStates, MaSellingOfferCancelledReasons as Reasons } from './ma-offer';
 
 const BANNERS: Partial<Record<string, { icon: IconName; text: string }>> = {
   [MaOfferStates.PROCESSING]: { icon: 'autorenew', text: 'processingSale' },

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseStore } from '@app/shell/base/base-store';
-import { UserScope } from '@app/shell/state/user-scope';
+import { BaseStore } from '@app/core/base/base-store';
+import { UserScope } from '@app/core/state/user-scope';
 
 export const MaSellingOfferTabs = { OVERVIEW: 1, CONDITION_REPORT: 2 } as const;
 export type MaSellingOfferTabs = (typeof MaSellingOfferTabs)[keyof typeof MaSellingOfferTabs];

@@ -1,10 +1,10 @@
 import { Component, computed, inject, output, signal } from '@angular/core';
-import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
-import { BaseComponent } from '@app/shell/base/base-component';
+import { BaseComponent } from '@app/core/base/base-component';
+import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
+import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { filter, merge, tap } from 'rxjs';
-import { InventoryItemService } from '../item/inventory-item.service';
-import { MaOfferStates } from './ma-offer';
-import { MaOfferService } from './ma-offer.service';
 import { MaTabsComponent } from './ma-tabs.component';
 
 export const MaSellingPhotoTabs = { APPRAISAL: 1, INVENTORY: 2 } as const;

@@ -1,5 +1,5 @@
 import { Component, signal } from '@angular/core';
-import { AppraisalPhotosScrollerComponent } from '@app/photos/strip/appraisal-photos-scroller.component';
+import { AppraisalPhotosScrollerComponent } from '@app/vehicle/photos/strip/appraisal-photos-scroller.component';
 import { InventoryPhotosScrollerComponent } from './inventory-photos-scroller.component';
 import { MaSellingPhotoTabs, MaSellingPhotoTabsComponent } from './ma-selling-photo-tabs.component';
 

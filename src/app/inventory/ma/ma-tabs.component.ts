@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
-import type { Choice } from '@app/shell/common/choices';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import type { Choice } from '@app/core/common/choices';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TabListDirective } from '@app/ui/display/tab-list.directive';
 
 /** The sides of an offer, one of which is shown. */

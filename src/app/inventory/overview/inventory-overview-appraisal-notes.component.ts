@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { AppraisalNotesStateService } from '@app/appraisal/sections/appraisal-notes-state.service';
-import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { type DateInput, parseDate } from '@app/shell/utils/dates';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { type DateInput, parseDate } from '@app/core/utils/dates';
 import { flag } from '@app/ui/input-transforms';
+import { AppraisalNotesStateService } from '@app/vehicle/record/sections/appraisal-notes-state.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { format } from 'date-fns';
 
 /** What was noted when the vehicle was appraised. */

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TextInputComponent } from '@app/forms/inputs/text-input.component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { toStringOrNull } from '@app/shell/utils/texts';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { toStringOrNull } from '@app/core/utils/texts';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { flagOr } from '@app/ui/input-transforms';
 import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
 

@@ -1,4 +1,4 @@
-import type { InventoryItem } from '../item/inventory-item';
+import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 
 export type EditableField =
   | 'stock_number'

@@ -1,13 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
-import type { Photo } from '@app/appraisal/record/photo';
-import type { PhotoEvent } from '@app/photos/gallery/photo-event';
-import { PhotoGalleryComponent } from '@app/photos/gallery/photo-gallery.component';
-import { PhotoGalleryOptions } from '@app/photos/gallery/photo-gallery-options';
-import { PhotoOwnerType } from '@app/photos/gallery/photo-owner-type';
-import { AppraisalInventoryImagesStateService } from '@app/photos/sources/appraisal-inventory-images-state.service';
 import { flag } from '@app/ui/input-transforms';
-import { InventoryItemService } from '../item/inventory-item.service';
-import { InventoryItemUtils } from '../item/inventory-item-utils';
+import { InventoryItemUtils } from '@app/vehicle/inventory-item/inventory-item-utils';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import type { PhotoEvent } from '@app/vehicle/photos/gallery/photo-event';
+import { PhotoGalleryOptions } from '@app/vehicle/photos/gallery/photo-gallery-options';
+import { PhotoGalleryComponent } from '@app/vehicle/photos/gallery/photo-gallery.component';
+import { PhotoOwnerType } from '@app/vehicle/photos/gallery/photo-owner-type';
+import { AppraisalInventoryImagesStateService } from '@app/vehicle/photos/sources/appraisal-inventory-images-state.service';
+import type { Photo } from '@app/vehicle/record/model/photo';
 import { InventoryPhotosControlsComponent } from './inventory-photos-controls.component';
 
 /** The shared gallery with the photos of the open vehicle. */

@@ -1,7 +1,7 @@
 import { Component, input, output, signal } from '@angular/core';
-import { TextInputComponent } from '@app/forms/inputs/text-input.component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 

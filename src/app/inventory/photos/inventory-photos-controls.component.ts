@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
-import { countSensitiveTranslatable } from '@app/shell/common/count-text';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { countSensitiveTranslatable } from '@app/core/common/count-text';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryPhotosOverlayDropdownComponent } from './inventory-photos-overlay-dropdown.component';
 
 /** What can be done with several photos at once. */

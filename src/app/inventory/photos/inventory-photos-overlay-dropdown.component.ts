@@ -1,15 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
-import { OverlayManagerStore } from '@app/photos/overlay-manager/overlay-manager.store';
-import { logError } from '@app/session/http/errors';
-import { NavService } from '@app/shell/navigation/nav.service';
-import { NotificationService } from '@app/shell/notifications/notification.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { NavService } from '@app/core/navigation/nav.service';
+import { logError } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DropdownComponent } from '@app/ui/dialogs/dropdown.component';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { OverlayManagerStore } from '@app/vehicle/photos/overlay-manager/overlay-manager.store';
 
 /** Lays one of the dealership's pictures over the checked photos, or takes it off again. */
 @Component({

@@ -1,13 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { logError } from '@app/session/http/errors';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { isManagerRole } from '@app/shell/common/roles';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { isManagerRole } from '@app/core/common/roles';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
-import { InventoryItemService } from '../item/inventory-item.service';
-import { InventoryPhotoStatus } from '../item/inventory-photo-status';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { InventoryPhotoStatus } from '@app/vehicle/inventory-item/inventory-photo-status';
 
 /** Photos are to be taken again, or wait for a manager's look. */
 @Component({

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpAppraisal, user } from '@app/appraisal/testing/appraisal-test-bed';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { draw } from '@app/ui/testing/draw';
-import type { InventoryItem } from '../item/inventory-item';
-import { InventoryItemService } from '../item/inventory-item.service';
+import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { InventoryPhotosReshootComponent } from './inventory-photos-reshoot.component';
 
 const SALES_MANAGER = 4;

@@ -1,15 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { logError } from '@app/session/http/errors';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { isManagerRole } from '@app/shell/common/roles';
-import { Translatable } from '@app/shell/common/translatable';
-import { environment } from '@app/shell/platform/environment';
-import { ExternalLinkDirective } from '@app/shell/platform/external-link.directive';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { isManagerRole } from '@app/core/common/roles';
+import { Translatable } from '@app/core/common/translatable';
+import { environment } from '@app/core/platform/environment';
+import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
-import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
-import { InventoryItemService } from '../item/inventory-item.service';
-import { InventoryPhotoStatus } from '../item/inventory-photo-status';
+import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { InventoryPhotoStatus } from '@app/vehicle/inventory-item/inventory-photo-status';
 import { InventoryPhotosConfirmReshootComponent } from './inventory-photos-confirm-reshoot.component';
 import { InventoryPhotosReshootPendingComponent } from './inventory-photos-reshoot-pending.component';
 

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryPhotoGalleryComponent } from './inventory-photo-gallery.component';
 import { InventoryPhotosReshootComponent } from './inventory-photos-reshoot.component';
 

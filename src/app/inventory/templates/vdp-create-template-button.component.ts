@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { NavService } from '@app/shell/navigation/nav.service';
+import { NavService } from '@app/core/navigation/nav.service';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 
 @Component({
@@ -16,7 +16,7 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
       (onClick)="navService.goToNewVdpTemplate()"
     />
   `,
-  styleUrl: '../../address-book/record-browser/new-record-button.scss',
+  styleUrl: '../../ui/records/new-record-button.scss',
 })
 export class VdpCreateTemplateButtonComponent {
   protected readonly navService = inject(NavService);

@@ -1,9 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
-import { RecordBrowserFrameComponent } from '@app/address-book/record-browser/record-browser-frame.component';
-import { RecordBrowserPageBase } from '@app/address-book/record-browser/record-browser-page.base';
-import { ComponentName } from '@app/shell/common/component-name';
-import { WindowService } from '@app/shell/state/window.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { ComponentName } from '@app/core/common/component-name';
+import { WindowService } from '@app/core/state/window.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { RecordBrowserFrameComponent } from '@app/ui/records/record-browser-frame.component';
+import { RecordBrowserPageBase } from '@app/ui/records/record-browser-page.base';
 import { VdpCreateTemplateButtonComponent } from './vdp-create-template-button.component';
 import type { VdpTemplate, VdpTemplateFormValue } from './vdp-template';
 import { VdpTemplateBrowserRowComponent } from './vdp-template-browser-row.component';
@@ -25,7 +25,7 @@ import { VdpTemplatesStore } from './vdp-templates.store';
     VdpTemplatesEmptyListDisplayComponent,
   ],
   templateUrl: './vdp-template-builder-page.component.html',
-  styleUrl: '../../address-book/record-browser/record-browser-page.scss',
+  styleUrl: '../../ui/records/record-browser-page.scss',
 })
 export class VdpTemplateBuilderPageComponent extends RecordBrowserPageBase<
   VdpTemplate,

@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
-import { GridActionId } from '@app/grid/model/actions';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { GridActionId } from '@app/ui/forms/base/actions';
 import type { VdpTemplate } from './vdp-template';
 import { VdpTemplatesStore } from './vdp-templates.store';
 
@@ -43,7 +43,7 @@ import { VdpTemplatesStore } from './vdp-templates.store';
       <p>{{ shown.template }}</p>
     }
   `,
-  styleUrl: '../../address-book/record-browser/record-detail.scss',
+  styleUrl: '../../ui/records/record-detail.scss',
   styles: `
     :host {
       display: block;

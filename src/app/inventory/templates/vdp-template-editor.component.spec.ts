@@ -1,6 +1,6 @@
-import { setUpAppraisal } from '@app/appraisal/testing/appraisal-test-bed';
-import { draw } from '@app/ui/testing/draw';
 import { TestBed } from '@angular/core/testing';
+import { draw } from '@app/ui/testing/draw';
+import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { VdpTemplateEditorComponent } from './vdp-template-editor.component';
 import { VdpTemplatesStore } from './vdp-templates.store';
 

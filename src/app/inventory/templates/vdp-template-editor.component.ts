@@ -11,9 +11,9 @@ import {
 } from '@angular/core';
 import { MatOption } from '@angular/material/core';
 import { MatSelect } from '@angular/material/select';
-import { TextAreaComponent } from '@app/forms/inputs/text-area.component';
-import { TextFieldBase } from '@app/forms/inputs/text-field.base';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
+import { TextFieldBase } from '@app/ui/forms/inputs/text-field.base';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flagOr } from '@app/ui/input-transforms';
 import { VdpTemplatesStore } from './vdp-templates.store';

@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
 import { FormGroup, Validators } from '@angular/forms';
-import { BaseFormComponent, type FlatFormGroup } from '@app/forms/base/base-form.component';
-import { FormControlContainerComponent } from '@app/forms/base/form-control-container.component';
-import { TextInputComponent } from '@app/forms/inputs/text-input.component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { BaseFormComponent, type FlatFormGroup } from '@app/ui/forms/base/base-form.component';
+import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { VdpDynamicTagDescriptionComponent } from './vdp-dynamic-tag-description.component';
 import { VdpTemplateFieldKey, type VdpTemplateFormValue } from './vdp-template';
 import { VdpTemplateEditorComponent } from './vdp-template-editor.component';

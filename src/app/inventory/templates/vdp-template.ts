@@ -1,4 +1,4 @@
-import type { Choice } from '@app/shell/common/choices';
+import type { Choice } from '@app/core/common/choices';
 
 /** A text for the pages of vehicles, with tags such as {{make}} that the back end fills in. */
 export interface VdpTemplate {

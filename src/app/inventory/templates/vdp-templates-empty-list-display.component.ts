@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 
 @Component({
@@ -14,7 +14,7 @@ import { flag } from '@app/ui/input-transforms';
       }}
     </p>
   `,
-  styleUrl: '../../address-book/record-browser/empty-list.scss',
+  styleUrl: '../../ui/records/empty-list.scss',
 })
 export class VdpTemplatesEmptyListDisplayComponent {
   readonly isOnArchivedList = input(false, { transform: flag });

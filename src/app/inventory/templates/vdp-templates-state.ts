@@ -1,8 +1,8 @@
+import type { Choice } from '@app/core/common/choices';
 import {
   type RecordBrowserState,
   createRecordBrowserState,
-} from '@app/address-book/record-browser/record-browser-state';
-import type { Choice } from '@app/shell/common/choices';
+} from '@app/ui/records/record-browser-state';
 import type { VdpTemplate, VdpTemplateFormValue, VdpTemplateVariable } from './vdp-template';
 
 export interface VdpTemplatesState extends RecordBrowserState<VdpTemplate, VdpTemplateFormValue> {

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { BrontideEndpoints } from '@app/session/brontide/endpoints';
-import { BrontideService } from '@app/session/brontide/brontide.service';
-import type { QueryParams } from '@app/session/http/request';
-import { compact } from '@app/shell/utils/lists';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
+import type { QueryParams } from '@app/core/session/http/request';
+import { compact } from '@app/core/utils/lists';
 import { firstValueFrom } from 'rxjs';
 import type { VdpOption } from '../vdp/vdp-option';
 import { VdpTemplate, VdpTemplateFormValue, VdpTemplateVariable } from './vdp-template';

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { RecordBrowserGuard } from '@app/address-book/record-browser/record-browser.guard';
-import { UserPermissions } from '@app/shell/common/user-permissions';
+import { UserPermissions } from '@app/core/common/user-permissions';
+import { RecordBrowserGuard } from '@app/ui/records/record-browser.guard';
 
 @Injectable()
 export class VdpTemplatesGuard extends RecordBrowserGuard {

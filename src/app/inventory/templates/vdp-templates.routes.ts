@@ -1,8 +1,5 @@
 import type { Routes } from '@angular/router';
-import {
-  matchRecords,
-  provideUnsavedRecord,
-} from '@app/address-book/record-browser/record-browser.routes';
+import { matchRecords, provideUnsavedRecord } from '@app/ui/records/record-browser.routes';
 import { VdpTemplateBuilderPageComponent } from './vdp-template-builder-page.component';
 import { VdpTemplatesGuard } from './vdp-templates.guard';
 import { VdpTemplatesStore } from './vdp-templates.store';

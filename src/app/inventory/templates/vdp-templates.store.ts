@@ -1,19 +1,19 @@
 import { Injectable, inject } from '@angular/core';
+import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
 import {
   type MoveOutcome,
   type RecordBrowserSource,
   RecordBrowserStore,
-} from '@app/address-book/record-browser/record-browser.store';
-import { UserScope } from '@app/shell/state/user-scope';
-import { sameStill } from '@app/shell/utils/still';
+} from '@app/ui/records/record-browser.store';
 import {
   VDP_TEMPLATE_BUILDER_PATH,
   type VdpTemplate,
   VdpTemplateFormValue,
   VdpTemplateRouteParam,
 } from './vdp-template';
-import { VdpTemplatesApi } from './vdp-templates.api';
 import { VdpTemplatesState } from './vdp-templates-state';
+import { VdpTemplatesApi } from './vdp-templates.api';
 
 /** The dealership's templates, for the pages that edit them and for those that use them. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { InventoryVdpStore } from './inventory-vdp.store';
 import { VdpOptionSearchComponent } from './vdp-option-search.component';

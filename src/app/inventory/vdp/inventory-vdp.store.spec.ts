@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { TranslationService } from '@app/shell/translation/translation.service';
-import type { InventoryItem } from '../item/inventory-item';
-import { InventoryItemApi } from '../item/inventory-item.api';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { TranslationService } from '@app/core/translation/translation.service';
+import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
+import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { InventoryVdpStore } from './inventory-vdp.store';
 import type { VdpOption } from './vdp-option';

@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryVdpStore } from './inventory-vdp.store';
 import { VdpPreviewComponent } from './vdp-preview.component';
 

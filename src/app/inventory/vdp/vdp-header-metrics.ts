@@ -1,4 +1,4 @@
-import { BrontideColor } from '@app/shell/common/colors';
+import { BrontideColor } from '@app/core/common/colors';
 import type { IconName } from '@app/ui/icons/icon-names';
 import type { VdpPreviewProps } from './vdp-preview-props';
 

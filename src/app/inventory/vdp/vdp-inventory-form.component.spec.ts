@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
-import { setUpAppraisal } from '@app/appraisal/testing/appraisal-test-bed';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { draw } from '@app/ui/testing/draw';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { vi } from 'vitest';
-import { InventoryItemService } from '../item/inventory-item.service';
 import { InventoryVdpFormValue } from './inventory-vdp-state';
 import { VdpInventoryFormComponent } from './vdp-inventory-form.component';
 

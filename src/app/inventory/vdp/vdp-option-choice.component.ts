@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';

@@ -1,6 +1,6 @@
-import { replaceAt } from '@app/shell/utils/lists';
+import { replaceAt } from '@app/core/utils/lists';
+import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { sortBy, uniqBy } from 'lodash-es';
-import type { InventoryItem } from '../item/inventory-item';
 import type { VdpOption } from './vdp-option';
 
 type Options = readonly VdpOption[];

@@ -1,7 +1,7 @@
 import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
-import { StringMatcher } from '@app/shell/common/matching';
-import { Translatable } from '@app/shell/common/translatable';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { StringMatcher } from '@app/core/common/matching';
+import { Translatable } from '@app/core/common/translatable';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { InventoryVdpStore } from './inventory-vdp.store';

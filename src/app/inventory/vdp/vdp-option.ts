@@ -1,4 +1,4 @@
-import type { InventoryOptionKind } from '../item/inventory-option-kind';
+import type { InventoryOptionKind } from '@app/vehicle/inventory-item/inventory-option-kind';
 
 /** A piece of equipment. Names tell options apart, ids only those that the dealership has added. */
 export interface VdpOption {

@@ -1,6 +1,6 @@
-import { Translatable } from '@app/shell/common/translatable';
-import { numberDisplay } from '@app/shell/utils/numbers';
-import type { InventoryItem } from '../item/inventory-item';
+import { Translatable } from '@app/core/common/translatable';
+import { numberDisplay } from '@app/core/utils/numbers';
+import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import type { VdpOption } from './vdp-option';
 import { isOn, oncePerName } from './vdp-option-lists';
 

@@ -1,5 +1,5 @@
 import { Component, OnInit, computed, input } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { VdpHeaderMetricComponent } from './vdp-header-metric.component';
 import { type VdpHeaderMetric, createHeaderMetrics } from './vdp-header-metrics';

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
-import { SelectInputBase } from '@app/forms/inputs/select-input-base';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { SelectInputBase } from '@app/ui/forms/inputs/select-input-base';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { VdpTemplatesStore } from '../templates/vdp-templates.store';
 
@@ -9,8 +9,8 @@ import { VdpTemplatesStore } from '../templates/vdp-templates.store';
 @Component({
   selector: 'vdp-template-select',
   imports: [BrontIconComponent, SimpleSpinnerComponent, TranslatePipe],
-  templateUrl: '../../forms/inputs/select-input.component.html',
-  styleUrl: '../../forms/inputs/select-input.component.scss',
+  templateUrl: '../../ui/forms/inputs/select-input.component.html',
+  styleUrl: '../../ui/forms/inputs/select-input.component.scss',
   styles: `
     :host {
       min-width: 142px;

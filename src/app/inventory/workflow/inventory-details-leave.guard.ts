@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { LeaveGuard, UnsavedWork } from '@app/shell/guards/leave.guard';
+import { LeaveGuard, UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
 @Injectable()

@@ -1,11 +1,11 @@
 import { Component, computed, inject } from '@angular/core';
-import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
-import { logError } from '@app/session/http/errors';
-import { ChoiceUtils } from '@app/shell/common/choices';
-import { NotificationService } from '@app/shell/notifications/notification.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import type { InventoryDisposition } from '../item/inventory-item';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { ChoiceUtils } from '@app/core/common/choices';
+import { logError } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import type { InventoryDisposition } from '@app/vehicle/inventory-item/inventory-item';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
 /** Says what is to become of the open vehicle. */

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { setUpAppraisal } from '@app/appraisal/testing/appraisal-test-bed';
-import { NavService } from '@app/shell/navigation/nav.service';
-import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
-import { InventoryItemService } from '../item/inventory-item.service';
-import { MaOfferService } from '../ma/ma-offer.service';
+import { NavService } from '@app/core/navigation/nav.service';
+import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
+import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { InventoryItemOpenerService } from './inventory-item-opener.service';
 import { InventoryItemRouteGuard } from './inventory-item-route.guard';
 import { InventoryContexts } from './inventory-workflow-state';

@@ -1,17 +1,17 @@
 import { Injectable, inject } from '@angular/core';
-import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
-import { logError } from '@app/session/http/errors';
-import { type OpenVehicleKind, OpenVehicleService } from '@app/shell/navigation/open-vehicle';
-import { UserScope } from '@app/shell/state/user-scope';
+import { type OpenVehicleKind, OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { logError } from '@app/core/session/http/errors';
+import { UserScope } from '@app/core/state/user-scope';
+import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
+import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
+import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
+import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { firstValueFrom } from 'rxjs';
-import type { InventoryItem } from '../item/inventory-item';
-import { InventoryItemApi } from '../item/inventory-item.api';
-import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
-import { InventoryItemService } from '../item/inventory-item.service';
-import { MaOfferService } from '../ma/ma-offer.service';
 import { InventoryResetService } from './inventory-reset.service';
-import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 import { InventoryContexts } from './inventory-workflow-state';
+import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
 const KINDS: Record<InventoryContexts, OpenVehicleKind> = {
   [InventoryContexts.MAIN]: 'inventory',

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, Router, UrlTree } from '@angular/router';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 
 /** The pages below a vehicle need it loaded: opened directly, its main page comes first. */
 @Injectable()

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { CtaErrorsService } from '@app/actions/engine/cta-errors.service';
-import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
-import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
-import { MarketplaceService } from '@app/marketplace/service/marketplace.service';
-import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
-import { InventoryItemService } from '../item/inventory-item.service';
-import { MaOfferService } from '../ma/ma-offer.service';
+import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
+import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
+import { MarketplaceService } from '@app/trade/marketplace/store/marketplace.service';
+import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
 /** Clears whatever knows the open vehicle, so that the next one opens on empty stores. */

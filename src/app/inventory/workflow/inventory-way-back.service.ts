@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
-import { NavService } from '@app/shell/navigation/nav.service';
-import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
+import { NavService } from '@app/core/navigation/nav.service';
 import { InventoryContexts } from './inventory-workflow-state';
+import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
 /** Where leaving a vehicle of the inventory leads. */
 @Injectable({ providedIn: 'root' })

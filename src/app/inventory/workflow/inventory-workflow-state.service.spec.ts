@@ -1,5 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { type InventoryDisposition, InventoryItem } from '../item/inventory-item';
+import {
+  type InventoryDisposition,
+  InventoryItem,
+} from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryWorkflowSteps as Step } from './inventory-workflow-state';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 

@@ -1,8 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { BaseStore } from '@app/shell/base/base-store';
-import { UserScope } from '@app/shell/state/user-scope';
-import type { InventoryDisposition, InventoryItem } from '../item/inventory-item';
-import { COSTS } from '../item/inventory-item-utils';
+import { BaseStore } from '@app/core/base/base-store';
+import { UserScope } from '@app/core/state/user-scope';
+import type {
+  InventoryDisposition,
+  InventoryItem,
+} from '@app/vehicle/inventory-item/inventory-item';
+import { COSTS } from '@app/vehicle/inventory-item/inventory-item-utils';
 import {
   InventoryContexts,
   InventoryWorkflowState,

@@ -1,5 +1,5 @@
-import { InventoryContexts } from '@app/shell/common/list-ids';
-import type { InventoryDisposition } from '../item/inventory-item';
+import { InventoryContexts } from '@app/core/common/list-ids';
+import type { InventoryDisposition } from '@app/vehicle/inventory-item/inventory-item';
 
 export { InventoryContexts };
 

@@ -1,24 +1,24 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { AppraisalActionsTabLinkComponent } from '@app/actions/column/appraisal-actions-tab-link.component';
-import { DynamicActionsNavigationComponent } from '@app/actions/column/dynamic-actions-navigation.component';
-import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
-import { BrontideModalsComponent } from '@app/appraisal-page/dialogs/brontide-modals.component';
-import { PageSectionsComponent } from '@app/appraisal-page/page-sections.component';
-import { logError } from '@app/session/http/errors';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { ComponentName } from '@app/shell/common/component-name';
-import { BasePageComponent } from '@app/shell/navigation/base-page';
+import { BrontideModalsComponent } from '@app/appraisal/page/dialogs/brontide-modals.component';
+import { WidgetsStateService } from '@app/appraisal/widgets/sidebar/widgets-state.service';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { AppraisalActionsTabLinkComponent } from '@app/trade/actions/column/appraisal-actions-tab-link.component';
+import { DynamicActionsNavigationComponent } from '@app/trade/actions/column/dynamic-actions-navigation.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { ProgressLineComponent } from '@app/ui/display/progress-line.component';
-import { LinkedInventoryItem } from '@app/vehicle-history/bar/linked-inventory-item';
-import { WidgetsStateService } from '@app/widgets/sidebar/widgets-state.service';
-import { InventoryItemLoadingStateService } from '../item/inventory-item-loading-state.service';
-import { InventoryItemService } from '../item/inventory-item.service';
+import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
+import { LinkedInventoryItem } from '@app/vehicle/history/bar/linked-inventory-item';
+import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { InventoryVdpStore } from '../vdp/inventory-vdp.store';
 import { inventoryContentContainerId } from './inventory-content-container-id';
-import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 import { InventoryContexts, InventoryWorkflowSteps } from './inventory-workflow-state';
+import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 import { ReusedAppraisalWarning } from './reused-appraisal-warning';
 
 const TAB_TEXTS: Record<InventoryContexts, string> = {

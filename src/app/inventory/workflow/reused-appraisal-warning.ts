@@ -1,15 +1,15 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavService } from '@app/shell/navigation/nav.service';
-import type { NotificationHandle } from '@app/shell/notifications/notification-types';
-import { NotificationService } from '@app/shell/notifications/notification.service';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { NavService } from '@app/core/navigation/nav.service';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
+import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
+import type { NotificationHandle } from '@app/ui/notifications/notification-types';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { combineLatest } from 'rxjs';
-import { InventoryItemService } from '../item/inventory-item.service';
-import { MaOfferStates } from '../ma/ma-offer';
-import { MaOfferService } from '../ma/ma-offer.service';
-import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 import { InventoryContexts } from './inventory-workflow-state';
+import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
 /** An accepted offer may rest on an older appraisal, whose photos somebody has to look through. */
 @Injectable()

@@ -1,9 +1,9 @@
 import { Injector } from '@angular/core';
-import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
-import type { VexaUser } from '@app/session/model/user';
+import { PostmessageService } from '@app/core/embedding/plugin-mode';
+import type { VexaUser } from '@app/core/session/model/user';
+import { TimezoneService } from '@app/core/session/vexa/timezone.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
-import { PostmessageService } from '../embedding/plugin-mode';
-import { TimezoneService } from '../state/timezone.service';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { TimezonePromptService } from '../timezone-prompt/timezone-prompt.service';
 
 /** What follows each login, on whatever page it happens. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { vi } from 'vitest';
-import { NotificationService } from '../notifications/notification.service';
 import { AppErrorHandler } from './app-error-handler';
 
 it('reloads once for missing code, then says that it is missing, and shows every other error', () => {

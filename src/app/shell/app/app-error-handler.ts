@@ -1,7 +1,7 @@
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
-import { withoutAddress } from '@app/session/http/errors';
-import { NotificationService } from '../notifications/notification.service';
-import { environment } from '../platform/environment';
+import { environment } from '@app/core/platform/environment';
+import { withoutAddress } from '@app/core/session/http/errors';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 
 const MISSING_CODE =
   /Loading chunk .+ failed|dynamically imported module|Importing a module script failed/;

@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, Injector } from '@angular/core';
-import { describeFailure } from '@app/session/http/errors';
+import { environment } from '@app/core/platform/environment';
+import { describeFailure } from '@app/core/session/http/errors';
 import {
   addBreadcrumb,
   browserTracingIntegration,
@@ -8,7 +9,6 @@ import {
   init,
   TraceService,
 } from '@sentry/angular';
-import { environment } from '../platform/environment';
 import { PastNavigation } from './error-reporting-handler';
 
 const IGNORED = 'IGNORE';

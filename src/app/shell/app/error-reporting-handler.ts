@@ -1,6 +1,6 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { withoutAddress } from '@app/session/http/errors';
+import { withoutAddress } from '@app/core/session/http/errors';
 import { filter, Subscription } from 'rxjs';
 
 export interface PastNavigation {

@@ -1,19 +1,19 @@
 import { DestroyRef, Injector, Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { AuthService } from '@app/session/auth/auth.service';
-import type { VexaUser } from '@app/session/model/user';
-import { ServiceStatusStateService } from '@app/appraisal/sections/service-status-state.service';
-import { AppraisalDataService } from '@app/appraisal/store/appraisal-data.service';
-import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
-import { AppraisalReadOnlyService } from '@app/appraisal/store/read-only.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { NavService } from '../navigation/nav.service';
+import { NavService } from '@app/core/navigation/nav.service';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import type { VexaUser } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { whileSame } from '@app/core/utils/still';
+import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import { filter, firstValueFrom, map, startWith, timer } from 'rxjs';
 import { AppcuesService } from '../onboarding/appcues.service';
 import { GoogleTagManagerService } from '../onboarding/google-tag-manager.service';
-import { UserScope } from '../state/user-scope';
-import { whileSame } from '../utils/still';
-import { filter, firstValueFrom, map, startWith, timer } from 'rxjs';
 
 /** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
 export async function startLoginServices(injector: Injector, user: VexaUser): Promise<void> {
@@ -45,14 +45,14 @@ export function startDealershipServices(injector: Injector, user: VexaUser): Pro
     )
     .subscribe(() => {
       void start(
-        import('@app/chat/notifications/user-notifications.service').then(
+        import('@app/people/chat/notifications/user-notifications.service').then(
           (file) => file.UserNotificationsService,
         ),
         (service) => service.setUp(user),
       );
       if (!user.profile.settings.enable_chat) return;
       void start(
-        import('@app/chat/core/chat.service').then((file) => file.ChatService),
+        import('@app/people/chat/store/chat.service').then((file) => file.ChatService),
         (service) => service.init(),
       );
     });
@@ -75,13 +75,13 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
   // Only pages of a vehicle know of listings and of others' photos: the first page does without.
   void firstVisit(injector, /\/(appraisal|inventory|marketplace)\//).then(() => {
     void start(
-      import('@app/photos/sources/additional-images-state.service').then(
+      import('@app/vehicle/photos/sources/additional-images-state.service').then(
         (file) => file.AdditionalImagesStateService,
       ),
       (service) => service.init(),
     );
     void start(
-      import('@app/marketplace/service/marketplace.service').then(
+      import('@app/trade/marketplace/store/marketplace.service').then(
         (file) => file.MarketplaceService,
       ),
       (service) => service.init(),

@@ -1,8 +1,8 @@
 import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { AuthService } from '@app/session/auth/auth.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { vi } from 'vitest';
 import { logoutInterceptor } from './logout.interceptor';
 

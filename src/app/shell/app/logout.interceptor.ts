@@ -1,8 +1,8 @@
 import { HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { inject, Injector } from '@angular/core';
-import { SessionExpiredReason } from '@app/session/auth/auth-types';
-import { AuthService } from '@app/session/auth/auth.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
+import { SessionExpiredReason } from '@app/core/session/auth/auth-types';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { catchError, throwError } from 'rxjs';
 
 /** Ends the session once a back end says that it is gone. The caller gets the failure as usual. */

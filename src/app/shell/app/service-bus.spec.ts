@@ -1,10 +1,10 @@
 import { provideHttpClient } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import type { VexaUser } from '@app/session/model/user';
+import { NavService } from '@app/core/navigation/nav.service';
+import type { VexaUser } from '@app/core/session/model/user';
+import { provideTranslation } from '@app/core/translation/provide-translation';
 import { vi } from 'vitest';
-import { NavService } from '../navigation/nav.service';
-import { provideTranslation } from '../translation/provide-translation';
 import { ServiceBus } from './service-bus';
 
 it('starts nothing for a user who is gone before the services have loaded', async () => {

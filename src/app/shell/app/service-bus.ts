@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import type { VexaUser } from '@app/session/model/user';
-import { BaseService } from '../base/base-service';
-import { WindowService } from '../state/window.service';
+import { BaseService } from '@app/core/base/base-service';
+import type { VexaUser } from '@app/core/session/model/user';
+import { WindowService } from '@app/core/state/window.service';
 
 type LoginServices = typeof import('@app/signed-in');
 

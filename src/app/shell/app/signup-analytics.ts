@@ -1,4 +1,4 @@
-import { environment } from '../platform/environment';
+import { environment } from '@app/core/platform/environment';
 
 declare global {
   interface Window {

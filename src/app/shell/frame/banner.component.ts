@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { filter } from 'rxjs';
-import { TranslationComponent } from '../translation/translation.component';
 import { BannerService } from './banner.service';
 
 /** The strip above the page with a message and an optional link. */

@@ -1,9 +1,9 @@
 import { Component, computed, ElementRef, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { VexaService } from '@app/session/vexa/vexa.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { AppStore } from '@app/core/state/app-store';
 import { distinctUntilChanged, filter, map, skip } from 'rxjs';
-import { AppStore } from '../state/app-store';
 import { MaintenanceModeViewComponent } from './maintenance-mode-view.component';
 import { SideNavigationComponent } from './side-navigation.component';
 

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { filter, map, takeWhile } from 'rxjs';
-import { TranslatePipe } from '../translation/translate.pipe';
 
 /** Stands in for the first page when it can't be loaded: without it the window stays empty. */
 @Component({

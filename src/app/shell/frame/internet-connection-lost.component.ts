@@ -1,6 +1,6 @@
 import { Component, ElementRef, afterNextRender, viewChild } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
-import { TranslatePipe } from '../translation/translate.pipe';
 
 /**
  * Lies over everything while the device has no connection. It comes with the first load, since

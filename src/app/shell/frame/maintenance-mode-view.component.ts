@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { TranslatePipe } from '../translation/translate.pipe';
 
 /** Stands alone on the page while the back ends are being worked on; it leaves by itself. */
 @Component({

@@ -8,8 +8,8 @@ import {
   NavigationStart,
   Router,
 } from '@angular/router';
+import { AppStore } from '@app/core/state/app-store';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
-import { AppStore } from '../state/app-store';
 
 const ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped];
 

@@ -1,10 +1,10 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
-import { isMobileWidth } from '../platform/device-tests';
+import { isMobileWidth } from '@app/core/platform/device-tests';
+import { WindowService } from '@app/core/state/window.service';
 import { SidebarSecondaryNavComponent } from '../sidebar/secondary-nav/sidebar-secondary-nav.component';
 import { SidebarComponent } from '../sidebar/sidebar.component';
 import { SidebarService } from '../sidebar/sidebar.service';
-import { WindowService } from '../state/window.service';
 import { LateParts } from './late-parts';
 
 /** The sidebar and the secondary panel, which floats over the page on small screens. */

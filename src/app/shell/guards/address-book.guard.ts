@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { CanActivate, Router, UrlTree } from '@angular/router';
-import { AuthService } from '@app/session/auth/auth.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { DEFAULT_ROUTE } from '../platform/default-route';
-import { LeaveGuard } from './leave.guard';
+import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LeaveGuard } from '@app/ui/dialogs/leave.guard';
 
 @Injectable()
 export class AddressBookGuard extends LeaveGuard implements CanActivate {

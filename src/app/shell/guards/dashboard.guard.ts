@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { CanActivate, Router, RouterStateSnapshot, UrlTree } from '@angular/router';
-import { AuthService } from '@app/session/auth/auth.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
+import { PostmessageService } from '@app/core/embedding/plugin-mode';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { filter, firstValueFrom } from 'rxjs';
-import { PostmessageService } from '../embedding/plugin-mode';
 
 /** Picks the dashboard of the user. A host page that embeds the application is asked for its vehicle. */
 @Injectable({ providedIn: 'root' })

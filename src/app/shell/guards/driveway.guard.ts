@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { CanActivate, Router, UrlTree } from '@angular/router';
-import { AuthService } from '@app/session/auth/auth.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { DEFAULT_ROUTE } from '../platform/default-route';
+import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { drivewayAppraisalsEnabled } from '../sidebar/sidebar-access';
 
 @Injectable({ providedIn: 'root' })

@@ -6,16 +6,16 @@ import {
   RouterStateSnapshot,
   UrlTree,
 } from '@angular/router';
-import { AuthService } from '@app/session/auth/auth.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { MarketplaceAutomationListId } from '../common/list-ids';
-import { isManagerRole } from '../common/roles';
-import { chainParams } from '../navigation/active-route';
-import { DEFAULT_ROUTE } from '../platform/default-route';
+import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
+import { isManagerRole } from '@app/core/common/roles';
+import { chainParams } from '@app/core/platform/active-route';
+import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
+import { AuthService } from '@app/core/session/auth/auth.service';
 import {
   MarketplaceAutomationAccessProps as AccessProps,
   MarketplaceAutomationAccessRules as Rules,
-} from './marketplace-automation-access';
+} from '@app/core/session/model/marketplace-automation-access';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 
 const LIST_RULES: Record<string, (access: AccessProps) => boolean> = {
   [MarketplaceAutomationListId.BUYING]: (access) => Rules.canAccessBuyingList(access.accessLevel),

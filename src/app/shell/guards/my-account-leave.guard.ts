@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { LeaveGuard } from './leave.guard';
+import { LeaveGuard } from '@app/ui/dialogs/leave.guard';
 
 @Injectable()
 export class MyAccountLeaveGuard extends LeaveGuard {}

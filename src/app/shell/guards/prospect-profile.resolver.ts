@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Resolve } from '@angular/router';
-import { AuthService } from '@app/session/auth/auth.service';
-import { RequestCacheService } from '@app/session/cache/request-cache.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { isLocalDevelopmentHost } from '../platform/device-tests';
+import { isLocalDevelopmentHost } from '@app/core/platform/device-tests';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { RequestCacheService } from '@app/core/session/cache/request-cache.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 
 /** Learns from the back end whether the site belongs to a partner, before its pages are drawn. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Resolve, Router } from '@angular/router';
-import { SignupService } from '@app/session/auth/signup.service';
+import { SignupService } from '@app/core/session/auth/signup.service';
 import { filter } from 'rxjs';
 
 const REFERRAL = 'referral=';

@@ -1,11 +1,11 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import type { VexaUser } from '@app/session/model/user';
-import { VexaService } from '@app/session/vexa/vexa.service';
+import { PostmessageService } from '@app/core/embedding/plugin-mode';
+import { environment } from '@app/core/platform/environment';
+import type { VexaUser } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { provideTranslateService } from '@ngx-translate/core';
-import { PostmessageService } from '../embedding/plugin-mode';
-import { environment } from '../platform/environment';
 import { AppcuesService } from './appcues.service';
 
 @Component({ selector: 'test-page', template: '' })

@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { VexaService } from '@app/session/vexa/vexa.service';
+import { BaseService } from '@app/core/base/base-service';
+import { PostmessageService } from '@app/core/embedding/plugin-mode';
+import { environment } from '@app/core/platform/environment';
+import { loadScript, unloadScript } from '@app/core/platform/load-script';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LocaleService } from '@app/core/translation/locale.service';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { BehaviorSubject, Observable, filter } from 'rxjs';
-import { BaseService } from '../base/base-service';
-import { PostmessageService } from '../embedding/plugin-mode';
-import { environment } from '../platform/environment';
-import { loadScript, unloadScript } from '../platform/load-script';
-import { LocaleService } from '../translation/locale.service';
-import { TranslationService } from '../translation/translation.service';
 import { onboardingProperties } from './onboarding-properties';
 
 interface OnboardingClient {

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { environment } from '../platform/environment';
-import { loadScript, unloadScript } from '../platform/load-script';
+import { environment } from '@app/core/platform/environment';
+import { loadScript, unloadScript } from '@app/core/platform/load-script';
 
 declare global {
   interface Window {

@@ -1,11 +1,11 @@
-import type { VexaUser } from '@app/session/model/user';
-import type { VexaService } from '@app/session/vexa/vexa.service';
-import { partnerTypeLabel } from '../common/branding';
-import { Country } from '../common/country';
-import { userRoleKey, userTypeKey } from '../common/roles';
-import { environment } from '../platform/environment';
-import type { TranslationService } from '../translation/translation.service';
-import { dateDisplay } from '../utils/dates';
+import { partnerTypeLabel } from '@app/core/common/branding';
+import { Country } from '@app/core/common/country';
+import { userRoleKey, userTypeKey } from '@app/core/common/roles';
+import { environment } from '@app/core/platform/environment';
+import type { VexaUser } from '@app/core/session/model/user';
+import type { VexaService } from '@app/core/session/vexa/vexa.service';
+import type { TranslationService } from '@app/core/translation/translation.service';
+import { dateDisplay } from '@app/core/utils/dates';
 
 const CARFAX_CANADA_NOTICE_END = new Date(2021, 6, 8);
 

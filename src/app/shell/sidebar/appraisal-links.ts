@@ -1,5 +1,5 @@
+import { AppraisalListTypeId } from '@app/core/common/list-ids';
 import type { IconName } from '@app/ui/icons/icon-names';
-import { AppraisalListTypeId } from '../common/list-ids';
 
 export interface AppraisalLink {
   listType: AppraisalListTypeId;

@@ -1,4 +1,4 @@
-import { MarketplaceAutomationListId, RulesNavTabId } from '../common/list-ids';
+import { MarketplaceAutomationListId, RulesNavTabId } from '@app/core/common/list-ids';
 import { SecondaryNavLoader } from './sidebar-state';
 
 const marketplaceAutomation: SecondaryNavLoader = () =>

@@ -1,8 +1,8 @@
-import type { UserProfile, VexaUser } from '@app/session/model/user';
-import { AppraisalListTypeId } from '../common/list-ids';
-import { isManagerRole, StartAppraisalMode } from '../common/roles';
-import { UserPermissions } from '../common/user-permissions';
-import { MarketplaceAutomationAccessRules } from '../guards/marketplace-automation-access';
+import { AppraisalListTypeId } from '@app/core/common/list-ids';
+import { isManagerRole, StartAppraisalMode } from '@app/core/common/roles';
+import { UserPermissions } from '@app/core/common/user-permissions';
+import { MarketplaceAutomationAccessRules } from '@app/core/session/model/marketplace-automation-access';
+import type { UserProfile, VexaUser } from '@app/core/session/model/user';
 import { SidebarPermissions, SidebarState } from './sidebar-state';
 
 export function isAdmin(user: VexaUser): boolean {

@@ -1,4 +1,4 @@
-import { DealerBranding } from '../common/branding';
+import { DealerBranding } from '@app/core/common/branding';
 
 const LOGOS = 'assets/images/logos';
 

@@ -1,5 +1,5 @@
 import type { Type } from '@angular/core';
-import { AppraisalListTypeId } from '../common/list-ids';
+import { AppraisalListTypeId } from '@app/core/common/list-ids';
 
 export interface SidebarPermissions {
   appraisalListsEnabled: boolean;

@@ -1,15 +1,15 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
-import { BrontideModeStateService } from '@app/appraisal/store/mode-state.service';
-import { AuthService } from '@app/session/auth/auth.service';
-import type { UserProfile, VexaUser } from '@app/session/model/user';
-import { VexaService } from '@app/session/vexa/vexa.service';
+import { DealerBranding } from '@app/core/common/branding';
+import { AppraisalListTypeId } from '@app/core/common/list-ids';
+import { StartAppraisalMode, UserRoles } from '@app/core/common/roles';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import type { UserProfile, VexaUser } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { WindowService } from '@app/core/state/window.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { BehaviorSubject } from 'rxjs';
-import { DealerBranding } from '../common/branding';
-import { AppraisalListTypeId } from '../common/list-ids';
-import { StartAppraisalMode, UserRoles } from '../common/roles';
-import { WindowService } from '../state/window.service';
 import { SidebarService } from './sidebar.service';
 
 @Component({ template: '' })

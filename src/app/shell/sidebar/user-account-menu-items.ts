@@ -1,7 +1,7 @@
-import type { UserProfile } from '@app/session/model/user';
-import { UserRoles } from '../common/roles';
-import { UserPermissions } from '../common/user-permissions';
-import { environment } from '../platform/environment';
+import { UserRoles } from '@app/core/common/roles';
+import { UserPermissions } from '@app/core/common/user-permissions';
+import { environment } from '@app/core/platform/environment';
+import type { UserProfile } from '@app/core/session/model/user';
 
 export const UserAccountMenuItem = {
   UserManagement: 'user-management',

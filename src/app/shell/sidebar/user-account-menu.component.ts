@@ -1,23 +1,23 @@
 import { NgComponentOutlet } from '@angular/common';
 import { Component, Injector, Type, computed, inject, output, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { AppraisalApi } from '@app/appraisal/api/appraisal.api';
-import { AppraisalStore } from '@app/appraisal/store/appraisal.store';
-import { SessionExpiredReason } from '@app/session/auth/auth-types';
-import { AuthService } from '@app/session/auth/auth.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
+import { BaseComponent } from '@app/core/base/base-component';
+import { openUrl } from '@app/core/platform/open';
+import { SessionExpiredReason } from '@app/core/session/auth/auth-types';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { AvatarComponent } from '@app/ui/icons/avatar.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { distinctUntilChanged, filter, map } from 'rxjs';
-import { BaseComponent } from '../base/base-component';
-import { openUrl } from '../platform/open';
-import { TranslatePipe } from '../translation/translate.pipe';
+import { SidebarService } from './sidebar.service';
 import {
   USER_ACCOUNT_MENU,
   UserAccountMenuItem,
   visibleMenuItems,
 } from './user-account-menu-items';
-import { SidebarService } from './sidebar.service';
 
 /** The panel behind the user's thumbnail: who is signed in, and the entries of the account. */
 @Component({

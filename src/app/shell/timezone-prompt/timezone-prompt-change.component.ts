@@ -1,11 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { TimezoneSelectComponent } from '@app/forms/inputs/selects/timezone-select.component';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
-import { TranslatePipe } from '../translation/translate.pipe';
-import { TranslationComponent } from '../translation/translation.component';
-import { TranslationService } from '../translation/translation.service';
+import { TimezoneSelectComponent } from '@app/ui/forms/inputs/selects/timezone-select.component';
 import { TimezonePromptConfig, TimezonePromptResult } from './timezone-prompt-config';
 
 /** Offers to move the profile to the detected time zone, or to another one. */

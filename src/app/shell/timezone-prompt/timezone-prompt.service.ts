@@ -1,11 +1,11 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import type { VexaUser } from '@app/session/model/user';
-import type { ProfileResult } from '@app/session/vexa/profile-changes';
-import { VexaApiService } from '@app/session/vexa/vexa-api.service';
-import { VexaService, isProfileError } from '@app/session/vexa/vexa.service';
+import { defaultDialogConfig } from '@app/core/common/constants';
+import type { VexaUser } from '@app/core/session/model/user';
+import type { ProfileResult } from '@app/core/session/vexa/profile-changes';
+import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
+import { VexaService, isProfileError } from '@app/core/session/vexa/vexa.service';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { firstValueFrom } from 'rxjs';
-import { defaultDialogConfig } from '../common/constants';
-import { NotificationService } from '../notifications/notification.service';
 import { TimezonePromptConfig, TimezonePromptResult } from './timezone-prompt-config';
 
 /** Asks after a login whether the profile should move to the browser's time zone. */

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
-import type { VexaUser } from '@app/session/model/user';
-import { VexaApiService } from '@app/session/vexa/vexa-api.service';
-import { NotificationService } from '../notifications/notification.service';
+import type { VexaUser } from '@app/core/session/model/user';
+import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { TimezonePromptResult } from './timezone-prompt-config';
 import { TimezonePromptService } from './timezone-prompt.service';
 

@@ -1,5 +1,5 @@
 import { Directive, input, output } from '@angular/core';
-import { BaseComponent } from '@app/shell/base/base-component';
+import { BaseComponent } from '@app/core/base/base-component';
 import { flag } from '../input-transforms';
 import { UiText } from '../ui-text';
 

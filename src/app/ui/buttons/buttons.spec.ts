@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Translatable } from '@app/shell/common/translatable';
+import { Translatable } from '@app/core/common/translatable';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject, throwError } from 'rxjs';
 import { draw } from '../testing/draw';

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { SimpleSpinnerComponent } from '../display/simple-spinner.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { or } from '../input-transforms';

@@ -1,6 +1,6 @@
 import { Component, DestroyRef, ErrorHandler, inject, input, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { EMPTY, Observable, defer, finalize } from 'rxjs';
 import { CircularSpinnerComponent } from '../display/circular-spinner.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';

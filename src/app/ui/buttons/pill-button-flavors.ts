@@ -1,4 +1,4 @@
-import { FlavorBase } from '@app/shell/common/constants';
+import { FlavorBase } from '@app/core/common/constants';
 import type { StyleRecord } from '../ui-text';
 
 export const PillButtonFlavorKey = {

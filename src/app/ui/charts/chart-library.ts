@@ -1,3 +1,4 @@
+import { BrontideColor } from '@app/core/common/colors';
 import { BarChart, HeatmapChart, LineChart } from 'echarts/charts';
 import {
   GridComponent,
@@ -9,7 +10,6 @@ import {
 } from 'echarts/components';
 import { init, use } from 'echarts/core';
 import { SVGRenderer } from 'echarts/renderers';
-import { BrontideColor } from '@app/shell/common/colors';
 
 // Only `import()` reaches this file: the library weighs more than most pages.
 use([

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { flag, flagOr } from '../input-transforms';
 import type { UiText } from '../ui-text';
 import { GridCheckboxComponent } from './grid-checkbox.component';

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { toNumberOrNull } from '@app/shell/utils/numbers';
+import { toNumberOrNull } from '@app/core/utils/numbers';
 import { flag } from '../input-transforms';
 import { EmitterService } from './emitter.service';
 

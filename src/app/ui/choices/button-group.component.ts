@@ -8,7 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import { BaseComponent } from '@app/shell/base/base-component';
+import { BaseComponent } from '@app/core/base/base-component';
 import { flag } from '../input-transforms';
 import { ButtonGroupItemComponent, ItemValue } from './button-group-item.component';
 import { EmitterService } from './emitter.service';

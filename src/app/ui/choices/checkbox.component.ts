@@ -1,6 +1,6 @@
 import { Component, forwardRef, input, signal } from '@angular/core';
 import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';
 import { CheckBoxComponent } from './check-box.component';

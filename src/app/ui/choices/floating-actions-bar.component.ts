@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, input, output } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { GridControlButtonComponent } from '../buttons/grid-control-button.component';
 import { flag, or } from '../input-transforms';
 import { mediaSignal } from '../media';

@@ -1,5 +1,5 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';

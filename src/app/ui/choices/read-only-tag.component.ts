@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 
 /** Says that what is shown can't be changed. */

@@ -1,6 +1,6 @@
 import { Component, contentChildren, inject, input, output } from '@angular/core';
-import { BaseComponent } from '@app/shell/base/base-component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BaseComponent } from '@app/core/base/base-component';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '../input-transforms';
 import type { UiText } from '../ui-text';
 import { EmitterService } from './emitter.service';

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
-import type { Choice, ChoiceId } from '@app/shell/common/choices';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import type { Choice, ChoiceId } from '@app/core/common/choices';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { NotificationBadgeComponent } from '../display/notification-badge.component';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';

@@ -1,7 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
-import { BaseComponent } from '@app/shell/base/base-component';
-import type { ChoiceId } from '@app/shell/common/choices';
-import { numericToBoolean } from '@app/shell/common/flags';
+import { BaseComponent } from '@app/core/base/base-component';
+import type { ChoiceId } from '@app/core/common/choices';
+import { numericToBoolean } from '@app/core/common/flags';
 import { flag, or } from '../input-transforms';
 import { ToggleButtonsConfig } from './toggle-buttons-config';
 import { ToggleButtonsComponent } from './toggle-buttons.component';

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { ConfirmCancelButtonsComponent } from '../buttons/confirm-cancel-buttons.component';
 import type { ConfirmCancelModalConfig } from './confirm-modal-config';
 

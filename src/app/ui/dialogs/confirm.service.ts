@@ -1,7 +1,7 @@
 import { Injectable, Injector, Type, inject } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
-import { defaultDialogConfig } from '@app/shell/common/constants';
-import { Translatable } from '@app/shell/common/translatable';
+import { defaultDialogConfig } from '@app/core/common/constants';
+import { Translatable } from '@app/core/common/translatable';
 import { AsyncSubject, Observable } from 'rxjs';
 import type {
   ConfirmCancelModalConfig,
@@ -102,6 +102,6 @@ function loadKit(): Promise<DialogKit> {
 
 /** Its field belongs to the forms, which stand above the controls. */
 async function loadTextEditModal(): Promise<Type<unknown>> {
-  const file = await import('@app/forms/inputs/text-edit-modal.component');
+  const file = await import('@app/ui/forms/inputs/text-edit-modal.component');
   return file.TextEditModalComponent;
 }

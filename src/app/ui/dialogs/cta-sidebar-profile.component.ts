@@ -1,6 +1,6 @@
 import { Component, input, output, signal } from '@angular/core';
 import { MatTooltip } from '@angular/material/tooltip';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { ToggleIconComponent } from '../icons/toggle-icon.component';
 import { UserThumbnailComponent } from '../icons/user-thumbnail.component';

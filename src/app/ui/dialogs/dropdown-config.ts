@@ -1,4 +1,4 @@
-import type { WindowState } from '@app/shell/state/window-state';
+import type { WindowState } from '@app/core/state/window-state';
 
 export const DropdownPlacement = { ABOVE: 'ABOVE', BELOW: 'BELOW' } as const;
 export type DropdownPlacement = (typeof DropdownPlacement)[keyof typeof DropdownPlacement];

@@ -12,9 +12,9 @@ import {
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { WindowState } from '@app/shell/state/window-state';
-import { WindowService } from '@app/shell/state/window.service';
-import { childrenHeightById } from '@app/shell/utils/element-heights';
+import { WindowState } from '@app/core/state/window-state';
+import { WindowService } from '@app/core/state/window.service';
+import { childrenHeightById } from '@app/core/utils/element-heights';
 import { debounceTime, skip } from 'rxjs';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { or } from '../input-transforms';

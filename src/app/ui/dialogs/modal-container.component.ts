@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { ConfirmCancelButtonsComponent } from '../buttons/confirm-cancel-buttons.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr } from '../input-transforms';

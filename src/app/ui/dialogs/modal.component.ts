@@ -12,7 +12,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr, lengthOr } from '../input-transforms';
 import { UiText } from '../ui-text';

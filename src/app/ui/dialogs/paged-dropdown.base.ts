@@ -1,5 +1,5 @@
 import { Directive, input, model, output, signal } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
+import { BrontideColor } from '@app/core/common/colors';
 import { flagOr, or } from '../input-transforms';
 import { DropdownConfig, DropdownConfigReducer, DropdownPlacement } from './dropdown-config';
 

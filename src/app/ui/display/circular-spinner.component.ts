@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { or } from '../input-transforms';
 
 /** The turning ring of all waiting displays; it takes the colour of the text around it. */

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { secondsBetween } from '@app/shell/utils/dates';
-import { countdownFrom } from '@app/shell/utils/time-remaining';
+import { secondsBetween } from '@app/core/utils/dates';
+import { countdownFrom } from '@app/core/utils/time-remaining';
 import { EMPTY, map, switchMap } from 'rxjs';
 import { flag } from '../input-transforms';
 import { TimerDisplayComponent } from './timer-display.component';

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr, or } from '../input-transforms';
 

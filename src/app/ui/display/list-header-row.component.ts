@@ -1,8 +1,8 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, inject, input, output } from '@angular/core';
-import { BaseComponent } from '@app/shell/base/base-component';
-import { SidebarCalls } from '@app/shell/navigation/sidebar-calls';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { BaseComponent } from '@app/core/base/base-component';
+import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr, or } from '../input-transforms';
 import { StyleRecord, UiText } from '../ui-text';

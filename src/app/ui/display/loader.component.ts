@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { or } from '../input-transforms';
 import { UiText } from '../ui-text';
 import { CircularSpinnerComponent } from './circular-spinner.component';

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { ProgressService } from '@app/shell/state/progress';
+import { ProgressService } from '@app/core/state/progress';
 
 /** One start of the bar at the top; completing it twice counts once. */
 export interface LoadingBarHandle {

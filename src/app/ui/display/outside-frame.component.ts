@@ -9,9 +9,9 @@ import {
   signal,
 } from '@angular/core';
 import { DomSanitizer, type SafeResourceUrl } from '@angular/platform-browser';
-import { environment } from '@app/shell/platform/environment';
-import { safeUrl } from '@app/shell/platform/safe-url';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { environment } from '@app/core/platform/environment';
+import { safeUrl } from '@app/core/platform/safe-url';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { or } from '../input-transforms';
 import { UiText } from '../ui-text';
 

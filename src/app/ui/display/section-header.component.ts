@@ -1,6 +1,6 @@
 import { Component, contentChild, inject, input } from '@angular/core';
-import { SidebarCalls } from '@app/shell/navigation/sidebar-calls';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag } from '../input-transforms';
 import { UiText } from '../ui-text';

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { StyleRecord } from '../ui-text';
 import { TabListDirective } from './tab-list.directive';
 import { TabsDirective } from './tabs.directive';

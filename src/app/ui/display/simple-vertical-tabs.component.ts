@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { TabListDirective } from './tab-list.directive';
 import { TabsDirective } from './tabs.directive';
 

@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TabBase } from './tab.base';
 
 /** Shows its content while it is the active tab of `tabs`; a hidden content keeps its state. */

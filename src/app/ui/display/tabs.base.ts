@@ -1,5 +1,5 @@
 import { Directive, contentChildren, effect, input, model, untracked } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
+import { BrontideColor } from '@app/core/common/colors';
 import { flag, or } from '../input-transforms';
 import { TabBase } from './tab.base';
 import { TabsFlavor } from './tabs-flavor';

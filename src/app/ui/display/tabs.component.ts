@@ -1,5 +1,5 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { TabListDirective } from './tab-list.directive';
 import { TabsBase } from './tabs.base';

@@ -1,5 +1,5 @@
 import { Directive, computed, input, output } from '@angular/core';
-import type { ChoiceId } from '@app/shell/common/choices';
+import type { ChoiceId } from '@app/core/common/choices';
 import { flag } from '../input-transforms';
 import type { UiText } from '../ui-text';
 

@@ -1,5 +1,5 @@
 import { Component, computed, input, linkedSignal, signal } from '@angular/core';
-import { isInvalidImageUrl } from '@app/shell/platform/image-url';
+import { isInvalidImageUrl } from '@app/core/platform/image-url';
 import { flag } from '../input-transforms';
 
 const DISABLED = 'disabled-gray';

@@ -2,8 +2,8 @@ import { Component, ElementRef, computed, inject, input, output, viewChild } fro
 import { MatTooltip } from '@angular/material/tooltip';
 // Apart, or the build can't put off loading the tooltip.
 import type { MatTooltip as OpenTooltip, TooltipPosition } from '@angular/material/tooltip';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { Flag, flag, or } from '../input-transforms';
 import { UiText } from '../ui-text';
 import { ICON_CODE_POINTS } from './icon-code-points';

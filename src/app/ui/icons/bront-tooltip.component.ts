@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 import { MatTooltip, TooltipPosition } from '@angular/material/tooltip';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { or } from '../input-transforms';
 import { UiText } from '../ui-text';
 import { BrontIconComponent } from './bront-icon.component';

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
+import { BrontideColor } from '@app/core/common/colors';
 import { flag, or } from '../input-transforms';
 import { BrontIconComponent } from './bront-icon.component';
 

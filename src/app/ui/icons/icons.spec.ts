@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { VexaService } from '@app/session/vexa/vexa.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BehaviorSubject } from 'rxjs';
 import { draw } from '../testing/draw';

@@ -1,7 +1,7 @@
 import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { BaseComponent } from '@app/shell/base/base-component';
-import { digitsOnly } from '@app/shell/utils/texts';
+import { BaseComponent } from '@app/core/base/base-component';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { digitsOnly } from '@app/core/utils/texts';
 import { flag } from '../input-transforms';
 import { AvatarComponent } from './avatar.component';
 

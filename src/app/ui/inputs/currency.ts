@@ -1,5 +1,5 @@
 import { Injectable, Pipe, PipeTransform } from '@angular/core';
-import { toNumberOrNull } from '@app/shell/utils/numbers';
+import { toNumberOrNull } from '@app/core/utils/numbers';
 
 /** "minusOnly" shows a loss as one and a profit plainly. */
 export type SignMode = boolean | 'minusOnly';

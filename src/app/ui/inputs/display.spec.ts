@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { Translatable } from '@app/core/common/translatable';
 import { provideTranslateService } from '@ngx-translate/core';
-import { Translatable } from '@app/shell/common/translatable';
 import { customCurrency } from './currency';
 import { ErrorsListComponent } from './errors-list.component';
 import { OrdinalPipe } from './ordinal.pipe';

@@ -1,4 +1,4 @@
-import { BrontideColor } from '@app/shell/common/colors';
+import { BrontideColor } from '@app/core/common/colors';
 import type { StyleRecord } from '../ui-text';
 
 /** The field's style with the red border of an error, or the yellow one of a warning. */

@@ -1,4 +1,4 @@
-import { FlavorBase } from '@app/shell/common/constants';
+import { FlavorBase } from '@app/core/common/constants';
 import type { ComponentFlavor } from '../buttons/pill-button-flavors';
 
 export const ErrorsListFlavorKey = {

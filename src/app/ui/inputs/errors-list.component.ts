@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { or } from '../input-transforms';
 import { UiText, textKey } from '../ui-text';

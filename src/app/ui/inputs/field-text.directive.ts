@@ -1,5 +1,5 @@
 import { Directive, input } from '@angular/core';
-import { toStringOrNull } from '@app/shell/utils/texts';
+import { toStringOrNull } from '@app/core/utils/texts';
 import { showSteadily } from './steady-field';
 
 /** The text of a field, bound one way without disturbing somebody who types in it. */

@@ -8,10 +8,10 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { BaseComponent } from '@app/shell/base/base-component';
-import { isMobileDevice, isNativeApp } from '@app/shell/platform/device-tests';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { BaseComponent } from '@app/core/base/base-component';
+import { isMobileDevice, isNativeApp } from '@app/core/platform/device-tests';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr, or } from '../input-transforms';
 import type { UiText } from '../ui-text';

@@ -1,7 +1,7 @@
 import { Component, input, output } from '@angular/core';
-import { BaseComponent } from '@app/shell/base/base-component';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { BaseComponent } from '@app/core/base/base-component';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';

@@ -8,8 +8,8 @@ import {
   signal,
   untracked,
 } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { or } from '../input-transforms';
 import {
   PasswordReport,

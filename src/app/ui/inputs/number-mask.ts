@@ -1,4 +1,4 @@
-import { NumberMaskOptions, numberMaskDefaults } from '@app/shell/common/constants';
+import { NumberMaskOptions, numberMaskDefaults } from '@app/core/common/constants';
 
 export interface NumberMask extends NumberMaskOptions {
   /** The most digits that fit, decimals included. */

@@ -1,5 +1,5 @@
 import { Directive, OnInit, input } from '@angular/core';
-import { isPositiveNumberText } from '@app/shell/utils/texts';
+import { isPositiveNumberText } from '@app/core/utils/texts';
 
 export interface NumbersOnlyConfig {
   isActive?: boolean;

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TranslationComponent } from '@app/shell/translation/translation.component';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { Countries } from '../countries';
 import { flag, or } from '../input-transforms';
 import type { StyleRecord, UiText } from '../ui-text';

@@ -1,5 +1,5 @@
 import { Component, input, output } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
+import { BrontideColor } from '@app/core/common/colors';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import type { IconName } from '../icons/icon-names';
 import { or } from '../input-transforms';

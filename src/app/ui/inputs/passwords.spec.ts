@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { provideTranslateService } from '@ngx-translate/core';
-import { VexaService } from '@app/session/vexa/vexa.service';
 import { MatchEnforcedPasswordComponent } from './match-enforced-password.component';
 import { PasswordReport } from './password-with-tags.component';
 import { StrengthEnforcedPasswordComponent } from './strength-enforced-password.component';

@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { isNativeApp } from '@app/shell/platform/device-tests';
-import { NativeShell, nativeShell, nativeShellReady } from '@app/shell/platform/native-shell';
+import { isNativeApp } from '@app/core/platform/device-tests';
+import { NativeShell, nativeShell, nativeShellReady } from '@app/core/platform/native-shell';
 import { ProcessingOptions, RawPhoto, dataUriToBlob, processPhoto } from './photo-processing';
 
 const MOST_SHOTS = 20;

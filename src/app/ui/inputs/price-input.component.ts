@@ -1,6 +1,6 @@
 import { Component, input, linkedSignal, output } from '@angular/core';
-import { toNumberOrNull } from '@app/shell/utils/numbers';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { toNumberOrNull } from '@app/core/utils/numbers';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';
 import { FieldTextDirective } from './field-text.directive';

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { BaseComponent } from '@app/shell/base/base-component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { BaseComponent } from '@app/core/base/base-component';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { EMPTY, Subject, catchError, defer, switchMap } from 'rxjs';
 import { or } from '../input-transforms';
 import {

@@ -1,5 +1,5 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { TranslationService } from '@app/core/translation/translation.service';
 
 /** A word for true and false, none for anything else. Impure, so that it follows the language. */
 @Pipe({ name: 'yesNo', pure: false })

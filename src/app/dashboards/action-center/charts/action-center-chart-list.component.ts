@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ChartComponent } from '@app/ui/charts/chart.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { flag } from '@app/ui/input-transforms';

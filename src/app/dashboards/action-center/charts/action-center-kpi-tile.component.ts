@@ -1,6 +1,6 @@
 import { DecimalPipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
-import { dollarDisplay } from '@app/shell/utils/numbers';
+import { dollarDisplay } from '@app/core/utils/numbers';
 
 @Component({
   selector: 'action-center-kpi-tile',

@@ -1,7 +1,7 @@
-import { BrontideColor } from '@app/shell/common/colors';
-import { dollarDisplay, numberDisplay } from '@app/shell/utils/numbers';
-import { escapeHtml } from '@app/ui/charts/escape-html';
+import { BrontideColor } from '@app/core/common/colors';
+import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
 import type { ChartOptions } from '@app/ui/charts/chart-options';
+import { escapeHtml } from '@app/ui/charts/escape-html';
 import { ActionCenterChart, ActionCenterChartId, TableRow } from './action-center-chart';
 import {
   ActionCenterChartTemplates,

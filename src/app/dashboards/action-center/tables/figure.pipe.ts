@@ -1,6 +1,6 @@
 import { formatNumber } from '@angular/common';
 import { Pipe, PipeTransform } from '@angular/core';
-import { dollarDisplay } from '@app/shell/utils/numbers';
+import { dollarDisplay } from '@app/core/utils/numbers';
 
 export type FigureFormat = 'count' | 'percent' | 'rawPercent' | 'dollars';
 

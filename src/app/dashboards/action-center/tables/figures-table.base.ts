@@ -1,8 +1,8 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Directive, computed, input, signal } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { YesNoPipe } from '@app/ui/inputs/yes-no.pipe';
-import { NgTemplateOutlet } from '@angular/common';
 import type { ColumnMap, TableRow } from '../data/action-center-chart';
 import { FigureFormat, FigurePipe } from './figure.pipe';
 import { StartCasePipe } from './start-case.pipe';

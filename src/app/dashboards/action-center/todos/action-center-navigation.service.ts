@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import type { Params } from '@angular/router';
-import { AppraisalListFilter } from '@app/appraisal-list/model/filters';
-import { APPRAISAL_DISPOSITION, AppraisalOutcome } from '@app/appraisal/record/codes';
-import { InventoryPhotoStatus } from '@app/inventory/item/inventory-photo-status';
-import { InventoryListFilterId } from '@app/inventory-pricing/list/inventory-list-ids';
-import { MaFilterParam } from '@app/marketplace-automation/model/codes';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { AppraisalListTypeId } from '@app/shell/common/list-ids';
-import { NavService } from '@app/shell/navigation/nav.service';
+import { AppraisalListFilter } from '@app/appraisal/list/model/filters';
+import { AppraisalListTypeId } from '@app/core/common/list-ids';
+import { NavService } from '@app/core/navigation/nav.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { InventoryListFilterId } from '@app/inventory/list/inventory-list-ids';
+import { MaFilterParam } from '@app/trade/automated-offers/model/codes';
+import { InventoryPhotoStatus } from '@app/vehicle/inventory-item/inventory-photo-status';
+import { APPRAISAL_DISPOSITION, AppraisalOutcome } from '@app/vehicle/record/model/codes';
 
 const { DISPOSITION, SALES_ASSOCIATE, AGE } = AppraisalListFilter;
 const OPEN_PROSPECTS = `${APPRAISAL_DISPOSITION.Prospect},${AppraisalOutcome.OPEN}`;

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { WindowService } from '@app/shell/state/window.service';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { WindowService } from '@app/core/state/window.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ActionCenterService } from '../action-center.service';

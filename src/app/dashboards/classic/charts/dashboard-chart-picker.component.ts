@@ -1,6 +1,6 @@
 import { Component, input, output, signal } from '@angular/core';
-import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import {
   DashboardChartSelection,
   DashboardChartSubtypes,

@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import type { ChartOptions, ChartOptionsByWidth } from '@app/ui/charts/chart-options';
 import { ChartComponent } from '@app/ui/charts/chart.component';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import type { ChartOptions, ChartOptionsByWidth, ChartPoint } from '@app/ui/charts/chart-options';
 import { ChartComponent } from '@app/ui/charts/chart.component';
 import { escapeHtml } from '@app/ui/charts/escape-html';

@@ -1,6 +1,6 @@
 import { Component, computed } from '@angular/core';
-import { getConsumerOfferTranslationKey } from '@app/appraisal/record/branding';
-import { BrontideColor } from '@app/shell/common/colors';
+import { BrontideColor } from '@app/core/common/colors';
+import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { StatsBlockBase, statsBlockImports } from './stats-block.base';
 
 @Component({

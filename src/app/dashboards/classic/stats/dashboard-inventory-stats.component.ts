@@ -1,6 +1,6 @@
 import { Component, computed } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
-import { dateDisplay, dateFromToday } from '@app/shell/utils/dates';
+import { BrontideColor } from '@app/core/common/colors';
+import { dateDisplay, dateFromToday } from '@app/core/utils/dates';
 import { StatsBlockBase, statsBlockImports } from './stats-block.base';
 
 @Component({

@@ -1,5 +1,5 @@
 import { Component, computed } from '@angular/core';
-import { BrontideColor } from '@app/shell/common/colors';
+import { BrontideColor } from '@app/core/common/colors';
 import { StatsBlockBase, statsBlockImports } from './stats-block.base';
 
 @Component({

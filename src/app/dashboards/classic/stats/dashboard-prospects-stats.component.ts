@@ -1,6 +1,6 @@
 import { Component, computed } from '@angular/core';
-import { getPartnerDisplayName } from '@app/shell/common/branding';
-import { BrontideColor } from '@app/shell/common/colors';
+import { getPartnerDisplayName } from '@app/core/common/branding';
+import { BrontideColor } from '@app/core/common/colors';
 import { StatsBlockBase, statsBlockImports } from './stats-block.base';
 
 @Component({

@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
 import { flag } from '@app/ui/input-transforms';
 

@@ -1,9 +1,9 @@
 import { Directive, inject, signal } from '@angular/core';
-import { logError } from '@app/session/http/errors';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { BaseComponent } from '@app/shell/base/base-component';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
-import { TranslationService } from '@app/shell/translation/translation.service';
+import { BaseComponent } from '@app/core/base/base-component';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import type { DashboardStatsKind, StatsByKind } from '../store/dashboard-state';
 import { DashboardStateService } from '../store/dashboard-state.service';
 import { CapsuleChartComponent, CapsuleChartSegment } from './capsule-chart.component';

@@ -1,16 +1,16 @@
 import { Injectable, inject } from '@angular/core';
-import { InventoryListFilterId } from '@app/inventory-pricing/list/inventory-list-ids';
-import { BrontideService } from '@app/session/brontide/brontide.service';
-import { BrontideEndpoints } from '@app/session/brontide/endpoints';
-import { logError } from '@app/session/http/errors';
-import { TolvanEndpoints } from '@app/session/tolvan/endpoints';
-import { TolvanService } from '@app/session/tolvan/tolvan.service';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { BaseStore } from '@app/shell/base/base-store';
-import { UserPermissions } from '@app/shell/common/user-permissions';
-import { NavService } from '@app/shell/navigation/nav.service';
-import { TranslationService } from '@app/shell/translation/translation.service';
-import { dateFromToday, toApiDate } from '@app/shell/utils/dates';
+import { BaseStore } from '@app/core/base/base-store';
+import { UserPermissions } from '@app/core/common/user-permissions';
+import { NavService } from '@app/core/navigation/nav.service';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
+import { logError } from '@app/core/session/http/errors';
+import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { dateFromToday, toApiDate } from '@app/core/utils/dates';
+import { InventoryListFilterId } from '@app/inventory/list/inventory-list-ids';
 import { Observable, Subscription, tap } from 'rxjs';
 import {
   DashboardChartSubtypes,

@@ -1,11 +1,11 @@
+import { parseDate } from '@app/core/utils/dates';
+import { sum } from '@app/core/utils/numbers';
 import {
   AnalyticsBucket,
   InventoryAnalyticsSubtype,
   InventoryAnalyticsType,
   bucketsOf,
-} from '@app/inventory-pricing/list/inventory-analytics';
-import { sum } from '@app/shell/utils/numbers';
-import { parseDate } from '@app/shell/utils/dates';
+} from '@app/inventory/list/inventory-analytics';
 import { DashboardChartSubtypes, DashboardChartTypes, HeatmapCell } from './dashboard-state';
 
 /** A make or a week, then how many vehicles fall into each group of the measure. */

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import {
   SisenseModalAction,
   SisenseModalConfig,

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { SelectInputComponent } from '@app/forms/inputs/select-input.component';
-import { TextInputComponent } from '@app/forms/inputs/text-input.component';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';
 import { DashboardDialogComponent } from './dashboard-dialog.component';
 import { DialogFieldComponent } from './dialog-field.component';

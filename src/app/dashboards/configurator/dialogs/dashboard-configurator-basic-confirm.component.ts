@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';
 import { DashboardDialogComponent } from './dashboard-dialog.component';
 

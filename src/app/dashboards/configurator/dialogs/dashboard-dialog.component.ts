@@ -1,6 +1,6 @@
 import { Component, inject, input, output } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
-import { TranslatePipe } from '@app/shell/translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { flag } from '@app/ui/input-transforms';
 import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { TextAreaComponent } from '@app/forms/inputs/text-area.component';
+import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-config';
 import { DashboardDialogComponent } from './dashboard-dialog.component';
 

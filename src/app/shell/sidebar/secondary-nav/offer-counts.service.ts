@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { BrontideService } from '@app/session/brontide/brontide.service';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { filter, Observable, of, tap } from 'rxjs';
-import { UserScope } from '../../state/user-scope';
 
 export interface OfferCounts {
   buying_count: number;

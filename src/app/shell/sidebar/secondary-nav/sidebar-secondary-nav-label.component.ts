@@ -1,5 +1,5 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '../../translation/translate.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 
 @Component({
   selector: 'sidebar-secondary-nav-label',

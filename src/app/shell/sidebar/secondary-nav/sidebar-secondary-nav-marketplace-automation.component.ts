@@ -2,15 +2,15 @@ import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { VexaService } from '@app/session/vexa/vexa.service';
-import { filter, map } from 'rxjs';
-import { BaseComponent } from '../../base/base-component';
+import { BaseComponent } from '@app/core/base/base-component';
+import { NavService } from '@app/core/navigation/nav.service';
 import {
   MarketplaceAutomationAccessProps,
   MarketplaceAutomationAccessRules,
-} from '../../guards/marketplace-automation-access';
-import { NavService } from '../../navigation/nav.service';
-import { TranslatePipe } from '../../translation/translate.pipe';
+} from '@app/core/session/model/marketplace-automation-access';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { filter, map } from 'rxjs';
 import { OfferCounts, OfferCountsService } from './offer-counts.service';
 import { SidebarSecondaryNavDividerComponent } from './sidebar-secondary-nav-divider.component';
 import { SidebarSecondaryNavHeaderComponent } from './sidebar-secondary-nav-header.component';

@@ -1,7 +1,7 @@
 import { booleanAttribute, Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { TranslatePipe } from '../../translation/translate.pipe';
 import { SidebarService } from '../sidebar.service';
 
 @Component({

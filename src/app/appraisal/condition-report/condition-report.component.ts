@@ -1,0 +1,220 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { VhrStatusBarComponent } from '@app/appraisal/page/bars/vhr-status-bar.component';
+import { DealerInfoComponent } from '@app/appraisal/page/dealer-info/dealer-info.component';
+import { BrontideModalsComponent } from '@app/appraisal/page/dialogs/brontide-modals.component';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { chainData, chainParams } from '@app/core/platform/active-route';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { toNumberOrNull } from '@app/core/utils/numbers';
+import { sameStill } from '@app/core/utils/still';
+import { MarketplaceOverpriceReasonComponent } from '@app/trade/marketplace/display/marketplace-overprice-reason.component';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
+import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
+import { AppraisalAdjustmentsPanelsComponent } from '@app/vehicle/panels/summary/appraisal-adjustments-panels.component';
+import { EquipmentOptionsProblemsComponent } from '@app/vehicle/panels/summary/equipment-options-problems.component';
+import { FactoryOptionsComponent } from '@app/vehicle/panels/summary/factory-options.component';
+import { ImageModalService } from '@app/vehicle/photos/image-modal/image-modal.service';
+import { AppraisalPhotosScrollerComponent } from '@app/vehicle/photos/strip/appraisal-photos-scroller.component';
+import { ConditionReportService } from '@app/vehicle/printing/condition-report.service';
+import type { ReportSnapshot } from '@app/vehicle/printing/report-snapshot';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
+import { map } from 'rxjs';
+import { CrConfiguratorComponent } from './configurator/cr-configurator.component';
+import { CrDataService } from './cr-data.service';
+import { CrHeaderComponent } from './header/cr-header.component';
+import { CrNavComponent } from './header/cr-nav.component';
+import { type ReportType, toReportType } from './report-type';
+import { CrAdditionalPhotosComponent } from './sections/cr-additional-photos.component';
+import { CrDealerCommentsComponent } from './sections/cr-dealer-comments.component';
+import { CrDisclaimerBannerComponent } from './sections/cr-disclaimer-banner.component';
+import { CrGuidebookDisclaimerComponent } from './sections/cr-guidebook-disclaimer.component';
+import { CrLocalMarketComponent } from './sections/cr-local-market.component';
+import { CrPrintedInitialPhotosComponent } from './sections/cr-printed-initial-photos.component';
+import { CrVehicleDealerComponent } from './sections/cr-vehicle-dealer.component';
+import { ImageModalComponent } from './sections/image-modal.component';
+import { photosInOrder } from './sections/report-photos';
+import { SharedReportService } from './share/shared-report.service';
+
+/** What an appraisal says of a vehicle, to be read, printed and sent to others. */
+@Component({
+  selector: 'condition-report',
+  imports: [
+    AppraisalAdjustmentsPanelsComponent,
+    AppraisalPhotosScrollerComponent,
+    BrontIconComponent,
+    BrontideModalsComponent,
+    CrAdditionalPhotosComponent,
+    CrConfiguratorComponent,
+    CrDealerCommentsComponent,
+    CrDisclaimerBannerComponent,
+    CrGuidebookDisclaimerComponent,
+    CrHeaderComponent,
+    CrLocalMarketComponent,
+    CrNavComponent,
+    CrPrintedInitialPhotosComponent,
+    CrVehicleDealerComponent,
+    DealerInfoComponent,
+    EquipmentOptionsProblemsComponent,
+    FactoryOptionsComponent,
+    ImageModalComponent,
+    LoaderComponent,
+    MarketplaceOverpriceReasonComponent,
+    NotificationOutletComponent,
+    ObdStatusBarComponent,
+    PriceBarComponent,
+    TextButtonComponent,
+    TranslatePipe,
+    VhrStatusBarComponent,
+  ],
+  templateUrl: './condition-report.component.html',
+  styleUrl: './condition-report.component.scss',
+  host: {
+    '[class.printed]': 'isPrintedReport',
+    // Whoever prints the page waits for it.
+    '[attr.data-printable]': 'isReady() ? "" : null',
+  },
+})
+export class ConditionReportComponent extends BasePageComponent {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly reports = inject(ConditionReportService);
+  private readonly sharedReports = inject(SharedReportService);
+  private readonly settings = inject(CrDataService);
+  private readonly images = inject(ImageModalService);
+  private readonly user = inject(VexaService).currentUser;
+
+  private readonly routeData = chainData(this.router.routerState.snapshot.root);
+  protected readonly isPrintedReport = this.routeData['isPrintedReport'] === true;
+  /** Drawn from a copy, for somebody without a session. */
+  protected readonly isFromLink =
+    this.isPrintedReport || this.routeData['isExternalReport'] === true;
+  protected readonly showConfigurator = !this.isFromLink;
+
+  private readonly snapshot = signal<ReportSnapshot | null>(null);
+  private readonly askedType = toSignal(
+    this.route.queryParams.pipe(map(({ type }) => toReportType(type))),
+    { initialValue: toReportType(this.route.snapshot.queryParams['type']) },
+  );
+  protected readonly reportType = computed(() => this.snapshot()?.type ?? this.askedType());
+  protected readonly isDealerReport = computed(() => this.reportType() === 'dealer');
+  protected readonly consumerReportTitle = computed(
+    () => this.user() && this.reports.getReportTitle('consumer'),
+  );
+
+  private readonly store = this.appraisalStore.selectSignal((state) => ({
+    hasLoaded: state.hasLoaded,
+    hasError: state.hasError,
+  }));
+  protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
+  private readonly id = signal<number | null>(null);
+  private readonly isMissing = signal(false);
+  protected readonly hasFailed = computed(
+    () => this.isMissing() || (!this.isFromLink && this.store().hasError && !this.loaded()),
+  );
+  protected readonly loaded = computed(() => {
+    if (!this.store().hasLoaded) return false;
+    return this.isFromLink ? !!this.snapshot() : this.appraisal()?.id === this.id();
+  });
+
+  private readonly profile = computed(() => this.user()?.profile);
+  protected readonly dealer = computed(() => this.profile()?.dealer);
+  protected readonly config = computed(() => this.profile()?.config.cr);
+  protected readonly options = computed(() => this.config()?.options);
+  protected readonly dealerConfig = toSignal(this.settings.dealerConfig$, { requireSync: true });
+  protected readonly histories = computed(() => this.snapshot()?.histories);
+  protected readonly factoryOptions = computed(() => this.snapshot()?.factoryOptions);
+  protected readonly marketplaceListing = inject(MarketplaceContext).selectSignal(
+    ({ isBuyerContext, listing }) => (isBuyerContext ? listing : null),
+  );
+
+  protected readonly showsPricebar = computed(
+    () => this.isDealerReport() && !!this.profile()?.show_pricebar,
+  );
+  protected readonly allowChromeLookup = computed(() => !!this.profile()?.enable_chrome_build_data);
+  protected readonly hidesFactoryOptions = computed(() => {
+    const options = this.options();
+    return !!options?.showFactoryOptionsCheckbox && !options.factoryOptions;
+  });
+
+  /** Readers of a copy see the market as it was, if it was in the report at all. */
+  protected readonly showsLocalMarket = computed(
+    () =>
+      this.isDealerReport() &&
+      !!this.options()?.localMarket &&
+      (this.isFromLink ? !!this.snapshot()?.market : !!this.profile()?.market_view),
+  );
+
+  protected readonly hasPrices = signal(false);
+  private readonly hasFactoryOptions = signal(false);
+  protected readonly isReady = computed(
+    () =>
+      this.loaded() &&
+      (this.hasPrices() || !this.showsPricebar()) &&
+      (this.hasFactoryOptions() || !this.allowChromeLookup()),
+  );
+
+  constructor() {
+    super(ComponentName.ConditionReportComponent);
+    this.takeUntilDestroyed(this.appraisalStore.appraisal$).subscribe((appraisal) => {
+      this.images.reset();
+      for (const { org_img } of photosInOrder(appraisal)) {
+        if (org_img) this.images.addImage(org_img);
+      }
+    });
+    if (this.isFromLink) void this.load();
+    // After a reload the page is there before the services that start with the login.
+    else
+      this.takeUntilDestroyed(this.dataService.initializationCompleted$).subscribe(() =>
+        this.load(),
+      );
+  }
+
+  protected async load(): Promise<void> {
+    this.isMissing.set(false);
+    const { id, key } = chainParams(this.router.routerState.snapshot.root);
+    if (this.isFromLink) await this.openCopy(String(key));
+    else this.openAppraisal(toNumberOrNull(id));
+  }
+
+  protected pricebarLoadComplete(): void {
+    this.hasPrices.set(true);
+  }
+
+  protected factoryOptionsParsed(): void {
+    this.hasFactoryOptions.set(true);
+  }
+
+  /** The address has changed already, and the type with it. */
+  protected switchTo(_type: ReportType): void {
+    this.hasPrices.set(false);
+  }
+
+  /** What was changed a moment ago on the appraisal's page shows here too. */
+  private openAppraisal(id: number | null): void {
+    this.id.set(id);
+    this.isMissing.set(!id);
+    const isAtHand = this.appraisalStore.isOpen(id) && this.store().hasLoaded;
+    if (id && !isAtHand) void this.dataService.loadAppraisalAndVehicle(id);
+  }
+
+  private async openCopy(key: string): Promise<void> {
+    const isSamePage = sameStill(() => this.destroyed$.closed);
+    try {
+      const snapshot = await this.sharedReports.open(key, this.settings);
+      if (isSamePage()) this.snapshot.set(snapshot);
+    } catch (error) {
+      logError(error);
+      this.isMissing.set(true);
+    }
+  }
+}

@@ -1,0 +1,61 @@
+import { Component, computed, inject } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
+import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
+import { SettledTextDirective } from '@app/vehicle/panels/entry/settled-text.directive';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import { CrDataService } from '../cr-data.service';
+
+/** The dealership's own value for the vehicle, in place of the computed one. */
+@Component({
+  selector: 'cr-configurator-dealer-value',
+  imports: [
+    CheckboxComponent,
+    FormsModule,
+    NumbersOnlyDirective,
+    SettledTextDirective,
+    TranslatePipe,
+  ],
+  template: `
+    @if (appraisal(); as appraisal) {
+      <checkbox
+        label="setDealerValue"
+        [disabled]="readOnly().isReadOnly"
+        [ngModel]="!!appraisal.user_offer_price_enabled"
+        (ngModelChange)="settings.setDealerValueProps({ dealerValueActive: $event })"
+      />
+      @if (appraisal.user_offer_price_enabled) {
+        <input
+          type="text"
+          inputmode="numeric"
+          maxlength="7"
+          [numbersOnly]="{ positiveNumbersOnly: true }"
+          [attr.aria-label]="'setDealerValue' | translate"
+          [disabled]="isFixed()"
+          [settledText]="appraisal.user_offer_price ?? ''"
+          [typingPause]="500"
+          (settled)="setPrice($event)"
+        />
+      }
+    }
+  `,
+  styleUrl: './group.scss',
+})
+export class CrConfiguratorDealerValueComponent {
+  protected readonly settings = inject(CrDataService);
+  protected readonly appraisal = inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal);
+  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state);
+  /** Whoever bids on it, or has been offered it for some days, counts on the value. */
+  protected readonly isFixed = computed(() => {
+    const { ma_offer_potential_id, advancedBidExpireDate } = this.appraisal() ?? {};
+    return this.readOnly().isReadOnly || !!ma_offer_potential_id || !!advancedBidExpireDate;
+  });
+
+  /** Pasted text may be anything. */
+  protected setPrice(text: string): void {
+    const digits = text.replace(/\D/g, '');
+    this.settings.setDealerValueProps({ dealerValuePrice: digits ? Number(digits) : null });
+  }
+}

@@ -1,0 +1,83 @@
+import { TestBed } from '@angular/core/testing';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import type { VexaUser } from '@app/core/session/model/user';
+import { defaultUserConfig } from '@app/core/session/model/user-config';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { BehaviorSubject } from 'rxjs';
+import { CrDataService } from './cr-data.service';
+
+const dealerConfigurationValue$ = new BehaviorSubject<object>({});
+const update = vi.fn(() => Promise.resolve());
+
+function setUp() {
+  dealerConfigurationValue$.next({});
+  setUpAppraisal([
+    {
+      provide: AuthService,
+      useValue: { dealerConfigurationValue$, dealerConfiguration: { update } },
+    },
+  ]);
+  const vexa = TestBed.inject(VexaService);
+  const profile = { ...user.profile, config: defaultUserConfig() };
+  vexa.setUser({ ...user, profile } as VexaUser);
+  const store = TestBed.inject(AppraisalStore);
+  store.setAppraisal(
+    appraisalOf(1, { user_offer_price: 9000, user_offer_price_enabled: 0, dealerNote: 'Clean' }),
+  );
+  const save = vi.spyOn(store, 'saveAppraisalDebounced').mockImplementation(() => undefined);
+  return { service: TestBed.inject(CrDataService), vexa, store, save };
+}
+
+describe('CrDataService', () => {
+  it('sends the choices of the user one after the other', async () => {
+    const { service, vexa } = setUp();
+    const sent: boolean[] = [];
+    const replies: (() => void)[] = [];
+    vi.spyOn(vexa, 'saveReportSettings').mockImplementation(() => {
+      sent.push(!!vexa.user?.profile.config.cr.options.localMarket);
+      return new Promise((resolve) => replies.push(() => resolve(undefined)));
+    });
+    const left: number[] = [];
+    service.crSettingsSaved$.subscribe((count) => left.push(count));
+
+    service.optionsChanged({ localMarket: true });
+    await vi.waitFor(() => expect(sent).toEqual([true]));
+    service.optionsChanged({ localMarket: false });
+    replies[0]?.();
+    await vi.waitFor(() => expect(sent).toEqual([true, false]));
+    replies[1]?.();
+    await vi.waitFor(() => expect(left).toEqual([1, 0]));
+  });
+
+  it('leaves to the appraisal what the user has not changed', () => {
+    const { service, store, save } = setUp();
+    service.setDealerValueProps({ dealerValueActive: false });
+    expect(save).not.toHaveBeenCalled();
+    service.setDealerValueProps({ dealerValueActive: true });
+    service.setDealerNoteProps({ dealerNoteActive: true });
+    expect(store.getAppraisal()).toMatchObject({
+      user_offer_price: 9000,
+      user_offer_price_enabled: true,
+      dealerNote: 'Clean',
+      dealerNoteEnabled: 1,
+    });
+
+    store.setAppraisal(appraisalOf(2, { user_offer_price: 500 }));
+    service.setDealerValueProps({ dealerValueActive: true });
+    expect(store.getAppraisal().user_offer_price).toBe(500);
+  });
+
+  it('keeps what else the dealership has stored', () => {
+    const { service } = setUp();
+    expect(service.dealerConfig.useDisclaimer).toBe(false);
+    dealerConfigurationValue$.next({
+      crConfig: { disclaimer: 'As seen.', dealerThumbnailUrl: 'a' },
+    });
+    service.saveDealerConfig({ useDisclaimer: true });
+    expect(update).toHaveBeenLastCalledWith({
+      crConfig: { useDisclaimer: true, disclaimer: 'As seen.', dealerThumbnailUrl: 'a' },
+    });
+  });
+});

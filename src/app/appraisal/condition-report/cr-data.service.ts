@@ -1,0 +1,164 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { logError } from '@app/core/session/http/errors';
+import type { UserConfig } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
+import type { PricebarItem } from '@app/vehicle/guidebooks/price-bar/pricebar-item';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import { AppraisalNotesStateService } from '@app/vehicle/record/sections/appraisal-notes-state.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BehaviorSubject, Subject } from 'rxjs';
+
+export type ReportOptions = UserConfig['cr']['options'];
+
+export interface CrDataState {
+  dealerValueActive: boolean;
+  dealerValuePrice: number | null;
+  disclaimer: string | null;
+  dealerNoteActive: boolean;
+  dealerNoteValue: string;
+}
+
+/** What holds for all reports of a dealership. */
+export interface DealerCrConfig {
+  useDisclaimer: boolean;
+  disclaimer: string;
+  dealerThumbnailUrl: string;
+}
+
+const createState = (): CrDataState => ({
+  dealerValueActive: false,
+  dealerValuePrice: null,
+  disclaimer: null,
+  dealerNoteActive: false,
+  dealerNoteValue: '',
+});
+
+/**
+ * What condition reports show. The choices of the user, the dealership and the appraisal are each
+ * saved with their owner.
+ */
+@Injectable({ providedIn: 'root' })
+export class CrDataService extends BaseStore<CrDataState> {
+  /** A choice of the user has changed and is about to be saved. */
+  readonly crSettings$ = new Subject<void>();
+  /** How many saves are still under way; 0 when all is saved. */
+  readonly crSettingsSaved$ = new Subject<number>();
+  readonly pricebar$ = new BehaviorSubject<readonly PricebarItem[] | null>(null);
+  /** A document made before no longer shows what the report does. */
+  readonly invalidatePdf$ = new Subject<void>();
+  readonly dealerConfig$ = new BehaviorSubject<Partial<DealerCrConfig>>(this.createDealerConfig());
+
+  private readonly vexa = inject(VexaService);
+  private readonly auth = inject(AuthService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly notes = inject(AppraisalNotesStateService);
+  private readonly userScope = inject(UserScope);
+
+  private settingsChangesInProcess = 0;
+  private appraisalSavesAsked = 0;
+  private lastSave: Promise<unknown> = Promise.resolve();
+
+  constructor() {
+    super(createState());
+    this.userScope.onEnd(() => this.resetForNewUser());
+    this.crSettings$.subscribe(() => void this.saveUserSettings());
+    this.auth.dealerConfigurationValue$.subscribe((value) =>
+      this.dealerConfig$.next(value?.crConfig ?? this.createDealerConfig()),
+    );
+    inject(AppraisalApi).saveComplete$.subscribe(() => {
+      this.settingsChangesInProcess -= this.appraisalSavesAsked;
+      this.appraisalSavesAsked = 0;
+      this.crSettingsSaved$.next(this.settingsChangesInProcess);
+    });
+  }
+
+  get dealerConfig(): Partial<DealerCrConfig> {
+    return this.dealerConfig$.value;
+  }
+
+  createDealerConfig(): DealerCrConfig {
+    return { useDisclaimer: false, disclaimer: '', dealerThumbnailUrl: '' };
+  }
+
+  optionsChanged(changes: Partial<ReportOptions>): void {
+    const config = this.vexa.user?.profile.config;
+    if (!config) return;
+    const cr = { ...config.cr, options: { ...config.cr.options, ...changes } };
+    this.vexa.patchProfile({ config: { ...config, cr } });
+    this.crSettings$.next();
+    this.invalidatePdf();
+  }
+
+  /** The caller has changed the choice in the user's configuration. */
+  pricebarChanged(rows: readonly PricebarItem[] | null = null): void {
+    this.pricebar$.next(rows);
+    this.crSettings$.next();
+    this.invalidatePdf();
+  }
+
+  /** What isn't given stays as the open appraisal has it. */
+  setDealerValueProps(
+    changes: Partial<Pick<CrDataState, 'dealerValueActive' | 'dealerValuePrice'>>,
+  ): void {
+    const { user_offer_price = null, user_offer_price_enabled } =
+      this.appraisalStore.getAppraisal();
+    const held = {
+      dealerValueActive: !!user_offer_price_enabled,
+      dealerValuePrice: user_offer_price,
+    };
+    const { dealerValueActive, dealerValuePrice } = { ...held, ...changes };
+    this.setState({ dealerValueActive, dealerValuePrice });
+    const isChanged =
+      held.dealerValueActive !== dealerValueActive || held.dealerValuePrice !== dealerValuePrice;
+    if (isChanged) {
+      this.appraisalStore.setPartialAppraisal({
+        user_offer_price: dealerValuePrice,
+        user_offer_price_enabled: dealerValueActive,
+      });
+      this.appraisalStore.saveAppraisalDebounced();
+    }
+    this.invalidatePdf();
+  }
+
+  setDealerNoteProps({
+    dealerNoteActive,
+    dealerNoteValue = this.appraisalStore.getAppraisal().dealerNote ?? '',
+  }: Pick<CrDataState, 'dealerNoteActive'> & Partial<Pick<CrDataState, 'dealerNoteValue'>>): void {
+    this.invalidatePdf();
+    this.appraisalStore.setPartialAppraisal({ dealerNoteEnabled: dealerNoteActive ? 1 : 0 });
+    this.notes.setDealerNote(dealerNoteValue);
+    this.setState({ dealerNoteActive, dealerNoteValue });
+  }
+
+  saveDealerConfig(changes: Partial<DealerCrConfig>): void {
+    const crConfig = { ...this.dealerConfig, ...changes };
+    this.dealerConfig$.next(crConfig);
+    this.auth.dealerConfiguration?.update({ crConfig }).catch(logError);
+  }
+
+  invalidatePdf(): void {
+    this.invalidatePdf$.next();
+  }
+
+  appraisalChanged(): void {
+    this.settingsChangesInProcess++;
+    this.appraisalSavesAsked++;
+    this.crSettings$.next();
+    this.appraisalStore.saveAppraisalDebounced();
+  }
+
+  /** One after the other: an older copy must not arrive after a newer one. */
+  private async saveUserSettings(): Promise<void> {
+    this.settingsChangesInProcess++;
+    const isSameUser = sameStill(() => this.userScope.current);
+    const save = this.lastSave.then(() => (isSameUser() ? this.vexa.saveReportSettings() : null));
+    this.lastSave = save;
+    await save;
+    this.settingsChangesInProcess--;
+    this.crSettingsSaved$.next(this.settingsChangesInProcess);
+  }
+}

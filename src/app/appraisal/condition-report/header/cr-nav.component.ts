@@ -1,0 +1,175 @@
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { ActivatedRoute, Router } from '@angular/router';
+import { BaseComponent } from '@app/core/base/base-component';
+import { Country } from '@app/core/common/country';
+import { NavService } from '@app/core/navigation/nav.service';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { activeRouteData } from '@app/core/platform/active-route';
+import { openUrl } from '@app/core/platform/open';
+import { logError } from '@app/core/session/http/errors';
+import { ValuationMode } from '@app/core/session/model/user-codes';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { RoundButtonComponent } from '@app/ui/buttons/round-button.component';
+import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
+import { ReportMobilePrintButtonComponent } from '@app/ui/display/report-mobile-print-button.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { ReportBackButtonComponent } from '@app/vehicle/frame/report-back-button.component';
+import { type PdfDocument, PrinterService } from '@app/vehicle/printing/printer.service';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
+import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
+import { CrDataService } from '../cr-data.service';
+import { CrBackType, type ReportType } from '../report-type';
+
+/** The way back, and what turns the report into a document. */
+@Component({
+  selector: 'cr-nav',
+  imports: [
+    BrontIconComponent,
+    LoadingBarComponent,
+    ReportBackButtonComponent,
+    ReportMobilePrintButtonComponent,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './cr-nav.component.html',
+  styleUrl: './cr-nav.component.scss',
+})
+export class CrNavComponent extends BaseComponent {
+  readonly ready = input(false, { transform: flag });
+  readonly reportType = input.required<ReportType>();
+  readonly consumerReportTitle = input<string | null>();
+
+  readonly switchReport = output<ReportType>();
+
+  private readonly router = inject(Router);
+  private readonly route = inject(ActivatedRoute);
+  private readonly navService = inject(NavService);
+  private readonly settings = inject(CrDataService);
+  private readonly printerService = inject(PrinterService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly api = inject(AppraisalApi);
+  private readonly modals = inject(BrontideModalsService);
+  private readonly notifications = inject(NotificationService);
+  private readonly profile = inject(VexaService).user?.profile;
+
+  protected readonly isExternalReport = activeRouteData(this.router)['isExternalReport'] === true;
+  protected readonly allowPrintMvda =
+    !this.isExternalReport && this.profile?.dealer.country === Country.CANADA;
+  protected readonly backText = this.findBackText();
+
+  /** The copy behind a link holds one flavour only. */
+  protected readonly switchTarget = computed<ReportType | null>(() => {
+    if (this.isExternalReport) return null;
+    const mode = this.profile?.valuation_mode;
+    if (this.reportType() === 'consumer') return mode === ValuationMode.Consumer ? null : 'dealer';
+    return mode === ValuationMode.Dealer ? null : 'consumer';
+  });
+
+  protected readonly isReady = linkedSignal(() => this.ready());
+  protected readonly generatingPdf = signal(false);
+  protected readonly document = signal<PdfDocument | null>(null);
+  protected readonly shareDialog = this.modals.selectSignal(({ shareCr }) => shareCr);
+
+  /** A new one for each state of the report: a document of a former one isn't offered. */
+  private version = {};
+
+  constructor() {
+    super();
+    const { crSettings$, crSettingsSaved$, invalidatePdf$ } = this.settings;
+    this.takeUntilDestroyed(crSettings$).subscribe(() => this.dropPdf(false));
+    this.takeUntilDestroyed(invalidatePdf$).subscribe(() => this.dropPdf(this.ready()));
+    this.takeUntilDestroyed(crSettingsSaved$).subscribe((underWay) => {
+      if (underWay === 0) this.isReady.set(this.ready());
+    });
+    this.takeUntilDestroyed(this.skipOne(inject(ObdStateService).state$)).subscribe(() =>
+      this.settings.invalidatePdf(),
+    );
+    effect(() => {
+      this.reportType();
+      untracked(() => this.settings.invalidatePdf());
+    });
+  }
+
+  protected async generatePdf(): Promise<void> {
+    if (!this.isReady() || this.generatingPdf()) return;
+    const version = (this.version = {});
+    this.generatingPdf.set(true);
+    try {
+      const document = await this.printerService.fetchConditionReportPDF(this.reportType());
+      if (this.version === version) this.document.set(document);
+      this.logGeneration();
+    } catch (error) {
+      logError(error);
+      this.notifications.showErrorMessageOnCR('crPdfGenerationError');
+    } finally {
+      if (this.version === version) this.generatingPdf.set(false);
+    }
+  }
+
+  protected openPdf(): void {
+    openUrl(this.document()?.permalink);
+  }
+
+  protected mobilePrintClick(): void {
+    if (this.generatingPdf()) return;
+    if (this.document()) this.openPdf();
+    else void this.generatePdf();
+  }
+
+  protected openShareModal(): void {
+    if (!this.isReady()) return;
+    this.modals.setOne('shareCr', { visible: true, data: { selectedTabIndex: 0 } });
+  }
+
+  protected async navigateToConditionReport(type: ReportType): Promise<void> {
+    const { id } = this.appraisalStore.getAppraisal();
+    if (!this.isReady() || !id) return;
+    await this.navService.goToConditionReport(id, type, false);
+    this.switchReport.emit(type);
+  }
+
+  protected openMvda(): void {
+    void this.router.navigate(['mvda'], {
+      relativeTo: this.route,
+      queryParams: { backUrl: this.navService.url },
+    });
+  }
+
+  private findBackText(): string {
+    if (this.navService.queryParams[CrBackType.BACK_TYPE] === CrBackType.MARKETPLACE) {
+      return 'backToListing';
+    }
+    const { isInventoryContext, vehicle } = inject(OpenVehicleService);
+    if (!isInventoryContext()) return 'backToAppraisal';
+    return vehicle()?.kind === 'inventory' ? 'backToInventory' : 'backToOffer';
+  }
+
+  private dropPdf(isReady: boolean): void {
+    this.version = {};
+    this.generatingPdf.set(false);
+    this.document.set(null);
+    this.isReady.set(isReady);
+  }
+
+  /** A reader without a session isn't counted. */
+  private logGeneration(): void {
+    if (this.isExternalReport) return;
+    const { id } = this.appraisalStore.getAppraisal();
+    this.api.logEvent('cr_pdf_generated', { apprid: id }).subscribe({ error: logError });
+  }
+}

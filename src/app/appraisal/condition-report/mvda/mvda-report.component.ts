@@ -1,0 +1,116 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { chainParams } from '@app/core/platform/active-route';
+import { logError } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { toNumberOrNull } from '@app/core/utils/numbers';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { type MvdaData, QUESTIONS } from '@app/vehicle/condition/provincial/questions';
+import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MvdaAnswerPipe } from './mvda-answer.pipe';
+import { MvdaReportHeaderComponent } from './mvda-report-header.component';
+import { MvdaReportQaComponent } from './mvda-report-qa.component';
+import { MvdaReportSignatureComponent } from './mvda-report-signature.component';
+
+/** What the seller has to disclose about the vehicle in its province, to be printed and signed. */
+@Component({
+  selector: 'mvda-report',
+  imports: [
+    LoaderComponent,
+    MvdaAnswerPipe,
+    MvdaReportHeaderComponent,
+    MvdaReportQaComponent,
+    MvdaReportSignatureComponent,
+    TextButtonComponent,
+    TranslatePipe,
+  ],
+  template: `
+    @if (hasFailed()) {
+      <div class="failure" role="alert">
+        <p>{{ 'cr.disclosuresNotLoaded' | translate }}</p>
+        <text-button label="retryNow" fontSize="14px" (onClick)="load()" />
+      </div>
+    } @else if (loading()) {
+      <loader text="loadingMvdaReport" />
+    } @else {
+      <mvda-report-header [appraisal]="appraisal()" [vehicle]="vehicle()" />
+      <div class="questions">
+        <mvda-report-qa
+          [question]="'mvdaDisclosuresQuestion0' | translate"
+          [response]="mvdaData().is_mvda_report"
+        />
+        @for (question of questions; track question.field) {
+          <mvda-report-qa
+            [question]="question.text | translate"
+            [response]="mvdaData()[question.field]"
+          >
+            @if (question.detail; as detail) {
+              - {{ mvdaData()[detail.field] | mvdaAnswer: detail }}
+            }
+          </mvda-report-qa>
+          @if (question.followUp; as further) {
+            @if (mvdaData()[question.field] === 1) {
+              <mvda-report-qa
+                [question]="further.text | translate"
+                [response]="mvdaData()[further.field]"
+              >
+                @if (further.detail; as detail) {
+                  - {{ mvdaData()[detail.field] | mvdaAnswer: detail }}
+                }
+              </mvda-report-qa>
+            }
+          }
+        }
+      </div>
+      <mvda-report-signature />
+    }
+  `,
+  styleUrl: './mvda-report.component.scss',
+})
+export class MvdaReportComponent extends BasePageComponent {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly appraisalService = inject(AppraisalService);
+
+  protected readonly questions = QUESTIONS;
+  protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
+  protected readonly vehicle = this.appraisalStore.selectSignal(({ vehicle }) => vehicle);
+  private readonly state = this.appraisalStore.selectSignal(({ hasLoaded, hasError }) => ({
+    hasLoaded,
+    hasError,
+  }));
+  protected readonly mvdaData = signal<MvdaData>({});
+  private readonly isRead = signal(false);
+  private readonly isRefused = signal(false);
+  protected readonly loading = computed(() => !this.isRead() || !this.state().hasLoaded);
+  protected readonly hasFailed = computed(
+    () => this.isRefused() || (this.state().hasError && !this.state().hasLoaded),
+  );
+
+  constructor() {
+    super(ComponentName.MvdaReportComponent);
+    this.takeUntilDestroyed(this.dataService.initializationCompleted$).subscribe(() => this.load());
+  }
+
+  protected load(): void {
+    const id = toNumberOrNull(chainParams(this.router.routerState.snapshot.root)['id']);
+    this.isRefused.set(!id);
+    if (!id) return;
+    const isAtHand = this.appraisalStore.isOpen(id) && this.state().hasLoaded;
+    if (!isAtHand) void this.dataService.loadAppraisalAndVehicle(id);
+    this.takeUntilDestroyed(this.appraisalService.getAppraisalMvda<MvdaData>(id)).subscribe({
+      next: ({ data }) => {
+        this.mvdaData.set(data ?? {});
+        this.isRead.set(true);
+      },
+      error: (error: unknown) => {
+        logError(error);
+        this.isRefused.set(true);
+      },
+    });
+  }
+}

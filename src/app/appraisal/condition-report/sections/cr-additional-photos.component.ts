@@ -1,0 +1,105 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { dollarDisplay } from '@app/core/utils/numbers';
+import { CrSectionHeaderComponent } from '@app/vehicle/panels/summary/cr-section-header.component';
+import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { ReportPhotoComponent } from './report-photo.component';
+import { additionalPhotos } from './report-photos';
+
+/** The photos that found no place at the top, and those of the damages with their amounts. */
+@Component({
+  selector: 'cr-additional-photos',
+  imports: [CrSectionHeaderComponent, ReportPhotoComponent, TranslatePipe],
+  template: `
+    @if (photos.length) {
+      <cr-section-header text="additionalPhotos" />
+      <div class="tiles">
+        @for (photo of photos; track photo.imageid) {
+          <report-photo [photo]="photo" />
+        }
+      </div>
+    }
+    @if (defects.length) {
+      <cr-section-header text="damagePhotos" />
+      <div class="tiles">
+        @for (damage of damages; track $index) {
+          <figure>
+            <report-photo [photo]="damage.photo" />
+            <figcaption>
+              <span>
+                {{ damage.photo.imageType | translate }}
+                <span class="price">
+                  - <span class="amount">{{ damage.amount }}</span></span
+                >
+              </span>
+              <span>
+                {{ damage.location }}
+                @if (damage.count > 1) {
+                  ({{ damage.position }} {{ 'of' | translate }} {{ damage.count }})
+                }
+              </span>
+              <span>{{ damage.comment }}</span>
+            </figcaption>
+          </figure>
+        }
+      </div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .tiles {
+      display: grid;
+      grid-template-columns: repeat(4, minmax(0, 1fr));
+      gap: var(--space-3);
+    }
+
+    figure {
+      margin: 0;
+      break-inside: avoid;
+    }
+
+    figcaption {
+      display: grid;
+      padding: var(--space-1) 0;
+      font-size: 12px;
+      line-height: 16px;
+      overflow-wrap: anywhere;
+    }
+
+    .amount {
+      color: var(--color-red);
+    }
+
+    :host-context(.hide-pricing) .price {
+      display: none;
+    }
+
+    @media screen and (max-width: 767px) {
+      .tiles {
+        grid-template-columns: repeat(2, minmax(0, 1fr));
+      }
+    }
+  `,
+})
+export class CrAdditionalPhotosComponent {
+  private readonly appraisal = inject(AppraisalStore).getState().appraisal;
+  protected readonly photos = additionalPhotos(this.appraisal);
+  protected readonly defects = this.appraisal?.defect_list ?? [];
+  protected readonly damages = this.defects.flatMap(photosOfDefect);
+}
+
+function photosOfDefect({ defect, amt, location, comment }: DefectRecord) {
+  const pics = defect.pics ?? [];
+  return pics.map(({ key: photo }, index) => ({
+    photo,
+    amount: dollarDisplay(-amt),
+    location,
+    comment,
+    position: index + 1,
+    count: pics.length,
+  }));
+}

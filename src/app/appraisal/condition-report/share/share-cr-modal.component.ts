@@ -1,0 +1,189 @@
+import { Component, OnInit, computed, inject, input, output, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { BaseComponent } from '@app/core/base/base-component';
+import { NavService } from '@app/core/navigation/nav.service';
+import { copyToClipboard } from '@app/core/platform/open';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LocaleService } from '@app/core/translation/locale.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { parseJson } from '@app/core/utils/records';
+import { IconObservableButtonComponent } from '@app/ui/buttons/icon-observable-button.component';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import type { IconName } from '@app/ui/icons/icon-names';
+import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import {
+  ConditionReportService,
+  type ShareMessage,
+  type ShareReply,
+} from '@app/vehicle/printing/condition-report.service';
+import { PrinterService } from '@app/vehicle/printing/printer.service';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
+import { type Observable, catchError, of, tap } from 'rxjs';
+import { type ReportType, toReportType } from '../report-type';
+
+const TAB_KEY = 'share-cr-tab';
+/** The bar runs to its end before the form opens. */
+const LOADING_END = 250;
+
+/** Makes a link to the report and sends it to somebody. */
+@Component({
+  selector: 'share-cr-modal',
+  imports: [
+    BrontIconComponent,
+    FormsModule,
+    IconObservableButtonComponent,
+    LoadingBarComponent,
+    ModalComponent,
+    NotificationOutletComponent,
+    TextButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './share-cr-modal.component.html',
+  styleUrl: './share-cr-modal.component.scss',
+})
+export class ShareCrModalComponent extends BaseComponent implements OnInit {
+  readonly selectedTabIndex = input<number | null>();
+
+  readonly onClose = output();
+
+  private readonly printerService = inject(PrinterService);
+  private readonly reports = inject(ConditionReportService);
+  private readonly api = inject(AppraisalApi);
+  private readonly vexa = inject(VexaService);
+  private readonly locale = inject(LocaleService);
+  private readonly notifications = inject(NotificationService);
+  private readonly translation = inject(TranslationService);
+  private readonly state = inject(AppraisalStore).getState();
+  private readonly obd = inject(ObdStateService);
+
+  private readonly appraisal = { ...this.state.appraisal };
+  private readonly vehicle = { ...this.state.vehicle };
+  /** On a report's own page that one is sent, elsewhere the one that fits the view. */
+  protected readonly reportType: ReportType = toReportType(
+    inject(NavService).queryParams['type'] ??
+      (inject(BrontideModeStateService).getState().isDealerMode ? 'dealer' : 'consumer'),
+  );
+  protected readonly modalTitle =
+    this.reportType === 'dealer' ? 'shareDealerConditionReport' : 'shareCustomerConditionReport';
+  protected readonly tabs: readonly { icon: IconName; label: string }[] = [
+    { icon: 'mail', label: 'email' },
+    { icon: 'chat', label: 'sms' },
+  ];
+
+  protected readonly selected = signal(0);
+  protected readonly reportUrl = signal<string | null>(null);
+  protected readonly crGenerationFailed = signal<boolean | null>(null);
+  protected readonly isLoading = signal(false);
+  protected readonly isReady = computed(() => !!this.reportUrl() && !this.isLoading());
+  protected readonly errorMessage = signal<string | null>(null);
+  protected readonly email = signal('');
+  protected readonly phoneNumber = signal('');
+  protected readonly comment = signal('');
+  protected readonly recipient = computed(() =>
+    (this.selected() === 0 ? this.email() : this.phoneNumber()).trim(),
+  );
+
+  /** Only the newest link may show. */
+  private generation = 0;
+
+  ngOnInit(): void {
+    this.selected.set(this.selectedTabIndex() ?? savedTab());
+    if (this.reportType === 'consumer') {
+      this.email.set(this.appraisal.email ?? '');
+      this.phoneNumber.set(String(this.appraisal.phone ?? ''));
+    }
+    void this.generateLink();
+    this.takeUntilDestroyed(this.skipOne(this.obd.state$)).subscribe(() => {
+      this.errorMessage.set(null);
+      void this.generateLink();
+    });
+  }
+
+  protected async generateLink(): Promise<void> {
+    const generation = ++this.generation;
+    this.reportUrl.set(null);
+    this.crGenerationFailed.set(null);
+    this.isLoading.set(true);
+    let url = '';
+    try {
+      url = await this.printerService.fetchConditionReportWebLink(this.reportType);
+    } catch (error) {
+      logError(error);
+    }
+    if (generation !== this.generation || this.destroyed$.closed) return;
+    this.reportUrl.set(url);
+    this.crGenerationFailed.set(!url);
+    if (!url) this.notifications.showError('crGenerationError');
+    setTimeout(() => {
+      if (generation === this.generation) this.isLoading.set(false);
+    }, LOADING_END);
+  }
+
+  protected choose(index: number): void {
+    this.selected.set(index);
+    localStorage.setItem(TAB_KEY, JSON.stringify(index));
+  }
+
+  protected async copyLink(): Promise<void> {
+    if (await copyToClipboard(this.reportUrl() ?? '')) this.notifications.showSuccess('linkCopied');
+  }
+
+  protected readonly send = (): Observable<ShareReply> => {
+    const isEmail = this.selected() === 0;
+    const recipient = this.recipient();
+    this.errorMessage.set(null);
+    const to = isEmail ? { email: recipient } : { phone: recipient };
+    return this.reports.sendReport({ ...this.message(), ...to }).pipe(
+      catchError((error: unknown) => {
+        logError(error);
+        return of({ success: false });
+      }),
+      tap((reply) => this.finish(reply, isEmail, recipient)),
+    );
+  };
+
+  private finish({ success, message }: ShareReply, isEmail: boolean, recipient: string): void {
+    if (!success) {
+      this.errorMessage.set(message || this.translation.translate('cr.notSent'));
+      return;
+    }
+    const sent = this.translation.translate(isEmail ? 'emailSent' : 'textSent');
+    this.notifications.showSuccessMessageOnAppraisal(`${sent} ${recipient}`);
+    const event = { apprid: this.appraisal.id, type: isEmail ? 'email' : 'sms' };
+    this.api.logEvent('cr_shared', event).subscribe({ error: logError });
+    this.onClose.emit();
+  }
+
+  private message(): ShareMessage {
+    const { user } = this.vexa;
+    const dealer = user?.profile.dealer;
+    return {
+      body: this.vehicle.style ?? '',
+      dealer: dealer?.contact_name ?? '',
+      dealerShip: dealer?.name ?? '',
+      lang: this.locale.currentLanguage,
+      make: this.vehicle.make ?? '',
+      model: this.vehicle.model ?? '',
+      year: this.vehicle.year ?? '',
+      senderName: user?.profile.contact_name ?? '',
+      senderEmail: user?.email ?? '',
+      url: encodeURIComponent(this.reportUrl() ?? ''),
+      vin: this.appraisal.vin ?? '',
+      odometer: this.appraisal.odometer ?? null,
+      contactPhone: user?.profile.contact_phone || dealer?.contact_phone || '',
+      dealerId: dealer?.id ?? 0,
+      comment: this.comment(),
+    };
+  }
+}
+
+const savedTab = (): number => (parseJson(localStorage.getItem(TAB_KEY)) === 1 ? 1 : 0);

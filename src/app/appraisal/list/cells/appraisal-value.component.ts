@@ -1,0 +1,33 @@
+import { Component, input } from '@angular/core';
+import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+
+/** The price of the trade-in, marked when it was raised. */
+@Component({
+  selector: 'appraisal-value',
+  imports: [BrontIconComponent],
+  template: `
+    {{ valueDisplay() }}
+    @if (hasBeenIncreased()) {
+      <bront-icon name="publish" [fontSizePx]="14" />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      align-items: center;
+      justify-content: flex-end;
+      gap: 2px;
+      font-family: var(--font-medium);
+    }
+
+    bront-icon {
+      color: var(--color-green);
+    }
+  `,
+})
+export class AppraisalValueComponent extends BaseGridCellComponent {
+  readonly valueDisplay = input<string | null>();
+  readonly hasBeenIncreased = input(false, { transform: flag });
+}

@@ -1,0 +1,33 @@
+import type { Choice } from '@app/core/common/choices';
+import type { FilterValue } from '@app/ui/grid/model/search';
+import {
+  APPRAISAL_DISPOSITION,
+  APPRAISAL_OUTCOME_LABELS,
+  AppraisalOutcome,
+} from '@app/vehicle/record/model/codes';
+
+const { Acquisition, Disposal, Prospect } = APPRAISAL_DISPOSITION;
+
+/** Prospects are chosen together with their outcome: "prospect.1". */
+export const dispositionChoices: Choice<string, string>[] = [
+  { id: Acquisition, label: 'acquisition' },
+  { id: Disposal, label: 'disposal' },
+  ...[
+    AppraisalOutcome.OPEN,
+    AppraisalOutcome.WON,
+    AppraisalOutcome.LOST,
+    AppraisalOutcome.PENDING,
+  ].map((outcome) => ({
+    id: `${Prospect}.${outcome}`,
+    label: APPRAISAL_OUTCOME_LABELS[outcome],
+  })),
+];
+
+export function toDispositionId(values: readonly FilterValue[]): string | null {
+  return values.join('.') || null;
+}
+
+export function dispositionLabel(values: readonly FilterValue[]): string | null {
+  const id = toDispositionId(values);
+  return dispositionChoices.find((choice) => choice.id === id)?.label ?? null;
+}

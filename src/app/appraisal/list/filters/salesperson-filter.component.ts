@@ -1,0 +1,46 @@
+import { Component, OnInit, computed, inject, signal } from '@angular/core';
+import { ReportsService } from '@app/appraisal/reports/reports.service';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import type { Choice } from '@app/ui/forms/inputs/choice';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
+import { GenericFilter } from '@app/ui/grid/model/search';
+import { AppraisalListFilter } from '../model/filters';
+
+/** The people of the dealership that was chosen when the filters were opened. */
+@Component({
+  selector: 'salesperson-filter',
+  imports: [SelectInputComponent],
+  template: `
+    <select-input
+      width="100%"
+      aria-label="salesAssociate"
+      [defaultOption]="placeholder"
+      [options]="choices()"
+      [value]="selected()"
+      [disabled]="gridLoading()"
+      (onValueChange)="emitChange([$event])"
+    />
+  `,
+})
+export class SalespersonFilterComponent extends BaseGridFilterDirective implements OnInit {
+  protected readonly placeholder = { id: null, label: 'salesAssociate' };
+  protected readonly choices = signal<readonly Choice[]>([]);
+  protected readonly selected = computed(() => this.values()[0] ?? null);
+
+  private readonly reportsService = inject(ReportsService);
+  private readonly vexaService = inject(VexaService);
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    const { filters } = this.grid.getState().controls;
+    const dealerId = GenericFilter._numberValue(AppraisalListFilter.DEALERSHIP, filters);
+    const isForGroup = !!this.vexaService.user?.profile.allow_group_appraisals;
+    this.takeUntilDestroyed(this.reportsService.getSalesPeople(dealerId, isForGroup)).subscribe({
+      next: (people) =>
+        this.choices.set((people ?? []).map(({ id, name }) => ({ id, label: name }))),
+      error: logError,
+    });
+  }
+}

@@ -1,0 +1,27 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { GridHeaderRowComponent } from '@app/ui/grid/view/controls/grid-header-row.component';
+import { CreateAppraisalButtonComponent } from '@app/vehicle/frame/create-appraisal-button.component';
+import { AppraisalListDataService } from '../store/appraisal-list-data.service';
+import { AppraisalListGridService } from '../store/appraisal-list-grid.service';
+
+/** The name of the list, beside which its quick filters stand. */
+@Component({
+  selector: 'appraisal-list-header-row',
+  imports: [CreateAppraisalButtonComponent, GridHeaderRowComponent],
+  template: `
+    <grid-header-row [grid]="grid" [title]="title()">
+      <create-appraisal-button leftMobileContent />
+      <ng-content select="[quickAccessFiltersContent]" ngProjectAs="[quickAccessFiltersContent]" />
+    </grid-header-row>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class AppraisalListHeaderRowComponent {
+  protected readonly grid = inject(AppraisalListGridService);
+  protected readonly title = toSignal(inject(AppraisalListDataService).title$);
+}

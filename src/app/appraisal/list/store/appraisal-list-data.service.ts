@@ -1,0 +1,232 @@
+import { Injectable, inject } from '@angular/core';
+import { ReportsService } from '@app/appraisal/reports/reports.service';
+import { NavService } from '@app/core/navigation/nav.service';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
+import { describeFailure, logError } from '@app/core/session/http/errors';
+import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { whileSame } from '@app/core/utils/still';
+import { urlQueryParams } from '@app/core/utils/urls';
+import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
+import { GenericFilter, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { AppraisalListType } from '@app/vehicle/rows/list-types';
+import type { AppraisalRow } from '@app/vehicle/rows/row';
+import {
+  BehaviorSubject,
+  Observable,
+  catchError,
+  combineLatest,
+  filter,
+  map,
+  of,
+  startWith,
+  takeUntil,
+} from 'rxjs';
+import { AppraisalListAction } from '../model/actions';
+import { AppraisalListFilter } from '../model/filters';
+import { AppraisalListSearchParams, AppraisalListSearchProps } from '../model/search-params';
+import { AppraisalListGridService } from './appraisal-list-grid.service';
+import { transformRecords } from './rows';
+import { getColunns, getFilters, getSortDir } from './search-record';
+import { SourceChoice, toSourceChoices } from './source-choices';
+
+/** Fetches the appraisals of the open list, and does what the user asks for with them. */
+@Injectable({ providedIn: 'root' })
+export class AppraisalListDataService extends BaseListDataService {
+  override readonly defaultSortKey = 'id';
+  readonly isDealerMode = false;
+
+  /** Null before the first search. */
+  readonly filters$ = new BehaviorSubject<AppraisalListSearchParams | null>(null);
+  /** The name of the list as a key. */
+  readonly title$ = new BehaviorSubject<string | null>(null);
+
+  private readonly grid = inject(AppraisalListGridService);
+  private readonly reportsService = inject(ReportsService);
+  private readonly tolvanService = inject(TolvanService);
+  private readonly brontideService = inject(BrontideService);
+  private readonly vexaService = inject(VexaService);
+  private readonly appraisalService = inject(AppraisalService);
+  private readonly appraisalDataService = inject(AppraisalDataService);
+  private readonly appraisalEvents = inject(AppraisalEvents);
+  private readonly modes = inject(BrontideModeStateService);
+  private readonly navService = inject(NavService);
+  private readonly sidebarService = inject(SidebarService);
+  private readonly notifications = inject(NotificationService);
+  private readonly translationService = inject(TranslationService);
+  private readonly userScope = inject(UserScope);
+
+  override init(): void {
+    if (!this.didInit) {
+      this.takeUntilDestroyed(this.grid.exportConfirmed$).subscribe((controls) =>
+        this.exportList(controls),
+      );
+    }
+    super.init();
+  }
+
+  // Searching
+
+  /** A page whose list isn't known shows nothing, rather than a wrong list. */
+  override search(controls: SearchControls): void {
+    if (listTypeOf(controls)) super.search(controls);
+  }
+
+  protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
+    const props = this.buildSearchProps(controls);
+    this.filters$.next(props.filters);
+    const records$ = this.reportsService
+      .fetchAppraisals(props)
+      .pipe(map(({ data }) => transformRecords(data, this.vexaService.isTavrenUser)));
+    const { pagination } = controls;
+    // Only a short page tells where the list ends.
+    const knownTotal = ({ length }: object[]) =>
+      Math.max(
+        pagination.recordIndex + length,
+        length < pagination.pageSize ? 0 : pagination.total,
+      );
+    return combineLatest([records$, this.fetchTotal(props)]).pipe(
+      map(([records, total]) => ({
+        records,
+        pager:
+          total === null ? null : this.updatePagination(pagination, total ?? knownTotal(records)),
+      })),
+    );
+  }
+
+  /** Null until it is known, as the rows don't wait for it; undefined when it can't be had. */
+  private fetchTotal(props: AppraisalListSearchProps): Observable<number | null | undefined> {
+    return this.reportsService.fetchAppraisalsCount(props).pipe(
+      map(({ recordsFiltered }) => recordsFiltered),
+      startWith(null),
+      catchError((error: unknown) => {
+        logError(error);
+        return of(undefined);
+      }),
+    );
+  }
+
+  buildSearchProps(controls: SearchControls): AppraisalListSearchProps {
+    const { pagination, searchTerm, sorting } = controls;
+    // A term looks for the appraisal wherever it is.
+    const listType = searchTerm ? AppraisalListType.ALL.id : (listTypeOf(controls) ?? '');
+    this.title$.next(searchTerm ? 'search' : AppraisalListType._findLabelById(listType));
+    return {
+      pageIndex: pagination.pageIndex,
+      pageSize: pagination.pageSize,
+      filters: getFilters(controls, this.grid.getDefaultFilterValues(AppraisalListFilter.YEAR)),
+      sort_dir: getSortDir(sorting),
+      sort_col: this.getSortCol(sorting) ?? this.defaultSortKey,
+      listType,
+      columns: getColunns(this.grid.getState().displayedColumns),
+    };
+  }
+
+  filtersUpdated$(): Observable<AppraisalListSearchParams> {
+    return this.filters$.pipe(filter((filters) => filters !== null));
+  }
+
+  // Rows
+
+  override handleRowClick({ id }: Partial<AppraisalRow>): void {
+    if (!id) return;
+    this.appraisalDataService.reset();
+    this.modes.reset();
+    this.sidebarService.slideOut();
+    void this.navService.goToAppraisalDetail(id);
+  }
+
+  subscribeToGridActions(until: Observable<unknown>, gridId: string): void {
+    const { ARCHIVE, UNARCHIVE } = AppraisalListAction;
+    this.grid
+      .actionEvents$({ gridId, actionId: ARCHIVE.id })
+      .pipe(takeUntil(until))
+      .subscribe(({ recordIds }) => this.archiveSelectedAppraisals(recordIds.map(String)));
+    this.grid
+      .actionEvents$({ gridId, actionId: UNARCHIVE.id })
+      .pipe(takeUntil(until))
+      .subscribe(({ recordIds }) => this.unarchiveSelectedAppraisals(recordIds.map(String)));
+    this.grid.refetchTriggered$
+      .pipe(takeUntil(until))
+      .subscribe(() => this.appraisalService.fetchDashboardData());
+  }
+
+  archiveSelectedAppraisals(ids: string[]): void {
+    this.setArchived(ids, true);
+  }
+
+  unarchiveSelectedAppraisals(ids: string[]): void {
+    this.setArchived(ids, false);
+  }
+
+  private setArchived(ids: string[], archived: boolean): void {
+    if (!ids.length) return;
+    const numbers = ids.map(Number);
+    const request = archived
+      ? this.reportsService.archiveAppraisals(numbers)
+      : this.reportsService.unarchiveAppraisals(numbers);
+    request.pipe(whileSame(() => this.userScope.current)).subscribe({
+      next: () => this.onArchivedChanged(ids, archived),
+      error: logError,
+    });
+  }
+
+  private onArchivedChanged(ids: string[], archived: boolean): void {
+    const message = archived ? 'archivedAppraisal' : 'unarchivedAppraisal';
+    this.notifications.showSuccessMessageOnAppraisal(ids.length > 1 ? `${message}s` : message);
+    if (this.controls) this.search(this.controls);
+    this.appraisalService.fetchDashboardData();
+    this.appraisalEvents.archivedChanged$.next({ ids, archived });
+  }
+
+  // Sources and export
+
+  async fetchSourceChoices(): Promise<SourceChoice[]> {
+    const inUse = await this.tolvanService.fetchSources();
+    return toSourceChoices(inUse, (key) => this.translate(key));
+  }
+
+  /** The back end writes the file and sends it to the user. */
+  exportList(controls: SearchControls): void {
+    this.brontideService
+      .postJson({
+        endpoint: BrontideEndpoints.AppraisalExport(),
+        body: {
+          list_parameters: this.buildQueryParamsForExport(controls),
+          account_id: this.vexaService.user?.profile.id,
+          list_size: controls.pagination.total,
+        },
+      })
+      .subscribe({
+        error: (error: unknown) =>
+          console.error('Error exporting appraisals', describeFailure(error)),
+      });
+  }
+
+  buildQueryParamsForExport(controls: SearchControls): Record<string, string> {
+    const query = this.reportsService.buildAppraisalListQueryParams(
+      this.buildSearchProps(controls),
+      TolvanEndpoints.appraisalsList(),
+    );
+    const { start: _start, ...params } = urlQueryParams(query);
+    return params;
+  }
+
+  translate(key: string): string {
+    return this.translationService.translate(key);
+  }
+}
+
+function listTypeOf({ filters }: SearchControls): string | null {
+  return GenericFilter._stringValue(AppraisalListFilter.LIST_TYPE, filters);
+}

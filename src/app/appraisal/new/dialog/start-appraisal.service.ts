@@ -1,0 +1,98 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { backUrlParam } from '@app/core/navigation/nav-store';
+import { NavService } from '@app/core/navigation/nav.service';
+import { logError } from '@app/core/session/http/errors';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import type { VehicleTrim, VehicleValuation } from '@app/vehicle/record/model/vehicle';
+import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalParticipants } from '@app/vehicle/record/store/appraisal-participants';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
+import { setOptionListFromVehicle } from '@app/vehicle/record/store/rules/option-list';
+import { newAppraisalQueryFor } from './new-appraisal-query';
+
+/**
+ * Both roads from a chosen trim to the page of its new appraisal. They go on when the dialog is
+ * closed meanwhile. Whoever calls them needn't report a failure: the user has been told.
+ */
+@Injectable({ providedIn: 'root' })
+export class StartAppraisalService {
+  private readonly api = inject(AppraisalApi);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly createService = inject(AppraisalCreateService);
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly disclosuresStore = inject(DisclosuresStore);
+  private readonly navService = inject(NavService);
+  private readonly newAppraisals = inject(NewAppraisalStateService);
+  private readonly notifications = inject(NotificationService);
+  private readonly participants = inject(AppraisalParticipants);
+
+  /** From the choice until the appraisal is on the screen: nothing else starts meanwhile. */
+  readonly isStarting = signal(false);
+
+  fromVin(vehicleTrim: Pick<VehicleTrim, 'gid'>, vin: string): Promise<void> {
+    return this.startOnce(async () => {
+      const queryParams = newAppraisalQueryFor(vin, this.navService.queryParams);
+      const { isScanned: scanned } = this.newAppraisals.getState();
+      const props = { vin, vehicleTrim, queryParams, scanned };
+      return (await this.createService.generateAppraisalFromProps(props)).appraisal;
+    });
+  }
+
+  fromCatalogue(trim: VehicleTrim, trims: VehicleTrim[]): Promise<void> {
+    return this.startOnce(async () => {
+      const isWanted = this.appraisalStore.sameVisit();
+      const vehicle = await this.fetchVehicle(trim);
+      // Another appraisal that was opened meanwhile stays open.
+      if (!vehicle || !isWanted()) return undefined;
+      const appraisal = this.prepare(vehicle, trims);
+      return this.createService.createAppraisalFromTrim(appraisal, vehicle);
+    });
+  }
+
+  /** Closing the appraisal leads back to the list that the dialog was opened from. */
+  open(id: number): Promise<boolean> {
+    return this.navService.goToAppraisalDetail(id, backUrlParam(this.navService.getListUrl()));
+  }
+
+  private async startOnce(create: () => Promise<Appraisal | undefined>): Promise<void> {
+    if (this.isStarting()) return;
+    this.isStarting.set(true);
+    try {
+      const created = await create().catch(() => undefined);
+      if (created?.id) await this.open(created.id);
+    } finally {
+      this.isStarting.set(false);
+    }
+  }
+
+  private async fetchVehicle({ gid }: VehicleTrim): Promise<VehicleValuation | undefined> {
+    try {
+      return await this.api.fetchVehicle(gid);
+    } catch (error) {
+      logError(error);
+      this.notifications.showError('appraisal.createFailed');
+      return undefined;
+    }
+  }
+
+  private prepare(vehicle: VehicleValuation, trims: VehicleTrim[]): Appraisal {
+    this.dataService.reset();
+    this.appraisalStore.setVehicle(vehicle);
+    this.appraisalStore.setAppraisalDataFromVehicleData(vehicle, true);
+    this.appraisalStore.setTrims(trims);
+    this.newAppraisals.setNewAppraisal(true);
+
+    const appraisal = setOptionListFromVehicle(this.appraisalStore.getAppraisal(), vehicle);
+    if (!this.participants.isSteppingThroughVehicles()) {
+      appraisal.isDetailedCondition = this.disclosuresStore.getState().mode.preferredMode;
+    }
+    this.createService.setAppraisalPropsFromState(appraisal, this.newAppraisals.getState());
+    this.appraisalStore.setAppraisal(appraisal);
+    return appraisal;
+  }
+}

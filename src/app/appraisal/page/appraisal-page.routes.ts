@@ -1,0 +1,65 @@
+import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/core';
+import { ActivatedRouteSnapshot, Routes } from '@angular/router';
+import { SECTIONS } from '@app/vehicle/frame/section';
+import { AppraisalRouteGuard } from '@app/vehicle/record/store/route-guard';
+import { AppraisalWorkflowComponent } from './appraisal-workflow.component';
+import { AppraisalComponent } from './body/appraisal.component';
+import { sections } from './sections';
+
+/** The pages below an appraisal open only with one at hand: the appraisal's own page loads it. */
+const needsAppraisal = { canActivate: [AppraisalRouteGuard] };
+
+/** Only links from an auction load what knows about auctions. */
+async function knowsItsAuction(route: ActivatedRouteSnapshot) {
+  if (!route.queryParams['auction']) return true;
+  const injector = inject(EnvironmentInjector);
+  const { auctionsGuard } = await import('@app/trade/auctions/appraisal/auctions.guard');
+  return runInInjectionContext(injector, () => auctionsGuard(route));
+}
+
+export const appraisalPageRoutes: Routes = [
+  {
+    path: '',
+    component: AppraisalWorkflowComponent,
+    providers: [{ provide: SECTIONS, useValue: sections }],
+    children: [
+      {
+        path: ':id',
+        component: AppraisalComponent,
+        canActivate: [knowsItsAuction],
+        data: { isMainAppraisal: true },
+      },
+      { path: ':id/marketplace/:marketplaceListingId', component: AppraisalComponent },
+      {
+        ...needsAppraisal,
+        path: ':id/gallery',
+        loadComponent: () =>
+          import('./gallery/appraisal-photo-gallery.component').then(
+            (file) => file.AppraisalPhotoGalleryComponent,
+          ),
+      },
+      {
+        ...needsAppraisal,
+        path: ':id/valuation',
+        loadChildren: () =>
+          import('@app/vehicle/guidebooks/guidebooks.routes').then((file) => file.guidebooksRoutes),
+      },
+      {
+        ...needsAppraisal,
+        path: ':id/history',
+        loadChildren: () =>
+          import('@app/vehicle/market/unit-history/unit-history.routes').then(
+            (file) => file.unitHistoryRoutes,
+          ),
+      },
+      {
+        ...needsAppraisal,
+        path: ':id/scorecard',
+        loadComponent: () =>
+          import('@app/appraisal/widgets/scorecard/scorecard.component').then(
+            (file) => file.ScorecardComponent,
+          ),
+      },
+    ],
+  },
+];

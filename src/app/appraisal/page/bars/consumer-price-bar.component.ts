@@ -1,0 +1,58 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { logError } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { dollarDisplay } from '@app/core/utils/numbers';
+import { BrandImageComponent } from '@app/vehicle/frame/brand-image.component';
+import { AppraisalPageState } from '@app/vehicle/frame/page-state';
+import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
+
+/** The offer as the vehicle's owner sees it. */
+@Component({
+  selector: 'consumer-price-bar',
+  imports: [BrandImageComponent, TranslatePipe],
+  template: `
+    @if (appraisal()?.advanceBid) {
+      <span>{{ appraisal()?.dealer }} {{ 'offerPrice' | translate }}</span>
+    } @else {
+      <brand-image type="pricebar" [appraisal]="appraisal()" />
+      <span>{{ page.pricing().targetTradeTranslationString | translate }}</span>
+    }
+    @if (appraisal()?.advanceBid || !appraisal()?.suppressConsumerPrice) {
+      <strong>{{ amount() ?? ('na' | translate) }}</strong>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2) var(--space-4);
+      align-items: center;
+      padding: var(--space-3) var(--space-4);
+      border-top: 1px solid var(--color-athens-gray);
+      font-size: var(--text-title);
+    }
+
+    strong {
+      margin-left: auto;
+      font: 28px / 32px var(--font-medium);
+    }
+  `,
+  host: { '[class.hidden]': 'isHidden()' },
+})
+export class ConsumerPriceBarComponent {
+  protected readonly page = inject(AppraisalPageState);
+  protected readonly appraisal = this.page.appraisal;
+  protected readonly isHidden = signal(false);
+
+  protected readonly amount = computed(() => {
+    const { targetTrade } = this.page.pricing();
+    return targetTrade ? dollarDisplay(targetTrade, 0) : null;
+  });
+
+  constructor() {
+    inject(PricebarApiService)
+      .fetchLoggedInUserPricebar()
+      .then((items) => this.isHidden.set(!items.some(({ name }) => name === 'target-trade')))
+      .catch(logError);
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, computed, inject } from '@angular/core';
+import { BrontideColor } from '@app/core/common/colors';
+import { Translatable } from '@app/core/common/translatable';
+import { NavService } from '@app/core/navigation/nav.service';
+import type { ExtendedListing } from '@app/trade/marketplace/model/extended-listing';
+import { AppraisalPageState } from '@app/vehicle/frame/page-state';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import {
+  MarketplaceAppraisalStatusBarComponent,
+  type MarketplaceStatusBarConfig,
+} from './marketplace-appraisal-status-bar.component';
+
+/** Leads from an appraisal to its listing on the marketplace. */
+@Component({
+  selector: 'listing-status-bar',
+  imports: [MarketplaceAppraisalStatusBarComponent],
+  template: `
+    @if (config(); as config) {
+      <marketplace-appraisal-status-bar
+        [config]="config"
+        (buttonClicked)="goToMarketplaceListing()"
+        (dblclick)="context.logState()"
+      />
+    }
+  `,
+})
+export class ListingStatusBarComponent {
+  private readonly navService = inject(NavService);
+  private readonly page = inject(AppraisalPageState);
+  protected readonly context = inject(MarketplaceContext);
+
+  protected readonly config = computed(() => configOf(this.page.listing()));
+
+  protected goToMarketplaceListing(): void {
+    const { appraisal, id } = this.page.listing()?.listing ?? {};
+    if (!appraisal || !id) return;
+    const listId = this.navService.getAppraisalListIdFromPath();
+    void this.navService.goFromAppraisalDetailToListingDetail(appraisal, id, listId);
+  }
+}
+
+/** Nothing for a listing that was taken back: the vehicle can be offered again. */
+function configOf(held: ExtendedListing | null): MarketplaceStatusBarConfig | null {
+  if (!held || held.isRemoved) return null;
+  const { priceDisplay: price, soldDateDisplayMmDdYyyy: date } = held;
+  const buttonText = 'listingStatusBar.viewListing';
+  if (held.isSold) {
+    const title = new Translatable('listingStatusBar.sold', { price, date });
+    return { title, buttonText, iconName: 'check_circle' };
+  }
+  if (held.isExpired) {
+    return { title: 'listingStatusBar.expired', buttonText, iconName: 'schedule' };
+  }
+  const title = new Translatable('listingStatusBar.active', { price });
+  return { title, buttonText, iconName: 'public', iconColor: BrontideColor.Sage };
+}

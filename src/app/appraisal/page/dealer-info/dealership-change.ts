@@ -1,0 +1,37 @@
+import type { VexaUser } from '@app/core/session/model/user';
+import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
+import { toNumberOrNull } from '@app/core/utils/numbers';
+import { digitsOnly, joinNonEmpty } from '@app/core/utils/texts';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { createAppraisal } from '@app/vehicle/record/store/rules/builders';
+
+/** What an appraisal becomes at another dealership. The salesperson doesn't move with it. */
+export function dealershipFields(
+  dealer: GroupDealership,
+  user: VexaUser | null,
+): Partial<Appraisal> {
+  const blank = createAppraisal({}, user);
+  return {
+    dealer: dealer.name,
+    dealerId: dealer.id,
+    dealeruuid: dealer.uuid,
+    dealerInfo: {
+      image: dealer.profile_picture_url,
+      image_thumb: dealer.profile_picture_thumb_url,
+      profile_picture_id: null,
+    },
+    dealer_address: joinNonEmpty(
+      [dealer.contact_address, dealer.contact_city, dealer.contact_province, dealer.contact_postal],
+      ', ',
+    ),
+    dealer_contact_phone: toNumberOrNull(
+      digitsOnly(dealer.contact_phone || dealer.contact_cellphone),
+    ),
+    dealerAccepted: blank.dealerAccepted,
+    dealerNote: blank.dealerNote,
+    dealerNoteEnabled: blank.dealerNoteEnabled,
+    salesPersonImgUrl: blank.salesPersonImgUrl,
+    sales_person: blank.sales_person,
+    sales_person_name: blank.sales_person_name,
+  };
+}

@@ -1,0 +1,81 @@
+import { Component, inject, output, signal } from '@angular/core';
+import { type Feedback, GeneralService } from '@app/core/embedding/feedback.service';
+import { environment } from '@app/core/platform/environment';
+import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import {
+  IconObservableButtonComponent,
+  type ObservableAction,
+} from '@app/ui/buttons/icon-observable-button.component';
+import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { ColorsStateService } from '@app/vehicle/record/sections/colors-state.service';
+import { OptionsStateService } from '@app/vehicle/record/sections/options-state.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { EMPTY, catchError, map } from 'rxjs';
+import { describeVehicle } from './feedback-record';
+
+/** Takes a remark on what the open appraisal says of the vehicle's value. */
+@Component({
+  selector: 'appraisal-feedback-modal',
+  imports: [ExternalLinkDirective, IconObservableButtonComponent, ModalComponent, TranslatePipe],
+  templateUrl: './appraisal-feedback-modal.component.html',
+  styleUrl: './appraisal-feedback-modal.component.scss',
+})
+export class AppraisalFeedbackModalComponent {
+  readonly onClose = output();
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly colors = inject(ColorsStateService);
+  private readonly disclosures = inject(DisclosuresStore);
+  private readonly general = inject(GeneralService);
+  private readonly notifications = inject(NotificationService);
+  private readonly options = inject(OptionsStateService);
+
+  protected readonly appraisal = this.appraisalStore.getAppraisal();
+  protected readonly user = inject(VexaService).user;
+  protected readonly appraisalUrl = `${environment.brontide.baseUrl}/appraisal/${this.appraisal.id}`;
+  protected readonly feedback = signal('');
+  protected readonly feedbackSent = signal(false);
+
+  protected readonly send: ObservableAction = () =>
+    this.general.sendFeedback(this.createRecord()).pipe(
+      map((reply) => {
+        if (isRefused(reply)) throw new Error('The feedback was refused.');
+        return true;
+      }),
+      catchError((error: unknown) => {
+        logError(error);
+        this.notifications.showErrorMessageOnAppraisal('feedbackNotSent');
+        return EMPTY;
+      }),
+    );
+
+  private createRecord(): Feedback {
+    const profile = this.user?.profile;
+    return {
+      comment: this.feedback(),
+      conditions: '{}',
+      country: profile?.dealer.country ?? '',
+      dealership: profile?.dealer.name ?? '',
+      description: 'General Feedback',
+      email: this.user?.email ?? '',
+      name: profile?.contact_name ?? '',
+      options: '',
+      phone: profile?.contact_phone ?? '',
+      // Spelled so where it is read.
+      pricefeedback: 'Condtion Adjustment',
+      reportUrl: `${location.origin}/appraisal/${this.appraisal.id}`,
+      vehicle: describeVehicle(this.appraisalStore.getState(), {
+        colors: this.colors.getState().totalAdjustment,
+        options: this.options.getState().price,
+        condition: this.disclosures.getState(),
+      }),
+    };
+  }
+}
+
+const isRefused = (reply: unknown): boolean => !!(reply as { status?: number } | null)?.status;

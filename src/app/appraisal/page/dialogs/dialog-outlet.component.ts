@@ -1,0 +1,51 @@
+import {
+  Component,
+  OnInit,
+  ViewContainerRef,
+  inject,
+  input,
+  inputBinding,
+  output,
+  outputBinding,
+  reflectComponentType,
+  viewChild,
+} from '@angular/core';
+import { logError } from '@app/core/session/http/errors';
+import type { BrontideModal } from '@app/vehicle/record/store/modals.service';
+import type { Dialog } from './dialogs';
+
+/** Fetches a dialog and shows it for as long as the outlet lives. */
+@Component({
+  selector: 'dialog-outlet',
+  template: `<ng-container #place />`,
+})
+export class DialogOutletComponent implements OnInit {
+  readonly dialog = input.required<Dialog>();
+  readonly entry = input.required<BrontideModal>();
+
+  readonly close = output();
+
+  private readonly place = viewChild.required('place', { read: ViewContainerRef });
+  private readonly own = inject(ViewContainerRef);
+
+  async ngOnInit(): Promise<void> {
+    try {
+      const type = await this.dialog().load();
+      if (this.isGone()) return;
+      const declared = reflectComponentType(type)?.inputs ?? [];
+      const offered = (): Record<string, unknown> => ({ ...this.entry().data, ...this.entry() });
+      const inputs = declared
+        .filter(({ templateName }) => templateName in offered())
+        .map(({ templateName }) => inputBinding(templateName, () => offered()[templateName]));
+      const onClose = outputBinding('onClose', () => this.close.emit());
+      this.place().createComponent(type, { bindings: [...inputs, onClose] });
+    } catch (error) {
+      logError(error);
+      if (!this.isGone()) this.close.emit();
+    }
+  }
+
+  private isGone(): boolean {
+    return !this.own.element.nativeElement.isConnected;
+  }
+}

@@ -1,0 +1,104 @@
+import { Component, inject, output, signal } from '@angular/core';
+import { type AppraisalUser, ReportsService } from '@app/appraisal/reports/reports.service';
+import { describeFailure } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { toNumberOrNull } from '@app/core/utils/numbers';
+import { digitsOnly } from '@app/core/utils/texts';
+import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
+import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { updateAppraisalFromSalesperson } from '@app/vehicle/record/store/rules/builders';
+import { isProspect } from '@app/vehicle/record/store/rules/kind';
+
+/** Gives the open appraisal to one of the people who may have it. */
+@Component({
+  selector: 'salesperson-picker-modal',
+  imports: [LoaderComponent, ModalComponent, TranslatePipe, UserThumbnailComponent],
+  template: `
+    <modal
+      title="assignAppraisal"
+      padding="16px"
+      [isOpen]="true"
+      scrollable
+      (onClose)="onClose.emit()"
+    >
+      @if (hasFailed()) {
+        <p role="alert">{{ 'salespeopleNotLoaded' | translate }}</p>
+      } @else if (salespeople(); as people) {
+        <p>{{ 'selectSalesperson' | translate }}</p>
+        @for (person of people; track person.id) {
+          <button type="button" (click)="salesPersonSelected(person)">
+            <user-thumbnail
+              diameter="34px"
+              [name]="person.name ?? null"
+              [email]="person.contact_email ?? null"
+              [image]="person.imageUrl ?? null"
+            />
+            {{ person.name || person.dealer_contact_name }} - ({{ person.dealer_name }})
+          </button>
+        }
+      } @else {
+        <loader text="loadingSalespeople" cover="container" />
+      }
+    </modal>
+  `,
+  styles: `
+    p {
+      margin-bottom: var(--space-2);
+      color: var(--color-dark-grey);
+      font-size: var(--text-small);
+    }
+
+    button {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      width: 100%;
+      padding: var(--space-2) 0;
+      border-bottom: 1px solid var(--color-athens-gray);
+      cursor: pointer;
+    }
+
+    button:hover {
+      background: var(--color-alabaster);
+    }
+  `,
+})
+export class SalespersonPickerModalComponent {
+  readonly onClose = output();
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly conversion = inject(AppraisalConversionService);
+
+  protected readonly salespeople = signal<AppraisalUser[] | null>(null);
+  protected readonly hasFailed = signal(false);
+
+  constructor() {
+    inject(ReportsService)
+      .fetchAppraisalUsers(this.appraisalStore.getAppraisal().id ?? '')
+      .then((people) => this.salespeople.set(people))
+      .catch((error: unknown) => {
+        console.error('Failed to fetch appraisal users', describeFailure(error));
+        this.hasFailed.set(true);
+      });
+  }
+
+  protected salesPersonSelected(person: AppraisalUser): void {
+    const appraisal = updateAppraisalFromSalesperson(
+      { ...person, dealer_contact_phone: toNumberOrNull(digitsOnly(person.dealer_contact_phone)) },
+      this.appraisalStore.getAppraisal(),
+    );
+    this.appraisalStore.setAppraisal(appraisal);
+    if (isProspect(appraisal)) {
+      void this.conversion.convertProspectToAppraisal({ setSalesperonDataFromCurrentUser: false });
+    } else {
+      this.appraisalStore.saveAppraisalDebounced();
+    }
+    this.dataService.triggerSalesPersonSelected();
+    this.onClose.emit();
+  }
+}

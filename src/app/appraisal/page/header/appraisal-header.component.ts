@@ -1,0 +1,79 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { numberDisplay } from '@app/core/utils/numbers';
+import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
+import { flag } from '@app/ui/input-transforms';
+import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
+import { AppraisalPageState } from '@app/vehicle/frame/page-state';
+import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
+import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.service';
+import { AppraisalThumbnailComponent } from './appraisal-thumbnail.component';
+import { AppraisalTrimLockedIconComponent } from './appraisal-trim-locked-icon.component';
+import { VinEditorComponent } from './vin-editor.component';
+
+/** Which vehicle is appraised: name, trim, VIN, mileage and picture. */
+@Component({
+  selector: 'appraisal-header',
+  imports: [
+    AppraisalThumbnailComponent,
+    AppraisalTrimLockedIconComponent,
+    MaskedSelectComponent,
+    PageSectionsComponent,
+    VinEditorComponent,
+  ],
+  templateUrl: './appraisal-header.component.html',
+  styleUrl: './appraisal-header.component.scss',
+})
+export class AppraisalHeaderComponent {
+  readonly readOnly = input(false, { transform: flag });
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly dataService = inject(AppraisalDataService);
+  protected readonly page = inject(AppraisalPageState);
+
+  private readonly trims = this.appraisalStore.selectSignal(({ trims }) => trims);
+  private readonly odometer = inject(OdometerStateService).selectSignal((state) => state);
+
+  protected readonly name = computed(() => yearMakeModel(this.page.vehicle()));
+  protected readonly trimsLabelsValues = computed(() =>
+    (this.trims() ?? []).map(({ gid, style }) => ({ label: style, value: gid })),
+  );
+  /** An inventory vehicle holds the trim. */
+  protected readonly hasLinkedInventoryItem = computed(
+    () => !!this.page.appraisal()?.inventory_item_id,
+  );
+  protected readonly mayChooseTrim = computed(
+    () => !this.readOnly() && !this.hasLinkedInventoryItem() && this.trimsLabelsValues().length > 1,
+  );
+  protected readonly trimName = computed(() => {
+    const vehicle = this.page.vehicle();
+    return vehicle?.build_trim || vehicle?.style;
+  });
+  protected readonly mileage = computed(() => {
+    const { value, abbreviatedUnits } = this.odometer();
+    return `${numberDisplay(value)} ${abbreviatedUnits}`;
+  });
+  protected readonly hasThumbnail = computed(
+    () => !this.page.isBuyerContext() || this.page.mode().isConsumerMode,
+  );
+
+  constructor() {
+    inject(VehicleTrimsService).fetchMissing();
+    // The prices of the new trim belong to the record too.
+    this.dataService.trimChangeComplete
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.appraisalStore.saveAppraisalDebounced());
+  }
+
+  protected trimChange(gid: string): void {
+    void this.dataService.setNewTrimByGid(gid);
+    this.appraisalStore.saveAppraisalDebounced();
+  }
+
+  protected logState(): void {
+    this.appraisalStore.logState('AppraisalState');
+  }
+}

@@ -1,0 +1,28 @@
+import { Component, inject, signal } from '@angular/core';
+import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+
+/** Takes a vehicle out of its auction list and appraises it. */
+@Component({
+  selector: 'make-appraisal-button',
+  imports: [PillButtonComponent],
+  template: `
+    <pill-button
+      label="convertToAppraisal"
+      flavorKey="blackBgWhiteText"
+      height="32px"
+      [isLoading]="isConverting()"
+      (onClick)="convert()"
+    />
+  `,
+})
+export class MakeAppraisalButtonComponent {
+  private readonly conversion = inject(AppraisalConversionService);
+  protected readonly isConverting = signal(false);
+
+  protected async convert(): Promise<void> {
+    this.isConverting.set(true);
+    await this.conversion.convertAuctionToAppraisal();
+    this.isConverting.set(false);
+  }
+}

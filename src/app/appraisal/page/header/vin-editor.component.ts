@@ -1,0 +1,132 @@
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
+import { VIN_LENGTH, cleanVin, isValidVin } from '@app/core/platform/vin';
+import { VinScannerService } from '@app/core/platform/vin-scanner.service';
+import { logError } from '@app/core/session/http/errors';
+import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
+import { LocationService } from '@app/vehicle/record/api/location.service';
+import { sameGid } from '@app/vehicle/record/model/loose';
+import type { VehicleTrim } from '@app/vehicle/record/model/vehicle';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { firstValueFrom } from 'rxjs';
+
+/** Gives an appraisal that was made without a VIN the one of its vehicle. */
+@Component({
+  selector: 'vin-editor',
+  imports: [
+    BrontIconComponent,
+    ClickOutsideDirective,
+    PillButtonComponent,
+    SimpleSpinnerComponent,
+    TextInputComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './vin-editor.component.html',
+  styleUrl: './vin-editor.component.scss',
+  host: { '(keydown.escape)': 'leave()' },
+})
+export class VinEditorComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly locationService = inject(LocationService);
+  protected readonly scanner = inject(VinScannerService);
+
+  protected readonly vinLength = VIN_LENGTH;
+  protected readonly vinEditorVisible = signal(false);
+  protected readonly vin = signal('');
+  protected readonly isValid = computed(() => isValidVin(cleanVin(this.vin())));
+  protected readonly isLoading = signal(false);
+  protected readonly gidMismatch = signal(false);
+
+  protected showVinEditor(): void {
+    if (this.vinEditorVisible()) {
+      this.closeVinEditor();
+      return;
+    }
+    this.vinEditorVisible.set(true);
+    afterNextRender(() => this.element.querySelector('input')?.focus(), {
+      injector: this.injector,
+    });
+  }
+
+  protected leave(): void {
+    this.closeVinEditor();
+    this.element.querySelector('button')?.focus();
+  }
+
+  protected closeVinEditor(): void {
+    this.vinEditorVisible.set(false);
+    this.vin.set('');
+    this.gidMismatch.set(false);
+  }
+
+  protected setVin(text: string): void {
+    this.vin.set(text);
+  }
+
+  protected async scanVin(): Promise<void> {
+    await this.scanner.onReady();
+    const vin = await this.scanner.scan();
+    if (!vin) return;
+    this.setVin(vin);
+    await this.handleSubmit(true);
+  }
+
+  protected async handleSubmit(scanned = false): Promise<void> {
+    if (!this.isValid() || this.isLoading()) return;
+    const vin = cleanVin(this.vin());
+    const { id, gid } = this.appraisalStore.getAppraisal();
+    this.isLoading.set(true);
+    const trims = await this.fetchTrims(vin);
+    this.isLoading.set(false);
+    if (!this.appraisalStore.isOpen(id)) return;
+
+    const isSameTrim = trims.some((trim) => sameGid(trim.gid, gid));
+    this.gidMismatch.set(!isSameTrim);
+    if (isSameTrim) this.takeVin(vin, trims);
+    if (isSameTrim && scanned) await this.addPosition(id);
+  }
+
+  /** A number that can't be looked up fits no better than that of another vehicle. */
+  private async fetchTrims(vin: string): Promise<VehicleTrim[]> {
+    try {
+      return await firstValueFrom(this.vehicleService.getVehiclesByVin(vin));
+    } catch (error) {
+      logError({ error, message: 'Error in vehicleService.getVehiclesByVin' });
+      return [];
+    }
+  }
+
+  private takeVin(vin: string, trims: VehicleTrim[]): void {
+    this.appraisalStore.setTrims(trims);
+    this.appraisalStore.setPartialAppraisal({ vin, pricingType: 'gp' });
+    this.appraisalStore.saveAppraisalDebounced();
+    this.dataService.vinSet(vin);
+    this.closeVinEditor();
+  }
+
+  private async addPosition(id: number | null | undefined): Promise<void> {
+    const position = await this.locationService.getMyCoordinates();
+    if (!position || !this.appraisalStore.isOpen(id)) return;
+    const { latitude: lat, longitude: lon } = position;
+    this.appraisalStore.setPartialAppraisal({ location: { lat, lon, fromScanner: 1 } });
+    this.appraisalStore.saveAppraisalDebounced();
+  }
+}

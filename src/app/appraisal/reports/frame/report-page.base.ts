@@ -1,0 +1,158 @@
+import {
+  AfterViewInit,
+  Directive,
+  OnDestroy,
+  Signal,
+  computed,
+  effect,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
+import { mediaSignal } from '@app/ui/media';
+import type { UiText } from '@app/ui/ui-text';
+import { sortBy } from 'lodash-es';
+import type { ColumnToggle } from '../filters/column-picker.component';
+import { ReportFiltersComponent } from '../filters/report-filters.component';
+import type {
+  ReportColumn,
+  ReportFilterValues,
+  ReportRow,
+  ReportSort,
+} from '../model/report-records';
+import type { ServerPagedReport } from '../model/server-paged-report';
+import { ReportSectionHeaderComponent } from './report-section-header.component';
+import type { ReportSection } from './report-sections';
+import { ReportTableComponent } from './report-table.component';
+import { ReportTotalComponent } from './report-total.component';
+import { ReportTotalsComponent } from './report-totals.component';
+import type { TableColumn } from './table-column';
+
+/** What the template that all pages share is made of. */
+export const reportPageImports = [
+  LoaderComponent,
+  NoContentDisplayComponent,
+  ReportFiltersComponent,
+  ReportSectionHeaderComponent,
+  ReportTableComponent,
+  ReportTotalComponent,
+  ReportTotalsComponent,
+  TextButtonComponent,
+];
+
+export interface ReportTotal {
+  cssClass: string;
+  label: UiText;
+  value: number | string | null;
+}
+
+/** A page is a definition: where it stands, what it loads, and its columns. */
+@Directive()
+export abstract class ReportPageBase extends BasePageComponent implements AfterViewInit, OnDestroy {
+  protected abstract readonly section: ReportSection;
+  protected abstract readonly report: ServerPagedReport;
+  protected abstract readonly tableColumns: readonly TableColumn[];
+
+  /** Columns that stand first in the table, where it has another order than the picker. */
+  protected readonly tableOrder: readonly string[] = [];
+  protected readonly showTimeSelect: boolean = true;
+  protected readonly showPeople: boolean = false;
+  protected readonly allowArchive: boolean = false;
+  protected readonly hasRowAction: boolean = false;
+  protected readonly totals: Signal<readonly ReportTotal[]> = signal([]);
+
+  protected readonly selectedRows = signal<readonly ReportRow[]>([]);
+  protected readonly showFilters = signal(false);
+  protected readonly isMobile = mediaSignal('(max-width: 767px)');
+  protected readonly filters = viewChild.required(ReportFiltersComponent);
+
+  protected readonly columns = signal<readonly ReportColumn[]>([]);
+  protected readonly shownColumns = computed(() => {
+    const otherLayout = this.isMobile() ? 'desktop' : 'phone';
+    const shown = this.tableColumns.filter(
+      ({ name, on }) => on !== otherLayout && (on === 'phone' || this.displayColumn(name)),
+    );
+    const placeOf = ({ name }: TableColumn) =>
+      this.tableOrder.includes(name) ? this.tableOrder.indexOf(name) : Infinity;
+    return sortBy(shown, placeOf);
+  });
+
+  private wasMobile = this.isMobile();
+  /** The layouts show different columns. */
+  private readonly layoutChanges = effect(() => {
+    const isMobile = this.isMobile();
+    if (isMobile !== this.wasMobile) untracked(() => this.refresh());
+    this.wasMobile = isMobile;
+  });
+
+  override ngAfterViewInit(): void {
+    super.ngAfterViewInit();
+    this.columns.set(this.loadColumns());
+    this.report.setFilters(this.filters().getFilters());
+    this.report.getServerData();
+  }
+
+  override ngOnDestroy(): void {
+    this.report.close();
+    super.ngOnDestroy();
+  }
+
+  protected onActivate(_row: ReportRow): void {}
+
+  protected refresh(): void {
+    this.filters().refresh();
+  }
+
+  protected filterUpdate(filters: ReportFilterValues): void {
+    this.selectedRows.set([]);
+    this.report.filterUpdate(filters);
+  }
+
+  protected sortBy(sort: ReportSort): void {
+    this.selectedRows.set([]);
+    this.report.sortBy(sort);
+  }
+
+  protected toggleColumn({ column, value }: ColumnToggle): void {
+    this.columns.update((columns) =>
+      columns.map((one) => (one.name === column ? { ...one, display: value } : one)),
+    );
+    this.report.saveColumns(this.columns());
+  }
+
+  /** The period of this report, for the one that a row leads to. */
+  protected periodParams(): Record<string, string | null | undefined> {
+    const { timeSelect, date_from, date_to } = this.filters().getFilters();
+    return { dateRange: timeSelect, date_from, date_to };
+  }
+
+  private displayColumn(name: string): boolean {
+    const column = this.columns().find((one) => one.name === name);
+    return !!column?.display && !column.disabled;
+  }
+
+  /** A stored choice counts only for the columns that there are today. */
+  private loadColumns(): ReportColumn[] {
+    const defaults = this.tableColumns
+      .filter(({ on }) => on !== 'phone')
+      .map(({ name, label, isOptional }) => ({ name, label, display: !isOptional }));
+    const saved = this.report.getSavedColumns() as ReportColumn[] | null;
+    if (!saved) return defaults;
+    const fits =
+      Array.isArray(saved) &&
+      saved.length === defaults.length &&
+      defaults.every(({ name }, index) => saved[index]?.name === name);
+    if (fits)
+      return defaults.map((column, index) => ({
+        ...saved[index],
+        ...column,
+        display: !!saved[index]?.display,
+      }));
+    this.report.clearColumnCache();
+    return defaults;
+  }
+}

@@ -1,0 +1,94 @@
+import { type CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
+import { DecimalPipe } from '@angular/common';
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
+import { flag } from '@app/ui/input-transforms';
+import type { UiText } from '@app/ui/ui-text';
+import type { ReportRow, ReportSort } from '../model/report-records';
+import type { RowWindow } from '../model/server-paged-report';
+import { SortableHeaderComponent } from './sortable-header.component';
+import type { CellValue, TableColumn } from './table-column';
+
+const ROW_HEIGHT = 48;
+const WIDTHS = { wide: 'minmax(0, 3fr)', narrow: '60px' };
+
+export interface PageEvent {
+  window: RowWindow;
+  offset: number;
+}
+
+/** Is as high as all rows of the report; those not loaded yet stay empty. */
+@Component({
+  selector: 'report-table',
+  imports: [
+    DecimalPipe,
+    GridCheckboxComponent,
+    ScrollingModule,
+    SortableHeaderComponent,
+    TranslatePipe,
+    TranslationComponent,
+  ],
+  templateUrl: './report-table.component.html',
+  styleUrl: './report-table.component.scss',
+})
+export class ReportTableComponent {
+  readonly columns = input.required<readonly TableColumn[]>();
+  readonly rows = input.required<readonly ReportRow[]>();
+  readonly total = input<number>();
+  readonly sortData = input.required<ReportSort>();
+  readonly hasCheckboxes = input(false, { transform: flag });
+  readonly hasRowAction = input(false, { transform: flag });
+  readonly selected = input<readonly ReportRow[]>([]);
+
+  readonly page = output<PageEvent>();
+  readonly onSort = output<ReportSort>();
+  readonly onActivate = output<ReportRow>();
+  readonly onSelect = output<readonly ReportRow[]>();
+
+  protected readonly ROW_HEIGHT = ROW_HEIGHT;
+  protected readonly items = computed(() => {
+    const rows = this.rows();
+    return Array.from({ length: this.total() ?? rows.length }, (_, index) => rows[index] ?? null);
+  });
+  protected readonly template = computed(() => {
+    const widths = this.columns().map(({ width, kind }) =>
+      width ? WIDTHS[width] : `minmax(0, ${kind === 'number' ? 1 : 1.6}fr)`,
+    );
+    return [...(this.hasCheckboxes() ? ['30px'] : []), ...widths].join(' ');
+  });
+  protected readonly areAllSelected = computed(
+    () => this.rows().length > 0 && this.selected().length === this.rows().length,
+  );
+
+  protected reportPage(first: number, viewport: CdkVirtualScrollViewport): void {
+    const visible = Math.max(1, Math.ceil(viewport.getViewportSize() / ROW_HEIGHT));
+    this.page.emit({
+      window: { first, last: first + visible },
+      offset: Math.floor(first / visible),
+    });
+  }
+
+  protected toggleAll(): void {
+    this.onSelect.emit(this.areAllSelected() ? [] : this.rows());
+  }
+
+  protected toggle(row: ReportRow): void {
+    const others = this.selected().filter((one) => one !== row);
+    this.onSelect.emit(this.selected().includes(row) ? others : [...others, row]);
+  }
+
+  protected activate(row: ReportRow | null): void {
+    if (row && this.hasRowAction()) this.onActivate.emit(row);
+  }
+
+  /** Rows share their elements while scrolling, so a picture that loads comes back. */
+  protected showIfLoaded({ target, type }: Event): void {
+    (target as HTMLElement).style.visibility = type === 'load' ? '' : 'hidden';
+  }
+
+  protected asList(value: CellValue): readonly UiText[] {
+    return (Array.isArray(value) ? value : [value]) as readonly UiText[];
+  }
+}

@@ -1,0 +1,63 @@
+import { Component, input } from '@angular/core';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import type { UiText } from '@app/ui/ui-text';
+
+/** One figure above a report. */
+@Component({
+  selector: 'report-total',
+  imports: [TranslationComponent],
+  template: `
+    <span class="value">{{ total() || 0 }}</span>
+    <translation class="label" [t]="label()" />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+      gap: var(--space-1);
+      min-width: 0;
+      padding: var(--space-3);
+      color: var(--color-white);
+    }
+
+    :host(.open) {
+      background: #064d7f;
+    }
+
+    :host(.won) {
+      background: #107cc8;
+    }
+
+    :host(.lost) {
+      background: #10acc8;
+    }
+
+    :host(.total) {
+      background: #66ccdf;
+    }
+
+    :host(.won-percentage) {
+      background: #49dcac;
+    }
+
+    .value {
+      font: 20px / 24px var(--font-medium);
+    }
+
+    .label {
+      font-size: 10px;
+      line-height: 12px;
+    }
+
+    @media (max-width: 767px) {
+      :host {
+        display: none;
+      }
+    }
+  `,
+})
+export class ReportTotalComponent {
+  readonly total = input<number | string | null>();
+  readonly label = input<UiText>();
+}

@@ -1,0 +1,57 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { type ReportSort, ReportSortDirection } from '../model/report-records';
+
+const { None, Asc, Desc } = ReportSortDirection;
+
+/** The head of a column that sorts the report. */
+@Component({
+  selector: 'sortable-header',
+  imports: [BrontIconComponent, TranslationComponent],
+  template: `
+    <button type="button" (click)="sort()">
+      <translation [t]="label()" />
+      @if (direction() !== None) {
+        <bront-icon
+          [name]="direction() === Asc ? 'arrow_upward' : 'arrow_downward'"
+          [fontSizePx]="12"
+        />
+      }
+    </button>
+  `,
+  styles: `
+    button {
+      display: inline-flex;
+      gap: 2px;
+      align-items: center;
+      text-align: inherit;
+      cursor: pointer;
+    }
+
+    :host(.sorted) {
+      color: var(--color-blue);
+      text-decoration: underline;
+    }
+  `,
+  host: { '[class.sorted]': 'direction() !== None' },
+})
+export class SortableHeaderComponent {
+  readonly label = input.required<string>();
+  readonly column = input.required<string>();
+  readonly sortData = input.required<ReportSort>();
+
+  readonly onSort = output<ReportSort>();
+
+  protected readonly None = None;
+  protected readonly Asc = Asc;
+  protected readonly direction = computed(() => {
+    const { sort_col, sort_dir } = this.sortData();
+    return sort_col === this.column() ? sort_dir : None;
+  });
+
+  protected sort(): void {
+    const sort_dir = this.direction() === Asc ? Desc : Asc;
+    this.onSort.emit({ sort_col: this.column(), sort_dir });
+  }
+}

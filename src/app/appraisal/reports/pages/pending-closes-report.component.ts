@@ -1,0 +1,147 @@
+import { Component, inject } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { Translatable } from '@app/core/common/translatable';
+import { dateDisplay } from '@app/core/utils/dates';
+import { phoneDisplay } from '@app/core/utils/texts';
+import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
+import type { ReportSection } from '../frame/report-sections';
+import {
+  type CellValue,
+  type TableColumn,
+  joined,
+  modelAndStyle,
+  text,
+  yearAndMake,
+} from '../frame/table-column';
+import type { ReportRow } from '../model/report-records';
+import { sectionTypeOfRoute } from '../model/section-type';
+import { ServerPagedReport } from '../model/server-paged-report';
+import { ReportsService } from '../reports.service';
+import { type PendingCloseRow, dispositionsOf } from './pending-close-row';
+
+const from = (read: (row: PendingCloseRow) => CellValue) => (row: ReportRow) =>
+  read(row as PendingCloseRow);
+
+@Component({
+  selector: 'pending-closes-report',
+  imports: reportPageImports,
+  templateUrl: '../frame/report-page.html',
+  styleUrl: '../frame/report-page.scss',
+})
+export class PendingClosesReportComponent extends ReportPageBase {
+  private readonly reportsService = inject(ReportsService);
+  private readonly isForLeads = sectionTypeOfRoute() === 'prospects';
+
+  protected readonly section: ReportSection = this.isForLeads ? 'leads' : 'appraisals';
+  protected override readonly showTimeSelect = false;
+  protected override readonly hasRowAction = true;
+  protected readonly report = this.isForLeads
+    ? new ServerPagedReport(
+        (params) => this.reportsService.getProspectsPendingCloses(params),
+        'prospectsPendingClosesReport',
+        'updated',
+      )
+    : new ServerPagedReport(
+        (params) => this.reportsService.getAppraisalsPendingCloses(params),
+        'appraisalsPendingClosesReport',
+        'updated',
+      );
+  protected readonly tableColumns: TableColumn[] = [
+    {
+      name: 'phonePhoto',
+      label: 'photo',
+      on: 'phone',
+      kind: 'picture',
+      width: 'narrow',
+      read: text('image'),
+    },
+    {
+      name: 'vehicle',
+      label: 'reports.vehicle',
+      on: 'phone',
+      width: 'wide',
+      read: from(({ vehicle, vin, mileage }) => [
+        yearAndMake({ ...vehicle }) as string,
+        modelAndStyle({ ...vehicle }) as string,
+        new Translatable('reports.vinAndMiles', {
+          vin: vin ?? '',
+          mileage: (mileage ?? 0).toLocaleString(),
+        }),
+      ]),
+    },
+    {
+      name: 'photo',
+      label: 'photo',
+      on: 'desktop',
+      kind: 'picture',
+      width: 'narrow',
+      read: text('image'),
+    },
+    {
+      name: 'year',
+      label: 'yearMake',
+      sortKey: 'year',
+      on: 'desktop',
+      read: from(({ vehicle }) => yearAndMake({ ...vehicle })),
+    },
+    {
+      name: 'model',
+      label: 'modelStyle',
+      sortKey: 'model',
+      on: 'desktop',
+      read: from(({ vehicle }) => modelAndStyle({ ...vehicle })),
+    },
+    {
+      name: 'customer',
+      label: 'customer',
+      isOptional: true,
+      on: 'desktop',
+      read: from(({ consumer }) => joined(consumer?.firstName, consumer?.lastName)),
+    },
+    {
+      name: 'phone',
+      label: 'phone',
+      isOptional: true,
+      on: 'desktop',
+      read: from(({ consumer }) => phoneDisplay(consumer?.phone)),
+    },
+    {
+      name: 'salesRep',
+      label: 'salesRep',
+      sortKey: 'salesPersonName',
+      on: 'desktop',
+      read: from(({ salesPerson }) => salesPerson?.name),
+    },
+    {
+      name: 'dealership',
+      label: 'dealership',
+      sortKey: 'dealership',
+      on: 'desktop',
+      read: from(({ dealership }) => dealership?.name),
+    },
+    {
+      name: 'updated',
+      label: 'updated',
+      sortKey: 'updated',
+      on: 'desktop',
+      read: from(({ updated }) => dateDisplay(updated)),
+    },
+    {
+      name: 'status',
+      label: 'disposition',
+      sortKey: 'status',
+      on: 'desktop',
+      width: 'wide',
+      kind: 'badges',
+      read: from(dispositionsOf),
+    },
+  ];
+
+  constructor() {
+    super(ComponentName.PendingClosesReportComponent);
+  }
+
+  protected override onActivate({ id }: ReportRow): void {
+    void this.router.navigate([this.isForLeads ? '/report/prospects' : '/appraisal', id]);
+  }
+}

@@ -1,0 +1,76 @@
+import { Component, computed, inject } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
+import type { ReportSection } from '../frame/report-sections';
+import { type TableColumn, count, text } from '../frame/table-column';
+import { sectionTypeOfRoute } from '../model/section-type';
+import { ServerPagedReport } from '../model/server-paged-report';
+import { ReportsService } from '../reports.service';
+
+interface PerformanceTotals {
+  open: number;
+  won: number;
+  lost: number;
+  total: number;
+  won_per: number | string;
+}
+
+const figure = (name: string, label = name): TableColumn => ({
+  name,
+  label,
+  sortKey: name,
+  kind: 'number',
+  read: count(name),
+});
+
+@Component({
+  selector: 'top-performers-report',
+  imports: reportPageImports,
+  templateUrl: '../frame/report-page.html',
+  styleUrl: '../frame/report-page.scss',
+})
+export class TopPerformersReportComponent extends ReportPageBase {
+  private readonly reportsService = inject(ReportsService);
+  private readonly isForLeads = sectionTypeOfRoute() === 'prospects';
+
+  protected readonly section: ReportSection = this.isForLeads ? 'leads' : 'appraisals';
+  protected readonly report = this.isForLeads
+    ? new ServerPagedReport(
+        (params) => this.reportsService.getProspectsTopPerformers(params),
+        'prospectsTopPerformersReport',
+        'won_per',
+      )
+    : new ServerPagedReport(
+        (params) => this.reportsService.getAppraisalsTopPerformers(params),
+        'appraisalsTopPerformersReport',
+        'won_per',
+      );
+  protected readonly tableColumns: TableColumn[] = [
+    {
+      name: 'salesperson',
+      label: 'salesPerson',
+      sortKey: 'salesperson',
+      read: text('salesperson'),
+    },
+    figure('open'),
+    figure('won'),
+    figure('lost'),
+    figure('total'),
+    figure('won_per', 'wonPercent'),
+  ];
+  protected override readonly totals = computed(() => {
+    const [totals] = (this.report.extras()['total'] ?? []) as PerformanceTotals[];
+    if (!totals) return [];
+    return [
+      { cssClass: 'open', value: totals.open, label: 'totalOpenAppraisals' },
+      { cssClass: 'won', value: totals.won, label: 'totalWonAppraisals' },
+      { cssClass: 'lost', value: totals.lost, label: 'totalLostAppraisals' },
+      { cssClass: 'total', value: totals.total, label: 'totalAppraisal' },
+      { cssClass: 'won-percentage', value: totals.won_per, label: 'totalWonAppraisalsPercent' },
+    ];
+  });
+
+  constructor() {
+    super(ComponentName.TopPerformersReportComponent);
+  }
+}

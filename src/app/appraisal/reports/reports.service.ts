@@ -1,0 +1,143 @@
+import { Injectable, inject } from '@angular/core';
+import type { AppraisalListSearchProps } from '@app/appraisal/list/model/search-params';
+import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { AppraisalEndpoints } from '@app/vehicle/record/api/endpoints';
+import type { AppraisalRow } from '@app/vehicle/rows/row';
+import { Observable, firstValueFrom } from 'rxjs';
+import { toAppraisalListQuery } from './appraisal-list-query';
+import { toReportQuery } from './model/report-query';
+import type { ReportParams, ReportReply } from './model/report-records';
+
+export interface Salesperson {
+  id: number;
+  name: string;
+}
+
+export interface AppraisalUser extends Salesperson {
+  imageUrl?: string | null;
+  imageThumb?: string | null;
+  contact_email?: string | null;
+  contact_cellphone?: string | null;
+  dealer_name?: string | null;
+  dealer_contact_name?: string | null;
+  dealer_contact_phone?: string | null;
+}
+
+export interface DealershipRow {
+  dealer_id: number;
+  dealer_name: string;
+}
+
+export interface DealerGroupRow {
+  group_id: number;
+  group_name: string;
+}
+
+type Id = number | null | undefined;
+
+/** Client of the back end's reporting: lists of appraisals, and whom and what their filters offer. */
+@Injectable({ providedIn: 'root' })
+export class ReportsService {
+  private readonly tolvanService = inject(TolvanService);
+
+  fetchAppraisals(props: AppraisalListSearchProps): Observable<{ data?: AppraisalRow[] | null }> {
+    const path = TolvanEndpoints.appraisalsList();
+    return this.tolvanService.getRequest(path, toAppraisalListQuery(props));
+  }
+
+  fetchAppraisalsCount(props: AppraisalListSearchProps): Observable<{ recordsFiltered: number }> {
+    const path = TolvanEndpoints.appraisalsCount();
+    return this.tolvanService.getRequest(path, toAppraisalListQuery(props));
+  }
+
+  /** The query of the rows' request, for the back end that repeats it to write an export. */
+  buildAppraisalListQueryParams(props: AppraisalListSearchProps, path: string): string {
+    return this.tolvanService.buildUrl(path, toAppraisalListQuery(props)).split('?')[1] ?? '';
+  }
+
+  archiveAppraisals(ids: readonly number[]): Observable<unknown> {
+    return this.tolvanService.postRequest(AppraisalEndpoints.archive, { ids });
+  }
+
+  unarchiveAppraisals(ids: readonly number[]): Observable<unknown> {
+    return this.tolvanService.postRequest('reporting/appraisals/unarchive', { ids });
+  }
+
+  /** Without a dealership, those of every dealership that the user may see. */
+  getSalesPeople(dealerId?: Id, isForGroup?: boolean): Observable<Salesperson[] | null> {
+    return this.tolvanService.getRequest('getUsers', { dealer_id: dealerId, group: isForGroup });
+  }
+
+  /** The people whom an appraisal may be assigned to. */
+  fetchAppraisalUsers(appraisalId: number | string): Promise<AppraisalUser[]> {
+    const path = `getUsers/appraisal/${encodeURIComponent(appraisalId)}`;
+    return firstValueFrom(this.tolvanService.getRequest(path));
+  }
+
+  getDealershipsByDealerGroup(search?: string | null, groupId?: Id): Observable<DealershipRow[]> {
+    return this.tolvanService.getRequest('dealers/bydealergroup', { search, group_id: groupId });
+  }
+
+  getDealershipsGroups(search?: string | null): Observable<DealerGroupRow[]> {
+    return this.tolvanService.getRequest('dealers/groups', { search });
+  }
+
+  // The reports, page by page
+
+  getDealerApiUsage(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('totalapilookup', params);
+  }
+
+  getDealershipPerformance(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('dealershipperformance', params);
+  }
+
+  getOfferPerformance(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('offerperformance', params);
+  }
+
+  getUsersActivity(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('useractivity', params);
+  }
+
+  getAppraisalsPendingCloses(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('appraisals/pendingcloses', params);
+  }
+
+  getProspectsPendingCloses(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('prospects/pendingcloses', params);
+  }
+
+  getAppraisalsTopPerformers(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('aptopperformers', params);
+  }
+
+  getProspectsTopPerformers(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('prospects/topperformers', params);
+  }
+
+  getReplacementVehicleSummary(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('replacementvehicles', params);
+  }
+
+  getValuationHistory(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('valuationhistory', params);
+  }
+
+  getMvda(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('mvda', params);
+  }
+
+  getTopUsers(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('topusers', params);
+  }
+
+  getValuationsByMake(params: ReportParams): Observable<ReportReply> {
+    return this.fetchReport('valuationhistorybymake', params);
+  }
+
+  private fetchReport(name: string, params: ReportParams): Observable<ReportReply> {
+    return this.tolvanService.getRequest(`reporting/${name}`, toReportQuery(params));
+  }
+}

@@ -1,0 +1,82 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { WidgetComponent } from '../sidebar/widget.component';
+import { RecommendedBuyerStateService } from './recommended-buyer-state.service';
+import { RecommendedBuyerWidgetListComponent } from './recommended-buyer-widget-list.component';
+import { ZipcodeDirective } from './zipcode.directive';
+
+/** Who may buy the vehicle, and where to look for buyers. */
+@Component({
+  selector: 'appraisal-widget-recommended-buyers',
+  imports: [RecommendedBuyerWidgetListComponent, TranslatePipe, WidgetComponent, ZipcodeDirective],
+  template: `
+    <widget title="recommendedBuyers" [allowOpen]="false">
+      <div class="filters">
+        <input
+          #zip
+          zipcode
+          type="text"
+          autocomplete="off"
+          maxlength="10"
+          [attr.aria-label]="'widgets.postalCode' | translate"
+          [value]="filters().zip"
+          (change)="service.setZip(zip.value.trim())"
+        />
+        <select
+          #radius
+          [attr.aria-label]="'widgets.radius' | translate"
+          (change)="service.setRadius(+radius.value)"
+        >
+          @for (option of filters().radiusOptions; track option.value) {
+            <option [value]="option.value" [selected]="option.value === filters().radius">
+              {{ option.label }}
+            </option>
+          }
+        </select>
+        <label>
+          <input
+            #newCars
+            type="checkbox"
+            [checked]="filters().includeNewCarDealers"
+            (change)="service.setIncludeNewCarDealers(newCars.checked)"
+          />
+          {{ 'widgets.newCarDealers' | translate }}
+        </label>
+      </div>
+      <recommended-buyer-widget-list />
+    </widget>
+  `,
+  styles: `
+    .filters {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2);
+      align-items: center;
+      margin-bottom: var(--space-2);
+      font-size: var(--text-small);
+    }
+
+    input[type='text'],
+    select {
+      height: 28px;
+      padding: 0 var(--space-2);
+      border: 1px solid var(--color-iron);
+      border-radius: 4px;
+      background: var(--color-white);
+    }
+
+    input[type='text'] {
+      width: 80px;
+    }
+
+    label {
+      display: flex;
+      gap: var(--space-1);
+      align-items: center;
+    }
+  `,
+})
+export class AppraisalWidgetRecommendedBuyersComponent {
+  protected readonly service = inject(RecommendedBuyerStateService);
+  protected readonly filters = this.service.selectSignal((state) => state);
+}

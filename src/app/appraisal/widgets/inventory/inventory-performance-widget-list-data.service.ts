@@ -1,0 +1,51 @@
+import { Injectable, inject } from '@angular/core';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
+import { logError } from '@app/core/session/http/errors';
+import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
+import { SearchResponse, SortInstruction, SortingDirection } from '@app/ui/grid/model/search';
+import {
+  type InventoryPerformanceReply,
+  InventoryPerformanceStateService,
+} from '@app/vehicle/record/sections/inventory-performance-state.service';
+import { type Observable, catchError, filter, map, of, skip, tap } from 'rxjs';
+import { BrontideVehicleDataService } from './brontide-vehicle-data.service';
+
+/** Units of the same trim that the dealership has, or had until lately. */
+@Injectable({ providedIn: 'root' })
+export class InventoryPerformanceWidgetListDataService extends BaseListDataService {
+  private readonly brontide = inject(BrontideService);
+  private readonly vehicles = inject(BrontideVehicleDataService);
+  private readonly performance = inject(InventoryPerformanceStateService);
+
+  constructor() {
+    super();
+    const wanted$ = this.performance.state$.pipe(
+      skip(1),
+      filter(({ isLoading }) => isLoading),
+    );
+    this.takeUntilDestroyed(wanted$).subscribe(() => {
+      // A closed appraisal leaves no vehicle to compare with.
+      const { gid } = this.vehicles.getBrontideVehicleData();
+      if (this.controls && gid) void this.search(this.controls);
+    });
+  }
+
+  getInitialSorting(): SortInstruction[] {
+    return [{ property: 'rank', direction: SortingDirection.Ascending }];
+  }
+
+  protected override fetchRecords(): Observable<SearchResponse> {
+    const { vin, gid } = this.vehicles.getBrontideVehicleData();
+    const { inventory_type, responseData: before } = this.performance.getState();
+    const endpoint = BrontideEndpoints.InventoryPerformance(vin, gid ?? '', inventory_type);
+    return this.brontide.getJson<InventoryPerformanceReply>({ endpoint }).pipe(
+      catchError((error: unknown) => {
+        logError(error);
+        return of(before);
+      }),
+      tap((reply) => this.performance.setResponseData(reply)),
+      map((reply) => SearchResponse.create({ records: (reply?.inventory ?? []) as object[] })),
+    );
+  }
+}

@@ -1,0 +1,38 @@
+import { Component } from '@angular/core';
+import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
+import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+
+interface Buyer {
+  names?: string[];
+  website?: string | null;
+}
+
+/** A dealership that is likely to buy the vehicle, with its website. */
+@Component({
+  selector: 'recommended-buyer-dealer',
+  imports: [BrontIconComponent, ExternalLinkDirective],
+  template: `
+    @if (record()?.website; as address) {
+      <a target="_blank" [href]="address">
+        {{ record()?.names?.[0] }}<bront-icon name="open_in_new" [fontSizePx]="13" />
+      </a>
+    } @else {
+      {{ record()?.names?.[0] }}
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+
+    bront-icon {
+      margin-left: 2px;
+    }
+  `,
+  host: { '[attr.title]': 'record()?.names?.[0]' },
+})
+export class RecommendedBuyerDealerComponent extends BaseGridCellComponent<Buyer> {}

@@ -1,0 +1,52 @@
+import { Injectable } from '@angular/core';
+import { type ColumnProps, GridCellClass, GridConfig } from '@app/ui/grid/model/config';
+import type { SortInstruction } from '@app/ui/grid/model/search';
+import { GridStore } from '@app/ui/grid/store/grid-store';
+import { widgetGridOptions } from './widget-grid-options';
+
+/** Each label has a single line. */
+const headerCellStyle = { 'white-space': 'nowrap', padding: '0 2px' };
+
+const figure = (id: string, label: string, width: string): ColumnProps => ({
+  id,
+  label,
+  width,
+  valuePath: id,
+  isSortable: true,
+  headerCellStyle,
+  headerCellClass: GridCellClass.rightAligned,
+  bodyCellClass: GridCellClass.rightAligned,
+});
+
+const columnDefinitions: ColumnProps[] = [
+  { ...figure('rank', 'rank', '35px'), headerCellClass: null, bodyCellClass: null },
+  {
+    id: 'dealer',
+    label: 'widgets.dealer',
+    valuePath: 'dealer',
+    isSortable: true,
+    headerCellStyle,
+    dataType: 'component',
+    componentName: 'RecommendedBuyerDealerComponent',
+  },
+  figure('current_inventory_count', 'currentInventoryAbbr', '55px'),
+  figure('recently_sold_count', 'recentlySoldAbbr', '65px'),
+  figure('recently_wholesaled_count', 'recentlyWholesaledAbbr', '75px'),
+];
+const columns = columnDefinitions.map(({ id }) => id);
+
+@Injectable({ providedIn: 'root' })
+export class RecommendedBuyerWidgetGridStore extends GridStore {
+  buildGridConfig({ sorting }: { sorting: SortInstruction[] }): GridConfig {
+    return GridConfig.create({
+      id: 'recommendedBuyerWidgetGrid',
+      options: widgetGridOptions(235, {
+        bodyBackgroundColor: '#ffffff',
+        headerBackgroundColor: '#ffffff',
+      }),
+      columnDefinitions,
+      defaultColumns: { desktop: columns, tablet: columns, mobile: columns },
+      defaultSearchControls: { sorting },
+    });
+  }
+}

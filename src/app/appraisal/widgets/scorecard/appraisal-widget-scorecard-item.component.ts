@@ -1,0 +1,34 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import type { ScorecardFigure } from './scorecard-figures';
+import { ScorecardIconComponent } from './scorecard-icon.component';
+
+@Component({
+  selector: 'appraisal-widget-scorecard-item',
+  imports: [ScorecardIconComponent, TranslatePipe],
+  template: `
+    <scorecard-icon [fit]="figure().fit" [icon]="figure().icon" />
+    <div>
+      <div class="title">{{ figure().label | translate }}</div>
+      @for (text of figure().texts; track $index) {
+        <div>{{ text }}</div>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-2);
+      align-items: flex-start;
+      overflow-wrap: anywhere;
+    }
+
+    .title {
+      color: var(--color-gray);
+      font-size: var(--text-small);
+    }
+  `,
+})
+export class AppraisalWidgetScorecardItemComponent {
+  readonly figure = input.required<ScorecardFigure>();
+}

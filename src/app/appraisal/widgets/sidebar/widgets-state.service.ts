@@ -1,0 +1,192 @@
+import { moveItemInArray } from '@angular/cdk/drag-drop';
+import { Injectable, Type, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { MyAccountStore } from '@app/people/account/store/my-account.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import {
+  DEFAULT_ACTIVE_WIDGET_TYPES,
+  DEFAULT_AVAILABLE_WIDGET_TYPES,
+  WIDGET_CATALOGUE,
+  type WidgetDefinition,
+} from './widget-catalogue';
+import { widgetPermissions } from './widget-permissions';
+import { WidgetType } from './widget-type';
+
+const COLUMN_COUNT_KEY = 'widgetColumnCount';
+
+/** They show the customer and the deal, which belong to an own appraisal alone. */
+const APPRAISAL_ONLY = [
+  WidgetType.APPRAISAL_NOTES,
+  WidgetType.CUSTOMER_INFORMATION,
+  WidgetType.DISPOSITION,
+];
+
+export interface WidgetsState {
+  /** In the order shown. */
+  activeWidgets: WidgetDefinition[];
+  /** Permitted and not chosen. */
+  availableWidgets: WidgetDefinition[];
+  activeWidgetsComponents: Type<unknown>[];
+  /** 1 or 2; below zero while the sidebar is collapsed. */
+  columnCount: number;
+  draggable: boolean;
+  settingsVisible: boolean;
+  /** Switched off on this page. They keep their places. */
+  disabledWidgets: Partial<Record<WidgetType, boolean>>;
+}
+
+const withTypes = (types: readonly WidgetType[]): WidgetDefinition[] =>
+  WIDGET_CATALOGUE.filter(({ type }) => types.includes(type));
+
+const defaultLists = () => ({
+  activeWidgets: withTypes(DEFAULT_ACTIVE_WIDGET_TYPES),
+  availableWidgets: withTypes(DEFAULT_AVAILABLE_WIDGET_TYPES),
+});
+
+/** Which widgets stand beside a vehicle, and in which order. */
+@Injectable({ providedIn: 'root' })
+export class WidgetsStateService extends BaseStore<WidgetsState> {
+  private readonly vexa = inject(VexaService);
+  private readonly marketplace = inject(MarketplaceContext);
+  private readonly openVehicle = inject(OpenVehicleService);
+
+  constructor() {
+    super({
+      ...defaultLists(),
+      activeWidgetsComponents: [],
+      columnCount: 1,
+      draggable: false,
+      settingsVisible: false,
+      disabledWidgets: {},
+    });
+    inject(UserScope).onEnd(() =>
+      this.setState({ ...defaultLists(), settingsVisible: false, draggable: false }),
+    );
+    const account$ = inject(MyAccountStore).state$;
+    this.takeUntilDestroyed(account$).subscribe(() => this.initializeStateService());
+    this.takeUntilDestroyed(this.vexa.onLogin$).subscribe(() => this.initializeStateService());
+    // A provider's account was connected or disconnected.
+    this.takeUntilDestroyed(this.vexa.user$).subscribe(() => this.updatePermissions());
+    const isBuyerContext$ = this.marketplace.selectBoolean$((state) => state.isBuyerContext);
+    this.takeUntilDestroyed(isBuyerContext$).subscribe((isBuyer) => {
+      if (!this.isInventoryContext()) this.setAppraisalWidgetsDisabled(isBuyer);
+    });
+  }
+
+  override emitState(): WidgetsState {
+    this.state.activeWidgetsComponents = this.state.activeWidgets.map(({ component }) => component);
+    return super.emitState();
+  }
+
+  initializeStateService(): void {
+    // Changes being made would be lost.
+    if (!this.state.settingsVisible) this.takeSavedOrder();
+    this.updatePermissions();
+    this.setState({ columnCount: this.getSavedColumnCount() ?? 1 });
+  }
+
+  updatePermissions(): void {
+    if (!this.vexa.user?.profile) return;
+    const { isBuyerContext } = this.marketplace.getState();
+    for (const [type, isPermitted] of widgetPermissions(this.vexa, isBuyerContext)) {
+      if (isPermitted) this.offer(type);
+      else this.dropFromLists(type);
+    }
+    this.emitState();
+  }
+
+  updateDisabledWidgetsForAppraisal(): void {
+    this.setAppraisalWidgetsDisabled(false);
+  }
+
+  updateDisabledWidgetsForInventory(): void {
+    this.setAppraisalWidgetsDisabled(true);
+  }
+
+  openSettings(): void {
+    this.setState({ settingsVisible: true, draggable: this.state.activeWidgets.length > 1 });
+  }
+
+  closeSettings(): void {
+    this.setState({ settingsVisible: false, draggable: false });
+    const order = this.state.activeWidgets.map(({ type }) => type);
+    this.vexa.saveUserWidgets(order).catch(logError);
+  }
+
+  addWidget(definition: WidgetDefinition): void {
+    const { activeWidgets, availableWidgets } = this.state;
+    this.setLists(
+      [...activeWidgets, definition],
+      availableWidgets.filter(({ type }) => type !== definition.type),
+    );
+  }
+
+  removeWidget(definition: WidgetDefinition): void {
+    const { activeWidgets, availableWidgets } = this.state;
+    this.setLists(
+      activeWidgets.filter(({ type }) => type !== definition.type),
+      [...availableWidgets, definition],
+    );
+  }
+
+  moveWidget(from: number, to: number): void {
+    const activeWidgets = [...this.state.activeWidgets];
+    moveItemInArray(activeWidgets, from, to);
+    this.setState({ activeWidgets });
+  }
+
+  setColumnCount(columnCount: number): void {
+    localStorage.setItem(COLUMN_COUNT_KEY, JSON.stringify(columnCount));
+    this.setState({ columnCount });
+  }
+
+  getSavedColumnCount(): number | null {
+    const saved = Number(localStorage.getItem(COLUMN_COUNT_KEY));
+    return [1, 2].includes(Math.abs(saved)) ? saved : null;
+  }
+
+  hasActiveWidgetOfType(type: WidgetType): boolean {
+    return this.state.activeWidgets.some((widget) => widget.type === type);
+  }
+
+  isInventoryContext(): boolean {
+    return this.openVehicle.isInventoryContext();
+  }
+
+  private takeSavedOrder(): void {
+    const order = this.vexa.userWidgets;
+    if (!order) return;
+    const activeWidgets = order.flatMap(
+      (saved) => WIDGET_CATALOGUE.find(({ type }) => type === saved) ?? [],
+    );
+    const availableWidgets = WIDGET_CATALOGUE.filter((widget) => !activeWidgets.includes(widget));
+    Object.assign(this.state, { activeWidgets, availableWidgets });
+  }
+
+  private setLists(activeWidgets: WidgetDefinition[], availableWidgets: WidgetDefinition[]): void {
+    this.setState({ activeWidgets, availableWidgets, draggable: activeWidgets.length > 1 });
+  }
+
+  private offer(type: WidgetType): void {
+    const { activeWidgets, availableWidgets } = this.state;
+    if ([...activeWidgets, ...availableWidgets].some((widget) => widget.type === type)) return;
+    Object.assign(this.state, { availableWidgets: [...availableWidgets, ...withTypes([type])] });
+  }
+
+  private dropFromLists(type: WidgetType): void {
+    const isOther = (widget: WidgetDefinition) => widget.type !== type;
+    this.state.activeWidgets = this.state.activeWidgets.filter(isOther);
+    this.state.availableWidgets = this.state.availableWidgets.filter(isOther);
+  }
+
+  private setAppraisalWidgetsDisabled(isDisabled: boolean): void {
+    const flags = APPRAISAL_ONLY.map((type) => [type, isDisabled] as const);
+    this.setState({
+      disabledWidgets: { ...this.state.disabledWidgets, ...Object.fromEntries(flags) },
+    });
+  }
+}

@@ -1,0 +1,52 @@
+import { Directive, inject, signal } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { NavService } from '@app/core/navigation/nav.service';
+import { describeFailure } from '@app/core/session/http/errors';
+import { InventoryResetService } from '@app/inventory/workflow/inventory-reset.service';
+import { Observable } from 'rxjs';
+
+export type ShortcutListType = 'SELLERS' | 'BUYERS' | 'PROSPECTS';
+
+/** Base of the dashboard's short lists. Each is fetched once for a visit. */
+@Directive()
+export abstract class BaseShortcutListComponent<Raw, Row> extends BaseComponent {
+  protected abstract readonly listType: ShortcutListType;
+
+  protected readonly list = signal<Row[]>([]);
+  protected readonly loading = signal(false);
+  protected readonly hasFailed = signal(false);
+
+  private readonly nav = inject(NavService);
+  private readonly inventoryReset = inject(InventoryResetService);
+
+  protected load(replies$: Observable<Raw[]>, toRow: (raw: Raw) => Row): void {
+    this.loading.set(true);
+    this.takeUntilDestroyed(replies$).subscribe({
+      next: (records) => {
+        this.list.set(records.map(toRow));
+        this.loading.set(false);
+      },
+      error: (error) => {
+        console.error('Error fetching a list of the automation dashboard', describeFailure(error));
+        this.hasFailed.set(true);
+        this.loading.set(false);
+      },
+    });
+  }
+
+  /** Offers open by VIN, prospects by the id of their appraisal. */
+  protected handleRowClick(id: string | number): void {
+    this.inventoryReset.reset();
+    const open = {
+      SELLERS: () => this.nav.goToMASellingInventoryDetailFromDashboard(String(id)),
+      BUYERS: () => this.nav.goToMABuyingInventoryDetailFromDashboard(String(id)),
+      PROSPECTS: () => this.nav.goToAppraisalDetail(id),
+    };
+    void open[this.listType]();
+  }
+
+  protected handleSourceClick(): void {
+    if (this.listType === 'SELLERS') void this.nav.goToMarketplaceAutomationSellersList();
+    if (this.listType === 'BUYERS') void this.nav.goToMarketplaceAutomationBuyersList();
+  }
+}

@@ -1,0 +1,35 @@
+import { Component, computed, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import type { OfferKpis } from '@app/trade/automated-offers/api/replies';
+import { extendedKpis, type KpiTile } from './dashboard-sections';
+import { MarketplaceAutomationDashboardKpiTileComponent } from './marketplace-automation-dashboard-kpi-tile.component';
+
+/** One side of the market: its figures, and the lists that the side puts in. */
+@Component({
+  selector: 'market-section',
+  imports: [MarketplaceAutomationDashboardKpiTileComponent, TranslatePipe],
+  template: `
+    <h2>{{ name() | translate }}</h2>
+    <div class="tiles">
+      @for (tile of tiles(); track tile.key) {
+        <marketplace-automation-dashboard-kpi-tile
+          [title]="tile.translationKey"
+          [count]="tile.count"
+          [amount]="tile.amount"
+          (onSourceClick)="onSourceClick.emit()"
+        />
+      }
+    </div>
+    <ng-content />
+  `,
+  styleUrl: './market-section.component.scss',
+})
+export class MarketSectionComponent {
+  readonly name = input.required<string>();
+  readonly kpiList = input.required<KpiTile[]>();
+  readonly kpis = input<OfferKpis | null>();
+
+  readonly onSourceClick = output();
+
+  protected readonly tiles = computed(() => extendedKpis(this.kpiList(), this.kpis()));
+}

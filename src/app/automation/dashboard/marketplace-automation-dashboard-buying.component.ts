@@ -1,0 +1,44 @@
+import { Component, inject, input } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
+import type { OfferKpis } from '@app/trade/automated-offers/api/replies';
+import { MaShortcutList } from '@app/trade/automated-offers/model/codes';
+import { tile } from './dashboard-sections';
+import { MarketSectionComponent } from './market-section.component';
+import { MarketplaceAutomationDashboardProcessingListComponent } from './marketplace-automation-dashboard-processing-list.component';
+import { MarketplaceAutomationDashboardPurchasedListComponent } from './marketplace-automation-dashboard-purchased-list.component';
+
+const KPI_LIST = [
+  tile(MaShortcutList.BUYER_DIRECT, 'direct'),
+  tile(MaShortcutList.BUYER_PROCESSING, 'processing'),
+  tile(MaShortcutList.BUYER_COMPLETE, 'purchased'),
+];
+
+@Component({
+  selector: 'marketplace-automation-dashboard-buying',
+  imports: [
+    MarketSectionComponent,
+    MarketplaceAutomationDashboardProcessingListComponent,
+    MarketplaceAutomationDashboardPurchasedListComponent,
+  ],
+  template: `
+    <market-section
+      name="marketplaceAutomation.dashboard.buying.title"
+      [kpiList]="KPI_LIST"
+      [kpis]="kpis()"
+      (onSourceClick)="handleSourceClick()"
+    >
+      <marketplace-automation-dashboard-processing-list />
+      <marketplace-automation-dashboard-purchased-list />
+    </market-section>
+  `,
+})
+export class MarketplaceAutomationDashboardBuyingComponent {
+  readonly kpis = input<OfferKpis | null>();
+
+  private readonly nav = inject(NavService);
+  protected readonly KPI_LIST = KPI_LIST;
+
+  protected handleSourceClick(): void {
+    void this.nav.goToMarketplaceAutomationBuyersList();
+  }
+}

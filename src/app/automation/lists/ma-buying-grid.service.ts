@@ -1,0 +1,60 @@
+import { Injectable, inject } from '@angular/core';
+import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
+import { MaFilterParam as Param } from '@app/trade/automated-offers/model/codes';
+import type { GridConfig } from '@app/ui/grid/model/config';
+import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
+import { MaFilterPanels } from '../filters/ma-filter-panels';
+import { MaGridId, maGridConfig } from './ma-grid-config';
+import { MaListColumns } from './ma-list-columns';
+
+const LIST_ID = MarketplaceAutomationListId.BUYING;
+
+@Injectable({ providedIn: 'root' })
+export class MaBuyingGridService extends YmmtGridStore {
+  override readonly clearControlsCounter = '8';
+
+  private readonly columns = inject(MaListColumns);
+  private readonly panels = inject(MaFilterPanels);
+
+  buildGridConfig(): GridConfig {
+    const { columns, panels } = this;
+    return maGridConfig({
+      id: MaGridId.maBuyingGrid,
+      columnDefinitions: [
+        columns.mobileRow({
+          componentName: 'MaBuyingMobileRowComponent',
+          componentProps: { listId: LIST_ID },
+        }),
+        columns.photo(),
+        columns.offerStatus({}, LIST_ID),
+        columns.stock(),
+        columns.vin(),
+        columns.year(),
+        columns.make(),
+        columns.model(),
+        columns.style(),
+        columns.odometer(),
+        columns.doi(),
+        columns.retailAsk(),
+        columns.offerPercentage(),
+        columns.offerPrice(),
+        columns.offerTime(),
+        columns.ruleTrigger(),
+      ],
+      defaultColumns: columns.DEFAULT_DESKTOP_COLUMNS_BUYER,
+      panels: [
+        panels.offerStatePanel('MaBuyingOfferStatusFilterComponent'),
+        panels.createYearPanel('MaBuyingYearFilterComponent'),
+        panels.createMakePanel('MaBuyingMakeFilterComponent'),
+        panels.createModelPanel('MaBuyingModelFilterComponent'),
+      ],
+      filters: panels.buildDefatultSearchControlsFiltersByIds([
+        Param.OFFER_STATUS,
+        Param.YEAR,
+        Param.MAKE,
+        Param.MODEL,
+      ]),
+      bufferOverrides: [{ min: 0, max: 480, buffer: 10 }],
+    });
+  }
+}

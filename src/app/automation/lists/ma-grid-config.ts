@@ -1,0 +1,79 @@
+import {
+  ColumnDefinition,
+  FilterPanel,
+  GridConfig,
+  GridFiltersDisplayPosition,
+  GridHeightBuffer,
+  GridHeightCalcSelectors as Selectors,
+  PLAIN_TABLE,
+} from '@app/ui/grid/model/config';
+import type { FiltersMap } from '@app/ui/grid/model/search';
+import { MaColumnId } from './ma-list-columns';
+
+export const MaGridId = {
+  maSellingGrid: 'maSellingGrid',
+  maBuyingGrid: 'maBuyingGrid',
+  maWholesaleInventorySearchGrid: 'maWholesaleInventorySearchGrid',
+  maWholesaleManualBidsGrid: 'maWholesaleManualBidsGrid',
+} as const;
+export type MaGridId = (typeof MaGridId)[keyof typeof MaGridId];
+
+const HEIGHT_BUFFER = 24;
+
+interface MaGridProps {
+  id: MaGridId;
+  columnDefinitions: ColumnDefinition[];
+  defaultColumns: string[];
+  bufferOverrides: GridHeightBuffer[];
+  /** Lists without filters leave both out. */
+  panels?: FilterPanel[];
+  filters?: FiltersMap;
+}
+
+/** What the lists of the area have in common. */
+export function maGridConfig(props: MaGridProps): GridConfig {
+  const { id, columnDefinitions, defaultColumns, bufferOverrides, panels, filters } = props;
+  return GridConfig.create({
+    id,
+    columnDefinitions,
+    defaultColumns: {
+      desktop: defaultColumns,
+      tablet: defaultColumns,
+      mobile: [MaColumnId.MOBILE_ROW],
+    },
+    columnSelectors: { standard: { label: 'listOptions', columns: defaultColumns } },
+    filterSections: panels && [{ id: 'mainSection', panels }],
+    defaultSearchControls: { filters },
+    gridActions: { singularLabel: '', pluralLabel: '' },
+    options: {
+      controls: {
+        hasSearch: true,
+        hasColumnSelectors: true,
+        hasRefresh: true,
+        hasFilters: !!panels,
+        mobileEnabled: true,
+        persistState: true,
+        desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_ATTACHED,
+        hideFiltersWhenSearchTerm: true,
+        persistFilterWindowOpenState: true,
+        showActiveFilterCountNotificationBadge: true,
+      },
+      table: {
+        ...PLAIN_TABLE,
+        hasSelectableRows: true,
+        heightCalc: {
+          parentTagName: 'marketplace-automation-list-page',
+          siblingComponentNames: [Selectors.ListHeaderRow, Selectors.MarketplaceAutomationNavTabs],
+          // The top row holds the title and the description.
+          siblingClassNames: [
+            Selectors.MarketplaceAutomationContainerTopRow,
+            Selectors.UnderTitleContent,
+          ],
+          defaultBuffer: HEIGHT_BUFFER,
+          bufferOverrides,
+        },
+      },
+      pagination: { isEnabled: true },
+    },
+  });
+}

@@ -1,0 +1,234 @@
+import { Injectable } from '@angular/core';
+import type { MarketplaceAutomationListId } from '@app/core/common/list-ids';
+import { BaseColumnFactory } from '@app/ui/grid/list/base-column-factory';
+import { ColumnDefinition, ColumnProps, GridCellClass } from '@app/ui/grid/model/config';
+
+export const MaColumnId = {
+  MOBILE_ROW: 'mobileRow',
+  PHOTO: 'photo',
+  OFFER_STATUS: 'offerStatus',
+  STOCK: 'stock',
+  VIN: 'vin',
+  YEAR: 'year',
+  MAKE: 'make',
+  MODEL: 'model',
+  STYLE: 'style',
+  ODOMETER: 'odometer',
+  DOI: 'doi',
+  RETAIL_ASK: 'retailAsk',
+  OFFER_PERCENTAGE: 'offerPercentage',
+  OFFER_PRICE: 'offerPrice',
+  COST: 'cost',
+  PROFIT: 'profit',
+  OFFER_TIME_REMAINING: 'offerTimeRemaining',
+  OFFER_TIME: 'offerTime',
+  RULE_TRIGGER: 'ruleTrigger',
+  RETAIL_LIST_PRICE: 'retailListPrice',
+  DEALERSHIP_NAME: 'dealershipName',
+  RADIUS: 'radius',
+} as const;
+
+type Overrides = Partial<ColumnProps>;
+const Id = MaColumnId;
+const columnLabel = (name: string) => `marketplaceAutomationList.columns.${name}`;
+
+/** What the lists of marketplace automation can show of an offer, a vehicle or a bid. */
+@Injectable({ providedIn: 'root' })
+export class MaListColumns extends BaseColumnFactory {
+  readonly DEFAULT_DESKTOP_COLUMNS_SELLER: string[] = [
+    Id.PHOTO,
+    Id.OFFER_STATUS,
+    Id.STOCK,
+    Id.VIN,
+    Id.YEAR,
+    Id.MAKE,
+    Id.MODEL,
+    Id.STYLE,
+    Id.ODOMETER,
+    Id.DOI,
+    Id.RETAIL_ASK,
+    Id.OFFER_PERCENTAGE,
+    Id.OFFER_PRICE,
+    Id.COST,
+    Id.PROFIT,
+    Id.OFFER_TIME_REMAINING,
+    Id.OFFER_TIME,
+  ];
+  readonly DEFAULT_DESKTOP_COLUMNS_BUYER: string[] = [
+    Id.PHOTO,
+    Id.OFFER_STATUS,
+    Id.STOCK,
+    Id.VIN,
+    Id.YEAR,
+    Id.MAKE,
+    Id.MODEL,
+    Id.STYLE,
+    Id.ODOMETER,
+    Id.DOI,
+    Id.RETAIL_ASK,
+    Id.OFFER_PERCENTAGE,
+    Id.OFFER_PRICE,
+    Id.OFFER_TIME,
+    Id.RULE_TRIGGER,
+  ];
+  readonly DEFAULT_DESKTOP_COLUMNS_WHOLESALE_INV_SEARCH: string[] = [
+    Id.PHOTO,
+    Id.VIN,
+    Id.YEAR,
+    Id.MAKE,
+    Id.MODEL,
+    Id.STYLE,
+    Id.ODOMETER,
+    Id.RETAIL_LIST_PRICE,
+    Id.DOI,
+    Id.DEALERSHIP_NAME,
+    Id.RADIUS,
+  ];
+  readonly DEFAULT_DESKTOP_COLUMNS_WHOLESALE_MANUAL_BIDS: string[] = [
+    Id.PHOTO,
+    Id.OFFER_STATUS,
+    Id.VIN,
+    Id.YEAR,
+    Id.MAKE,
+    Id.MODEL,
+    Id.STYLE,
+    Id.ODOMETER,
+    Id.OFFER_PRICE,
+    Id.OFFER_TIME_REMAINING,
+    Id.OFFER_TIME,
+    Id.RULE_TRIGGER,
+  ];
+
+  mobileRow = (
+    props: Required<Pick<ColumnProps, 'componentName' | 'componentProps'>>,
+  ): ColumnDefinition =>
+    this.createColDef({
+      id: Id.MOBILE_ROW,
+      dataType: 'component',
+      bodyTdClass: GridCellClass.zeroPadding,
+      dragEnabled: false,
+      ...props,
+    });
+  photo = (overrides: Overrides = {}) =>
+    this.text(Id.PHOTO, 'thumbnail', '80px', {
+      label: 'photo',
+      headerLabelHidden: true,
+      dataType: 'image',
+      isSortable: false,
+      ...overrides,
+    });
+  offerStatus = (overrides: Overrides, listId: MarketplaceAutomationListId) =>
+    this.cell(Id.OFFER_STATUS, 'MaOfferStatusCellComponent', listId, {
+      apiSortKey: 'state',
+      width: '152px',
+      ...overrides,
+    });
+  stock = (overrides: Overrides = {}) =>
+    this.text(Id.STOCK, 'stock_number', '80px', { label: 'stock', ...overrides });
+  vin = (overrides: Overrides = {}) =>
+    this.text(Id.VIN, 'vin', '176px', { label: 'vin', ...overrides });
+  year = (overrides: Overrides = {}) =>
+    this.text(Id.YEAR, 'year', '64px', { label: 'year', ...overrides });
+  make = (overrides: Overrides = {}) =>
+    this.text(Id.MAKE, 'make', '96px', { label: 'make', ...overrides });
+  model = (overrides: Overrides = {}) =>
+    this.text(Id.MODEL, 'model', '128px', { label: 'model', ...overrides });
+  style = (overrides: Overrides = {}) =>
+    this.text(Id.STYLE, 'style', null, {
+      label: 'trim',
+      minWidth: '130px',
+      valueTooltipEnabled: true,
+      ...overrides,
+    });
+  odometer = (overrides: Overrides = {}) =>
+    this.figure(Id.ODOMETER, '_ext.odometerDisplay', 'odometer', '96px', {
+      label: 'odometer',
+      ...overrides,
+    });
+  doi = (overrides: Overrides = {}) =>
+    this.figure(Id.DOI, 'inventory_days', 'inventory_days', '60px', overrides);
+  retailAsk = (overrides: Overrides = {}) =>
+    this.figure(Id.RETAIL_ASK, '_ext.retailPriceDisplay', 'retail_price', '96px', overrides);
+  offerPercentage = (overrides: Overrides = {}) =>
+    this.figure(
+      Id.OFFER_PERCENTAGE,
+      '_ext.offerPercentageDisplay',
+      'offer_percentage',
+      '72px',
+      overrides,
+    );
+  offerPrice = (overrides: Overrides = {}) =>
+    this.figure(Id.OFFER_PRICE, '_ext.offerPriceDisplay', 'offer_price', '96px', overrides);
+  cost = (overrides: Overrides = {}) =>
+    this.figure(Id.COST, '_ext.costDisplay', 'cost', '96px', overrides);
+  profit = (overrides: Overrides = {}) =>
+    this.figure(Id.PROFIT, '_ext.profitDisplay', 'profit', '88px', {
+      label: 'profit',
+      ...overrides,
+    });
+  offerTimeRemaining = (overrides: Overrides, listId: MarketplaceAutomationListId) =>
+    this.cell(Id.OFFER_TIME_REMAINING, 'MaOfferTimeRemainingCellComponent', listId, {
+      apiSortKey: 'seconds_remaining',
+      width: '92px',
+      ...overrides,
+    });
+  offerTime = (overrides: Overrides = {}) =>
+    this.text(Id.OFFER_TIME, '_ext.offerDateTimeDisplay', '172px', {
+      apiSortKey: 'offer_time',
+      ...overrides,
+    });
+  ruleTrigger = (overrides: Overrides = {}) =>
+    this.text(Id.RULE_TRIGGER, 'rule.title', '220px', {
+      apiSortKey: 'rule__title',
+      valueTooltipEnabled: true,
+      ...overrides,
+    });
+  retailListPrice = (overrides: Overrides = {}) =>
+    this.figure(Id.RETAIL_LIST_PRICE, '_ext.priceDisplay', 'retail_price', '104px', {
+      label: columnLabel('retailPrice'),
+      ...overrides,
+    });
+  dealershipName = (overrides: Overrides = {}) =>
+    this.text(Id.DEALERSHIP_NAME, 'dealer_name', '200px', overrides);
+  radius = (overrides: Overrides = {}) =>
+    this.figure(Id.RADIUS, '_ext.distanceDisplay', 'distance', '80px', {
+      label: columnLabel('distance'),
+      ...overrides,
+    });
+
+  private text(id: string, valuePath: string, width: string | null, others: Overrides) {
+    const label = columnLabel(id);
+    return this.createColDef({ id, label, valuePath, width, isSortable: true, ...others });
+  }
+
+  private figure(
+    id: string,
+    valuePath: string,
+    apiSortKey: string,
+    width: string,
+    others: Overrides,
+  ) {
+    const atRight = {
+      headerCellClass: GridCellClass.rightAligned,
+      bodyCellClass: GridCellClass.rightAligned,
+    };
+    return this.text(id, valuePath, width, { apiSortKey, ...atRight, ...others });
+  }
+
+  private cell(
+    id: string,
+    componentName: string,
+    listId: MarketplaceAutomationListId,
+    others: Overrides,
+  ) {
+    return this.createColDef({
+      id,
+      label: columnLabel(id),
+      dataType: 'component',
+      componentName,
+      componentProps: { listId },
+      isSortable: true,
+      ...others,
+    });
+  }
+}

@@ -1,0 +1,84 @@
+import { Injectable, inject } from '@angular/core';
+import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
+import { urlQueryParams } from '@app/core/utils/urls';
+import { MaFilterParam as Param, MaOfferStates } from '@app/trade/automated-offers/model/codes';
+import type { GridConfig } from '@app/ui/grid/model/config';
+import type { SearchControls } from '@app/ui/grid/model/search';
+import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
+import { MaFilterPanels } from '../filters/ma-filter-panels';
+import { MaGridId, maGridConfig } from './ma-grid-config';
+import { MaListColumns } from './ma-list-columns';
+
+const LIST_ID = MarketplaceAutomationListId.SELLING;
+const { PENDING, ACCEPTED, PROCESSING, COMPLETED, CANCELLED } = MaOfferStates;
+const STATES: string[] = [PENDING, ACCEPTED, PROCESSING, COMPLETED, CANCELLED];
+
+@Injectable({ providedIn: 'root' })
+export class MaSellingGridService extends YmmtGridStore {
+  override readonly clearControlsCounter = '8';
+
+  private readonly columns = inject(MaListColumns);
+  private readonly panels = inject(MaFilterPanels);
+
+  buildGridConfig(): GridConfig {
+    const { columns, panels } = this;
+    return maGridConfig({
+      id: MaGridId.maSellingGrid,
+      columnDefinitions: [
+        columns.mobileRow({
+          componentName: 'MaSellingMobileRowComponent',
+          componentProps: { listId: LIST_ID },
+        }),
+        columns.photo(),
+        columns.offerStatus({}, LIST_ID),
+        columns.stock(),
+        columns.vin(),
+        columns.year(),
+        columns.make(),
+        columns.model(),
+        columns.style(),
+        columns.odometer(),
+        columns.doi(),
+        columns.retailAsk(),
+        columns.offerPercentage(),
+        columns.offerPrice(),
+        columns.cost(),
+        columns.profit(),
+        columns.offerTimeRemaining({}, LIST_ID),
+        columns.offerTime(),
+      ],
+      defaultColumns: columns.DEFAULT_DESKTOP_COLUMNS_SELLER,
+      panels: [
+        panels.offerStatePanel('MaSellingOfferStatusFilterComponent'),
+        panels.offerPercentagePanel('MaSellingOfferPercentageFilterComponent'),
+        panels.doiPanel('MaSellingDoiFilterComponent'),
+        panels.createYearPanel('MaSellingYearFilterComponent'),
+        panels.createMakePanel('MaSellingMakeFilterComponent'),
+        panels.createModelPanel('MaSellingModelFilterComponent'),
+      ],
+      filters: panels.buildDefatultSearchControlsFiltersByIds([
+        Param.OFFER_STATUS,
+        Param.OFFER_PERCENTAGE,
+        Param.DOI,
+        Param.YEAR,
+        Param.MAKE,
+        Param.MODEL,
+      ]),
+      bufferOverrides: [{ min: 0, max: 480, buffer: 10 }],
+    });
+  }
+
+  override defaultControlsShouldBeUsed(): boolean {
+    return this.hasExactListFilters();
+  }
+
+  /** Other pages link to the offers in one state. */
+  override buildInitialControls(config: GridConfig): SearchControls {
+    const controls = super.buildInitialControls(config);
+    const state = urlQueryParams(this.navService.url)[Param.OFFER_STATUS];
+    if (state && STATES.includes(state)) {
+      this.resetFilterToNewValue(controls, [Param.OFFER_STATUS], [[state]]);
+    }
+    return controls;
+  }
+}

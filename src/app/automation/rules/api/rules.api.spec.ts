@@ -1,0 +1,71 @@
+import { TestBed } from '@angular/core/testing';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { Rule } from '../model/rule';
+import { ExtendedRuleVehicle } from '../model/rule-vehicle';
+import { ruleOf, settled, vehicleOf } from '../testing/rules-test-bed';
+import { RulesApi } from './rules.api';
+
+const RULE = 'api/marketplace/rule/';
+
+describe('RulesApi', () => {
+  let api: RulesApi;
+  let backEnd: ReturnType<typeof setUpAppraisal>;
+  const catalogue = {
+    fetchYmmtsForOneMakeModelCombo: async () => [],
+    fetchColorChoices: vi.fn(async () => []),
+  };
+
+  beforeEach(() => {
+    backEnd = setUpAppraisal([{ provide: TolvanService, useValue: catalogue }]);
+    api = TestBed.inject(RulesApi);
+  });
+
+  it('sends rules and vehicles without what only the application knows', async () => {
+    const rule = Rule.fromRaw(ruleOf(5));
+    const vehicles = [ExtendedRuleVehicle.fromRaw(vehicleOf('a'))];
+    const reply = api.updateRuleV2({ rule, vehicles });
+    const call = backEnd.take('PATCH', `${RULE}5/`);
+    expect(call.request.body).toEqual({ ...ruleOf(5), vehicles: [vehicleOf('a')] });
+    call.flush(call.request.body);
+    expect((await reply)._ext.extendedVehicles).toHaveLength(1);
+  });
+
+  it('changes many rules five at a time, and answers in their order', async () => {
+    const ids = Array.from({ length: 12 }, (_, index) => index + 1);
+    const reply = api.updateRules(ids.map((id) => ({ id, enabled: false })));
+    const rounds: number[] = [];
+    for (let done = 0; done < ids.length;) {
+      const waiting = backEnd.pending('PATCH', RULE);
+      rounds.push(waiting.length);
+      done += waiting.length;
+      for (const one of waiting.reverse()) one.flush(one.request.body);
+      await settled();
+    }
+    expect(rounds).toEqual([5, 5, 2]);
+    expect((await reply).map(({ id }) => id)).toEqual(ids);
+    expect(await api.updateRules([])).toEqual([]);
+  });
+
+  it('refuses at once what the back end could not answer', async () => {
+    const [withoutId, withoutRule] = [vehicleOf('a'), vehicleOf('b', 2)];
+    await expect(api.updateRuleVehicles([withoutRule, withoutId])).rejects.toBe(
+      'id is required to update vehicles',
+    );
+    await expect(api.updateRuleVehicles([withoutRule])).rejects.toBe(
+      'rule is required to update vehicles',
+    );
+    await expect(api.fetchRuleVehicles(null)).rejects.toBe('ruleId is required');
+    await expect(api.createRuleVehiclesFromSelections(5, {})).rejects.toEqual({
+      message: 'rulesEngine.alert.noAvailableTrims',
+    });
+    expect(() => api.updateGlobalRulesSettings({})).toThrow('partialSettings?.id is required.');
+    expect(backEnd.pending('POST', RULE)).toEqual([]);
+  });
+
+  it('asks for the colors once, even when there are none', async () => {
+    await api.fetchColorChoices();
+    await api.fetchColorChoices();
+    expect(catalogue.fetchColorChoices).toHaveBeenCalledTimes(1);
+  });
+});

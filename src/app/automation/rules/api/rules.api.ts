@@ -1,0 +1,186 @@
+import { Injectable, inject } from '@angular/core';
+import type { Choice } from '@app/core/common/choices';
+import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
+import type { QueryParams } from '@app/core/session/http/request';
+import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
+import { omitKeys } from '@app/core/utils/records';
+import { assertRequired } from '@app/core/utils/values';
+import { firstValueFrom, from, lastValueFrom, map, mergeMap, toArray } from 'rxjs';
+import type { GlobalRulesSettings } from '../model/global-rules';
+import type { RawRulePurchase, RuleLogEntry } from '../model/log';
+import { ExtendedRule, Rule } from '../model/rule';
+import { ExtendedRuleVehicle, RuleVehicle } from '../model/rule-vehicle';
+import { RulesUtils } from '../model/rules-utils';
+import type { VehicleToSave } from '../model/vehicle-set-utils';
+import { RulesEndpoints } from './endpoints';
+
+type RuleId = number | string;
+/** A part of a rule: the back end keeps what is left out, in the vehicles too. */
+export type PartialRule = Omit<Partial<Rule>, 'vehicles'> & { vehicles?: VehicleToSave[] };
+
+const MAX_REQUESTS = 5;
+
+/** The rules of the dealership, their vehicles, their history, and what holds for all of them. */
+@Injectable({ providedIn: 'root' })
+export class RulesApi {
+  private readonly brontideService = inject(BrontideService);
+  private readonly tolvanService = inject(TolvanService);
+
+  private readonly cachedData: { colorChoices: Choice<string, string>[] | null } = {
+    colorChoices: null,
+  };
+
+  fetchRules(queryParams: QueryParams = {}): Promise<PagedReply<Rule>> {
+    return this.fetchPage(RulesEndpoints.rules(), queryParams);
+  }
+
+  async fetchRule(id: RuleId): Promise<ExtendedRule> {
+    const endpoint = RulesEndpoints.rule(id);
+    return Rule.fromRaw(
+      await firstValueFrom(
+        this.brontideService.getJson<Rule>({ endpoint, queryParams: { status: 1 } }),
+      ),
+    );
+  }
+
+  async createRule(rule: PartialRule): Promise<ExtendedRule> {
+    const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
+    return Rule.fromRaw(await firstValueFrom(this.brontideService.postJson<Rule>(request)));
+  }
+
+  async updateRule(rule: PartialRule): Promise<ExtendedRule> {
+    assertRequired(rule.id, 'id is required to update a rule');
+    const request = { endpoint: RulesEndpoints.rule(rule.id), body: this.toBody(rule) };
+    return Rule.fromRaw(await firstValueFrom(this.brontideService.patchJson<Rule>(request)));
+  }
+
+  /** Saves the rule together with its vehicles. */
+  updateRuleV2({
+    rule,
+    vehicles,
+  }: {
+    rule: PartialRule;
+    vehicles: VehicleToSave[];
+  }): Promise<ExtendedRule> {
+    return this.updateRule({ ...rule, vehicles });
+  }
+
+  deleteRule(id: RuleId): Promise<unknown> {
+    return firstValueFrom(this.brontideService.delete({ endpoint: RulesEndpoints.rule(id) }));
+  }
+
+  /** A few at a time; the answers stand in the order of the rules. */
+  updateRules(rules: readonly PartialRule[]): Promise<ExtendedRule[]> {
+    const updated$ = from(rules).pipe(
+      mergeMap(async (rule, index) => ({ index, rule: await this.updateRule(rule) }), MAX_REQUESTS),
+      toArray(),
+      map((answers) => answers.sort((a, b) => a.index - b.index).map(({ rule }) => rule)),
+    );
+    return lastValueFrom(updated$);
+  }
+
+  async fetchRuleVehicles(ruleId: RuleId | null): Promise<ExtendedRuleVehicle[]> {
+    if (!ruleId) return reject('ruleId is required');
+    const query = { rule: ruleId, status: 1 };
+    const page = await this.fetchPage<RuleVehicle>(RulesEndpoints.ruleVehicles(), query);
+    return this.toExtendedRuleVehicles(page.results);
+  }
+
+  async createRuleVehicles(vehicles: readonly RuleVehicle[]): Promise<ExtendedRuleVehicle[]> {
+    const body = vehicles.map((vehicle) => this.omitExtProperty(vehicle));
+    const request = { endpoint: RulesEndpoints.ruleVehiclesBulkCreate(), body };
+    return this.toExtendedRuleVehicles(
+      await firstValueFrom(this.brontideService.postJson<RuleVehicle[]>(request)),
+    );
+  }
+
+  /** Creates the vehicles of one make and model that the user chose. */
+  async createRuleVehiclesFromSelections(
+    ruleId: number,
+    selections: YmmtSearch,
+  ): Promise<ExtendedRuleVehicle[]> {
+    return this.createRuleVehicles(await this.buildRuleVehicles(ruleId, selections));
+  }
+
+  /** The same vehicles, not saved yet. */
+  async buildRuleVehicles(ruleId: number | null, selections: YmmtSearch): Promise<RuleVehicle[]> {
+    const trims = await this.tolvanService.fetchYmmtsForOneMakeModelCombo(selections);
+    if (!trims.length) return reject({ message: 'rulesEngine.alert.noAvailableTrims' });
+    return RulesUtils.convertYmmtsToRuleVehicles(trims, ruleId);
+  }
+
+  async updateRuleVehicles(
+    vehicles: readonly Partial<RuleVehicle>[],
+  ): Promise<ExtendedRuleVehicle[]> {
+    if (vehicles.some(({ id }) => !id)) return reject('id is required to update vehicles');
+    if (vehicles.some(({ rule }) => !rule)) return reject('rule is required to update vehicles');
+    const body = vehicles.map((vehicle) => this.omitExtProperty(vehicle));
+    const request = { endpoint: RulesEndpoints.ruleVehiclesBulkUpdate(), body };
+    return this.toExtendedRuleVehicles(
+      await firstValueFrom(this.brontideService.patchJson<RuleVehicle[]>(request)),
+    );
+  }
+
+  /** How many models the enabled rules for consumers hold. */
+  fetchRuleVehiclesModelCount(): Promise<number> {
+    const endpoint = RulesEndpoints.ruleVehiclesModelsCount();
+    return firstValueFrom(this.brontideService.getJson<number>({ endpoint }));
+  }
+
+  fetchAuditLog(queryParams: QueryParams): Promise<PagedReply<RuleLogEntry>> {
+    return this.fetchPage(RulesEndpoints.auditLog(), queryParams);
+  }
+
+  fetchGlobalRulesChangelog(): Promise<PagedReply<RuleLogEntry>> {
+    return this.fetchAuditLog({ global_rule: 1 });
+  }
+
+  fetchPurchases(ruleId: RuleId, queryParams: QueryParams): Promise<PagedReply<RawRulePurchase>> {
+    return this.fetchPage(RulesEndpoints.purchases(ruleId), queryParams);
+  }
+
+  fetchGlobalRulesSettings(): Promise<GlobalRulesSettings> {
+    const endpoint = RulesEndpoints.globalRules();
+    return firstValueFrom(this.brontideService.getJson<GlobalRulesSettings>({ endpoint }));
+  }
+
+  updateGlobalRulesSettings(
+    partialSettings: Partial<GlobalRulesSettings>,
+  ): Promise<GlobalRulesSettings> {
+    assertRequired(partialSettings?.id, 'partialSettings?.id is required.');
+    const request = { endpoint: RulesEndpoints.globalRules(), body: partialSettings };
+    return firstValueFrom(this.brontideService.patchJson<GlobalRulesSettings>(request));
+  }
+
+  importRulesFromCsv(file: File): Promise<unknown> {
+    const endpoint = RulesEndpoints.importCsv();
+    return firstValueFrom(this.brontideService.postFile({ file, endpoint, fileKey: 'file' }));
+  }
+
+  async fetchColorChoices(): Promise<Choice<string, string>[]> {
+    this.cachedData.colorChoices ??= await this.tolvanService.fetchColorChoices();
+    return this.cachedData.colorChoices;
+  }
+
+  omitExtProperty<T extends object>(record: T): Omit<T, '_ext'> {
+    return omitKeys(record, ['_ext' as keyof T]) as Omit<T, '_ext'>;
+  }
+
+  toExtendedRuleVehicles(list: readonly RuleVehicle[] | null | undefined): ExtendedRuleVehicle[] {
+    return (list ?? []).map(ExtendedRuleVehicle.fromRaw);
+  }
+
+  private toBody({ vehicles, ...rule }: PartialRule): object {
+    const fields = this.omitExtProperty(rule);
+    return vehicles
+      ? { ...fields, vehicles: vehicles.map((one) => this.omitExtProperty(one)) }
+      : fields;
+  }
+
+  private fetchPage<T>(endpoint: string, queryParams: QueryParams): Promise<PagedReply<T>> {
+    return firstValueFrom(this.brontideService.paginatedGet<T>({ endpoint, queryParams }));
+  }
+}
+
+/** Callers show these reasons or compare with them: they are no errors. */
+const reject = (reason: unknown): Promise<never> => Promise.reject(reason);

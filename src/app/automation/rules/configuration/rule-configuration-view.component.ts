@@ -1,0 +1,46 @@
+import { Component, inject } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import type { FormState } from '@app/ui/forms/base/form-state';
+import type { RuleConfigurationFormValue } from '../model/configuration-form-value';
+import { RulesStore } from '../store/rules.store';
+import { RuleConfigurationFormComponent } from './rule-configuration-form.component';
+
+/** The criteria of the rule that is open. */
+@Component({
+  selector: 'rule-configuration-view',
+  imports: [RuleConfigurationFormComponent],
+  template: `
+    @for (ruleId of openRule(); track ruleId) {
+      <rule-configuration-form
+        [initialFormValue]="initialValue()"
+        [disabled]="isLoading()"
+        (onChange)="handleChange($event)"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow-y: auto;
+      width: 100%;
+      height: 100%;
+      padding: 17px 0 90px;
+    }
+  `,
+})
+export class RuleConfigurationViewComponent extends BaseComponent {
+  private readonly rulesStore = inject(RulesStore);
+
+  /** None while a rule is loading; another rule gets a form of its own. */
+  protected readonly openRule = this.rulesStore.selectSignal((state) =>
+    state.configurationFormInitialValue ? [state.selectedRuleId] : [],
+  );
+  protected readonly initialValue = this.rulesStore.selectSignal(
+    (state) => state.configurationFormInitialValue,
+  );
+  protected readonly isLoading = this.rulesStore.selectSignal((state) => state.anyAreLoading);
+
+  protected handleChange(formState: FormState<RuleConfigurationFormValue>): void {
+    this.rulesStore.handleConfigurationFormChange(formState);
+  }
+}

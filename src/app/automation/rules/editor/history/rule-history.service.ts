@@ -1,0 +1,141 @@
+import { inject } from '@angular/core';
+import { BaseService } from '@app/core/base/base-service';
+import type { PagedReply } from '@app/core/session/brontide/brontide.service';
+import { describeFailure } from '@app/core/session/http/errors';
+import type { QueryParams } from '@app/core/session/http/request';
+import { isPresent } from '@app/core/utils/values';
+import { GridUtils, Pager, SearchControls, SortInstruction } from '@app/ui/grid/model/search';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { Observable, filter, map, take } from 'rxjs';
+import { RulesApi } from '../../api/rules.api';
+import type { RulePage, RulesState } from '../../store/rules-state';
+import { RulesStore } from '../../store/rules.store';
+
+/** Where the rules' state keeps a list about the open rule. */
+export interface RuleHistory<Entry> {
+  isLoading: boolean;
+  controls: SearchControls;
+  response: RulePage<Entry>;
+}
+
+interface Fetch {
+  isSameVisit: () => boolean;
+  /** Asked for again while it ran. */
+  isStale: boolean;
+}
+
+/** Turns and sorts the pages of a list about the open rule. */
+export abstract class RuleHistoryService<Raw, Entry> extends BaseService {
+  protected readonly rulesStore = inject(RulesStore);
+  protected readonly rulesApi = inject(RulesApi);
+  private readonly notificationService = inject(NotificationService);
+
+  readonly state$ = this.rulesStore.state$;
+
+  /** The rule whose entries are held. */
+  private ruleId: string | null = null;
+  private running: Fetch | null = null;
+
+  protected abstract readonly failure: string;
+  protected abstract read(state: RulesState): RuleHistory<Entry>;
+  protected abstract write(history: Partial<RuleHistory<Entry>>): Partial<RulesState>;
+  protected abstract search(ruleId: number, query: QueryParams): Promise<PagedReply<Raw>>;
+  protected abstract toEntry(raw: Raw): Entry;
+
+  getState(): RulesState {
+    return this.rulesStore.getState();
+  }
+
+  setState(partial: Partial<RulesState>): void {
+    this.rulesStore.setState(partial);
+  }
+
+  whenSelectedRuleIdPopulated$(): Observable<string> {
+    return this.state$.pipe(
+      map(({ selectedRuleId }) => selectedRuleId),
+      filter(isPresent),
+      map(String),
+      take(1),
+    );
+  }
+
+  getNextSortingByNextKey(key: string): SortInstruction {
+    return SearchControls.getNextSortingByNextKey(key, this.history.controls);
+  }
+
+  setSortingAndSearch(key: string): Promise<void> {
+    const sorting = [this.getNextSortingByNextKey(key)];
+    this.change({ controls: { ...this.history.controls, sorting } });
+    return this.fetchPage();
+  }
+
+  setNextPagerAndSearch(pagination: Pager): Promise<void> {
+    this.change({ controls: { ...this.history.controls, pagination } });
+    return this.fetchPage();
+  }
+
+  protected async fetchPage(): Promise<void> {
+    const { selectedRuleId } = this.getState();
+    if (selectedRuleId !== this.ruleId) this.startWith(selectedRuleId);
+    const ruleId = Number(selectedRuleId);
+    // A rule that isn't created yet has no history.
+    if (!ruleId) return;
+    if (this.running?.isSameVisit()) {
+      this.running.isStale = true;
+      return;
+    }
+    const fetch: Fetch = { isSameVisit: this.rulesStore.sameVisit(), isStale: false };
+    this.running = fetch;
+    this.change({ isLoading: true });
+    try {
+      await this.fetchFor(ruleId, fetch);
+    } catch (error) {
+      console.error(this.failure, describeFailure(error));
+      if (fetch.isSameVisit()) this.notificationService.showError('grid.loadFailed');
+      throw error;
+    } finally {
+      if (this.running === fetch) {
+        this.running = null;
+        this.change({ isLoading: false });
+      }
+    }
+  }
+
+  private async fetchFor(ruleId: number, fetch: Fetch): Promise<void> {
+    do {
+      fetch.isStale = false;
+      const { sorting, pagination } = this.history.controls;
+      const { count, results } = await this.search(ruleId, {
+        rule: ruleId,
+        limit: pagination.pageSize,
+        offset: pagination.recordIndex,
+        ordering: GridUtils.getDjangoSorting(sorting.slice(0, 1)),
+      });
+      if (!fetch.isSameVisit()) return;
+      if (fetch.isStale) continue;
+      const pager = { ...pagination, total: count };
+      this.change({
+        controls: { ...this.history.controls, pagination: pager },
+        response: { records: (results ?? []).map((raw) => this.toEntry(raw)), pager },
+      });
+    } while (fetch.isStale);
+  }
+
+  /** Another rule's entries go, and its list begins with the first page. */
+  private startWith(ruleId: string | null): void {
+    this.ruleId = ruleId;
+    const { sorting } = this.history.controls;
+    this.change({
+      controls: SearchControls.create({ sorting }),
+      response: { records: [], pager: Pager.create() },
+    });
+  }
+
+  private get history(): RuleHistory<Entry> {
+    return this.read(this.getState());
+  }
+
+  private change(history: Partial<RuleHistory<Entry>>): void {
+    this.setState(this.write(history));
+  }
+}

@@ -1,0 +1,60 @@
+import { Directive, computed, inject } from '@angular/core';
+import type { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import type { FormState } from '@app/ui/forms/base/form-state';
+import { distinctUntilChanged, map, startWith } from 'rxjs';
+import type { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
+import { RuleEditorTabId, RuleRouteParam } from '../model/codes';
+import { RuleVehicleService } from '../store/rule-vehicle.service';
+import { RulesStore } from '../store/rules.store';
+
+/** A page that edits the rule of its address. */
+@Directive()
+export abstract class RuleEditorPageBase extends BasePageComponent {
+  protected readonly rulesStore = inject(RulesStore);
+  /** It also carries out the store's actions on vehicles. */
+  protected readonly ruleVehicleService = inject(RuleVehicleService);
+
+  protected readonly basicInfo = this.rulesStore.selectSignal((state) => ({
+    // A rule of its own for each form.
+    rules: state.basicInfoFormInitialValue ? [state.selectedRuleId] : [],
+    initialValue: state.basicInfoFormInitialValue,
+    isCovered:
+      state.hasSelectedVehicles || state.selectedEditorTab !== RuleEditorTabId.CONFIGURATION,
+    isLoading: state.isLoadingRule,
+  }));
+  protected readonly isNotLoaded = computed(
+    () => !this.basicInfo().isLoading && !this.basicInfo().initialValue,
+  );
+  protected readonly actions = this.rulesStore.selectSignal((state) => ({
+    available: state.availableActions,
+    disabled: state.disabledActions,
+    selectedCount: state.selectedVehiclesCount,
+  }));
+
+  // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own name, not a service
+  constructor(name: ComponentName, isV2: boolean) {
+    super(name);
+    this.rulesStore.init();
+    const routeParam$ = (key: string) =>
+      this.navigationEndEvents$.pipe(
+        startWith(null),
+        map(() => this.navService.routeParams[key]),
+        distinctUntilChanged(),
+      );
+    routeParam$(RuleRouteParam.RULE_ID).subscribe(() => this.rulesStore.onEditorPageLanding(isV2));
+    // Also when the browser goes back to another view of the same rule.
+    routeParam$(RuleRouteParam.SUB_ROUTE_ID).subscribe((view) =>
+      this.rulesStore.setSelectedEditorTab(view as RuleEditorTabId),
+    );
+  }
+
+  protected handleBasicInfoFormChange(formState: FormState<RuleBasicInfoFormValue>): void {
+    this.rulesStore.handleBasicInfoFormStateChange(formState);
+  }
+
+  protected handleAction(actionId: string | number): void {
+    // The store tells the user what went wrong.
+    this.rulesStore.handleAction(String(actionId)).catch(() => undefined);
+  }
+}

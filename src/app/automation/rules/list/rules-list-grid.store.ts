@@ -1,0 +1,128 @@
+import { Injectable, inject } from '@angular/core';
+import { RulesNavTabId } from '@app/core/common/list-ids';
+import { Translatable } from '@app/core/common/translatable';
+import { describeFailure } from '@app/core/session/http/errors';
+import { GridActionId, GridActions } from '@app/ui/forms/base/actions';
+import {
+  GridConfig,
+  GridHeightCalcSelectors as Selectors,
+  PLAIN_TABLE,
+} from '@app/ui/grid/model/config';
+import { GenericFilter, SortingDirection } from '@app/ui/grid/model/search';
+import { GridStore } from '@app/ui/grid/store/grid-store';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { RulesApi } from '../api/rules.api';
+import { RuleStatus } from '../model/codes';
+import type { Rule } from '../model/rule';
+import { RulesUtils } from '../model/rules-utils';
+import { AggrModelsService } from '../store/aggr-models.service';
+import { RulesListColumns } from './rules-list-columns';
+import { RulesListDataService, RulesListFilterId } from './rules-list-data.service';
+
+const GRID_ID = 'rulesListGrid';
+
+/** The dealership's rules, those in use or the archived ones. */
+@Injectable({ providedIn: 'root' })
+export class RulesListGridStore extends GridStore {
+  private readonly columns = inject(RulesListColumns);
+  private readonly rulesApi = inject(RulesApi);
+  private readonly listDataService = inject(RulesListDataService);
+  private readonly aggrModelsService = inject(AggrModelsService);
+  private readonly notificationService = inject(NotificationService);
+
+  buildGridConfig({ listId }: { listId: RulesNavTabId }): GridConfig {
+    const isArchive = listId === RulesNavTabId.ARCHIVED;
+    const { LIST_ID } = RulesListFilterId;
+    return GridConfig.create({
+      id: GRID_ID,
+      columnDefinitions: this.columns.all(),
+      defaultColumns: this.columns.defaultColumnsByScreenSize(),
+      columnSelectors: {
+        standard: { label: 'listOptions', columns: this.columns.standardColumnSelectors() },
+        special: { isActive: false },
+      },
+      defaultSearchControls: {
+        sorting: [{ property: 'title', direction: SortingDirection.Ascending }],
+        filters: {
+          [LIST_ID]: GenericFilter.create({ id: LIST_ID, type: 'string', values: [listId] }),
+        },
+      },
+      rowActions: [isArchive ? GridActions.UnarchiveMany : GridActions.ArchiveMany],
+      gridActions: { hasCloseButton: true },
+      options: {
+        controls: {
+          hasSearch: true,
+          hasColumnSelectors: true,
+          hasRefresh: true,
+          hasSelectAllRecordsCheckbox: true,
+          mobileEnabled: true,
+          persistState: true,
+        },
+        table: {
+          ...PLAIN_TABLE,
+          hasSelectableRows: true,
+          heightCalc: {
+            parentTagName: 'rules-list-page',
+            siblingComponentNames: [Selectors.ListHeaderRow],
+            siblingClassNames: [
+              Selectors.MarketplaceAutomationContainerTopRow,
+              Selectors.UnderTitleContent,
+            ],
+            defaultBuffer: 24,
+          },
+        },
+        pagination: { isEnabled: true },
+      },
+    });
+  }
+
+  protected override doCustomInitializationLogic(): void {
+    this.subscribeToGridEvents();
+  }
+
+  subscribeToGridEvents(): void {
+    this.actionEvents$({ gridId: GRID_ID }).subscribe(({ actionId, recordIds }) => {
+      const isArchiving = actionId === GridActionId.ArchiveMany;
+      const status = isArchiving ? RuleStatus.INACTIVE : RuleStatus.ACTIVE;
+      void this.setStatus(recordIds.map(Number), status);
+    });
+  }
+
+  /** Answers whether the rule was saved; the user has been told why not. */
+  async updateRule({ id, enabled }: Pick<Rule, 'id' | 'enabled'>): Promise<boolean> {
+    try {
+      const rule = await this.rulesApi.updateRule({ id, enabled });
+      this.listDataService.updateRecords(
+        (record) => record['id'] === id,
+        (record) => Object.assign(record, rule),
+      );
+      return true;
+    } catch (error) {
+      console.error('Error updating rule', describeFailure(error));
+      const isAboveLimit = RulesUtils.isAggrModelMaxLengthError(error);
+      this.notificationService.showError(
+        isAboveLimit
+          ? this.aggrModelsService.getErrorNotification()
+          : 'rulesEngine.alert.ruleUpdated.error',
+      );
+      return false;
+    }
+  }
+
+  private async setStatus(ids: number[], status: RuleStatus): Promise<void> {
+    const message = `rulesList.alert.${status === RuleStatus.INACTIVE ? 'archived' : 'unarchived'}`;
+    const changes = ids.map((id) => RulesUtils.getPropsToModifyOnStatusChange(id, status));
+    try {
+      await this.rulesApi.updateRules(changes as Pick<Rule, 'id' | 'status'>[]);
+      this.notificationService.showSuccess(
+        new Translatable(`${message}.success`, { count: ids.length }),
+      );
+    } catch (error) {
+      console.error('Error setting rule archived status', describeFailure(error));
+      this.notificationService.showError(`${message}.error`);
+    }
+    // After a failure too: some of the rules may have changed.
+    this.clearSelectedRecords();
+    this.triggerExecution();
+  }
+}

@@ -1,0 +1,246 @@
+import { Injectable, inject } from '@angular/core';
+import { RulesNavTabId } from '@app/core/common/list-ids';
+import { describeFailure } from '@app/core/session/http/errors';
+import { toApiDate } from '@app/core/utils/dates';
+import { sameStill } from '@app/core/utils/still';
+import { assertRequired } from '@app/core/utils/values';
+import { GridActionId } from '@app/ui/forms/base/actions';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
+import { RuleEditPageTabId, RuleEditorTabId, RuleStatus } from '../model/codes';
+import { RuleConfigurationFormValue } from '../model/configuration-form-value';
+import { RuleVehicleSetActionId } from '../model/editor-actions';
+import { ExtendedRule, Rule } from '../model/rule';
+import { RulesUtils } from '../model/rules-utils';
+import { RuleVehicleSetUtils } from '../model/vehicle-set-utils';
+import { RuleEditorStore } from './rule-editor.store';
+import type { RulesState } from './rules-state';
+import { RulesValidationService } from './rules-validation.service';
+
+/** What the pages of buying rules share: the list's tab, the open rule, and how it is saved. */
+@Injectable({ providedIn: 'root' })
+export class RulesStore extends RuleEditorStore {
+  private readonly validationService = inject(RulesValidationService);
+  private readonly notificationService = inject(NotificationService);
+
+  /** Answers whether the page that a save was started on is still the one that waits for it. */
+  private isSaveRunning: (() => boolean) | null = null;
+
+  handleAction(actionId: string): Promise<void> {
+    switch (actionId) {
+      case GridActionId.Save:
+        return this.createOrUpdateRule();
+      case GridActionId.Cancel:
+        if (this.getState().isNewRule) void this.navService.goToRulesList();
+        else this.revertChangesToAllForms();
+        break;
+      case RuleVehicleSetActionId.RemoveMany:
+        this.actionEmitter$.next(actionId);
+    }
+    return Promise.resolve();
+  }
+
+  async createOrUpdateRule(): Promise<void> {
+    const rule = this.editedRule();
+    if (rule.id) await this.saveExisting(rule, true);
+    else await this.createRule(rule);
+  }
+
+  /** Answers the rule's id, or null when nothing was saved. Edits of the forms stay as they are. */
+  updateRule(rule: Rule): Promise<number | null> {
+    return this.saveExisting(rule, false);
+  }
+
+  async setRuleArchivedStatus(status: RuleStatus): Promise<void> {
+    const id = this.getState().selectedRule?.id;
+    if (!id) return;
+    const isArchiving = status === RuleStatus.INACTIVE;
+    const message = `rulesEngine.alert.${isArchiving ? 'ruleArchived' : 'ruleUnarchived'}`;
+    await this.exclusively(async (isSameVisit) => {
+      this.setState({ isLoadingRule: true });
+      try {
+        await this.rulesApi.updateRule(RulesUtils.getPropsToModifyOnStatusChange(id, status));
+      } catch (error) {
+        console.error('Error setting rule archived status', describeFailure(error));
+        if (isSameVisit()) this.setState({ isLoadingRule: false });
+        this.notificationService.showError(`${message}.error`);
+        return null;
+      }
+      this.notificationService.showSuccess(`${message}.success`);
+      if (!isSameVisit()) return null;
+      // Nothing is left to save: the page may be left without a question.
+      this.revertChangesToAllForms();
+      this.setState({ isLoadingRule: false, selectedRule: null });
+      void this.navService.goToRulesList(
+        isArchiving ? RulesNavTabId.ARCHIVED : RulesNavTabId.ACTIVE,
+      );
+      return null;
+    });
+  }
+
+  private async createRule(rule: Rule): Promise<void> {
+    const message = 'rulesEngine.alert.ruleCreated';
+    await this.exclusively(async (isSameVisit) => {
+      const isConfirmed = await this.isReadyToSave(rule, `${message}.error`, () =>
+        this.validationService.displayConditionalWarningsForRuleCreate({ nextRule: rule }),
+      );
+      if (!isConfirmed) return;
+
+      const { vehicles } = this.getState();
+      const formValue = this.vehicleSetFormValue();
+      const isSamePage = sameStill(() => this.navService.url);
+      let created: ExtendedRule;
+      try {
+        created = await this.rulesApi.createRule({
+          ...rule,
+          vehicles: RuleVehicleSetUtils.buildVehiclesToSaveForNewRule(formValue, vehicles),
+        });
+      } catch (error) {
+        this.onErrorSavingRule(error, `${message}.error`, isSameVisit());
+        return this.fail('Error creating rule', error);
+      }
+      this.notificationService.showSuccess(`${message}.success`);
+      if (!isSameVisit()) return;
+      // The navigation asks about unsaved changes in its next turn: by then there are none.
+      if (isSamePage() && created.id) {
+        const version = this.getState().isV2 ? 'v2' : 'v1';
+        void this.navService.goToRuleEditor(created.id, RuleEditorTabId.CONFIGURATION, version);
+      }
+      this.onRuleSaved(created, true);
+    });
+  }
+
+  private saveExisting(rule: Rule, isWholeForm: boolean): Promise<number | null> {
+    assertRequired(rule.id, 'rule.id must be populated for a PATCH request.');
+    const message = 'rulesEngine.alert.ruleUpdated';
+    return this.exclusively(async (isSameVisit) => {
+      const { selectedRule, vehicles, inMemoryRemovedExistingVehicles } = this.getState();
+      const isConfirmed = await this.isReadyToSave(rule, `${message}.error`, () =>
+        this.validationService.displayConditionalWarningsForRuleUpdate({
+          nextRule: rule,
+          previousRule: selectedRule,
+        }),
+      );
+      if (!isConfirmed) return null;
+
+      let updated: ExtendedRule;
+      try {
+        updated = await this.rulesApi.updateRuleV2({
+          rule,
+          vehicles: RuleVehicleSetUtils.buildPartialVehiclesToSave(
+            this.vehicleSetFormValue(),
+            [...vehicles, ...inMemoryRemovedExistingVehicles],
+            selectedRule?.id ?? rule.id,
+          ),
+        });
+      } catch (error) {
+        this.onErrorSavingRule(error, `${message}.error`, isSameVisit());
+        return this.fail('Error updating rule', error);
+      }
+      this.notificationService.showSuccess(`${message}.success`);
+      if (isSameVisit()) this.onRuleSaved(updated, isWholeForm);
+      return updated.id;
+    });
+  }
+
+  /** A second save, asked for while one runs, would buy twice: it answers null at once. */
+  private async exclusively<T>(
+    save: (isSameVisit: () => boolean) => Promise<T>,
+  ): Promise<T | null> {
+    if (this.isSaveRunning?.()) return null;
+    const isSameVisit = this.sameVisit();
+    this.isSaveRunning = isSameVisit;
+    try {
+      return await save(isSameVisit);
+    } finally {
+      if (this.isSaveRunning === isSameVisit) this.isSaveRunning = null;
+    }
+  }
+
+  private async isReadyToSave(
+    rule: Rule,
+    failureMessage: string,
+    confirm: () => Promise<boolean>,
+  ): Promise<boolean> {
+    try {
+      if (!(await this.validationService.validateRuleAsync(rule))) return false;
+    } catch (error) {
+      this.notificationService.showError(failureMessage);
+      throw error;
+    }
+    this.setState({ isLoadingRule: true });
+    const isConfirmed = await confirm();
+    if (!isConfirmed) this.setState({ isLoadingRule: false });
+    return isConfirmed;
+  }
+
+  /** The rule as received, with the edits of all forms laid over it. */
+  private editedRule(): Rule {
+    const { selectedRule, basicInfoFormState, configurationFormState } = this.getState();
+    const configuration = configurationFormState?.formValue;
+    const basicInfo = basicInfoFormState?.formValue;
+    return Rule.create({
+      ...selectedRule,
+      ...(configuration && RuleConfigurationFormValue.toPartialRule(configuration)),
+      ...(basicInfo && {
+        ...basicInfo,
+        start_date: toApiDate(basicInfo.start_date),
+        end_date: toApiDate(basicInfo.end_date),
+      }),
+    });
+  }
+
+  private vehicleSetFormValue() {
+    const formValue = this.getState().vehicleSetFormState?.formValue;
+    assertRequired(formValue, 'vehicleSetFormState is required.');
+    return formValue;
+  }
+
+  private onErrorSavingRule(error: unknown, message: string, isSameVisit: boolean): void {
+    const isAboveLimit = RulesUtils.isAggrModelMaxLengthError(error);
+    // The editor itself tells of the limit, but only who is still there.
+    if (!isAboveLimit || !isSameVisit) this.notificationService.showError(message);
+    if (!isSameVisit) return;
+    if (!isAboveLimit) return void this.setState({ isLoadingRule: false });
+    const { consumedCount } = this.getState().aggregateModels;
+    this.setState({
+      isLoadingRule: false,
+      aggregateModels: this.aggrModelsService.onAboveLimitErrorReceived(consumedCount),
+      selectedEditorTabV2: RuleEditPageTabId.OPTIONS,
+    });
+  }
+
+  private onRuleSaved(rule: ExtendedRule, isWholeForm: boolean): void {
+    this.onRuleReceived(rule, {
+      ...this.formStatesAfterSave(rule, isWholeForm),
+      isLoadingRule: false,
+      colorSelectOpen: false,
+      selectedRuleId: String(rule.id),
+      inMemoryRemovedExistingVehicles: [],
+    });
+    this.triggerAuditLogFetch();
+  }
+
+  /** The switch of the open rule saves no texts and criteria: those typed since still count as changes. */
+  private formStatesAfterSave(rule: ExtendedRule, isWholeForm: boolean): Partial<RulesState> {
+    const { basicInfoFormState, configurationFormState } = this.getState();
+    const differs = (saved: object, edited: object | null) =>
+      !isWholeForm && RulesUtils.configurationFormHasChanges(saved, edited);
+    const savedConfiguration = RuleConfigurationFormValue.fromRule(rule);
+    return {
+      basicInfoFormState: basicInfoFormState && {
+        ...basicInfoFormState,
+        hasChanges: differs(RuleBasicInfoFormValue.fromRule(rule), basicInfoFormState.formValue),
+      },
+      configurationFormState: configurationFormState && {
+        ...configurationFormState,
+        hasChanges: differs(savedConfiguration, configurationFormState.formValue),
+      },
+    };
+  }
+
+  private fail(message: string, error: unknown): Promise<never> {
+    console.error(message, describeFailure(error));
+    return Promise.reject(message);
+  }
+}

@@ -1,0 +1,115 @@
+import { TestBed } from '@angular/core/testing';
+import { NavService } from '@app/core/navigation/nav.service';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { emptyFormState } from '@app/ui/forms/base/form-state';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { of } from 'rxjs';
+import { vi } from 'vitest';
+import { PartialRule, RulesApi } from '../api/rules.api';
+import { VehiclesApiService } from '../api/vehicles-api.service';
+import { RuleVehicleStatus } from '../model/codes';
+import { Rule } from '../model/rule';
+import { ExtendedRuleVehicle, RuleVehicle } from '../model/rule-vehicle';
+import { RulesStore } from '../store/rules.store';
+
+const option = (id: number, description: string) => ({ id, description, active: false, mutex: [] });
+
+export const vehicleOf = (guid: string, id: number | null = null): RuleVehicle =>
+  RuleVehicle.create({
+    id,
+    guid,
+    year: 2020,
+    make: 'Harven',
+    model: guid,
+    options: [option(1, 'Sunroof'), option(2, 'Tow Package')],
+  });
+
+export const ruleOf = (id: number, fields: Partial<Rule> = {}): Rule =>
+  Rule.create({
+    ...{ id, title: `Rule ${id}`, pricing_max_price: 20_000 },
+    vehicles: [vehicleOf('a', 1), vehicleOf('b', 2)],
+    ...fields,
+  });
+
+/** Saves as the back end does: what comes back are the vehicles still in the rule. */
+function saved(rule: PartialRule) {
+  const vehicles = (rule.vehicles ?? [])
+    .filter(({ status }) => status !== RuleVehicleStatus.INACTIVE)
+    .map((vehicle, index) => RuleVehicle.create({ ...vehicle, id: vehicle.id ?? 100 + index }));
+  return Promise.resolve(
+    Rule.fromRaw(Rule.create({ ...rule, id: rule.id ?? 9, vehicles }) as Rule),
+  );
+}
+
+/** The rules store with a back end, questions and messages that a test controls. */
+export function setUpRules() {
+  const api = {
+    fetchRule: vi.fn((id: string) => Promise.resolve(Rule.fromRaw(ruleOf(Number(id))))),
+    createRule: vi.fn(saved),
+    updateRule: vi.fn(saved),
+    updateRuleV2: vi.fn(({ rule, vehicles }: { rule: Rule; vehicles: RuleVehicle[] }) =>
+      saved({ ...rule, vehicles }),
+    ),
+    fetchRuleVehiclesModelCount: vi.fn(() => Promise.resolve(3)),
+    fetchColorChoices: vi.fn(() => Promise.resolve([])),
+    buildRuleVehicles: vi.fn((_id: number | null, _search: unknown) =>
+      Promise.resolve([vehicleOf('new')]),
+    ),
+  };
+  const answers = { confirm: true };
+  const confirmService = {
+    doBasicConfirm: vi.fn((_question: unknown) => of(undefined)),
+    doBasicYesNoConfirm: vi.fn((_question: unknown) => of(answers.confirm)),
+    confirmDeactivateRoute: vi.fn(() => of(answers.confirm)),
+  };
+  const messages = { showError: vi.fn(), showSuccess: vi.fn() };
+  const nav = {
+    routeParams: {} as Record<string, string>,
+    url: '/rule',
+    goToRuleEditor: vi.fn((..._target: unknown[]) => Promise.resolve(true)),
+    goToRulesList: vi.fn((..._target: unknown[]) => Promise.resolve(true)),
+  };
+  setUpAppraisal([
+    { provide: RulesApi, useValue: api },
+    {
+      provide: TranslationService,
+      useValue: {
+        translate: (key: string) => key,
+        translateInput: () => '',
+        compactJoin: () => '',
+      },
+    },
+    { provide: ConfirmService, useValue: confirmService },
+    { provide: NotificationService, useValue: messages },
+    { provide: NavService, useValue: nav },
+    { provide: VehiclesApiService, useValue: { fetchClassChoices: async () => [] } },
+    {
+      provide: TolvanService,
+      useValue: { fetchYearChoices: async () => [], searchYmmt: async () => [] },
+    },
+  ]);
+  const profile = { ...user.profile, dealer: { ...user.profile.dealer, contact_postal: '43212' } };
+  TestBed.inject(VexaService).setUser({ ...user, profile } as typeof user);
+  const store = TestBed.inject(RulesStore);
+
+  const land = async (ruleId: string, isV2 = true) => {
+    nav.routeParams = { ruleId, subRouteId: 'configuration' };
+    store.onEditorPageLanding(isV2);
+    await settled();
+    const { basicInfoFormInitialValue, configurationFormInitialValue } = store.getState();
+    store.setState({
+      basicInfoFormState: emptyFormState({ formValue: basicInfoFormInitialValue }),
+      configurationFormState: emptyFormState({ formValue: configurationFormInitialValue }),
+    });
+  };
+  return { api, answers, confirmService, messages, nav, store, land };
+}
+
+export const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+export const guidsOf = (vehicles: readonly ExtendedRuleVehicle[]) =>
+  vehicles.map(({ guid }) => guid);

@@ -1,0 +1,332 @@
+import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import { sameStill } from '@app/core/utils/still';
+import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
+import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
+import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
+import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
+import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
+import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import type { Choice } from '@app/ui/forms/inputs/choice';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import { flag } from '@app/ui/input-transforms';
+import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
+import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
+import { InventoryItemUtils } from '@app/vehicle/inventory-item/inventory-item-utils';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { sameGid } from '@app/vehicle/record/model/loose';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.service';
+import { pick } from 'lodash-es';
+import { firstValueFrom } from 'rxjs';
+import { injectIsSelling } from './inject-is-selling';
+import { injectErrorDialog } from './show-offer-error';
+
+/** By the field of the vehicle in stock that keeps it. */
+type Detail =
+  'guid' | 'transmission' | 'engine_cylinders' | 'drivetrain' | 'fuel_type' | 'title_present';
+
+interface Row {
+  detail: Detail;
+  label: string;
+  /** Said while the detail is being saved. */
+  updating: string;
+  options: Choice[];
+  value: string | number | null | undefined;
+  hasPlaceholder?: boolean;
+}
+
+const TITLES = [
+  { id: '1', label: 'inHand', title_present: true },
+  { id: '0', label: 'pending', title_present: false },
+  { id: '2', label: 'unknown', title_present: null },
+];
+
+/** Details that the seller corrects before the sale, which is confirmed or cancelled below them. */
+@Component({
+  selector: 'inventory-sidebar-ma-offer-status-form',
+  imports: [
+    ErrorsListComponent,
+    PillButtonComponent,
+    SelectInputComponent,
+    SimpleSpinnerComponent,
+    TranslationComponent,
+  ],
+  template: `
+    @for (row of rows(); track row.detail) {
+      <div class="label">
+        @if (isSaving(row.detail)) {
+          <translation [t]="row.updating" />
+          <simple-spinner [diameter]="12" />
+        } @else {
+          <translation [t]="row.label" />
+        }
+      </div>
+      <select-input
+        [aria-label]="row.label"
+        [defaultOption]="row.hasPlaceholder ? placeholder : null"
+        [disabled]="controlsDisabled() || isSaving(row.detail)"
+        [options]="row.options"
+        [value]="row.value"
+        (onChange)="change(row.detail, $event)"
+      />
+    }
+    @if (errorsState().errors.length) {
+      <errors-list
+        label="ma.selling.error.minSellingRequirements"
+        [errors]="errorsState().errors"
+        [errorsListClickActions]="errorsListClickActions"
+      />
+    }
+    @if (!controlsDisabled()) {
+      <pill-button
+        isBoxy
+        label="ma.selling.inspectedAndCompleteSale"
+        [disabled]="disableCompleteSale()"
+        (onClick)="completeSale()"
+      />
+      <pill-button
+        isBoxy
+        flavorKey="lightBlueBorderBlackText"
+        label="ma.selling.cancelOffer"
+        [disabled]="disableCancelOffer()"
+        (onClick)="cancelOffer()"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-1);
+    }
+
+    .label {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      margin-top: var(--space-2);
+      color: var(--color-gray);
+      font-size: var(--text-small);
+    }
+
+    errors-list,
+    pill-button {
+      margin-top: var(--space-3);
+    }
+  `,
+})
+export class InventorySidebarMaOfferStatusFormComponent {
+  readonly controlsDisabled = input(false, { transform: flag });
+  readonly processingStateChanged = output<boolean>();
+
+  private readonly actionsService = inject(CtaActionsService);
+  private readonly api = inject(MarketplaceAutomationApiService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly ctaNavService = inject(CtaNavService);
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly itemService = inject(InventoryItemService);
+  private readonly navService = inject(NavService);
+  private readonly offerService = inject(MaOfferService);
+  private readonly displayErrorMessage = injectErrorDialog();
+
+  private readonly offer = injectMaOffer();
+  private readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
+  private readonly trims = this.appraisalStore.selectSignal(({ trims }) => trims);
+  private readonly isSelling = injectIsSelling();
+  protected readonly errorsState = inject(CtaErrorsService).selectSignal((state) => state);
+
+  private readonly selectedGid = linkedSignal(() => this.offer()?.guid);
+  private readonly saving = signal<readonly Detail[]>([]);
+  private readonly completeSaleInProcess = signal(false);
+
+  protected readonly placeholder = { id: null, label: 'ma.selling.select' };
+  protected readonly errorsListClickActions = {
+    uploadPhotos: () => this.openGallery(),
+    uploadMorePhotos: () => this.openGallery(),
+  };
+
+  protected readonly disableCancelOffer = computed(() => this.saving().length > 0);
+  protected readonly disableCompleteSale = computed(() => {
+    const item = this.item();
+    const isComplete = !!item?.transmission && !!item.drivetrain && !!item.fuel_type;
+    return this.completeSaleInProcess() || this.saving().length > 0 || !isComplete;
+  });
+
+  protected readonly rows = computed((): Row[] => {
+    const item = this.item();
+    const title = TITLES.find(({ title_present }) => title_present === item?.title_present);
+    return [
+      {
+        detail: 'guid',
+        label: 'trim',
+        updating: 'updatingTrim',
+        options: (this.trims() ?? []).map(({ gid, style }) => ({ id: String(gid), label: style })),
+        value: this.selectedGid(),
+      },
+      this.textRow('transmission', 'transmission', 'updatingTransmission'),
+      {
+        detail: 'engine_cylinders',
+        label: 'inventoryItem.cylinders',
+        updating: 'updatingCylinders',
+        options: this.cylinderChoices(),
+        value: item?.engine_cylinders ?? 0,
+        hasPlaceholder: true,
+      },
+      this.textRow('drivetrain', 'inventoryItem.drivetrain', 'updatingDrivetrain'),
+      this.textRow('fuel_type', 'inventoryItem.fuelType', 'updatingFuelType'),
+      {
+        detail: 'title_present',
+        label: 'inventoryItem.title',
+        updating: 'updatingTitleStatus',
+        options: TITLES,
+        value: title?.id,
+      },
+    ];
+  });
+
+  constructor() {
+    inject(VehicleTrimsService).fetchMissing();
+  }
+
+  protected isSaving(detail: Detail): boolean {
+    return this.saving().includes(detail);
+  }
+
+  protected async change(detail: Detail, id: string | null): Promise<void> {
+    if (detail === 'guid') await this.setGid(id);
+    else if (detail === 'title_present') await this.setTitlePresent(id);
+    else if (detail === 'engine_cylinders') {
+      await this.save(detail, { engine_cylinders: id === null ? null : Number(id) });
+    } else await this.save(detail, { [detail]: id });
+  }
+
+  protected async completeSale(): Promise<void> {
+    const { id } = this.appraisalStore.getAppraisal();
+    await this.process('ma.selling.error.completeSale', async () => {
+      const value = CtaActionValue.MarketplaceAutomationCompleteSale;
+      const reply = await this.actionsService.handleSelectedAction(value);
+      if (!reply) return null;
+      if (this.appraisalStore.isOpen(id)) {
+        this.appraisalStore.setPartialAppraisal({ hasMaOfferInProcessingOrCompleteStatus: true });
+      }
+      return reply;
+    });
+  }
+
+  protected async cancelOffer(): Promise<void> {
+    const id = this.offerService.offer?.id;
+    if (!id) return;
+    await this.process('ma.selling.error.cancelOffer', () =>
+      firstValueFrom(this.api.cancelOffer(id)),
+    );
+  }
+
+  /** One at a time: a sale must not be cancelled while it is being completed. */
+  private async process(errorKey: string, call: () => Promise<object | null>): Promise<void> {
+    if (this.completeSaleInProcess()) return;
+    const isSameOffer = sameStill(() => this.offerService.offer?.id);
+    this.setProcessing(true);
+    try {
+      const offer = await call();
+      if (offer && isSameOffer()) this.offerService.setOfferObjectFromJson(offer);
+    } catch (error) {
+      await this.displayErrorMessage(errorKey, error);
+    } finally {
+      this.setProcessing(false);
+    }
+  }
+
+  private setProcessing(isProcessing: boolean): void {
+    this.completeSaleInProcess.set(isProcessing);
+    this.processingStateChanged.emit(isProcessing);
+  }
+
+  private async setGid(gid: string | null): Promise<void> {
+    const before = this.selectedGid();
+    this.selectedGid.set(gid);
+    if (!gid || sameGid(gid, this.appraisalStore.getAppraisal().gid)) return;
+    const isSameItem = this.itemService.sameItem();
+    const hasChanged = await this.whileSaving('guid', () => this.dataService.setNewTrimByGid(gid));
+    if (!isSameItem()) return;
+    if (!hasChanged) {
+      this.selectedGid.set(before);
+      return;
+    }
+    this.appraisalStore.saveAppraisalDebounced();
+    const styles = this.item()?.choice_values?.chrome_style ?? [];
+    const style = styles.find((entry) => sameGid(entry.gid, gid))?.chrome_style;
+    await this.save('guid', { guid: gid, ...(style && { style }) });
+  }
+
+  private async setTitlePresent(id: string | null): Promise<void> {
+    const title_present = TITLES.find((title) => title.id === id)?.title_present ?? null;
+    const isSameOffer = sameStill(() => this.offerService.offer?.id);
+    const isSaved = await this.save('title_present', { title_present });
+    const { offer } = this.offerService;
+    if (!isSaved || !offer || !isSameOffer()) return;
+    const inventory_item = { ...offer.inventory_item, title_present };
+    this.offerService.setOfferObjectFromJson({ ...offer, title_present, inventory_item });
+  }
+
+  /** A detail that can't be saved gets its former value back. */
+  private async save(detail: Detail, change: Partial<InventoryItem>): Promise<boolean> {
+    const item = this.itemService.getInventoryItem();
+    if (!item) return false;
+    const before = pick(item, Object.keys(change) as (keyof InventoryItem)[]);
+    const isSameItem = this.itemService.sameItem();
+    return this.whileSaving(detail, async () => {
+      try {
+        await this.itemService.patchInventoryItem(change);
+        return true;
+      } catch (error) {
+        if (isSameItem()) this.itemService.setPartialInvItem(before);
+        await this.displayErrorMessage('ma.selling.error.saveDetail', error);
+        return false;
+      }
+    });
+  }
+
+  private async whileSaving<T>(detail: Detail, work: () => Promise<T>): Promise<T> {
+    this.saving.update((details) => [...details, detail]);
+    try {
+      return await work();
+    } finally {
+      this.saving.update((details) => details.filter((one) => one !== detail));
+    }
+  }
+
+  private textRow(
+    detail: 'transmission' | 'drivetrain' | 'fuel_type',
+    label: string,
+    updating: string,
+  ): Row {
+    const item = this.item();
+    const values = this.isSelling() ? item?.choice_values?.[detail] : [item?.[detail]];
+    return {
+      detail,
+      label,
+      updating,
+      options: (values ?? []).flatMap((value) => (value ? { id: value, label: value } : [])),
+      value: item?.[detail],
+      hasPlaceholder: true,
+    };
+  }
+
+  private cylinderChoices(): Choice[] {
+    const item = this.item();
+    const counts = this.isSelling()
+      ? item?.choice_values?.engine_cylinders
+      : [item?.engine_cylinders ?? 0];
+    return InventoryItemUtils.createCylindersChoices((counts ?? []).map(String));
+  }
+
+  private openGallery(): void {
+    this.ctaNavService.setMobileTabletActionsVisibility(false);
+    void this.navService.goToGallery();
+  }
+}

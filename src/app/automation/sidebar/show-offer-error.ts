@@ -1,0 +1,33 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject } from '@angular/core';
+import { logError } from '@app/core/session/http/errors';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { firstValueFrom } from 'rxjs';
+
+const WIDTH = '300px';
+
+/** A dialog that says what failed, and why as far as the back end tells. Settles when it closes. */
+export function injectErrorDialog(): (key: string, error: unknown) => Promise<void> {
+  const dialogs = inject(ConfirmService);
+  const translation = inject(TranslationService);
+  return async (key, error) => {
+    logError(error);
+    const data = {
+      title: translation.translate('error'),
+      description: [translation.translate(key), reasonOf(error)].filter(Boolean).join(' '),
+      confirmLabel: translation.translate('ok'),
+      hasConfirmButton: true,
+      hasCancelButton: false,
+    };
+    await firstValueFrom(
+      dialogs.confirmViaModal({ data, minWidth: WIDTH, maxWidth: WIDTH, disableClose: false }),
+    );
+  };
+}
+
+function reasonOf(error: unknown): string {
+  if (!(error instanceof HttpErrorResponse)) return '';
+  const { error: reason } = (error.error ?? {}) as { error?: unknown };
+  return typeof reason === 'string' ? reason : '';
+}

@@ -1,0 +1,65 @@
+import { Injectable, inject } from '@angular/core';
+import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
+import { MaFilterParam as Param } from '@app/trade/automated-offers/model/codes';
+import type { GridConfig } from '@app/ui/grid/model/config';
+import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
+import { MaFilterPanels } from '../filters/ma-filter-panels';
+import { MaGridId, maGridConfig } from '../lists/ma-grid-config';
+import { MaListColumns } from '../lists/ma-list-columns';
+
+@Injectable({ providedIn: 'root' })
+export class MaWholesaleInventoryGridService extends YmmtGridStore {
+  override readonly clearControlsCounter = '5';
+  protected override readonly cascadingFiltersConfig = { hasTrimFilter: true };
+
+  private readonly columns = inject(MaListColumns);
+  private readonly panels = inject(MaFilterPanels);
+
+  buildGridConfig(): GridConfig {
+    const { columns, panels } = this;
+    return maGridConfig({
+      id: MaGridId.maWholesaleInventorySearchGrid,
+      columnDefinitions: [
+        columns.mobileRow({
+          componentName: 'MaWholesaleMobileRowComponent',
+          componentProps: { listId: MarketplaceAutomationListId.WHOLESALE_INVENTORY_SEARCH },
+        }),
+        columns.photo(),
+        columns.vin(),
+        columns.year(),
+        columns.make(),
+        columns.model(),
+        columns.style(),
+        columns.odometer(),
+        columns.retailListPrice(),
+        columns.doi(),
+        columns.dealershipName(),
+        columns.radius(),
+      ],
+      defaultColumns: columns.DEFAULT_DESKTOP_COLUMNS_WHOLESALE_INV_SEARCH,
+      panels: [
+        panels.createYearPanel('MaWholesaleYearFilterComponent'),
+        panels.createMakePanel('MaWholesaleMakeFilterComponent'),
+        panels.createModelPanel('MaWholesaleModelFilterComponent'),
+        panels.createTrimPanel('MaWholesaleTrimFilterComponent'),
+        panels.createMileagePanel('MaWholesaleMileageFilterComponent', 0, null),
+        panels.retailListPricePanel(),
+        panels.doiPanel('MaWholesaleDoiFilterComponent'),
+        panels.dealershipNamePanel(),
+        panels.radiusPanel(),
+      ],
+      filters: panels.buildDefatultSearchControlsFiltersByIds([
+        Param.YEAR,
+        Param.MAKE,
+        Param.MODEL,
+        Param.TRIM,
+        Param.MILEAGE,
+        Param.RETAIL_LIST_PRICE,
+        Param.DOI,
+        Param.DEALERSHIP_NAME,
+        Param.RADIUS,
+      ]),
+      bufferOverrides: [{ min: 0, max: 767, buffer: 20 }],
+    });
+  }
+}

@@ -1,0 +1,151 @@
+import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavService } from '@app/core/navigation/nav.service';
+import { environment } from '@app/core/platform/environment';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { kilometersToMiles } from '@app/core/utils/numbers';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
+import { filter, fromEvent, take } from 'rxjs';
+import { ColorMappingService } from './color-mapping.service';
+import {
+  CreateAppraisalRequest,
+  EmbeddingMessage,
+  isCreateAppraisalRequest,
+  isGiven,
+} from './embedding-message';
+
+/**
+ * The application's side of the talk with the browser tool that shows vehicles and has them
+ * appraised here.
+ */
+@Injectable({ providedIn: 'root' })
+export class PostmessageService {
+  private readonly injector = inject(Injector);
+  private readonly destroyRef = inject(DestroyRef);
+  private readonly vexa = inject(VexaService);
+  private readonly navService = inject(NavService);
+  private readonly colorMapping = inject(ColorMappingService);
+
+  /** The last request, as it came. */
+  postmessageParams: CreateAppraisalRequest | null = null;
+
+  constructor() {
+    this.vexa.user$
+      .pipe(
+        filter((user) => user !== null),
+        take(1),
+      )
+      .subscribe(() => this.start());
+  }
+
+  /** On from the first request until the page is reloaded. */
+  isPluginApp(): boolean {
+    return this.postmessageParams !== null;
+  }
+
+  resendVehicle(): void {
+    this.post(EmbeddingMessage.RESEND_VEHICLE);
+  }
+
+  /** What the last request says about the new appraisal of the given vehicle. */
+  getPostmessageParams(vehicle: VehicleValuation): Partial<Appraisal> {
+    const request = this.postmessageParams;
+    if (!request) {
+      return {};
+    }
+    return {
+      ...(isGiven(request.auction_type) && { attribution_source: request.auction_type }),
+      ...this.colorsFor(vehicle, request),
+      ...gradeFor(vehicle, request.grade),
+      is_miles: this.isInMiles(request) ? 1 : 0,
+      appraisal_origin: 'lumbra',
+      appraisal_disposition: 'acquisition',
+    };
+  }
+
+  private start(): void {
+    const origins = [location.origin, ...environment.embeddingHostOrigins];
+    fromEvent<MessageEvent>(window, 'message')
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe(({ origin, data }) => {
+        if (origins.includes(origin) && isCreateAppraisalRequest(data)) {
+          void this.receive(data);
+        }
+      });
+    this.post(EmbeddingMessage.READY);
+  }
+
+  private async receive(request: CreateAppraisalRequest): Promise<void> {
+    this.postmessageParams = request;
+    if (request.type !== 'new') {
+      return;
+    }
+    // On demand: the appraisal asks this service for the request's data.
+    const file = await import('@app/vehicle/record/store/appraisal-data.service');
+    this.injector.get(file.AppraisalDataService).reset();
+    await this.navService.navigateByUrl(this.newAppraisalUrl(request));
+  }
+
+  private newAppraisalUrl(request: CreateAppraisalRequest): string {
+    const query = new URLSearchParams({ fromPostmessage: 'true' });
+    if (isGiven(request.vin)) {
+      query.set('vin', request.vin);
+    }
+    if (isGiven(request.mileage)) {
+      query.set('mileage', String(this.mileageFor(request)));
+    }
+    if (isGiven(request.trim)) {
+      query.set('trim', request.trim);
+    }
+    query.set('attribution', 'vehicleValuation');
+    // The router reads "+" as itself.
+    return `/appraisal/new?${query.toString().replaceAll('+', '%20')}`;
+  }
+
+  private mileageFor({ mileage, odometer_unit }: CreateAppraisalRequest) {
+    const isConverted = odometer_unit === 'km' && this.vexa.isUnitedStatesUser;
+    return isConverted ? kilometersToMiles(Number(mileage)) : mileage;
+  }
+
+  private isInMiles({ odometer_unit }: CreateAppraisalRequest): boolean {
+    const isKnown = odometer_unit === 'mi' || odometer_unit === 'km';
+    if (isGiven(odometer_unit) && !isKnown) {
+      return false;
+    }
+    return odometer_unit === 'mi' || this.vexa.isUnitedStatesUser;
+  }
+
+  private colorsFor(vehicle: VehicleValuation, request: CreateAppraisalRequest) {
+    const nameOf = (source?: string) =>
+      isGiven(source) ? this.colorMapping.getValue(source.trim()) : null;
+    const color = this.colorMapping.getExteriorVehicleColorObject(
+      vehicle,
+      nameOf(request.ext_color),
+    );
+    const intColor = this.colorMapping.getInteriorVehicleColorObject(
+      vehicle,
+      nameOf(request.int_color),
+    );
+    return { ...(color && { color }), ...(intColor && { intColor }) };
+  }
+
+  private post(message_type: string): void {
+    window.parent.postMessage({ message_type }, '*');
+  }
+}
+
+function gradeFor(
+  vehicle: VehicleValuation,
+  given: CreateAppraisalRequest['grade'],
+): Partial<Appraisal> {
+  const grade = Number(given);
+  if (!isGiven(given) || Number.isNaN(grade)) {
+    return {};
+  }
+  return {
+    grade,
+    gradeAdj: vehicle.grade_adjustments?.[grade.toFixed(2)],
+    isDetailedCondition: 0,
+  };
+}

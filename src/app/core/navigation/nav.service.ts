@@ -1,0 +1,525 @@
+import { inject, Injectable } from '@angular/core';
+import { Params } from '@angular/router';
+import { NEW_RECORD_ID } from '@app/core/common/constants';
+import { LocalSession } from '@app/core/platform/local-session';
+import { MarketplaceAutomationAccessRules } from '@app/core/session/model/marketplace-automation-access';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { HtmlId, NavQueryParam } from './nav-state';
+import { backUrlParam, NavStore } from './nav-store';
+import { vehicleBaseOfUrl } from './vehicle-paths';
+
+export { HtmlId, NavQueryParam, NavRouteParam, NavState } from './nav-state';
+
+type Id = number | string;
+
+const RESUME_URL_KEY = 'auth.resume-url-after-login';
+
+/** Builds the address of every page that another page opens, and goes there. */
+@Injectable({ providedIn: 'root' })
+export class NavService extends NavStore {
+  readonly DEFAULT_LIST_URL = '/report/active';
+
+  private readonly userScope = inject(UserScope);
+  private readonly vexaService = inject(VexaService);
+
+  private listUrl: string | null = null;
+  /** The path of the last deep link that opened the application. */
+  openedUrl: string | null = null;
+
+  constructor() {
+    super();
+    this.userScope.onEnd(() => this.forgetWaysBack());
+  }
+
+  // Session
+
+  onLogin(): void {
+    this.listUrl ??= this.storedListUrl();
+  }
+
+  onLogout(): void {
+    this.forgetWaysBack();
+  }
+
+  private forgetWaysBack(): void {
+    this.listUrl = null;
+    this.setDetailUrl(null);
+  }
+
+  goToLogin({ stateUrl, ...queryParams }: Params = {}): Promise<boolean> {
+    return this.open(['/auth/login'], {
+      ...queryParams,
+      ...(stateUrl && { [NavQueryParam.stateUrl]: encodeURIComponent(stateUrl) }),
+    });
+  }
+
+  goToLogout(): Promise<boolean> {
+    return this.open(['/auth/logout']);
+  }
+
+  saveStateUrl(url: string): void {
+    LocalSession.setItem(RESUME_URL_KEY, url);
+  }
+
+  restoreStateUrl(): string | null {
+    const url = LocalSession.getItem(RESUME_URL_KEY) ?? null;
+    LocalSession.removeItem(RESUME_URL_KEY);
+    return url;
+  }
+
+  navigateToStateUrlInQueryParamsOrDefault(
+    defaultUrl: string,
+    ignoreStateUrl: boolean,
+  ): Promise<boolean> {
+    const stateUrl = ignoreStateUrl ? null : this.decodedQueryParam(NavQueryParam.stateUrl);
+    return this.navigateByUrl(stateUrl || defaultUrl);
+  }
+
+  goToDealerProfileSwitch(): Promise<boolean> {
+    return this.open(['/dealer-switch'], { path: this.url });
+  }
+
+  goToVerifyCellPhone(): Promise<boolean> {
+    return this.open(['/auth/signup/verify-cellphone']);
+  }
+
+  // Remembered addresses
+
+  setListUrl(url: string): void {
+    this.listUrl = url;
+    const key = this.listUrlKey();
+    if (key) {
+      localStorage.setItem(key, url);
+    }
+  }
+
+  getListUrl(): string | null {
+    return this.listUrl ?? this.storedListUrl();
+  }
+
+  private storedListUrl(): string | null {
+    const key = this.listUrlKey();
+    return key && localStorage.getItem(key);
+  }
+
+  private listUrlKey(): string | null {
+    const userId = this.userScope.current?.userId;
+    return userId ? `listUrl${userId}` : null;
+  }
+
+  setOpenedUrl(url: string): void {
+    this.openedUrl = url;
+  }
+
+  getAppraisalListIdFromPath(): string {
+    return reportListId(this.url) ?? reportListId(this.getListUrl()) ?? 'active';
+  }
+
+  // Any page
+
+  /** A text is a whole in-app address with its query, a list the pieces of a path. */
+  navigate(target: string | unknown[]): Promise<boolean> {
+    return typeof target === 'string' ? this.navigateByUrl(target) : this.router.navigate(target);
+  }
+
+  navigateByUrl(url: string): Promise<boolean> {
+    return this.router.navigateByUrl(url);
+  }
+
+  navigateToBackUrlInQueryParams(): Promise<boolean> {
+    return this.navigateByUrl(this.decodedBackUrlFromQueryParams() ?? this.DEFAULT_LIST_URL);
+  }
+
+  navigateToCurrentRouteWithModifiedQueryParams(
+    queryParams: Params,
+    replaceUrl = false,
+  ): Promise<boolean> {
+    return this.router.navigate([], { queryParams, replaceUrl });
+  }
+
+  // Appraisals
+
+  goToAppraisalDetail(id: Id, queryParams: Params = {}, replaceUrl = false): Promise<boolean> {
+    return this.open(['/appraisal', id], queryParams, replaceUrl);
+  }
+
+  goToAppraisalDetailWithBackUrlSetToActiveList(id: Id): Promise<boolean> {
+    return this.goToAppraisalDetail(id, backUrlParam(this.DEFAULT_LIST_URL));
+  }
+
+  goToAppraisalDetailWithCurrentUrlSetToBackUrl(
+    id: Id,
+    queryParams: Params = {},
+  ): Promise<boolean> {
+    return this.goToAppraisalDetail(id, {
+      ...this.currentBackUrlEncodedQueryParam,
+      ...queryParams,
+    });
+  }
+
+  goToAppraisalDetailWithPreservedBackUrl(id: Id): Promise<boolean> {
+    return this.goToAppraisalDetail(id, this.preservedBackUrlQueryParam());
+  }
+
+  goToAppraisalList(listId: string): Promise<boolean> {
+    return this.goToAppraisalListWithQueryParams(listId, {});
+  }
+
+  goToAppraisalListWithQueryParams(listId: string, queryParams: Params): Promise<boolean> {
+    return this.open(['/report', listId], queryParams);
+  }
+
+  /** A report opened from a report keeps the way back, or "back" would lead to a report. */
+  goToConditionReport(
+    id: Id,
+    mode: 'dealer' | 'consumer',
+    isMarketplaceBuyer: boolean,
+  ): Promise<boolean> {
+    const isOnReport = /^\/appraisal\/\d+\/report\b/.test(this.url);
+    const wayBack = isOnReport
+      ? { ...this.preservedBackUrlQueryParam(), crBackType: this.queryParams['crBackType'] }
+      : this.currentBackUrlEncodedQueryParam;
+    return this.open(['/appraisal', id, 'report'], {
+      ...wayBack,
+      type: mode,
+      ...(isMarketplaceBuyer && { crBackType: 'marketplace' }),
+    });
+  }
+
+  // The open vehicle
+
+  goToBaseRoute(): Promise<boolean> {
+    return this.goToSubRoute('');
+  }
+
+  goToSubRoute(subPath: string, queryParams: Params = {}): Promise<boolean> {
+    return this.open([`/${this.baseRoute}/${subPath}`], queryParams);
+  }
+
+  goToValuation(
+    view: 'guidebooks' | 'local-market' | 'trade',
+    queryParams: Params = {},
+  ): Promise<boolean> {
+    const vin = view === 'trade' ? '' : `/${this.vehicleVin}`;
+    return this.goToSubRoute(`valuation/${view}${vin}`, queryParams);
+  }
+
+  goToGuideBook(guidebook: string): Promise<boolean> {
+    return this.goToValuation(
+      'guidebooks',
+      this.addMarketplaceQueryParamsIfCurrentRouteHasListingId({
+        ...this.currentBackUrlEncodedQueryParam,
+        guidebook,
+      }),
+    );
+  }
+
+  /** Below a given address, the gallery is that of its vehicle: sub-pages have none. */
+  goToGallery(base?: string): Promise<boolean> {
+    const vehicleBase = (base && vehicleBaseOfUrl(base)) || this.baseRoute;
+    return this.open([`/${vehicleBase}/gallery`]);
+  }
+
+  goToUnitHistory(): Promise<boolean> {
+    return this.goToUnitHistoryView('', {});
+  }
+
+  goToUnitHistoryListing(queryParams: Params): Promise<boolean> {
+    return this.goToUnitHistoryView('/listing', queryParams);
+  }
+
+  goToUnitHistoryChart(queryParams: Params): Promise<boolean> {
+    return this.goToUnitHistoryView('/chart', queryParams);
+  }
+
+  goToUnitHistoryImages(listingId: Id, index: number): Promise<boolean> {
+    return this.goToUnitHistoryView(`/gallery/${listingId}/${index}`, {});
+  }
+
+  private goToUnitHistoryView(view: string, queryParams: Params): Promise<boolean> {
+    return this.goToSubRoute(`history/${this.vehicleVin}${view}`, queryParams);
+  }
+
+  // Local market of the open vehicle
+
+  localMarketListRoute(): string {
+    return `/${this.baseRoute}/valuation/local-market/${this.vehicleVin}`;
+  }
+
+  goToLocalMarket(queryParams: Params = {}): Promise<boolean> {
+    return this.open([this.localMarketListRoute()], queryParams);
+  }
+
+  goToLocalMarketList(keepBackUrl = false, currentPageAsBackUrl = true): Promise<boolean> {
+    return this.goToLocalMarket(this.localMarketWayBack(keepBackUrl, currentPageAsBackUrl));
+  }
+
+  goToLocalMarketScatterplot(keepBackUrl = false, currentPageAsBackUrl = false): Promise<boolean> {
+    return this.open(
+      [`${this.localMarketListRoute()}/scatterplot`],
+      this.localMarketWayBack(keepBackUrl, currentPageAsBackUrl),
+    );
+  }
+
+  /** `pieces`: the list's own route, then VIN, id, quadrant, high mileage and high price. */
+  goToLocalMarketDetail(
+    pieces: Id[],
+    keepBackUrl: boolean,
+    currentPageAsBackUrl: boolean,
+    backUrl: string | null = null,
+  ): Promise<boolean> {
+    return this.open(pieces, {
+      ...this.localMarketWayBack(keepBackUrl, currentPageAsBackUrl),
+      ...backUrlParam(backUrl),
+    });
+  }
+
+  private localMarketWayBack(keepBackUrl: boolean, currentPageAsBackUrl: boolean): Params {
+    if (currentPageAsBackUrl) {
+      return this.currentBackUrlEncodedQueryParam;
+    }
+    return keepBackUrl ? this.preservedBackUrlQueryParam() : {};
+  }
+
+  // Marketplace
+
+  goToMarketplaceList(listType: string): Promise<boolean> {
+    return this.open(['/marketplace/listings', listType]);
+  }
+
+  goToMarketplaceListingDetail(
+    appraisalId: Id,
+    listingId: Id,
+    queryParams: Params = {},
+  ): Promise<boolean> {
+    return this.open(['/appraisal', appraisalId, 'marketplace', listingId], queryParams);
+  }
+
+  goFromAppraisalDetailToListingDetail(
+    appraisalId: Id,
+    listingId: Id,
+    appraisalListId: string,
+  ): Promise<boolean> {
+    return this.goToMarketplaceListingDetail(appraisalId, listingId, {
+      fromAppraisalDetail: appraisalListId,
+    });
+  }
+
+  // Inventory
+
+  goToInventoryList(): Promise<boolean> {
+    return this.goToInventoryListWithQueryParams({});
+  }
+
+  goToInventoryListWithQueryParams(queryParams: Params): Promise<boolean> {
+    return this.open(['/inventory-list'], queryParams);
+  }
+
+  goToInventoryDetail(vin: string): Promise<boolean> {
+    return this.open(['/inventory', vin]);
+  }
+
+  // Marketplace automation
+
+  goToMABuyingInventoryDetail(vin: string, queryParams: Params = {}): Promise<boolean> {
+    return this.open(['/marketplace-automation/buying/inventory', vin], queryParams);
+  }
+
+  goToMASellingInventoryDetail(vin: string, queryParams: Params = {}): Promise<boolean> {
+    return this.open(['/marketplace-automation/selling/inventory', vin], queryParams);
+  }
+
+  goToMABuyingInventoryDetailFromDashboard(vin: string): Promise<boolean> {
+    return this.goToMABuyingInventoryDetail(vin, backUrlParam(AUTOMATION_DASHBOARD));
+  }
+
+  goToMASellingInventoryDetailFromDashboard(vin: string): Promise<boolean> {
+    return this.goToMASellingInventoryDetail(vin, backUrlParam(AUTOMATION_DASHBOARD));
+  }
+
+  goToMarketplaceAutomationDashboard(): Promise<boolean> {
+    return this.open([AUTOMATION_DASHBOARD]);
+  }
+
+  goToMarketplaceAutomationList(listId: string, queryParams: Params = {}): Promise<boolean> {
+    return this.open(['/marketplace-automation/lists', listId], queryParams);
+  }
+
+  goToMarketplaceAutomationBuyersList(): Promise<boolean> {
+    return this.goToMarketplaceAutomationList('buying');
+  }
+
+  goToMarketplaceAutomationSellersList(): Promise<boolean> {
+    return this.goToMarketplaceAutomationList('selling');
+  }
+
+  goToMarketplaceAutomationSellersListWithQueryParams(queryParams: Params): Promise<boolean> {
+    return this.goToMarketplaceAutomationList('selling', queryParams);
+  }
+
+  goToMarketplaceAutomationWholesaleInventorySearchList(): Promise<boolean> {
+    return this.goToMarketplaceAutomationList('wholesaleInventorySearch');
+  }
+
+  goToMarketplaceAutomationWholesaleManualBidsList(): Promise<boolean> {
+    return this.goToMarketplaceAutomationList('wholesaleManualBids');
+  }
+
+  goToMarketplaceAutomationWholesaleManualBidsListWithQueryParams(
+    queryParams: Params,
+  ): Promise<boolean> {
+    return this.goToMarketplaceAutomationList('wholesaleManualBids', queryParams);
+  }
+
+  /** The sidebar's entry of the area: the first page that the dealer's level allows. */
+  handleMarketplaceAutomationSidebarClick(): Promise<boolean> {
+    const level = this.vexaService.user?.profile.dealer?.enable_dealer_marketplace_automation;
+    return MarketplaceAutomationAccessRules.canAccessDashboardRoute(level)
+      ? this.goToMarketplaceAutomationDashboard()
+      : this.goToRulesList();
+  }
+
+  goToMarketplaceAutomationProductSettings(): Promise<boolean> {
+    return this.open(['/my-account/my-profile/product-settings'], {
+      [NavQueryParam.scrollToId]: HtmlId.ProductSettingsMarketplaceAutomationSection,
+    });
+  }
+
+  // Buying rules
+
+  goToRulesList(tabId = 'active'): Promise<boolean> {
+    return this.open(['/marketplace-automation/rules-engine/rules', tabId]);
+  }
+
+  goToRuleEditor(
+    ruleId: Id,
+    subRouteId = 'configuration',
+    version: 'v1' | 'v2' = 'v2',
+  ): Promise<boolean> {
+    return this.open(['/marketplace-automation/rules-engine/rule', version, ruleId, subRouteId]);
+  }
+
+  goToNewRule(): Promise<boolean> {
+    return this.goToRuleEditor(NEW_RECORD_ID);
+  }
+
+  goToGlobalRulesSettings(): Promise<boolean> {
+    return this.open(['/marketplace-automation/rules-engine/global-rules']);
+  }
+
+  // Account, users, address book
+
+  goToMyAccountView(routeId: string, viewId: string): Promise<boolean> {
+    return this.open(['/my-account', routeId, viewId]);
+  }
+
+  goToMyAccountProductSettings(): Promise<boolean> {
+    return this.goToMyAccountView('my-profile', 'product-settings');
+  }
+
+  goToMyProfileAddOns(): Promise<boolean> {
+    return this.goToMyAccountView('my-profile', 'add-ons');
+  }
+
+  goToUserManagementView(
+    userId: Id,
+    viewId: string,
+    queryParams: Params = {},
+    replaceUrl = false,
+  ): Promise<boolean> {
+    return this.open(['/user-management/users', userId, viewId], queryParams, replaceUrl);
+  }
+
+  goToUserManagementLanding(queryParams: Params = {}, replaceUrl = false): Promise<boolean> {
+    return this.open(['/user-management/users'], queryParams, replaceUrl);
+  }
+
+  goToAddressBookView(viewType: string, recordId?: Id | null): Promise<boolean> {
+    return this.open(['/address-book', viewType, ...(recordId ? [recordId] : [])]);
+  }
+
+  /** Brings the address in line with the record shown, without a further step back. */
+  goToAddressBookContact(recordId?: Id | null): Promise<boolean> {
+    const view = this.routeParams['viewType'] ?? 'contacts';
+    const commands = ['/address-book', view, ...(recordId ? [recordId] : [])];
+    return this.router.navigate(commands, { replaceUrl: true });
+  }
+
+  // Consumer invitations
+
+  goToDrivewayInvitesList(): Promise<boolean> {
+    return this.open(['/driveway/invites']);
+  }
+
+  goToNewDrivewayInvite(queryParams: Params = {}): Promise<boolean> {
+    return this.goToDrivewayInvite(NEW_RECORD_ID, queryParams);
+  }
+
+  goToDrivewayInvite(inviteId: Id, queryParams: Params = {}): Promise<boolean> {
+    return this.open(['/driveway/invite', inviteId], queryParams);
+  }
+
+  // Templates and photo overlays
+
+  goToVdpTemplates(): Promise<boolean> {
+    return this.goToVdpTemplate(null);
+  }
+
+  goToVdpTemplatesWithBackUrlPopulated(): Promise<boolean> {
+    return this.goToVdpTemplate(null, this.currentBackUrlEncodedQueryParam);
+  }
+
+  goToVdpTemplate(templateId: Id | null, queryParams: Params = {}): Promise<boolean> {
+    return this.open(
+      ['/template-builder/vdp/templates', ...(templateId ? [templateId] : [])],
+      queryParams,
+    );
+  }
+
+  goToNewVdpTemplate(): Promise<boolean> {
+    return this.goToVdpTemplate(NEW_RECORD_ID, this.preservedBackUrlQueryParam());
+  }
+
+  goToPhotoOverlayManager(queryParams: Params = {}): Promise<boolean> {
+    return this.open([PHOTO_OVERLAYS], queryParams);
+  }
+
+  goToPhotoOverlay(overlayId: Id): Promise<boolean> {
+    return this.open([PHOTO_OVERLAYS, overlayId], this.preservedBackUrlQueryParam());
+  }
+
+  goToNewPhotoOverlay(): Promise<boolean> {
+    return this.goToPhotoOverlay(NEW_RECORD_ID);
+  }
+
+  // Auctions and dashboards
+
+  goToAuctionsLoading(queryParams: Params): Promise<boolean> {
+    return this.open(['/auctions/loading'], queryParams);
+  }
+
+  goToAuctionNotFound(queryParams: Params, replaceUrl = false): Promise<boolean> {
+    return this.open(['/auctions/not-found'], queryParams, replaceUrl);
+  }
+
+  goToDashboard(): Promise<boolean> {
+    return this.open(['/dashboard']);
+  }
+
+  private open(commands: Id[], queryParams: Params = {}, replaceUrl = false): Promise<boolean> {
+    return this.router.navigate(commands, { queryParams, replaceUrl });
+  }
+
+  private get vehicleVin(): string {
+    const vehicle = this.openVehicle.vehicle();
+    return vehicle?.vin || vehicle?.generatedVin || '';
+  }
+}
+
+const AUTOMATION_DASHBOARD = '/marketplace-automation/dashboard';
+const PHOTO_OVERLAYS = '/template-builder/overlay-manager/overlays';
+
+function reportListId(url: string | null): string | undefined {
+  return /^\/?report\/([^/?#]+)/.exec(url ?? '')?.[1];
+}

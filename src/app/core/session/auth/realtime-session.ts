@@ -1,0 +1,134 @@
+import { Injectable, inject } from '@angular/core';
+import { environment } from '@app/core/platform/environment';
+import { FirebasePathType, FirebaseService } from '@app/core/platform/firebase.service';
+import type { FirebaseObject } from '@app/core/platform/firebase.service';
+import { UserScope } from '@app/core/state/user-scope';
+import {
+  BehaviorSubject,
+  EMPTY,
+  Observable,
+  Subject,
+  catchError,
+  distinctUntilChanged,
+  filter,
+  map,
+  skip,
+  switchMap,
+  takeUntil,
+} from 'rxjs';
+import { logError } from '../http/errors';
+import type { VexaUser } from '../model/user';
+
+export type ConfigurationRecord = Record<string, unknown>;
+
+export interface DealerConfiguration extends ConfigurationRecord {
+  crConfig?: { useDisclaimer?: boolean; disclaimer?: string; dealerThumbnailUrl?: string };
+}
+
+export interface PublicMetadata extends ConfigurationRecord {
+  maintenance_mode?: boolean;
+}
+
+const APP_INFO = environment.platform === 'desktop' ? 'brontide_ui' : 'brontide_mobile';
+
+/** What the realtime database tells during a session. */
+@Injectable({ providedIn: 'root' })
+export class RealtimeSession {
+  private readonly firebaseService = inject(FirebaseService);
+  private readonly end$ = new Subject<void>();
+
+  /** The result of the last sign-in. */
+  firebaseUser: unknown = null;
+  /** Emits true after each sign-in. */
+  readonly userReady$ = new BehaviorSubject(false);
+
+  readonly userConfigurationValue$ = new BehaviorSubject<ConfigurationRecord>({});
+  readonly dealerConfigurationValue$ = new BehaviorSubject<DealerConfiguration>({});
+  readonly publicMetadataValue$ = new BehaviorSubject<PublicMetadata>({});
+  readonly appInfoValue$ = new BehaviorSubject<ConfigurationRecord>({});
+
+  /** Starts anew with each sign-in. */
+  readonly maintenanceMode$: Observable<boolean | undefined> = this.userReady$.pipe(
+    filter(Boolean),
+    switchMap(() => this.values(this.publicMetadata)),
+    map((metadata) => metadata?.maintenance_mode),
+    distinctUntilChanged(),
+  );
+
+  constructor() {
+    inject(UserScope).onEnd(() => {
+      this.userConfigurationValue$.next({});
+      this.dealerConfigurationValue$.next({});
+    });
+  }
+
+  get userConfiguration(): FirebaseObject<ConfigurationRecord> | null {
+    return this.reference('configuration', FirebasePathType.USER);
+  }
+
+  get dealerConfiguration(): FirebaseObject<DealerConfiguration> | null {
+    return this.reference('configuration', FirebasePathType.DEALER);
+  }
+
+  get publicMetadata(): FirebaseObject<PublicMetadata> | null {
+    return this.reference('metadata', FirebasePathType.PUBLIC);
+  }
+
+  get appInfo(): FirebaseObject<ConfigurationRecord> | null {
+    return this.reference(APP_INFO, FirebasePathType.PUBLIC);
+  }
+
+  async signIn(customToken: string): Promise<void> {
+    this.firebaseUser = await this.firebaseService.signIn(customToken);
+    this.userReady$.next(true);
+  }
+
+  /** Follows the user's nodes until the next call, or until `end`. */
+  follow(user: VexaUser, on: { profileChange: () => void; replaced: () => void }): void {
+    this.end();
+    this.firebaseService.setUp(user);
+    if (!this.firebaseUser) return;
+
+    // The first value only says how things stand.
+    this.watch(this.reference('profile', FirebasePathType.USER))
+      .pipe(skip(1))
+      .subscribe(on.profileChange);
+    if (user.profile.dealer.single_session) {
+      this.watch(this.reference(user.session_id, FirebasePathType.USER))
+        .pipe(filter((value) => !value))
+        .subscribe(on.replaced);
+    }
+    this.publish(this.userConfiguration, this.userConfigurationValue$);
+    this.publish(this.dealerConfiguration, this.dealerConfigurationValue$);
+    this.publish(this.publicMetadata, this.publicMetadataValue$);
+    this.publish(this.appInfo, this.appInfoValue$);
+  }
+
+  end(): void {
+    this.end$.next();
+  }
+
+  private publish<T extends object>(
+    object: FirebaseObject<T> | null,
+    values$: BehaviorSubject<T>,
+  ): void {
+    this.watch(object).subscribe((value) => values$.next(value ?? ({} as T)));
+  }
+
+  private watch<T>(object: FirebaseObject<T> | null): Observable<T | null> {
+    return this.values(object).pipe(takeUntil(this.end$));
+  }
+
+  private values<T>(object: FirebaseObject<T> | null): Observable<T | null> {
+    return (object?.valueChanges() ?? EMPTY).pipe(
+      catchError((error) => {
+        logError(error);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private reference<T>(path: string, type: FirebasePathType): FirebaseObject<T> | null {
+    return this.firebaseUser ? this.firebaseService.object<T>(path, type) : null;
+  }
+}

@@ -1,0 +1,22 @@
+import { Injectable, inject } from '@angular/core';
+import { CanActivate, Router } from '@angular/router';
+import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
+import { VexaService } from '../vexa/vexa.service';
+import { AuthService } from './auth.service';
+
+/** Keeps people who have an account off the pages on which one asks for it. */
+@Injectable({ providedIn: 'root' })
+export class SignupGuard implements CanActivate {
+  private readonly router = inject(Router);
+  private readonly auth = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
+
+  canActivate(): boolean {
+    const hasSession = !!this.auth.idToken && !!this.auth.accessToken;
+    if (!hasSession && !this.vexaService.isSignupComplete) {
+      return true;
+    }
+    void this.router.navigateByUrl(DEFAULT_ROUTE);
+    return false;
+  }
+}

@@ -1,0 +1,59 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { deepClone } from '@app/core/utils/records';
+import type { UserConfig, UserProfile, VexaDealer, VexaUser } from '../model/user';
+
+export type ProfileFields = Partial<Omit<UserProfile, 'config' | 'dealer'>> & {
+  config?: UserConfig | string;
+  dealer?: Partial<VexaDealer>;
+};
+
+export type UserChanges = Partial<Omit<VexaUser, 'profile'>> & { profile?: ProfileFields };
+
+export interface ProfileError {
+  error: unknown;
+}
+
+/** Nothing is answered where nothing may be saved: on a printed report, and without a session. */
+export type ProfileResult = VexaUser | ProfileError | undefined;
+
+/** A refused save resolves like a good one, so every caller has to ask this. */
+export function isProfileError(result: ProfileResult): result is ProfileError {
+  return !!result && 'error' in result;
+}
+
+/** The back end keeps the configuration as JSON text. */
+export function toWire(changes: UserChanges): UserChanges {
+  const body = deepClone(changes);
+  const config = body.profile?.config;
+  if (body.profile && config && typeof config !== 'string') {
+    body.profile.config = JSON.stringify(config);
+  }
+  return body;
+}
+
+/** Lays fields over a profile. Records of the profile are merged, so that a part of one is enough. */
+export function mergeProfile(profile: UserProfile, fields: ProfileFields): UserProfile {
+  const merged = {
+    ...profile,
+    ...fields,
+    dealer: { ...profile.dealer, ...fields.dealer },
+    settings: { ...profile.settings, ...fields.settings },
+    features: { ...profile.features, ...fields.features },
+  };
+  if (fields.profile_picture_url !== undefined && fields.image_thumb === undefined) {
+    merged.image_thumb = fields.profile_picture_url;
+  }
+  return merged as UserProfile;
+}
+
+/** An outside account of the user didn't answer: the save itself was not refused. */
+export function isUnreachableAccount(error: unknown): boolean {
+  if (!(error instanceof HttpErrorResponse) || error.status !== 400) return false;
+  return String(error.error?.profile?.[0] ?? '').includes('Could not connect');
+}
+
+/** Never empty: callers tell a failure by it. */
+export function failureOf(error: unknown): unknown {
+  if (!(error instanceof HttpErrorResponse)) return error ?? 'failed';
+  return error.error || { status_code: error.status };
+}

@@ -1,7 +1,0 @@
-import { Routes } from '@angular/router';
-import { allTexts } from '@app/shell/translation/language-files';
-import { UnsupportedBrowserComponent } from './unsupported-browser.component';
-
-export const errorRoutes: Routes = [
-  { path: '', component: UnsupportedBrowserComponent, resolve: { texts: allTexts } },
-];

@@ -1,0 +1,96 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { AppraisalStatusBarComponent } from '@app/appraisal/page/bars/appraisal-status-bar.component';
+import { VhrStatusBarComponent } from '@app/appraisal/page/bars/vhr-status-bar.component';
+import { AppraisalDetailsComponent } from '@app/appraisal/page/body/appraisal-details.component';
+import { AppraisalLoadErrorComponent } from '@app/appraisal/page/body/appraisal-load-error.component';
+import { ConditionReviewedBodyComponent } from '@app/appraisal/page/body/condition-reviewed-body.component';
+import { ConditionReviewedHeaderComponent } from '@app/appraisal/page/body/condition-reviewed-header.component';
+import { BaseComponent } from '@app/core/base/base-component';
+import { dateDisplay } from '@app/core/utils/dates';
+import { joinNonEmpty } from '@app/core/utils/texts';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { flag } from '@app/ui/input-transforms';
+import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
+import { AppraisalPageState } from '@app/vehicle/frame/page-state';
+import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
+import { ObdMessageStateService } from '@app/vehicle/scanner/obd-message-state.service';
+import { switchMap } from 'rxjs';
+import { injectMaOffer } from '../ma/inject-ma-offer';
+import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
+import { InventoryContexts } from '../workflow/inventory-workflow-state';
+import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
+
+/**
+ * The appraisal of an inventory vehicle, without the header that the vehicle's page has already.
+ * Toasts look for an appraisal by the name of its element, here as on its own page.
+ */
+@Component({
+  selector: 'appraisal',
+  imports: [
+    AppraisalDetailsComponent,
+    AppraisalLoadErrorComponent,
+    AppraisalStatusBarComponent,
+    ConditionReviewedBodyComponent,
+    ConditionReviewedHeaderComponent,
+    LoaderComponent,
+    NotificationOutletComponent,
+    ObdStatusBarComponent,
+    PriceBarComponent,
+    SimpleSpinnerComponent,
+    VhrStatusBarComponent,
+  ],
+  templateUrl: './linked-appraisal.component.html',
+  styleUrl: './linked-appraisal.component.scss',
+})
+export class LinkedAppraisalComponent extends BaseComponent {
+  readonly id = input.required<number | null | undefined>();
+  readonly forceViewMode = input(false, { transform: flag });
+
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly context = inject(InventoryWorkflowStateService).selectSignal(
+    ({ context }) => context,
+  );
+  private readonly offer = injectMaOffer();
+  protected readonly page = inject(AppraisalPageState);
+  protected readonly wayBack = inject(InventoryWayBackService);
+  protected readonly state = inject(AppraisalStore).selectSignal((state) => ({
+    hasError: state.hasError,
+    errorCause: state.errorCause,
+    isSaving: state.isSaving,
+  }));
+
+  protected readonly isSelling = computed(
+    () => this.context() === InventoryContexts.MARKETPLACE_AUTOMATION_SELLING,
+  );
+  protected readonly isBuying = computed(
+    () => this.context() === InventoryContexts.MARKETPLACE_AUTOMATION_BUYING,
+  );
+  protected readonly verifier = computed(() => this.offer()?.offer_verified_by);
+  protected readonly verified = computed(() => {
+    const offer = this.offer();
+    return joinNonEmpty([offer?.seller_dealer?.name, dateDisplay(offer?.offer_verified_time)], ' ');
+  });
+
+  constructor() {
+    super();
+    const modeService = inject(BrontideModeStateService);
+    const obdMessages = inject(ObdMessageStateService);
+    this.takeUntilDestroyed(this.dataService.appraisalAndVehicleLoaded$).subscribe(() => {
+      modeService.initializeForAppraisal(this.page.appraisal());
+      obdMessages.initialize();
+    });
+    // After a reload the page is there before the services that start with the login.
+    const id$ = toObservable(this.id);
+    this.takeUntilDestroyed(
+      this.dataService.initializationCompleted$.pipe(switchMap(() => id$)),
+    ).subscribe((id) => {
+      if (id) void this.dataService.loadAppraisalAndVehicle(id);
+    });
+  }
+}

@@ -1,0 +1,41 @@
+import { Component, computed } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
+import {
+  InventoryListFormatters as Formatters,
+  InventoryListRecord,
+} from '../inventory-list-record';
+import { InventoryListPhotoComponent } from './inventory-list-photo.component';
+
+/** From here on a vehicle has stood for too long. */
+const LONG_ON_LOT = 60;
+
+/** A vehicle on phones. */
+@Component({
+  selector: 'inventory-mobile-row',
+  imports: [InventoryListPhotoComponent, TranslatePipe],
+  templateUrl: './inventory-mobile-row.component.html',
+  styleUrl: './inventory-mobile-row.component.scss',
+})
+export class InventoryMobileRowComponent extends BaseGridCellComponent<InventoryListRecord> {
+  protected readonly view = computed(() => {
+    const row = this.record();
+    if (!row) return null;
+    const highlightDom = (row.days_on_lot ?? 0) > LONG_ON_LOT;
+    const highlightProfit = (row.profit ?? 0) < 0;
+    const highlightWater = (row.water ?? 0) < 0;
+    return {
+      name: Formatters._yearMakeModel(row),
+      odometer: Formatters._milesDisplay(row),
+      retailListPrice: Formatters._retailListPrice(row),
+      depreciation: Formatters._monthlyDepreciation(row),
+      dom: Formatters._dom(row),
+      profit: Formatters._profit(row),
+      water: Formatters._water(row),
+      highlightDom,
+      highlightProfit,
+      highlightWater,
+      needsAttention: highlightDom || highlightProfit || highlightWater,
+    };
+  });
+}

@@ -1,0 +1,101 @@
+import { Injectable, inject } from '@angular/core';
+import { urlQueryParams } from '@app/core/utils/urls';
+import {
+  GridConfig,
+  GridFiltersDisplayPosition,
+  GridHeightCalcSelectors,
+  PLAIN_TABLE,
+} from '@app/ui/grid/model/config';
+import { FilterValue, SearchControls } from '@app/ui/grid/model/search';
+import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
+import { bucketsOf } from './inventory-analytics';
+import { InventoryListColumns } from './inventory-list-columns';
+import { InventoryListFilters } from './inventory-list-filters';
+import { INVENTORY_GRID_ID, InventoryListFilterId } from './inventory-list-ids';
+
+const {
+  INVENTORY_ANALYTICS_TYPE: TYPE,
+  INVENTORY_ANALYTICS_SUBTYPE: SUBTYPE,
+  INVENTORY_ANALYTICS_VALUES: VALUES,
+  MAKE,
+  PHOTOS_STATUS,
+  RETAIL_PRICE,
+} = InventoryListFilterId;
+
+/** What the inventory list shows and searches for. */
+@Injectable({ providedIn: 'root' })
+export class InventoryGridStateService extends YmmtGridStore {
+  override readonly clearControlsCounter = '4';
+
+  private readonly columns = inject(InventoryListColumns);
+  private readonly filters = inject(InventoryListFilters);
+
+  buildGridConfig(): GridConfig {
+    return GridConfig.create({
+      id: INVENTORY_GRID_ID,
+      columnDefinitions: this.columns.all(),
+      defaultColumns: this.columns.defaultColumnsByScreenSize(),
+      columnSelectors: {
+        standard: { label: 'listOptions', columns: this.columns.standardColumnSelectors() },
+        special: { isActive: false, label: 'SPECIAL TEMP LABEL' },
+        dropdownTopArrowPositionFromRight: '22px',
+      },
+      filterSections: [this.filters.inventoryFilterSections()],
+      defaultSearchControls: {
+        pagination: { pageSize: 50 },
+        filters: this.filters.getDefaultSearchControlsFilters(),
+      },
+      options: {
+        resultsMessages: { none: 'noResultsFound' },
+        controls: {
+          hasSearch: true,
+          hasColumnSelectors: true,
+          hasRefresh: true,
+          hasFilters: true,
+          mobileEnabled: true,
+          persistState: true,
+          persistFilterWindowOpenState: true,
+          desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_ATTACHED,
+          ignoredFiltersForHasActiveFilters: [RETAIL_PRICE],
+        },
+        table: {
+          ...PLAIN_TABLE,
+          heightCalc: {
+            parentTagName: 'inventory-list',
+            siblingComponentNames: [GridHeightCalcSelectors.GridHeaderRow],
+            defaultBuffer: 10,
+            bufferOverrides: [{ min: 0, max: 480, buffer: 0 }],
+          },
+        },
+        pagination: { isEnabled: true, pageSizeOptions: [50] },
+      },
+    });
+  }
+
+  /** Links from elsewhere may bring filters. */
+  override buildInitialControls(config: GridConfig): SearchControls {
+    const controls = super.buildInitialControls(config);
+    const query = urlQueryParams(this.navService.url);
+    const presets: Record<string, FilterValue[]> = {};
+    if (query[PHOTOS_STATUS]) presets[PHOTOS_STATUS] = [query[PHOTOS_STATUS]];
+    if (query[MAKE]) presets[MAKE] = [query[MAKE]];
+    if (bucketsOf(query[TYPE] ?? null).length && query[SUBTYPE] && query[VALUES]) {
+      presets[TYPE] = [query[TYPE] ?? ''];
+      presets[SUBTYPE] = [query[SUBTYPE]];
+      presets[VALUES] = query[VALUES].split(',').map(Number).filter(Number.isFinite);
+    }
+    const ids = Object.keys(presets);
+    if (ids.length) this.resetFilterToNewValue(controls, ids, Object.values(presets));
+    return controls;
+  }
+
+  override defaultControlsShouldBeUsed(): boolean {
+    return this.hasExactListFilters();
+  }
+
+  /** Without the type its groups would stay chosen, unseen. */
+  override resetFiltersToDefaultsByIds(filterIds: readonly string[]): void {
+    const dependents = filterIds.includes(TYPE) ? [SUBTYPE, VALUES] : [];
+    super.resetFiltersToDefaultsByIds([...filterIds, ...dependents]);
+  }
+}

@@ -1,0 +1,70 @@
+import { Injectable } from '@angular/core';
+import { LocationFilterUtils } from '@app/ui/grid/filters/location-filter-utils';
+import { BaseFilterFactory } from '@app/ui/grid/list/base-filter-factory';
+import {
+  type DynamicFilter,
+  type FilterPanelProps,
+  type FilterSection,
+  FilterTagDisplayType,
+} from '@app/ui/grid/model/config';
+import type { FilterValue, FiltersMap, GenericFilterType } from '@app/ui/grid/model/search';
+import { InventoryPricingFilterId as Id } from './inventory-pricing-ids';
+
+/** Which competitors a vehicle is compared with. */
+@Injectable({ providedIn: 'root' })
+export class InventoryPricingFilters extends BaseFilterFactory {
+  override typeLookup: Record<Id, GenericFilterType> = {
+    location: 'string[]',
+    forSale: 'boolean',
+    sold: 'string[]',
+  };
+
+  override defaultValues: Record<Id, FilterValue[]> = {
+    location: [],
+    forSale: [true],
+    sold: ['false', '90'],
+  };
+
+  /** The place is read each time: the user may have changed dealerships. */
+  getDefaultSearchControlsFilters(): FiltersMap {
+    const { user, userDealerCountry } = this.vexaService;
+    this.defaultValues.location = [
+      String(LocationFilterUtils.ALL_RADIUS),
+      LocationFilterUtils.filterCountryOfDealer(userDealerCountry),
+      user?.profile.dealer.contact_postal ?? '',
+    ];
+    return this.buildDefatultSearchControlsFiltersByIds(Object.values(Id));
+  }
+
+  mainSection(): FilterSection {
+    const location = this.createLocationFilter(
+      Id.LOCATION,
+      'InventoryPricingLocationFilterComponent',
+    );
+    return this.createSection({
+      id: 'main',
+      hasClearButton: false,
+      panels: [
+        this.panel(location),
+        this.panel(this.market(Id.FOR_SALE, 'InventoryPricingForSaleFilterComponent')),
+        this.panel(this.market(Id.SOLD, 'InventoryPricingSoldFilterComponent')),
+      ],
+    });
+  }
+
+  private panel(filter: DynamicFilter): FilterPanelProps {
+    return { id: filter.id, hasClearButton: false, isExpandable: false, filters: [filter] };
+  }
+
+  private market(id: Id, componentName: string): DynamicFilter {
+    return this.createFilter({
+      id,
+      type: this.lookupType(id),
+      componentName,
+      tagDisplay: {
+        type: FilterTagDisplayType.SingleIdValue,
+        rangeDefaultValues: this.defaultValues[id],
+      },
+    });
+  }
+}

@@ -1,0 +1,51 @@
+import { DecimalPipe } from '@angular/common';
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
+import type { MarketStats } from './inventory-pricing-data';
+
+/** What the vehicles of a market have in common. */
+@Component({
+  selector: 'inventory-pricing-metrics',
+  imports: [CustomCurrencyPipe, DecimalPipe, TranslatePipe],
+  template: `
+    @if (metrics(); as metrics) {
+      @if (metrics.count > 0) {
+        <dl>
+          <dt>{{ 'medianPrice' | translate }}</dt>
+          <dd>{{ metrics.median_price | customCurrency: false }}</dd>
+          <dt>{{ 'medianOdometer' | translate }}</dt>
+          <dd>{{ metrics.median_odometer | number }} {{ 'milesAbbr' | translate }}</dd>
+          <dt>{{ 'medianDOM' | translate }}</dt>
+          <dd>{{ metrics.median_dom | number }}</dd>
+          @if (metrics.market_day_supply) {
+            <dt>{{ 'marketDaySupply' | translate }}</dt>
+            <dd>{{ metrics.market_day_supply | number }}</dd>
+          }
+        </dl>
+      }
+    }
+  `,
+  styles: `
+    dl {
+      display: grid;
+      grid-template-columns: 1fr auto;
+      gap: var(--space-1) var(--space-2);
+      margin: var(--space-2) 0 0;
+      font-size: var(--text-small);
+      line-height: 16px;
+    }
+
+    dt {
+      color: var(--color-dark-grey);
+    }
+
+    dd {
+      margin: 0;
+      text-align: right;
+    }
+  `,
+})
+export class InventoryPricingMetricsComponent {
+  readonly metrics = input<MarketStats | null>();
+}

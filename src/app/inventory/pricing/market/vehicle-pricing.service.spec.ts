@@ -1,0 +1,113 @@
+import { TestBed } from '@angular/core/testing';
+import type { FilterValue } from '@app/ui/grid/model/search';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { InventoryPricingDataService } from './inventory-pricing-data.service';
+import { InventoryPricingGrid } from './inventory-pricing-grid';
+import { VehiclePricingService } from './vehicle-pricing.service';
+
+const item = { vin: 'VIN1', year: 2021, make: 'Harven', retail_price: 20_000, total_cost: 18_000 };
+const LIST = 'vehicles/local-market/';
+const PRICING = 'local-market/pricing/';
+
+describe('pricing a vehicle', () => {
+  let backEnd: ReturnType<typeof setUpAppraisal>;
+  let data: InventoryPricingDataService;
+  let grid: InventoryPricingGrid;
+  let items: InventoryItemService;
+  let pricing: VehiclePricingService;
+  const showErrorMessageOnInventory = vi.fn();
+
+  beforeEach(() => {
+    localStorage.clear();
+    showErrorMessageOnInventory.mockClear();
+    const notifications = { showErrorMessageOnInventory };
+    backEnd = setUpAppraisal([{ provide: NotificationService, useValue: notifications }]);
+    items = TestBed.inject(InventoryItemService);
+    items.setInventoryItemObjectFromJson(item);
+    data = TestBed.inject(InventoryPricingDataService);
+    pricing = TestBed.inject(VehiclePricingService);
+    grid = TestBed.inject(InventoryPricingGrid);
+    grid.initialize(grid.buildGridConfig());
+  });
+
+  const search = () => void data.search(grid.getState().controls);
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+  const answer = async (reply: object) => {
+    backEnd.take('GET', LIST).flush({ count: 1, results: [{ vin: 'OTHER' }] });
+    backEnd.take('POST', PRICING).flush(reply);
+    await settle();
+  };
+  const listPrice = () => pricing.getState().pricingData?.retail_price;
+
+  it.each<[Record<string, FilterValue[]>, object]>([
+    [{}, { current_market: true, sold_market: null, sold_market_days: null, radius: 5000 }],
+    [{ sold: ['true', '60'] }, { sold_market: true, sold_market_days: 60 }],
+    [{ location: [null, 'US', null] }, { radius: null, postal_code: null, country: 1 }],
+  ])('asks the market for %j', (filters, expected) => {
+    const changes = Object.entries(filters).map(([id, values]) => ({ id, values }));
+    grid.handleGenericFilterChange(changes);
+    const payload = data.buildPayload(grid.getState().controls);
+    expect(payload).toMatchObject({ ...expected, retail_profit: 2_000, limit: 10 });
+  });
+
+  it('saves a new price and asks the market once more with it', async () => {
+    search();
+    await answer({ retail_price: 20_000, total_cost: 18_000 });
+    pricing.setProfit(3_500);
+    await settle();
+    const saved = backEnd.take('PATCH', 'items/VIN1/');
+    expect(saved.request.body).toEqual({ retail_price: 21_500 });
+    expect([listPrice(), pricing.getState().isLoading]).toEqual([21_500, true]);
+    saved.flush({});
+    await settle();
+    backEnd.take('GET', LIST).flush({ count: 0, results: [] });
+    expect(backEnd.take('POST', PRICING).request.body).toMatchObject({ retail_price: 21_500 });
+  });
+
+  it('puts the old price back when the new one can’t be saved', async () => {
+    search();
+    await answer({ retail_price: 20_000 });
+    pricing.setRetailListPriceFromPriceEntry(9);
+    await settle();
+    backEnd.take('PATCH', 'items/VIN1/').flush(null, { status: 500, statusText: 'Error' });
+    await settle();
+    const { isLoading } = pricing.getState();
+    expect([listPrice(), items.getInventoryItem()?.retail_price, isLoading]).toEqual([
+      20_000,
+      20_000,
+      false,
+    ]);
+    expect(showErrorMessageOnInventory).toHaveBeenCalledOnce();
+  });
+
+  it('never shows one vehicle the market of another', async () => {
+    search();
+    const late = [backEnd.take('GET', LIST), backEnd.take('POST', PRICING)];
+    items.setInventoryItemObjectFromJson({ ...item, vin: 'VIN2' });
+    for (const request of late) if (!request.cancelled) request.flush({ count: 0, results: [] });
+    await settle();
+    expect([data.pricingData$.value, pricing.getState().isLoading]).toEqual([null, false]);
+
+    search();
+    await answer({ retail_price: 20_000 });
+    pricing.setPricebookItemActive('mmr', true);
+    items.setInventoryItemObjectFromJson(item);
+    expect(pricing.getState()).toMatchObject({
+      pricingData: null,
+      pricebookItemsActive: { mmr: false },
+    });
+  });
+
+  it('tells of a failed search, until one succeeds', async () => {
+    search();
+    backEnd.take('GET', LIST).flush({ count: 0 });
+    backEnd.take('POST', PRICING).flush(null, { status: 502, statusText: 'Error' });
+    await settle();
+    expect(pricing.getState()).toMatchObject({ hasError: true, isLoading: false });
+    search();
+    await answer({});
+    expect(pricing.getState()).toMatchObject({ hasError: false, hasLoaded: true });
+  });
+});

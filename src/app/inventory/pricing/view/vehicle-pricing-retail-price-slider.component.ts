@@ -1,0 +1,121 @@
+import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { dollarDisplay } from '@app/core/utils/numbers';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { VehiclePricingService } from '../market/vehicle-pricing.service';
+import { PricingPlotService } from './pricing-plot.service';
+import { TypedFigure } from './typed-figure';
+
+const STEP = 100;
+const STEPS: Readonly<Record<string, number>> = {
+  ArrowLeft: -STEP,
+  ArrowDown: -STEP,
+  ArrowRight: STEP,
+  ArrowUp: STEP,
+  PageDown: -10 * STEP,
+  PageUp: 10 * STEP,
+};
+
+/** Stands over the plot at the list price. Drawn along the bar, it sets another one. */
+@Component({
+  selector: 'vehicle-pricing-retail-price-slider',
+  imports: [TranslatePipe],
+  template: `
+    <div #bar class="bar">
+      <div
+        class="tab"
+        role="slider"
+        data-qa="retail-price-slider"
+        [attr.aria-label]="'retailListPrice' | translate"
+        [attr.aria-valuemin]="bounds()?.minPrice"
+        [attr.aria-valuemax]="bounds()?.maxPrice"
+        [attr.aria-valuenow]="price()"
+        [attr.aria-valuetext]="display()"
+        [attr.aria-disabled]="isLocked()"
+        [attr.tabindex]="isLocked() ? -1 : 0"
+        [class.dragged]="isDragged()"
+        [style.--position]="position() + '%'"
+        (pointerdown)="grasp($event)"
+        (pointermove)="drag($event)"
+        (pointerup)="release()"
+        (pointercancel)="letGo()"
+        (keydown)="step($event)"
+        (blur)="typed.leave()"
+      >
+        {{ display() }}
+      </div>
+    </div>
+  `,
+  styleUrl: './vehicle-pricing-retail-price-slider.component.scss',
+})
+export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
+  private readonly pricing = inject(VehiclePricingService);
+  private readonly plot = inject(PricingPlotService);
+  private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
+  private readonly state = this.pricing.view;
+  private readonly isReadOnly = inject(InventoryItemService).selectSignal(
+    ({ invItem }) => !!invItem?.read_only,
+  );
+
+  /** Where the user has moved the tab, until the list price follows. */
+  private readonly moved = signal<number | null>(null);
+  protected readonly isDragged = signal(false);
+  protected readonly isLocked = computed(() => this.state().isLoading || this.isReadOnly());
+  protected readonly bounds = computed(() => this.state().pricingData?._ext);
+  private readonly listPrice = computed(() => this.state().pricingData?.retail_price ?? null);
+  protected readonly price = computed(() => this.moved() ?? this.listPrice());
+  protected readonly display = computed(() => dollarDisplay(this.price(), 0));
+  /** A price beside the plot holds the tab at its edge. */
+  protected readonly position = computed(() => {
+    const { pricingData } = this.state();
+    const x = pricingData && this.plot.priceToXCoordinate(this.price(), pricingData);
+    return Math.min(Math.max(x ?? 0, 0), 100);
+  });
+  /** Held keys make many steps, and one price. */
+  protected readonly typed = new TypedFigure(this.listPrice, (price) => this.setPrice(price));
+
+  constructor() {
+    super();
+    this.takeUntilDestroyed(this.pricing.sliderMoved$).subscribe(() => this.letGo());
+  }
+
+  protected grasp(event: PointerEvent): void {
+    if (this.isLocked() || event.button !== 0) return;
+    (event.target as HTMLElement).setPointerCapture(event.pointerId);
+    this.isDragged.set(true);
+  }
+
+  protected drag({ clientX }: PointerEvent): void {
+    const { pricingData } = this.state();
+    if (!this.isDragged() || !pricingData) return;
+    const { left, width } = this.bar().nativeElement.getBoundingClientRect();
+    const x = Math.min(Math.max(((clientX - left) / width) * 100, 0), 100);
+    this.moved.set(Math.round(this.plot.xCoordinateToPrice(x, pricingData)));
+  }
+
+  protected release(): void {
+    const price = this.moved();
+    if (this.isDragged() && price !== null) this.setPrice(price);
+    this.letGo();
+  }
+
+  protected letGo(): void {
+    this.isDragged.set(false);
+    this.moved.set(null);
+  }
+
+  protected step(event: KeyboardEvent): void {
+    const step = STEPS[event.key];
+    const price = this.price();
+    if (!step || price === null || this.isLocked()) return;
+    event.preventDefault();
+    this.moved.set(Math.max(0, price + step));
+    this.typed.type(this.moved());
+  }
+
+  private setPrice(price: number): void {
+    this.pricing.setRetailListPriceFromPriceEntry(price);
+    this.moved.set(null);
+  }
+}

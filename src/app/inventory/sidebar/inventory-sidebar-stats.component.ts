@@ -1,0 +1,41 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { numberDisplay } from '@app/core/utils/numbers';
+import { customCurrency } from '@app/ui/inputs/currency';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { InventorySidebarStatsRowComponent } from './inventory-sidebar-stats-row.component';
+
+/** What a vehicle in stock costs and should bring. */
+@Component({
+  selector: 'inventory-sidebar-stats',
+  imports: [InventorySidebarStatsRowComponent, TranslatePipe],
+  template: `
+    @for (row of rows(); track row.label) {
+      <inventory-sidebar-stats-row
+        [label]="row.label | translate"
+        [value]="row.value"
+        [bad]="row.bad"
+      />
+    }
+  `,
+})
+export class InventorySidebarStatsComponent {
+  private readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
+  private readonly pricing = inject(AppraisalStore).selectSignal(({ pricing }) => pricing);
+
+  protected readonly rows = computed(() => {
+    const item = this.item();
+    const money = (amount: number | string | null | undefined, decimals = 0) =>
+      customCurrency(amount, false, decimals);
+    return [
+      { label: 'stockNumber', value: item?.stock_number ?? '' },
+      { label: 'dom', value: numberDisplay(item?.inventory_days) ?? '' },
+      { label: 'retailListPrice', value: money(item?.retail_price) },
+      { label: 'carCost', value: money(item?.cost) },
+      { label: 'appraisedPrice', value: money(this.pricing()?.targetTrade) },
+      { label: 'dailyDepreciation', value: money(item?.depreciation, 2), bad: true },
+      { label: 'reconditionCosts', value: money(item?.recon_fee), bad: true },
+    ];
+  });
+}

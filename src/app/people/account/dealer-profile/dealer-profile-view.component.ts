@@ -1,0 +1,52 @@
+import { Component, inject } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
+import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
+import { MyAccountMainContainerComponent } from '../my-profile/my-account-main-container.component';
+import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
+import { MyAccountStore } from '../store/my-account.store';
+import { DealerProfileAccountDetailsComponent } from './dealer-profile-account-details.component';
+import { DealerProfileUserPermissionsComponent } from './dealer-profile-user-permissions.component';
+
+/** The section about the dealership. */
+@Component({
+  selector: 'dealer-profile-view',
+  imports: [
+    DealerProfileAccountDetailsComponent,
+    DealerProfileUserPermissionsComponent,
+    MyAccountMainContainerComponent,
+    SimpleHorizontalTabsComponent,
+  ],
+  template: `
+    <simple-horizontal-tabs
+      [tabs]="tabs"
+      [selectedTab]="viewId()"
+      (tabSelected)="navigateToView($event)"
+    />
+    <my-account-main-container>
+      @switch (viewId()) {
+        @case (View.AccountDetails) {
+          <dealer-profile-account-details />
+        }
+        @case (View.UserPermissions) {
+          <dealer-profile-user-permissions />
+        }
+      }
+    </my-account-main-container>
+  `,
+})
+export class DealerProfileViewComponent {
+  private readonly nav = inject(NavService);
+
+  protected readonly View = MyAccountSubRoute;
+  protected readonly viewId = inject(MyAccountStore).selectSignal(({ subRouteId }) => subRouteId);
+  protected readonly tabs = [
+    {
+      id: MyAccountSubRoute.AccountDetails,
+      label: 'myAccount.routes.dealerProfile.views.accountDetails.label',
+    },
+  ];
+
+  protected navigateToView(viewId: string | number): void {
+    void this.nav.goToMyAccountView(MyAccountRouteId.DealerProfile, String(viewId));
+  }
+}

@@ -1,0 +1,65 @@
+import { TestBed } from '@angular/core/testing';
+import { BrontideService, type FileUpload } from '@app/core/session/brontide/brontide.service';
+import { TolvanUserCreds } from '@app/core/session/tolvan/endpoints';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { AppraisalAttribution } from '@app/vehicle/record/model/codes';
+import { of } from 'rxjs';
+import { ImportService } from './import.service';
+
+const rights = {
+  inventory_source: 100,
+  enable_inventory: 1,
+  dealer: { is_updated_inventory_enabled: 1, enable_dealer_inventory: 1 },
+};
+
+function setUp(profile: object = rights, reply: object = { is_valid: true }) {
+  const brontide = { postFile: vi.fn((_upload: FileUpload) => of(reply)) };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: BrontideService, useValue: brontide },
+      { provide: VexaService, useValue: { user: { profile } } },
+    ],
+  });
+  const service = TestBed.inject(ImportService);
+  const creds = TolvanUserCreds.create({ u: 'me', p: 'key', apiKey: 'api' });
+  service.resetState({ userRegion: '3', userFullName: 'Dana', notifyEmail: 'd@cars.test', creds });
+  return { service, brontide };
+}
+
+const file = new File(['VIN'], 'cars.csv');
+
+describe('ImportService', () => {
+  it('offers the inventory only to users whose inventory comes from files', () => {
+    expect(setUp().service.getDestinationChoices()).toHaveLength(2);
+    TestBed.resetTestingModule();
+    const { service } = setUp({ ...rights, inventory_source: 12 });
+    expect(service.getDestinationChoices()).toHaveLength(1);
+  });
+
+  it('asks for the text of a custom attribution and sends it in its place', () => {
+    const { service, brontide } = setUp();
+    service.setFormData({ file, attribution: AppraisalAttribution.CUSTOM });
+    expect(service.getState().formValid).toBe(false);
+    service.setFormData({ attributionCustomValue: 'Fair' });
+    expect(service.getState().formValid).toBe(true);
+    service.submitFile();
+    expect(brontide.postFile.mock.calls[0]?.[0]).toMatchObject({
+      fileKey: 'fileKey',
+      queryParams: { p: 'key', attribution: 'Fair', disposition: 'prospect', serviceDate: '' },
+    });
+  });
+
+  it('tells why a file was refused, and keeps it chosen', async () => {
+    const { service } = setUp(rights, {
+      is_valid: false,
+      messages: ['appraisalImport.invalidHeaders'],
+    });
+    const started = vi.fn();
+    service.validFileImportStarted$.subscribe(started);
+    service.setFormData({ file });
+    service.submitFile();
+    await vi.waitFor(() => expect(service.getState().isLoading).toBe(false));
+    expect(service.getState().errors).toMatchObject([{ key: 'appraisalImport.invalidHeaders' }]);
+    expect([service.getState().formData.file, started.mock.calls]).toEqual([file, []]);
+  });
+});

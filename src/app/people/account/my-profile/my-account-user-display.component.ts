@@ -1,0 +1,44 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { Translatable } from '@app/core/common/translatable';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import type { UserManagementFullUser } from '@app/people/users/model/user-records';
+import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
+import { AbValueDisplayComponent } from '@app/ui/records/ab-value-display.component';
+import type { KestrinDevice } from '@app/vehicle/scanner/devices/kestrin-device';
+import { KestrinDeviceService } from '@app/vehicle/scanner/devices/kestrin-device.service';
+import { KestrinStore } from '@app/vehicle/scanner/devices/kestrin.store';
+import { ContactLinesComponent } from './contact-lines.component';
+
+/** What is known of the user: contact data, who helps at the company, own scanners. */
+@Component({
+  selector: 'my-account-user-display',
+  imports: [
+    AbSectionLabelComponent,
+    AbValueDisplayComponent,
+    ContactLinesComponent,
+    TranslationComponent,
+  ],
+  templateUrl: './my-account-user-display.component.html',
+  styleUrl: './detail-sections.scss',
+})
+export class MyAccountUserDisplayComponent {
+  readonly user = input<UserManagementFullUser | null>();
+
+  private readonly devices = inject(KestrinStore).selectSignal((state) => state.devices);
+
+  protected readonly ownDevices = computed(() => {
+    const profileId = this.user()?.profile.id;
+    return this.devices().filter(({ account }) => account && account.id === profileId);
+  });
+
+  constructor() {
+    void inject(KestrinDeviceService).fetchDevices();
+  }
+
+  protected deviceText({ module_id, _ext }: KestrinDevice): Translatable {
+    return new Translatable('userManagement.accountDetails.sections.devices.deviceDisplay', {
+      deviceId: module_id,
+      attribution: new Translatable(_ext.attributionLabel ?? 'none'),
+    });
+  }
+}

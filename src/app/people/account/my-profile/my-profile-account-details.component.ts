@@ -1,0 +1,83 @@
+import { Component, inject } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { ContactDetailHeaderTitleRowComponent } from '@app/ui/records/contact-detail-header-title-row.component';
+import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
+import { type AccountFormValue, MyAccountStore } from '../store/my-account.store';
+import { MyAccountFormComponent } from './my-account-form.component';
+import { MyAccountPhotoUploadComponent } from './my-account-photo-upload.component';
+import { MyAccountUserDisplayComponent } from './my-account-user-display.component';
+
+/** The user's own name, phone, photo and role, to read or to edit. */
+@Component({
+  selector: 'my-profile-account-details',
+  imports: [
+    ContactDetailHeaderTitleRowComponent,
+    MyAccountFormComponent,
+    MyAccountPhotoUploadComponent,
+    MyAccountUserDisplayComponent,
+    PillButtonComponent,
+  ],
+  template: `
+    @if (state().user; as user) {
+      @if (state().isEditingUser) {
+        <my-account-photo-upload />
+        <my-account-form
+          [initialFormValue]="user._ext.initialFormValue"
+          [isSaving]="state().isLoadingUser"
+          (hasChangesUpdated)="store.setPartialState({ hasFormChanges: $event })"
+          (onCancel)="setIsEditing(false)"
+          (onSubmit)="handleSubmit($event)"
+        />
+      } @else {
+        <contact-detail-header-title-row
+          hasEditButton
+          [avatarName]="user._ext.fullNameOrEmail"
+          [avatarColorSeed]="user.user.email"
+          [avatarImageUrl]="state().hasValidPhoto ? user.profile.profile_picture_url : null"
+          [titleText]="user._ext.fullNameOrEmail"
+          [descriptionText]="state().contactBrowserRowConfig?.lineTwoText"
+          (editClicked)="setIsEditing(true)"
+        />
+        <my-account-user-display [user]="user" />
+        <pill-button
+          data-qa="account-details-change-password-button"
+          isBoxy
+          label="changePassword"
+          flavorKey="lightBlueBorderBlackText"
+          minWidth="131px"
+          height="30px"
+          (onClick)="goToChangePassword()"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      gap: 24px;
+    }
+
+    pill-button {
+      align-self: flex-start;
+    }
+  `,
+})
+export class MyProfileAccountDetailsComponent {
+  private readonly nav = inject(NavService);
+  protected readonly store = inject(MyAccountStore);
+  protected readonly state = this.store.selectSignal((state) => state);
+
+  protected setIsEditing(isEditing: boolean): void {
+    this.store.setIsEditingUser(isEditing);
+  }
+
+  protected handleSubmit(value: AccountFormValue): void {
+    void this.store.handleFormSubmit(value);
+  }
+
+  protected goToChangePassword(): void {
+    void this.nav.goToMyAccountView(MyAccountRouteId.MyProfile, MyAccountSubRoute.ChangePassword);
+  }
+}

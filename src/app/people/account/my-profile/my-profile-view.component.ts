@@ -1,0 +1,44 @@
+import { Component, inject } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
+import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import { mediaSignal } from '@app/ui/media';
+import { MyAccountNotificationsViewComponent } from '../settings/forms/my-account-notifications-view.component';
+import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
+import { MyAccountStore } from '../store/my-account.store';
+import { MyAccountMainContainerComponent } from './my-account-main-container.component';
+import { MyProfileAccountDetailsComponent } from './my-profile-account-details.component';
+import { MyProfileAddOnsComponent } from './my-profile-add-ons.component';
+import { MyProfileChangePasswordViewComponent } from './my-profile-change-password-view.component';
+import { MyProfileLocationAndLanguageComponent } from './my-profile-location-and-language.component';
+import { MyProfilePricebarComponent } from './my-profile-pricebar.component';
+import { MyProfileProductSettingsComponent } from './my-profile-product-settings.component';
+
+/** The section about the user: its tabs, and the view that the route names. */
+@Component({
+  selector: 'my-profile-view',
+  imports: [
+    MyAccountMainContainerComponent,
+    MyAccountNotificationsViewComponent,
+    MyProfileAccountDetailsComponent,
+    MyProfileAddOnsComponent,
+    MyProfileChangePasswordViewComponent,
+    MyProfileLocationAndLanguageComponent,
+    MyProfilePricebarComponent,
+    MyProfileProductSettingsComponent,
+    SelectInputComponent,
+    SimpleHorizontalTabsComponent,
+  ],
+  templateUrl: './my-profile-view.component.html',
+})
+export class MyProfileViewComponent {
+  private readonly nav = inject(NavService);
+
+  protected readonly View = MyAccountSubRoute;
+  protected readonly isPhone = mediaSignal('(max-width: 767px)');
+  protected readonly state = inject(MyAccountStore).selectSignal((state) => state);
+
+  protected navigateToView(viewId: string | number | null): void {
+    if (viewId) void this.nav.goToMyAccountView(MyAccountRouteId.MyProfile, String(viewId));
+  }
+}

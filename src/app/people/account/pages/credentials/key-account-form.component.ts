@@ -1,0 +1,119 @@
+import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { Translatable } from '@app/core/common/translatable';
+import { type DisplayErrors, processException } from '@app/core/session/http/errors';
+import type { VexaUser } from '@app/core/session/model/user';
+import { type UserChanges, isProfileError } from '@app/core/session/vexa/profile-changes';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import { deepClone, getByPath, setByPath } from '@app/core/utils/records';
+import { joinNonEmpty } from '@app/core/utils/texts';
+import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
+import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
+import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
+import { NotificationComponent } from '@app/ui/notifications/notification.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { CredentialsPageFrameComponent } from './credentials-page-frame.component';
+
+export interface KeyAccount {
+  logo: string | null;
+  heading: string | null;
+  description: string;
+  label: string;
+  placeholder: string;
+  terms: string;
+  /** Paths in the user's record. */
+  keyPath: string;
+  allowedPath: string;
+  connectedPath: string;
+  texts: { connected: string; disconnected: string; couldNotSave: string };
+  /** What is sent to connect the account with the key, or to disconnect it. */
+  changesFor(key: string, enable: boolean): UserChanges;
+}
+
+/** Connects an account by one key, which is saved with the user's own profile. */
+@Component({
+  selector: 'key-account-form',
+  imports: [
+    CheckboxComponent,
+    CredentialsPageFrameComponent,
+    FormFieldErrorComponent,
+    FormsModule,
+    LabelledFieldComponent,
+    NotificationComponent,
+    StatefulButtonComponent,
+    TranslationComponent,
+  ],
+  templateUrl: './key-account-form.component.html',
+  styleUrl: './account-form.scss',
+})
+export class KeyAccountFormComponent implements OnInit {
+  readonly account = input.required<KeyAccount>();
+
+  private readonly vexa = inject(VexaService);
+  private readonly notifications = inject(NotificationService);
+
+  protected readonly record = signal<VexaUser | null>(deepClone(this.vexa.user));
+  protected readonly isConnected = signal(false);
+  protected readonly submitting = signal(false);
+  protected readonly errors = signal<DisplayErrors | null>(null);
+  private readonly isEdited = signal(false);
+
+  protected readonly key = computed(() => String(this.valueAt(this.account().keyPath) ?? ''));
+  protected readonly isAllowed = computed(() => !!this.valueAt(this.account().allowedPath));
+  protected readonly footerVisible = computed(
+    () => this.isConnected() || (this.isEdited() && this.isAllowed() && !!this.key()),
+  );
+  protected readonly agreement = computed(() => {
+    const { first_name, last_name } = this.vexa.currentUser() ?? {};
+    return new Translatable('iAgreeToTheTermsBelow', {
+      name: joinNonEmpty([first_name, last_name], ' '),
+    });
+  });
+
+  ngOnInit(): void {
+    this.readConnection();
+  }
+
+  private readConnection(): void {
+    this.isConnected.set(!!this.valueAt(this.account().connectedPath));
+  }
+
+  protected change(path: string, value: unknown): void {
+    this.isEdited.set(true);
+    this.record.update((record) => record && setByPath(deepClone(record), path, value));
+  }
+
+  protected errorsAt(path: string): unknown {
+    return getByPath(this.errors(), path);
+  }
+
+  protected async onSubmit(enable: boolean): Promise<void> {
+    if (this.submitting()) return;
+    this.errors.set(null);
+    this.submitting.set(true);
+    const { changesFor, texts } = this.account();
+    const result = await this.vexa.updateProfile(changesFor(enable ? this.key() : '', enable));
+    this.submitting.set(false);
+    if (!result || isProfileError(result)) {
+      this.errors.set(processException(result));
+      this.notifications.showError(texts.couldNotSave);
+      return;
+    }
+    this.record.set(deepClone(result));
+    this.readConnection();
+    if (!this.isConnected()) this.emptyForm();
+    this.notifications.showSuccess(this.isConnected() ? texts.connected : texts.disconnected);
+  }
+
+  private emptyForm(): void {
+    this.change(this.account().keyPath, '');
+    this.change(this.account().allowedPath, false);
+    this.isEdited.set(false);
+  }
+
+  private valueAt(path: string): unknown {
+    return getByPath(this.record(), path);
+  }
+}

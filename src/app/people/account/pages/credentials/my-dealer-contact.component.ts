@@ -1,0 +1,96 @@
+import { Component, inject, signal } from '@angular/core';
+import type { Choice } from '@app/core/common/choices';
+import type { Country } from '@app/core/common/country';
+import type { VexaDealer } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import { deepClone } from '@app/core/utils/records';
+import { Submission } from '@app/shell/sign-in/layout/submission';
+import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
+import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { CredentialsPageFrameComponent } from './credentials-page-frame.component';
+
+type TextField = Extract<keyof VexaDealer, `contact_${string}`>;
+
+const FIELDS: { name: TextField; label: string; type?: string }[] = [
+  { name: 'contact_name', label: 'myAccount.dealerContact.name' },
+  { name: 'contact_email', label: 'common.email', type: 'email' },
+  { name: 'contact_phone', label: 'common.phone', type: 'tel' },
+  { name: 'contact_cellphone', label: 'common.mobile', type: 'tel' },
+  { name: 'contact_address', label: 'common.address' },
+  { name: 'contact_city', label: 'common.city' },
+  { name: 'contact_postal', label: 'postalCode' },
+];
+
+/** Whom to reach at the dealership, and where. */
+@Component({
+  selector: 'my-dealer-contact',
+  imports: [
+    CredentialsPageFrameComponent,
+    FormFieldErrorComponent,
+    LabelledFieldComponent,
+    SelectInputComponent,
+    StatefulButtonComponent,
+    TranslationComponent,
+  ],
+  templateUrl: './my-dealer-contact.component.html',
+  styleUrl: './account-form.scss',
+})
+export class MyDealerContactComponent {
+  private readonly vexa = inject(VexaService);
+  private readonly notifications = inject(NotificationService);
+
+  protected readonly fields = FIELDS;
+  protected readonly loading = new Submission();
+  protected readonly submission = new Submission();
+  protected readonly record = signal<VexaDealer | null>(null);
+  protected readonly countries = signal<Choice<number>[]>([]);
+  protected readonly states = signal<Choice<string>[]>([]);
+
+  constructor() {
+    void this.load();
+  }
+
+  protected change(fields: Partial<VexaDealer>): void {
+    this.record.update((record) => record && { ...record, ...fields });
+  }
+
+  protected textOf(dealer: VexaDealer, field: TextField): string {
+    return String(dealer[field] ?? '');
+  }
+
+  protected setField(field: TextField, value: string | null | undefined): void {
+    this.change({ [field]: value ?? '' });
+  }
+
+  protected async changeCountry(country: number | null): Promise<void> {
+    this.change({ country: country as Country, contact_province: null });
+    await this.loading.run(() => this.loadStates());
+  }
+
+  protected async onSubmit(event: Event): Promise<void> {
+    event.preventDefault();
+    const record = this.record();
+    if (!record) return;
+    const isSaved = await this.submission.run(() => this.vexa.updateDealerProfile({ ...record }));
+    if (isSaved) this.notifications.showSuccess('profileUpdated');
+  }
+
+  private async load(): Promise<void> {
+    await this.loading.run(async () => {
+      const countries = await this.vexa.getCountries();
+      this.countries.set(countries.map(({ id, name }) => ({ id, label: name })));
+      const record = deepClone(this.vexa.user?.profile.dealer ?? null);
+      if (record?.country) await this.loadStates(record.country);
+      this.record.set(record);
+    });
+  }
+
+  private async loadStates(country = this.record()?.country): Promise<void> {
+    const states = country ? await this.vexa.getStates(country) : [];
+    this.states.set(states.map(({ id, name }) => ({ id, label: name })));
+  }
+}

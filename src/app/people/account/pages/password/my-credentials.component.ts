@@ -1,0 +1,64 @@
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { Submission } from '@app/shell/sign-in/layout/submission';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
+import { MatchEnforcedPasswordComponent } from '@app/ui/inputs/match-enforced-password.component';
+import type { PasswordReport } from '@app/ui/inputs/password-with-tags.component';
+import { StrengthEnforcedPasswordComponent } from '@app/ui/inputs/strength-enforced-password.component';
+import { mediaSignal } from '@app/ui/media';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { MyAccountRouteId, MyAccountSubRoute } from '../../store/my-account-codes';
+import { BackLinkComponent } from '../back-link.component';
+
+const nothing: PasswordReport = { token: '', valid: false };
+
+/** Changes the password of the logged-in user. */
+@Component({
+  selector: 'my-credentials',
+  imports: [
+    BackLinkComponent,
+    FormFieldErrorComponent,
+    LabelledFieldComponent,
+    MatchEnforcedPasswordComponent,
+    PillButtonComponent,
+    StrengthEnforcedPasswordComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './my-credentials.component.html',
+  styleUrl: './my-credentials.component.scss',
+})
+export class MyCredentialsComponent {
+  readonly backClicked = output();
+
+  private readonly vexa = inject(VexaService);
+  private readonly nav = inject(NavService);
+  private readonly notifications = inject(NotificationService);
+
+  protected readonly isWide = mediaSignal('(min-width: 768px)');
+  protected readonly submission = new Submission();
+  protected readonly currentPassword = signal('');
+  protected readonly password = signal(nothing);
+  protected readonly confirmPassword = signal(nothing);
+  protected readonly passwordMismatch = signal(false);
+  protected readonly isValid = computed(
+    () => !!this.currentPassword() && this.password().valid && this.confirmPassword().valid,
+  );
+
+  protected async handleSubmit(event?: Event): Promise<void> {
+    event?.preventDefault();
+    if (!this.isValid()) return;
+    const record = {
+      current_password: this.currentPassword(),
+      password: this.password().token,
+      confirm_password: this.confirmPassword().token,
+    };
+    this.passwordMismatch.set(record.password !== record.confirm_password);
+    if (!(await this.submission.run(() => this.vexa.updatePassword(record)))) return;
+    this.notifications.showSuccess('profileUpdated');
+    await this.nav.goToMyAccountView(MyAccountRouteId.MyProfile, MyAccountSubRoute.AccountDetails);
+  }
+}

@@ -1,0 +1,99 @@
+import { TestBed } from '@angular/core/testing';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
+import type { PricebarItem } from '@app/vehicle/guidebooks/price-bar/pricebar-item';
+import { MyPricebarStore } from './my-pricebar.store';
+import { withMarket } from './position-rules';
+
+const METADATA = {
+  none: { editable: true },
+  mmr: { editable: false },
+  kbb: {
+    editable: true,
+    markets: [
+      { name: 'Trade In', conditions: ['Fair', 'Good'] },
+      { name: 'Retail', conditions: ['Lending Value', 'Typical Listing Price'] },
+    ],
+  },
+  'black-book': { editable: true, markets: [{ name: 'Equip Retail', conditions: [] }] },
+};
+const items = (...names: string[]): PricebarItem[] => names.map((name) => ({ name }));
+
+describe('PricebarStore', () => {
+  const getPricebar = vi.fn();
+  const updatePricebar = vi.fn();
+  let store: MyPricebarStore;
+
+  beforeEach(() => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    updatePricebar.mockReset();
+    const fetchMetadata = () => Promise.resolve(METADATA);
+    const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
+    TestBed.configureTestingModule({
+      providers: [
+        provide(PricebarApiService, { getPricebar, updatePricebar, fetchMetadata }),
+        provide(VexaService, { user: null }),
+        provide(NotificationService, { showSuccess: vi.fn(), showError: vi.fn() }),
+      ],
+    });
+    store = TestBed.inject(MyPricebarStore);
+  });
+
+  const names = () => store.getState().records.map(({ name }) => name);
+  async function open(...list: string[]) {
+    getPricebar.mockResolvedValue(items(...list));
+    await store.fetchData(1);
+  }
+
+  it('keeps empty positions behind the others once something was changed', async () => {
+    await open('mmr', 'none', 'target-trade', 'none');
+    expect(names()).toEqual(['mmr', 'none', 'target-trade', 'none']);
+    store.handleRecordChange(3, { name: 'kbb' });
+    expect(names()).toEqual(['mmr', 'target-trade', 'kbb', 'none']);
+    expect(store.getState().records.map(({ valid }) => valid)).toEqual([true, true, false, true]);
+    store.handleRecordChange(0, { name: 'none' });
+    expect(names()).toEqual(['target-trade', 'kbb', 'none', 'none']);
+  });
+
+  it('never shows the price bar of one user as that of another', async () => {
+    let answer = (_items: PricebarItem[]): void => undefined;
+    getPricebar.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const late = store.fetchData(2);
+    await open('mmr');
+    answer(items('kbb'));
+    await late;
+    expect([names(), store.getState().userProfileId]).toEqual([['mmr'], 1]);
+  });
+
+  it('still counts what was changed during a save as unsaved', async () => {
+    await open('mmr', 'target-trade', 'none');
+    store.move(0, 1);
+    const saving = store.handleSubmit();
+    store.handleRecordChange(2, { name: 'mmr' });
+    await saving;
+    expect(updatePricebar).toHaveBeenCalledWith(1, [
+      { name: 'target-trade' },
+      { name: 'mmr' },
+      { name: null },
+    ]);
+    expect(store.getState().records.map(({ pristine }) => pristine)).toEqual([true, true, false]);
+  });
+
+  it('keeps the changes of a refused save', async () => {
+    await open('mmr', 'target-trade');
+    store.move(0, 1);
+    updatePricebar.mockRejectedValue([{ name: ['Not yours'] }]);
+    await store.handleSubmit();
+    expect(store.getState().errors?.[0]).toEqual({ name: ['Not yours'] });
+    expect(store.getState().records.some(({ pristine }) => pristine)).toBe(false);
+  });
+
+  it.each([
+    ['kbb', 'Trade In', 'Good'],
+    ['kbb', 'Retail', 'Typical Listing Price'],
+    ['black-book', 'Equip Retail', ''],
+  ])('chooses a condition for %s, %s: %s', (name, market, condition) => {
+    expect(withMarket({ name }, market, METADATA).condition).toBe(condition);
+  });
+});

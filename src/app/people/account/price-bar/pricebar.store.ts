@@ -1,0 +1,146 @@
+import { inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import type { Choice } from '@app/core/common/choices';
+import { logError, processException } from '@app/core/session/http/errors';
+import { UserScope } from '@app/core/state/user-scope';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
+import type {
+  PricebarItem,
+  PricebarMetadata,
+} from '@app/vehicle/guidebooks/price-bar/pricebar-item';
+import { EMPTY_POSITION, isEmptyPosition, rulesOf } from './position-rules';
+
+type ProfileId = number | null | undefined;
+
+/** Of one position; a changed record is a new one. */
+export interface PricebarRecord extends PricebarItem {
+  valid: boolean;
+  pristine: boolean;
+}
+
+export interface PricebarEditorState {
+  userProfileId: ProfileId;
+  records: readonly PricebarRecord[];
+  metadata: PricebarMetadata | null;
+  bookChoices: Choice<string, string>[];
+  isLoading: boolean;
+  isSubmitting: boolean;
+  /** Of the last save, by position. */
+  errors: readonly unknown[] | null;
+}
+
+const createState = (): PricebarEditorState => ({
+  userProfileId: null,
+  records: [],
+  metadata: null,
+  bookChoices: [],
+  isLoading: false,
+  isSubmitting: false,
+  errors: null,
+});
+
+/** The price bar of one user while it is arranged. */
+export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
+  private readonly api = inject(PricebarApiService);
+  private readonly notifications = inject(NotificationService);
+
+  constructor() {
+    super(createState());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  protected abstract userProfileId(): ProfileId;
+
+  async fetchData(userProfileId: ProfileId): Promise<void> {
+    // Nobody may save what was loaded for somebody else.
+    if (userProfileId !== this.state.userProfileId) {
+      this.setState({ userProfileId, records: [], metadata: null });
+    }
+    this.setState({ isLoading: true, errors: null });
+    const isWanted = () => this.state.userProfileId === userProfileId;
+    try {
+      const [items, metadata] = await Promise.all([
+        this.api.getPricebar(userProfileId),
+        this.api.fetchMetadata(userProfileId),
+      ]);
+      if (!isWanted()) return;
+      this.setState({ metadata, bookChoices: sortedBookChoices(metadata), isLoading: false });
+      this.setRecords(items.map((item) => ({ ...item, valid: true, pristine: true })));
+    } catch (error) {
+      logError(error);
+      if (isWanted()) this.setState({ isLoading: false });
+    }
+  }
+
+  async refreshData(): Promise<void> {
+    this.api.invalidateMetadataForUser(this.userProfileId());
+    await this.fetchData(this.userProfileId());
+  }
+
+  move(index: number, step: 1 | -1): void {
+    const records = [...this.state.records];
+    const [moved, other] = [records[index], records[index + step]];
+    if (!moved || !other) return;
+    records[index] = { ...other, pristine: false };
+    records[index + step] = { ...moved, pristine: false };
+    this.setRecords(records);
+  }
+
+  /** Empty positions go to the end. */
+  handleRecordChange(index: number, record: PricebarItem): void {
+    const changed = { ...record, valid: false, pristine: false };
+    const records = this.state.records.with(index, changed);
+    this.setRecords([
+      ...records.filter((each) => !isEmptyPosition(each)),
+      ...records.filter(isEmptyPosition),
+    ]);
+  }
+
+  async handleSubmit(): Promise<void> {
+    const { records, userProfileId } = this.state;
+    this.setState({ errors: null, isSubmitting: true });
+    try {
+      await this.api.updatePricebar(
+        userProfileId,
+        records.map(({ valid: _valid, pristine: _pristine, ...item }) => ({
+          ...item,
+          name: item.name === EMPTY_POSITION ? null : item.name,
+        })),
+      );
+    } catch (error) {
+      logError(error);
+      this.setState({ isSubmitting: false, errors: processException(error) });
+      this.notifications.showError('pricebarError');
+      return;
+    }
+    // What was changed in the meantime still waits for its save.
+    this.setState({
+      isSubmitting: false,
+      records: this.state.records.map((record) =>
+        records.includes(record) ? { ...record, pristine: true } : record,
+      ),
+    });
+    this.notifications.showSuccess('pricebarSaved');
+  }
+
+  clearAllRecords(): void {
+    this.setState({ records: [] });
+  }
+
+  private setRecords(records: readonly PricebarRecord[]): void {
+    const { metadata } = this.state;
+    this.setState({
+      // An unchanged one stays the same record: a save that runs knows it by that.
+      records: records.map((record) => {
+        const { valid } = rulesOf(record, metadata ?? {});
+        return valid === record.valid ? record : { ...record, valid };
+      }),
+    });
+  }
+}
+
+function sortedBookChoices(metadata: PricebarMetadata): Choice<string, string>[] {
+  const names = Object.keys(metadata).filter((name) => name !== EMPTY_POSITION);
+  return [EMPTY_POSITION, ...names.sort()].map((id) => ({ id, label: metadata[id]?.label ?? id }));
+}

@@ -1,0 +1,183 @@
+import { inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { UserRoles, isManagerRole } from '@app/core/common/roles';
+import { UserPermissions } from '@app/core/common/user-permissions';
+import { NavService } from '@app/core/navigation/nav.service';
+import type { UserProfile } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { isEqualDeep } from '@app/core/utils/records';
+import { AddOnsService } from '@app/people/credentials/add-ons.service';
+import type { DealerProfileRecord } from '@app/people/users/model/dealer-records';
+import type { UserChange, UserManagementFullUser } from '@app/people/users/model/user-records';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { ContactBrowserRowConfig } from '@app/ui/records/contact-browser-row-config';
+import {
+  ContactBrowserViewType,
+  getMobileButtonType,
+} from '@app/ui/records/contact-browser-view-type';
+import { MyAccountPhotoService } from '../photo/my-account-photo.service';
+import {
+  MyAccountRouteId,
+  MyAccountRouteParam,
+  MyAccountRouteTab,
+  MyAccountSubRoute,
+  MyAccountTab,
+  MyProfileTab,
+} from './my-account-codes';
+import { MyAccountState } from './my-account-state';
+
+/** Views that are opened from within another one, which stays marked in the tabs. */
+const outerViews: Partial<Record<MyAccountSubRoute, MyAccountSubRoute>> = {
+  [MyAccountSubRoute.ChangePassword]: MyAccountSubRoute.AccountDetails,
+  [MyAccountSubRoute.Pricebar]: MyAccountSubRoute.ProductSettings,
+};
+
+const everyRole: readonly unknown[] = Object.values(UserRoles);
+
+/** What the account pages show, and what follows from the held user and from the route. */
+export abstract class MyAccountView extends BaseStore<MyAccountState> {
+  protected readonly vexa = inject(VexaService);
+  protected readonly photos = inject(MyAccountPhotoService);
+  protected readonly nav = inject(NavService);
+  private readonly addOns = inject(AddOnsService);
+  private readonly notifications = inject(NotificationService);
+
+  constructor() {
+    super(MyAccountState.create());
+  }
+
+  override setState(partial: Partial<MyAccountState>): MyAccountState | undefined {
+    return super.setState({ ...partial, ...this.derivedFields(partial) });
+  }
+
+  get managedAccountId(): number | null | undefined {
+    return this.vexa.user?.profile.active_managed_account_id;
+  }
+
+  get userProfile(): UserProfile | null {
+    return this.state.user?.profile ?? null;
+  }
+
+  get userProfileId(): number | undefined {
+    return this.userProfile?.id;
+  }
+
+  get userDealerCountry(): number | undefined {
+    return this.userProfile?.dealer?.country ?? this.vexa.userDealerCountry;
+  }
+
+  get isCarfaxConnected(): boolean {
+    return !!this.userProfile?.carfax_connected;
+  }
+
+  // Editing
+
+  setIsEditingUser(isEditingUser: boolean): void {
+    this.setState({ isEditingUser });
+  }
+
+  setIsEditingDealer(isEditingDealer: boolean): void {
+    this.setState({ isEditingDealer });
+  }
+
+  setDealerFormHasChanges(hasDealerFormChanges: boolean): void {
+    this.setState({ hasDealerFormChanges });
+  }
+
+  onNavigateAwayFromMyAccount(): void {
+    this.setState({
+      isEditingUser: false,
+      isEditingDealer: false,
+      hasFormChanges: false,
+      hasDealerFormChanges: false,
+    });
+  }
+
+  notifySuccess(key: string): void {
+    this.notifications.showSuccess(key);
+  }
+
+  notifyError(key: string): void {
+    this.notifications.showError(key);
+  }
+
+  getAvailableMyProfileTabs(
+    role: UserRoles | null | undefined,
+  ): readonly MyAccountTab<MyAccountSubRoute>[] {
+    const { AccountDetails, AddOns, ProductSettings, Notifications, LocationAndLanguage } =
+      MyProfileTab;
+    const settings = everyRole.includes(role) ? [AddOns, ProductSettings] : [];
+    return [AccountDetails, ...settings, Notifications, LocationAndLanguage];
+  }
+
+  getAvailbleBrowserTabs(user: UserManagementFullUser): readonly MyAccountTab<MyAccountRouteId>[] {
+    const { MyProfile, DealerProfile } = MyAccountRouteTab;
+    return UserPermissions.canAccessDealerProfile(user.profile.user_role)
+      ? [MyProfile, DealerProfile]
+      : [MyProfile];
+  }
+
+  createContactBrowserRow({
+    user,
+    profile,
+  }: UserManagementFullUser): ContactBrowserRowConfig | null {
+    return ContactBrowserRowConfig.createFromVexaUser({ ...user, profile });
+  }
+
+  /** Whether the change differs from the held dealership in one of the fields that it carries. */
+  dealerChanged(partial: UserChange): boolean {
+    const held = (this.userProfile?.dealer ?? {}) as unknown as Record<string, unknown>;
+    return Object.entries(dealerPartOf(partial)).some(([field, value]) => {
+      // Missing, off and 0 are the same to the back end.
+      const isEmpty = !value && !held[field];
+      return !isEmpty && !isEqualDeep(value, held[field]);
+    });
+  }
+
+  private derivedFields(partial: Partial<MyAccountState>): Partial<MyAccountState> {
+    const { user, dealer } = partial;
+    return {
+      ...(user && {
+        contactBrowserRowConfig:
+          partial.contactBrowserRowConfig ?? this.createContactBrowserRow(user),
+        hasValidPhoto:
+          partial.hasValidPhoto ?? this.photos.hasValidImage(user.profile.profile_picture_url),
+        myProfileTabs: partial.myProfileTabs ?? this.getAvailableMyProfileTabs(user.user_role),
+        addOnsStatusTextLookup:
+          partial.addOnsStatusTextLookup ??
+          this.addOns.getStatusTextLookup(user.profile, this.vexa.isCarfaxConnected),
+        browserTabs: partial.browserTabs ?? this.getAvailbleBrowserTabs(user),
+        isManagerRole: partial.isManagerRole ?? isManagerRole(user.profile.user_role),
+      }),
+      ...(dealer && {
+        hasValidDealerPhoto:
+          partial.hasValidDealerPhoto ??
+          this.photos.hasValidImage(dealer.dealer.profile_picture_url),
+      }),
+    };
+  }
+
+  protected followRoute(): void {
+    const { routeParams } = this.nav;
+    const routeId = (routeParams[MyAccountRouteParam.routeId] ?? null) as MyAccountRouteId | null;
+    const subRouteId = (routeParams[MyAccountRouteParam.subRouteId] ??
+      null) as MyAccountSubRoute | null;
+    const outerView = subRouteId && outerViews[subRouteId];
+    const tabId = outerView ?? subRouteId;
+    const isTab = Object.values(MyProfileTab).some(({ id }) => id === tabId);
+    const currentMobileView = outerView
+      ? ContactBrowserViewType.Detail
+      : ContactBrowserViewType.Browser;
+    this.setState({
+      routeId,
+      subRouteId,
+      selectedSubRouteTab: isTab ? tabId : null,
+      currentMobileView,
+      mobileHeaderLeftButtonType: getMobileButtonType(false, currentMobileView),
+    });
+  }
+}
+
+export function dealerPartOf({ profile }: UserChange): Partial<DealerProfileRecord> {
+  return (profile as { dealer?: Partial<DealerProfileRecord> } | undefined)?.dealer ?? {};
+}

@@ -1,0 +1,100 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Component, computed, inject, signal } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { ServerErrorCode } from '@app/core/common/constants';
+import { describeFailure } from '@app/core/session/http/errors';
+import { isEqualDeep } from '@app/core/utils/records';
+import { assertRequired } from '@app/core/utils/values';
+import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AbContactRowComponent } from '../contacts/ab-contact-row.component';
+import { AddressBookApiService } from '../store/address-book-api.service';
+import type { GroupMembersModalData, GroupMembersModalResult } from './address-book-modal.service';
+
+/** Closes with the contacts that came into the group or left it, or null. */
+@Component({
+  selector: 'ab-group-members-modal',
+  imports: [AbContactRowComponent, ModalContainerComponent],
+  template: `
+    <modal-container
+      titleText="addressBook.groupMembersModal.title"
+      confirmLabel="common.save"
+      buttonWidth="130px"
+      [confirmDisabled]="!hasChanges()"
+      (onConfirm)="save()"
+      (onClose)="close()"
+    >
+      @if (data.allContacts.length) {
+        <div class="contacts">
+          @for (contact of data.allContacts; track contact.id) {
+            <ab-contact-row
+              [contact]="contact"
+              [isChecked]="selection()[contact.id]"
+              (isCheckedChanged)="setMember(contact.id, $event)"
+              (onRowClick)="setMember(contact.id, !selection()[contact.id])"
+            />
+          }
+        </div>
+      }
+    </modal-container>
+  `,
+  styles: `
+    .contacts {
+      overflow: hidden auto;
+      max-height: 400px;
+      border-top: 1px solid var(--color-iron);
+    }
+  `,
+})
+export class AbGroupMembersModalComponent {
+  protected readonly data = inject<GroupMembersModalData>(MAT_DIALOG_DATA);
+  private readonly dialog = inject(
+    MatDialogRef<AbGroupMembersModalComponent, GroupMembersModalResult | null>,
+  );
+  private readonly api = inject(AddressBookApiService);
+  private readonly notifications = inject(NotificationService);
+
+  private readonly initialSelection = { ...this.data.currentGroupMembersDict };
+  private isSaving = false;
+
+  protected readonly selection = signal(this.initialSelection);
+  protected readonly hasChanges = computed(
+    () => !isEqualDeep(this.selection(), this.initialSelection),
+  );
+
+  constructor() {
+    assertRequired(this.data.groupId, 'groupId is required.');
+  }
+
+  protected setMember(id: number, isMember: boolean): void {
+    this.selection.update((selection) => ({ ...selection, [id]: isMember }));
+  }
+
+  protected save(): void {
+    if (this.isSaving) return;
+    if (!this.hasChanges()) return this.dialog.close(null);
+    this.isSaving = true;
+    const members = this.data.allContacts.filter(({ id }) => this.selection()[id]);
+    this.api.editGroupMembers(members, this.data.groupId).subscribe({
+      next: (membersThatChanged) => this.dialog.close({ didChange: true, membersThatChanged }),
+      error: (failure: unknown) => this.fail(failure),
+    });
+  }
+
+  protected close(): void {
+    this.dialog.close();
+  }
+
+  private fail(failure: unknown): void {
+    console.error('Error adding contacts to group', describeFailure(failure));
+    const reason =
+      failure instanceof HttpErrorResponse && failure.error?.groups?.[this.data.groupId];
+    const isTooLong = reason === ServerErrorCode.MAX_LENGTH;
+    this.notifications.showError(
+      isTooLong
+        ? 'addressBook.alert.editGroupMembers.error.maxLength'
+        : 'addressBook.alert.editGroupMembers.error',
+    );
+    this.dialog.close(null);
+  }
+}

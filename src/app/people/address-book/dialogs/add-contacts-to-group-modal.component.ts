@@ -1,0 +1,63 @@
+import { Component, inject, signal } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import type { ChoiceId } from '@app/core/common/choices';
+import { Translatable } from '@app/core/common/translatable';
+import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
+import { AddressBookGroupsFieldComponent } from '../fields/address-book-groups-field.component';
+import { contactsDisplay, type AddressBookContact } from '../model/contact';
+import { AddressBookApiService } from '../store/address-book-api.service';
+import type { AddContactsToGroupModalData } from './address-book-modal.service';
+
+/** Closes with the changed contacts. */
+@Component({
+  selector: 'add-contacts-to-group-modal',
+  imports: [AbDescriptionComponent, AddressBookGroupsFieldComponent, ModalContainerComponent],
+  template: `
+    <modal-container
+      titleText="addressBook.addContactToGroupModal.title"
+      confirmLabel="addressBook.addContactToGroupModal.buttons.submit"
+      buttonWidth="130px"
+      [confirmDisabled]="!groupIds().length"
+      (onConfirm)="submitGroups()"
+      (onClose)="close()"
+    >
+      <ab-description [t]="description" />
+      <address-book-groups-field
+        [values]="groupIds()"
+        [choices]="data.groupChoices"
+        (onChange)="groupIds.set($event)"
+      />
+    </modal-container>
+  `,
+})
+export class AddContactsToGroupModalComponent {
+  protected readonly data = inject<AddContactsToGroupModalData>(MAT_DIALOG_DATA);
+  private readonly dialog = inject(
+    MatDialogRef<AddContactsToGroupModalComponent, AddressBookContact[]>,
+  );
+  private readonly api = inject(AddressBookApiService);
+
+  protected readonly groupIds = signal<ChoiceId[]>([]);
+  protected readonly description = new Translatable(
+    'addressBook.addContactToGroupModal.description',
+    {
+      count: this.data.checkedContacts.length,
+      contactsDisplay: contactsDisplay(this.data.checkedContacts.length),
+    },
+  );
+  private isSaving = false;
+
+  protected submitGroups(): void {
+    if (!this.groupIds().length || this.isSaving) return;
+    this.isSaving = true;
+    this.api.addContactsToGroups(this.data.checkedContacts, this.groupIds().map(Number)).subscribe({
+      next: (contacts) => this.dialog.close(contacts),
+      error: () => (this.isSaving = false),
+    });
+  }
+
+  protected close(): void {
+    this.dialog.close();
+  }
+}

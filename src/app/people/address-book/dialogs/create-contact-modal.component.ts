@@ -1,0 +1,91 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Component, inject, signal } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { isValidEmail } from '@app/core/utils/texts';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import { ExpansionTogglerComponent } from '@app/ui/icons/expansion-toggler.component';
+import { ErrorDisplayComponent } from '@app/ui/inputs/error-display.component';
+import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
+import { AddressBookGroupsFieldComponent } from '../fields/address-book-groups-field.component';
+import { AddressBookNotesFieldComponent } from '../fields/address-book-notes-field.component';
+import { AddressBookContact, type NewAddressBookContact } from '../model/contact';
+import { AddressBookApiService } from '../store/address-book-api.service';
+import type { GroupChoices } from './address-book-modal.service';
+
+/** Closes with the created contact. */
+@Component({
+  selector: 'create-contact-modal',
+  imports: [
+    AbSectionLabelComponent,
+    AddressBookGroupsFieldComponent,
+    AddressBookNotesFieldComponent,
+    ErrorDisplayComponent,
+    ExpansionTogglerComponent,
+    ModalContainerComponent,
+    SectionDividerComponent,
+    TextButtonComponent,
+    TextInputComponent,
+  ],
+  templateUrl: './create-contact-modal.component.html',
+  styles: `
+    text-input {
+      display: block;
+      margin: var(--space-2) 0 var(--space-1);
+    }
+
+    .groups-toggle {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+      margin-bottom: var(--space-2);
+    }
+  `,
+})
+export class CreateContactModalComponent {
+  protected readonly data = inject<{ groupChoices: GroupChoices }>(MAT_DIALOG_DATA);
+  private readonly dialog = inject(MatDialogRef<CreateContactModalComponent, AddressBookContact>);
+  private readonly api = inject(AddressBookApiService);
+
+  protected readonly areGroupsShown = signal(false);
+  protected readonly isValid = signal(false);
+  protected readonly isSaving = signal(false);
+  protected readonly error = signal<string | null>(null);
+  protected readonly formValue: NewAddressBookContact = AddressBookContact._emptyFormValue();
+
+  protected setFormValue(partial: Partial<NewAddressBookContact>): void {
+    Object.assign(this.formValue, partial);
+    this.isValid.set(isValidEmail(this.formValue.email));
+  }
+
+  protected toggleGroups(): void {
+    this.areGroupsShown.update((isShown) => !isShown);
+  }
+
+  protected submitNewContact(): void {
+    if (!this.isValid() || this.isSaving()) return;
+    this.isSaving.set(true);
+    this.api.createContact(this.formValue).subscribe({
+      next: (contact) => this.dialog.close(contact),
+      error: (failure: unknown) => {
+        this.isSaving.set(false);
+        if (isAboutEmail(failure)) this.error.set(this.describe(failure));
+      },
+    });
+  }
+
+  protected close(): void {
+    this.dialog.close();
+  }
+
+  private describe(failure: unknown): string {
+    const defaultKey = 'addressBook.errors.contacts.defaultCreate';
+    return this.api.getKnownErrorOrDefault(failure, defaultKey);
+  }
+}
+
+function isAboutEmail(failure: unknown): boolean {
+  return failure instanceof HttpErrorResponse && !!failure.error?.email?.[0];
+}

@@ -1,0 +1,64 @@
+import { Component, inject, signal } from '@angular/core';
+import { MatDialogRef } from '@angular/material/dialog';
+import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
+import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
+import { AddressBookGroupNameFieldComponent } from '../fields/address-book-group-name-field.component';
+import type { AddressBookGroup } from '../model/group';
+import { AddressBookApiService } from '../store/address-book-api.service';
+
+/** Closes with the created group. */
+@Component({
+  selector: 'create-group-modal',
+  imports: [
+    AbDescriptionComponent,
+    AbSectionLabelComponent,
+    AddressBookGroupNameFieldComponent,
+    ModalContainerComponent,
+  ],
+  template: `
+    <modal-container
+      titleText="addressBook.createGroupModal.title"
+      confirmLabel="addressBook.createGroupModal.buttons.confirm"
+      buttonWidth="130px"
+      [confirmDisabled]="!title()"
+      (onConfirm)="createGroup()"
+      (onClose)="close()"
+    >
+      <ab-section-label text="addressBook.createGroupModal.name.label" />
+      <ab-description text="addressBook.createGroupModal.name.description" margin="4px 0 8px" />
+      <address-book-group-name-field
+        [value]="title()"
+        [error]="error()"
+        (onKeyup)="title.set($event)"
+        (onEnterKeyup)="createGroup()"
+      />
+    </modal-container>
+  `,
+})
+export class CreateGroupModalComponent {
+  private readonly dialog = inject(MatDialogRef<CreateGroupModalComponent, AddressBookGroup>);
+  private readonly api = inject(AddressBookApiService);
+
+  protected readonly title = signal<string | null>(null);
+  protected readonly error = signal<string | null>(null);
+  protected readonly isSaving = signal(false);
+
+  protected createGroup(): void {
+    const title = this.title();
+    if (!title || this.isSaving()) return;
+    this.isSaving.set(true);
+    this.api.createGroup({ title }).subscribe({
+      next: (group) => this.dialog.close(group),
+      error: (failure: unknown) => {
+        const defaultKey = 'addressBook.errors.groups.defaultCreate';
+        this.isSaving.set(false);
+        this.error.set(this.api.getKnownErrorOrDefault(failure, defaultKey));
+      },
+    });
+  }
+
+  protected close(): void {
+    this.dialog.close();
+  }
+}

@@ -1,0 +1,60 @@
+import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
+import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
+import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
+import { AbTitleComponent } from '@app/ui/records/ab-title.component';
+import { AbContactRowComponent } from '../contacts/ab-contact-row.component';
+import { AddressBookService } from '../store/address-book.service';
+import { AbGroupFormComponent } from './ab-group-form.component';
+
+@Component({
+  selector: 'address-book-group-detail',
+  imports: [
+    AbContactRowComponent,
+    AbDescriptionComponent,
+    AbGroupFormComponent,
+    AbSectionLabelComponent,
+    AbTitleComponent,
+    PillButtonComponent,
+    SectionDividerComponent,
+    TranslationComponent,
+  ],
+  templateUrl: './address-book-group-detail.component.html',
+  styleUrls: ['../pages/detail-pane.scss', './address-book-group-detail.component.scss'],
+})
+export class AddressBookGroupDetailComponent {
+  protected readonly addressBook = inject(AddressBookService);
+  protected readonly group = this.addressBook.selectSignal((state) => state.selectedGroup);
+  protected readonly isEditing = this.addressBook.selectSignal(
+    (state) => state.isEditingSelectedGroup,
+  );
+  private readonly loadedMembers = this.addressBook.selectSignal(
+    (state) => state.selectedGroupMembers,
+  );
+
+  private readonly groupId = computed(() => this.group()?.id);
+  /** Nothing until those of this very group have come. */
+  protected readonly members = computed(() => {
+    const loaded = this.loadedMembers();
+    return loaded.groupId === this.groupId() ? loaded : null;
+  });
+  /** The name while it is typed, and once given until another group is chosen. */
+  protected readonly groupNamePreview = linkedSignal<number | undefined, string | null>({
+    source: this.groupId,
+    computation: () => null,
+  });
+
+  protected cancelEditing(): void {
+    this.groupNamePreview.set(null);
+    this.addressBook.setIsEditingSelectedGroup(false);
+  }
+
+  protected updateGroupName(name: string | null): void {
+    if (!name) return;
+    this.addressBook.updateSelectedGroupTitle(name);
+    this.groupNamePreview.set(name);
+    this.addressBook.setIsEditingSelectedGroup(false);
+  }
+}

@@ -1,0 +1,101 @@
+import { Component, computed, inject } from '@angular/core';
+import type { ChoiceId } from '@app/core/common/choices';
+import { ComponentName } from '@app/core/common/component-name';
+import { ADDRESS_BOOK_REQUESTS_ENABLED } from '@app/core/common/switches';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
+import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
+import { ContactBrowserContainerComponent } from '@app/ui/records/contact-browser-container.component';
+import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
+import { AddressBookContactDetailComponent } from '../contacts/address-book-contact-detail.component';
+import { AddressBookContactListComponent } from '../contacts/address-book-contact-list.component';
+import { AddressBookGroupDetailComponent } from '../groups/address-book-group-detail.component';
+import { AddressBookGroupListComponent } from '../groups/address-book-group-list.component';
+import { AddressBookRouteParam, AddressBookViewType } from '../model/codes';
+import { AddressBookRequestDetailComponent } from '../requests/address-book-request-detail.component';
+import { AddressBookRequestListComponent } from '../requests/address-book-request-list.component';
+import { AddressBookService } from '../store/address-book.service';
+import { AbListButtonsComponent } from './ab-list-buttons.component';
+
+const { Contacts, Groups, Requests } = AddressBookViewType;
+
+@Component({
+  selector: 'address-book-page',
+  imports: [
+    AbListButtonsComponent,
+    AccountPageShellComponent,
+    AddressBookContactDetailComponent,
+    AddressBookContactListComponent,
+    AddressBookGroupDetailComponent,
+    AddressBookGroupListComponent,
+    AddressBookRequestDetailComponent,
+    AddressBookRequestListComponent,
+    ContactBrowserContainerComponent,
+  ],
+  templateUrl: './address-book-page.component.html',
+  styles: `
+    :host,
+    #addressBookPage {
+      display: block;
+      height: 100%;
+    }
+  `,
+})
+export class AddressBookPageComponent extends BasePageComponent {
+  protected readonly addressBook = inject(AddressBookService);
+
+  protected readonly tabChoices = [Contacts, Groups, Requests]
+    .filter((view) => view !== Requests || ADDRESS_BOOK_REQUESTS_ENABLED)
+    .map((id) => ({ id, label: `addressBook.tabs.${id}` }));
+  protected readonly toggleButtonsConfig = ToggleButtonsConfig.BlackAndWhiteWithGreyBorder;
+  /** The parts that the page itself shows: the lists follow their own. */
+  protected readonly state = this.addressBook.selectSignal((state) => ({
+    view: state.selectedBrowseView,
+    searchTerm: state.contactsSearchTerm,
+    actions: state.availableActions,
+    labels: state.selectedRecordsDisplay,
+    numChecked: state.checkedCounts[state.selectedBrowseView],
+    pendingCount: state.requests.pendingCount,
+    isEditingContact: state.isEditingSelectedContact,
+    isEditingGroup: state.isEditingSelectedGroup,
+    currentMobileView: state.currentMobileView,
+    leftButtonType: state.mobileHeaderLeftButtonType,
+  }));
+  protected readonly tabCounts = computed(() => ({ [Requests]: this.state().pendingCount }));
+  protected readonly isEditingSelectedItem = computed(() => {
+    const { view, isEditingContact, isEditingGroup } = this.state();
+    return view === Contacts ? isEditingContact : view === Groups && isEditingGroup;
+  });
+
+  constructor() {
+    super(ComponentName.AddressBookPageComponent);
+    const view = this.viewOfRoute();
+    this.addressBook.setSelectedView(view);
+    this.addressBook.fetchContacts();
+    // The view shown loads its own.
+    if (view !== Groups) this.addressBook.fetchGroupsAndSelectedGroupMembers();
+    if (view !== Requests) this.addressBook.fetchRequests();
+    this.navigationEndEvents$.subscribe(() => this.followRoute());
+  }
+
+  private viewOfRoute(): AddressBookViewType {
+    return this.navService.routeParams[AddressBookRouteParam.viewType] as AddressBookViewType;
+  }
+
+  private followRoute(): void {
+    const view = this.viewOfRoute();
+    if (view === this.state().view) this.addressBook.selectRecordOfRoute();
+    else this.addressBook.setSelectedView(view);
+  }
+
+  protected navigateToView(view: ChoiceId | null): void {
+    const { selectedContact, selectedGroup } = this.addressBook.getState();
+    const selected = { [Contacts]: selectedContact, [Groups]: selectedGroup }[String(view)];
+    void this.navService.goToAddressBookView(String(view), selected?.id);
+  }
+
+  protected handleBackClick(): void {
+    this.addressBook.endEditing();
+    this.addressBook.setMobileViewType(ContactBrowserViewType.Browser);
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, inject } from '@angular/core';
+import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
+import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
+import { AddressBookService } from '../store/address-book.service';
+import { AbRequestRowComponent } from './ab-request-row.component';
+import { NoRequestsDisplayComponent } from './no-requests-display.component';
+
+@Component({
+  selector: 'address-book-request-list',
+  imports: [
+    AbRequestRowComponent,
+    AbSectionLabelComponent,
+    NoRequestsDisplayComponent,
+    SectionDividerComponent,
+  ],
+  template: `
+    @if (requests().hasRequests) {
+      @for (request of requests().pending; track request.id) {
+        <ab-request-row
+          hasDeclineButton
+          [request]="request"
+          [isLoading]="isLoading()"
+          [isSelected]="request.id === selectedId()"
+          (onRowClick)="addressBook.handleRequestRowClick(request)"
+        />
+      }
+      <section-divider margin="16px 0" [hasBorder]="false" />
+      @if (requests().rejected.length) {
+        <ab-section-label text="addressBook.requestList.declined.title" />
+        @for (request of requests().rejected; track request.id) {
+          <ab-request-row
+            [request]="request"
+            [isLoading]="isLoading()"
+            [isSelected]="request.id === selectedId()"
+            (onRowClick)="addressBook.handleRequestRowClick(request)"
+          />
+        }
+      }
+    } @else {
+      <no-requests-display />
+    }
+  `,
+  styles: `
+    ab-section-label {
+      padding: 0 var(--space-4) var(--space-2);
+    }
+  `,
+})
+export class AddressBookRequestListComponent {
+  protected readonly addressBook = inject(AddressBookService);
+  protected readonly requests = this.addressBook.selectSignal((state) => state.requests);
+  protected readonly selectedId = this.addressBook.selectSignal(
+    (state) => state.selectedRequest?.id,
+  );
+  protected readonly isLoading = this.addressBook.selectSignal((state) => state.isLoadingRequests);
+}

@@ -1,0 +1,187 @@
+import { TestBed } from '@angular/core/testing';
+import { NavService } from '@app/core/navigation/nav.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import type { FormState } from '@app/ui/forms/base/form-state';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { EMPTY, NEVER, Subject, of } from 'rxjs';
+import { AddressBookModalService } from '../dialogs/address-book-modal.service';
+import { AddressBookContact, type AddressBookContactRecord } from '../model/contact';
+import type { AbContactFormValue } from '../model/contact-form';
+import { AddressBookGroup, type SelectedGroupMembers } from '../model/group';
+import { AddressBookApiService } from './address-book-api.service';
+import { AddressBookService } from './address-book.service';
+
+const contact = (id: number, fields: Partial<AddressBookContactRecord> = {}) =>
+  AddressBookContact.toExtended({
+    id,
+    email: `c${id}@dealers.test`,
+    first_name: `First${id}`,
+    last_name: 'Last',
+    account: null,
+    notes: null,
+    groups: [],
+    ...fields,
+  });
+const group = (id: number, title: string) =>
+  AddressBookGroup.toExtended({ id, title, contact_count: 0 });
+const membersOf = (groupId: number, members: AddressBookContact[]): SelectedGroupMembers => ({
+  groupId,
+  members,
+  count: members.length,
+  countDisplay: null,
+});
+
+function setUp() {
+  const contacts: Subject<AddressBookContact[]>[] = [];
+  const members: Record<number, Subject<SelectedGroupMembers>> = {};
+  const saves: Subject<unknown>[] = [];
+  const queue = <T>(list: Subject<T>[]) => {
+    const reply = new Subject<T>();
+    list.push(reply);
+    return reply;
+  };
+  const api = {
+    fetchContacts: vi.fn(() => queue(contacts)),
+    fetchGroups: vi.fn(() => of([group(2, 'vans'), group(1, 'Auction')])),
+    fetchGroupMembersListByGroupId: (id: number) =>
+      (members[id] = new Subject<SelectedGroupMembers>()),
+    fetchContactRequests: () => NEVER,
+    patchContact: vi.fn(() => queue(saves)),
+  };
+  const modals = { editGroupMembersViaModal: vi.fn(() => EMPTY) };
+  const toasts = { showSuccess: vi.fn(), showError: vi.fn() };
+  const nav = { routeParams: {}, queryParams: {}, componentName: () => null };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: AddressBookApiService, useValue: api },
+      { provide: AddressBookModalService, useValue: modals },
+      { provide: NotificationService, useValue: toasts },
+      { provide: NavService, useValue: nav },
+      {
+        provide: VexaService,
+        useValue: { matchesUserEmail: (email: string) => email === 'me@quorvane.test' },
+      },
+    ],
+  });
+  const store = TestBed.inject(AddressBookService);
+  const load = (list: AddressBookContact[]) => {
+    store.fetchContacts();
+    contacts.at(-1)?.next(list);
+  };
+  return {
+    store,
+    api,
+    modals,
+    toasts,
+    nav,
+    contacts,
+    members,
+    saves,
+    load,
+    state: store.getState(),
+  };
+}
+
+const formState = (value: AbContactFormValue | null, changes: Partial<AbContactFormValue>) =>
+  ({
+    formValue: { ...value, ...changes },
+    isValid: true,
+    hasChanges: true,
+  }) as FormState<AbContactFormValue>;
+
+describe('AddressBookService', () => {
+  it('lists by name without the user, and keeps the hits of the term typed last', () => {
+    const { store, contacts, load, state } = setUp();
+    load([contact(3), contact(1), contact(2, { email: 'me@quorvane.test' })]);
+    expect(state.contacts.map(({ id }) => id)).toEqual([1, 3]);
+
+    store.fetchContacts({ search: 'an' });
+    store.fetchContacts({ search: 'ann' });
+    contacts[2]?.next([contact(7)]);
+    contacts[1]?.next([contact(8), contact(9)]);
+    expect(state.contacts.map(({ id }) => id)).toEqual([7]);
+    expect(state).toMatchObject({ contactsSearchTerm: 'ann', isLoadingContacts: false });
+  });
+
+  it('shows the record of the address, and a clicked one through later loads', () => {
+    const { store, nav, load, state } = setUp();
+    nav.routeParams = { viewType: 'contacts', recordId: '2' };
+    load([contact(1), contact(2), contact(3)]);
+    expect(state.selectedContact?.id).toBe(2);
+    store.handleContactRowClick(contact(3));
+    load([contact(1), contact(2), contact(3)]);
+    expect(state.selectedContact?.id).toBe(3);
+  });
+
+  it('sends a refused change again, and takes it back on cancel', () => {
+    const { store, api, saves, toasts, load, state } = setUp();
+    load([contact(1), contact(2)]);
+    store.setIsEditingSelectedContact(true);
+    const before = state.selectedContact?._ext.abContactFormValue ?? null;
+    store.setContactFormState(formState(before, { firstName: 'Zoe' }));
+
+    store.saveSelectedContactChanges();
+    saves[0]?.error(new Error());
+    expect(toasts.showError).toHaveBeenCalledOnce();
+    expect(state.isEditingSelectedContact).toBe(true);
+    store.saveSelectedContactChanges();
+    expect(api.patchContact.mock.calls).toEqual([
+      [1, { first_name: 'Zoe' }],
+      [1, { first_name: 'Zoe' }],
+    ]);
+    saves[1]?.error(new Error());
+
+    store.handleAction('CancelSelectedContactChanges');
+    expect(state.contacts[0]?.first_name).toBe('First1');
+    expect(state).toMatchObject({ isEditingSelectedContact: false, contactFormState: null });
+  });
+
+  it('keeps the contact being edited whatever a load brings', () => {
+    const { store, load, nav, state } = setUp();
+    load([contact(1), contact(2)]);
+    store.setIsEditingSelectedContact(true);
+    nav.routeParams = { viewType: 'contacts', recordId: '2' };
+    load([contact(2)]);
+    expect(state.selectedContact?.id).toBe(1);
+  });
+
+  it('never shows the members of one group under another', () => {
+    const { store, members, state } = setUp();
+    store.setSelectedView('groups');
+    expect(state.groups.map(({ title }) => title)).toEqual(['Auction', 'vans']);
+    store.handleGroupRowClick(group(2, 'vans'));
+    members[1]?.next(membersOf(1, [contact(1)]));
+    expect(state.selectedGroupMembers.groupId).toBeNull();
+    members[2]?.next(membersOf(2, [contact(5)]));
+    expect(state.selectedGroupMembers.members.map(({ id }) => id)).toEqual([5]);
+    expect(state.groups[1]?.contact_count).toBe(1);
+  });
+
+  it('offers every contact as a member, also those that a search has left out', () => {
+    const { store, contacts, members, modals } = setUp();
+    store.fetchContacts({ search: 'first1' });
+    contacts[0]?.next([contact(1)]);
+    store.setSelectedView('groups');
+    store.editSelectedGroupMembers();
+    members[1]?.next(membersOf(1, [contact(2)]));
+    store.editSelectedGroupMembers();
+    contacts[1]?.next([contact(1), contact(2)]);
+    expect(modals.editGroupMembersViaModal).toHaveBeenCalledExactlyOnceWith(
+      expect.objectContaining({ groupId: 1, currentGroupMembersDict: { 1: false, 2: true } }),
+    );
+  });
+
+  it('leaves nothing to the next user, late replies included', () => {
+    const { store, contacts, load, state } = setUp();
+    const scope = TestBed.inject(UserScope);
+    scope.begin({ userId: 1, profileId: 1, dealerId: 1 });
+    load([contact(1)]);
+    store.setChecked('contacts', 1, true);
+    store.fetchContacts();
+    scope.begin({ userId: 2, profileId: 2, dealerId: 1 });
+    contacts.at(-1)?.next([contact(1)]);
+    expect(state).toMatchObject({ contacts: [], selectedContact: null, isLoadingContacts: false });
+    expect(state.checkedCounts.contacts).toBe(0);
+  });
+});

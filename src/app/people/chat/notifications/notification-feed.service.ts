@@ -1,0 +1,72 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseService } from '@app/core/base/base-service';
+import { environment } from '@app/core/platform/environment';
+import { FirebasePathType, FirebaseService } from '@app/core/platform/firebase.service';
+import { logError } from '@app/core/session/http/errors';
+import type { UserNotification } from '@app/core/session/vexa/vexa-records';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { sameStill } from '@app/core/utils/still';
+import { BehaviorSubject, concatMap } from 'rxjs';
+
+/** What the user hasn't read yet. A node of the realtime database says when there is more. */
+@Injectable({ providedIn: 'root' })
+export class NotificationFeedService extends BaseService {
+  readonly unread = new BehaviorSubject<UserNotification[]>([]);
+  /** The notifications of the last fetch. */
+  readonly onUpdate = new BehaviorSubject<UserNotification[]>([]);
+
+  private readonly vexaService = inject(VexaService);
+  private readonly firebaseService = inject(FirebaseService);
+  private lastModified: string | null = null;
+  /** Another object with each login. */
+  private login = {};
+
+  setUp(): void {
+    if (!environment.firebase.enabled) return;
+    this.endSubscriptions();
+    const trigger = this.firebaseService.object('notifications/snapshot', FirebasePathType.USER);
+    this.takeUntilDestroyed(trigger.valueChanges())
+      // One after the other: two at once would both bring the same notifications.
+      .pipe(concatMap(() => this.fetchLatest()))
+      .subscribe({ error: logError });
+  }
+
+  tearDown(): void {
+    this.endSubscriptions();
+    this.login = {};
+    this.lastModified = null;
+    this.unread.next([]);
+    this.onUpdate.next([]);
+  }
+
+  /** Never rejects: the next change asks again from the same time on. */
+  async fetchLatest(): Promise<void> {
+    const isSameLogin = sameStill(() => this.login);
+    const query = this.lastModified ? { modified__gt: this.lastModified } : {};
+    try {
+      const fetched = await this.vexaService.getNotifications(query);
+      if (!fetched?.length || !isSameLogin()) return;
+      this.lastModified = this.getLastModified(fetched);
+      const ids = new Set(fetched.map(({ id }) => id));
+      const others = this.unread.value.filter(({ id }) => !ids.has(id));
+      this.unread.next([...others, ...fetched]);
+      this.onUpdate.next(fetched);
+    } catch (error) {
+      logError(error);
+    }
+  }
+
+  getLastModified(notifications: readonly UserNotification[]): string | null {
+    const [latest] = notifications.toSorted(
+      (a, b) => Date.parse(b.modified) - Date.parse(a.modified),
+    );
+    return latest?.modified ?? null;
+  }
+
+  async markAsRead(notifications: UserNotification[]): Promise<void> {
+    const isSameLogin = sameStill(() => this.login);
+    await this.vexaService.readNotifications(notifications);
+    if (!isSameLogin()) return;
+    this.unread.next(this.unread.value.filter((held) => !notifications.includes(held)));
+  }
+}

@@ -1,0 +1,69 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavService } from '@app/core/navigation/nav.service';
+import { logError } from '@app/core/session/http/errors';
+import type { UserNotification } from '@app/core/session/vexa/vexa-records';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { dateTimeDisplay } from '@app/core/utils/dates';
+import { toStringOrNull } from '@app/core/utils/texts';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
+import { DEVICE_PUSH } from './device-push';
+import { NotificationFeedService } from './notification-feed.service';
+
+const MOST_COUNTED = 99;
+
+/** The sidebar's bell, with what the user hasn't read yet. */
+@Component({
+  selector: 'notifications-menu',
+  imports: [BrontIconComponent, ClickOutsideDirective, TextButtonComponent, TranslatePipe],
+  templateUrl: './notifications-menu.component.html',
+  styleUrl: './notifications-menu.component.scss',
+  host: { '(keydown.escape)': 'isOpen.set(false)' },
+})
+export class NotificationsMenuComponent {
+  private readonly feed = inject(NotificationFeedService);
+  private readonly push = inject(DEVICE_PUSH);
+  private readonly navService = inject(NavService);
+
+  private readonly unread = toSignal(this.feed.unread, { initialValue: [] });
+  protected readonly isOpen = signal(false);
+  protected readonly canAskForNotices = signal(false);
+  protected readonly count = computed(() => this.unread().length);
+  protected readonly badge = computed(() =>
+    this.count() > MOST_COUNTED ? `${MOST_COUNTED}+` : String(this.count()),
+  );
+  protected readonly rows = computed(() =>
+    this.unread()
+      .toSorted((a, b) => Date.parse(b.modified) - Date.parse(a.modified))
+      .map((record) => ({
+        record,
+        title: toStringOrNull(record['title']),
+        message: toStringOrNull(record['message']),
+        time: dateTimeDisplay(record.modified),
+      })),
+  );
+
+  protected toggle(): void {
+    this.isOpen.update((isOpen) => !isOpen);
+    this.canAskForNotices.set(this.push.isAvailable && !this.push.ready);
+  }
+
+  protected async allowNotices(): Promise<void> {
+    await this.push.requestPermission();
+    this.canAskForNotices.set(false);
+  }
+
+  protected open(notification: UserNotification): void {
+    this.isOpen.set(false);
+    this.feed.markAsRead([notification]).catch(logError);
+    const link = notification['link'];
+    // Only a page of the application: the router takes nothing else.
+    if (typeof link === 'string' && link) void this.navService.navigateByUrl(link);
+  }
+
+  protected markAllAsRead(): void {
+    this.feed.markAsRead(this.unread()).catch(logError);
+  }
+}

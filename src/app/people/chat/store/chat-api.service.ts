@@ -1,0 +1,166 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { CommonLogType } from '@app/core/common/constants';
+import { environment } from '@app/core/platform/environment';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { describeFailure } from '@app/core/session/http/errors';
+import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
+import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { isRecord } from '@app/core/utils/records';
+import { firstValueFrom } from 'rxjs';
+import { ChatFrontendErrorCode } from './chat-codes';
+import { ChatEndpoints } from './chat-endpoints';
+import { ChatError } from './chat-error';
+import type { ConversationClient } from './conversation-client';
+import { EnrichedChannel } from './enriched-channel';
+import type { VexaChannel } from './vexa-chat-records';
+
+export interface TwilioTokenReply {
+  data: { token: string; identity: string };
+}
+
+export type OfferChatReply = TolvanReply<{ channelName?: string; status_code?: string }>;
+
+/** The chat's door to the back ends and to the conversation service. */
+@Injectable({ providedIn: 'root' })
+export class ChatApiService {
+  private readonly vexaApi = inject(VexaApiService);
+  private readonly vexaService = inject(VexaService);
+  private readonly tolvanService = inject(TolvanService);
+  private readonly brontideService = inject(BrontideService);
+
+  private identity: string | null = null;
+
+  /** The chat identity that unread messages are counted for. */
+  get userId(): string | null {
+    return this.identity;
+  }
+
+  setUserId(identity: string | null): void {
+    this.identity = identity;
+  }
+
+  async getTwilioToken(): Promise<TwilioTokenReply> {
+    try {
+      const endpoint = ChatEndpoints.twilioToken();
+      return await firstValueFrom(this.vexaApi.getJson<TwilioTokenReply>({ endpoint }));
+    } catch (error) {
+      console.error('GET TWILIO TOKEN', describeFailure(error));
+      return this.rejectChatError(refusal(ChatFrontendErrorCode.GET_TWILIO_TOKEN, error));
+    }
+  }
+
+  async createClientAsync(token: string): Promise<ConversationClient> {
+    const client = await connect(token);
+    return new Promise((resolve, reject) => {
+      client.on('stateChanged', (state) => {
+        if (state === 'initialized') return resolve(client);
+        void client.shutdown().catch(() => undefined);
+        reject(new Error('Client initialization failed'));
+      });
+    });
+  }
+
+  async createTolvanTokenByOfferCode(offerCode: string): Promise<OfferChatReply> {
+    const { user } = this.vexaService;
+    const reply = await firstValueFrom(
+      this.tolvanService.postRequest<OfferChatReply>(
+        `chat/initiate/${encodeURIComponent(offerCode)}`,
+        {
+          name: user?.profile.contact_name,
+          title: 'title title',
+          logo: user?.profile.image_thumb,
+          userId: user?.id,
+          email: user?.email,
+          phone: user?.profile.contact_phone,
+        },
+      ),
+    );
+    if (reply.status > 0) {
+      return this.rejectChatError({
+        frontendCode: ChatFrontendErrorCode.CREATE_TOKEN_BY_OFFER_CODE,
+        backendKey: reply.data?.status_code ?? null,
+        response: reply,
+        status: reply.status,
+      });
+    }
+    return reply;
+  }
+
+  async fetchChannel(sid: string): Promise<EnrichedChannel> {
+    const endpoint = ChatEndpoints.channel(sid);
+    return this.toEnrichedChannel(await firstValueFrom(this.vexaApi.getJson({ endpoint })));
+  }
+
+  archiveChannel(sid: string): Promise<EnrichedChannel> {
+    const endpoint = ChatEndpoints.archiveChannel(sid);
+    return this.changeChannel(endpoint, ChatFrontendErrorCode.ARCHIVE_CHANNEL);
+  }
+
+  unarchiveChannel(sid: string): Promise<EnrichedChannel> {
+    const endpoint = ChatEndpoints.unarchiveChannel(sid);
+    return this.changeChannel(endpoint, ChatFrontendErrorCode.UNARCHIVE_CHANNEL);
+  }
+
+  fetchActiveChannels(): Promise<EnrichedChannel[]> {
+    return this.fetchChannels(ChatEndpoints.activeChannels(), false);
+  }
+
+  fetchArchivedChannels(): Promise<EnrichedChannel[]> {
+    return this.fetchChannels(ChatEndpoints.archivedChannels(), true);
+  }
+
+  toEnrichedChannel(record: VexaChannel): EnrichedChannel {
+    return EnrichedChannel.fromVexaChannel(record, this.identity);
+  }
+
+  toEnrichedChannels(records: VexaChannel[], isArchivedForCurrentUser: boolean): EnrichedChannel[] {
+    return records.map((record) => ({
+      ...this.toEnrichedChannel(record),
+      isArchivedForCurrentUser,
+    }));
+  }
+
+  writeToErrorLog(error: ChatError): void {
+    this.brontideService.writeToCommonLog(CommonLogType.CHAT_ERROR, error);
+  }
+
+  rejectChatError(fields: Partial<ChatError>): Promise<never> {
+    return Promise.reject(ChatError.create(fields));
+  }
+
+  private async fetchChannels(endpoint: string, isArchived: boolean): Promise<EnrichedChannel[]> {
+    const records = await firstValueFrom(this.vexaApi.getJson<VexaChannel[]>({ endpoint }));
+    return this.toEnrichedChannels(records, isArchived);
+  }
+
+  private async changeChannel(
+    endpoint: string,
+    frontendCode: ChatFrontendErrorCode,
+  ): Promise<EnrichedChannel> {
+    try {
+      return this.toEnrichedChannel(await firstValueFrom(this.vexaApi.postJson({ endpoint })));
+    } catch (error) {
+      return this.rejectChatError(refusal(frontendCode, error));
+    }
+  }
+}
+
+/** The service's own client is heavy, and a machine without it has a stand-in. */
+async function connect(token: string): Promise<ConversationClient> {
+  const url = environment.conversationsUrl;
+  if (url) return (await import('./socket-client')).createConversationClient(token, url);
+  return (await import('./twilio-client')).createConversationClient(token);
+}
+
+function refusal(frontendCode: ChatFrontendErrorCode, error: unknown): Partial<ChatError> {
+  const response = error instanceof HttpErrorResponse ? error.error : null;
+  const code = isRecord(response) ? response['error_code'] : null;
+  return {
+    frontendCode,
+    backendCode: typeof code === 'string' ? code : null,
+    message: describeFailure(error).detail,
+    response,
+  };
+}

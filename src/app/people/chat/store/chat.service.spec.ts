@@ -1,0 +1,261 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { TradeDeskStateService } from '@app/vehicle/record/sections/trade-desk-state.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { Subject, of } from 'rxjs';
+import { ChatApiService } from './chat-api.service';
+import { ChatViewMode, ConversationType } from './chat-codes';
+import { ChatDesktopNotifier } from './chat-desktop-notifier';
+import { ChatError } from './chat-error';
+import { ChatService } from './chat.service';
+import { ChatStore } from './chat.store';
+import { EnrichedChannel } from './enriched-channel';
+import { FakeClient } from './testing/fake-client';
+import type { VexaChannel } from './vexa-chat-records';
+
+const { INVENTORY, MARKETPLACE } = ConversationType;
+
+const channelOf = (sid: string, tolvan_id: number, fields: Partial<VexaChannel> = {}) =>
+  EnrichedChannel.fromVexaChannel(
+    { sid, unique_name: `name-${sid}`, tolvan_id, chat_type: MARKETPLACE, ...fields },
+    'dana',
+  );
+
+const consultant = channelOf('td', 1, { chat_type: INVENTORY, offer_code: 'Q1' });
+const dealer = channelOf('ma', 1, { marketplace_id: 8 });
+const old = channelOf('old', 3, {
+  chat_type: INVENTORY,
+  offer_code: 'Q3',
+  is_archived_for_current_user: true,
+});
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+async function setUp(overrides: object = {}) {
+  const client = new FakeClient();
+  const api = {
+    userId: 'dana' as string | null,
+    setUserId: () => undefined,
+    getTwilioToken: vi.fn(async () => ({ data: { token: 't', identity: 'dana' } })),
+    createClientAsync: vi.fn(async () => client),
+    fetchActiveChannels: vi.fn(async () => [consultant, dealer]),
+    fetchArchivedChannels: vi.fn(async () => [old]),
+    fetchChannel: vi.fn(async (sid: string) => channelOf(sid, 5)),
+    archiveChannel: vi.fn(async () => dealer),
+    unarchiveChannel: vi.fn(async () => ({
+      ...old,
+      sid: 'fresh',
+      isArchivedForCurrentUser: false,
+    })),
+    createTolvanTokenByOfferCode: vi.fn(async () => ({
+      status: 0,
+      data: { channelName: 'name-new' },
+    })),
+    writeToErrorLog: vi.fn(),
+    rejectChatError: (fields: Partial<ChatError>) => Promise.reject(ChatError.create(fields)),
+    ...overrides,
+  };
+  const answer = new Subject<boolean>();
+  const notify = vi.fn(async () => undefined);
+  setUpAppraisal([
+    { provide: ChatApiService, useValue: api },
+    { provide: ChatDesktopNotifier, useValue: { notifyOfChannelMessage: notify } },
+    { provide: ConfirmService, useValue: { confirmViaModal: () => answer } },
+  ]);
+  TestBed.inject(VexaService).setUser(user);
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const post = vi.spyOn(TestBed.inject(TolvanService), 'postRequest');
+  post.mockReturnValue(of({ status: 0 }));
+  const chat = TestBed.inject(ChatService);
+  const store = TestBed.inject(ChatStore);
+  chat.init();
+  await settled();
+  const open = async (channel: EnrichedChannel) => {
+    store.patchState({ currentChannelSid: channel.sid, currentMode: ChatViewMode.CHANNEL_MODE });
+  };
+  return { client, api, answer, notify, post, chat, store, state: store.getState(), open };
+}
+
+describe('the client', () => {
+  it('shows the step that failed, without the address that was asked', async () => {
+    const url = 'https://tolvan.test/chat?u=dana&p=key-of-dana';
+    const failure = new HttpErrorResponse({ status: 500, url });
+    const { state, api } = await setUp({ createClientAsync: () => Promise.reject(failure) });
+    expect(state).toMatchObject({ hasClient: false, isLoadingClient: false });
+    expect(state.error?.frontendCode).toBe('fe.CTC');
+    expect(state.currentMode).toBe(ChatViewMode.ERROR_DISPLAY);
+    expect(JSON.stringify(api.writeToErrorLog.mock.calls)).not.toContain('key-of-dana');
+  });
+
+  it('is closed when it comes after the logout, and heard no more when it was there', async () => {
+    const late = new FakeClient();
+    const { chat, client, store, state, api } = await setUp();
+    TestBed.inject(UserScope).end();
+    expect(client.isShutDown).toBe(true);
+    client.emit('messageAdded', client.message('ma', {}));
+    expect(state.allChannels).toEqual([]);
+
+    let connect: (client: FakeClient) => void = () => undefined;
+    api.createClientAsync.mockReturnValue(new Promise((resolve) => (connect = resolve)));
+    chat.init();
+    await settled();
+    chat.teardown();
+    connect(late);
+    await settled();
+    expect(late.isShutDown).toBe(true);
+    expect(store.getState().hasClient).toBe(false);
+  });
+
+  it('keeps a message that arrives while its conversation is being read', async () => {
+    let reply: (channel: EnrichedChannel) => void = () => undefined;
+    const fetchChannel = () => new Promise((resolve) => (reply = resolve));
+    const { chat, client, state } = await setUp({ fetchChannel });
+    void chat.handleChannelClick(dealer);
+    client.emit('messageAdded', client.message('ma', { body: 'Still there?' }));
+    reply(dealer);
+    await settled();
+    expect(state.channelData?.currentChannel?.lastMessageBody).toBe('Still there?');
+  });
+
+  it('tells of messages of others only', async () => {
+    const { client, notify } = await setUp();
+    client.emit('messageAdded', client.message('ma', { author: 'dana' }));
+    client.emit('messageAdded', client.message('ma', { author: 'henry' }));
+    expect(notify).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('a price adjustment', () => {
+  it.each([
+    ['the consultant', 'td', 'TD.renee', '-500', [{ id: 7, amount: -500 }]],
+    ['a dealer in the same conversation', 'td', 'henry', -500, []],
+    ['somebody in another conversation', 'ma', 'TD.renee', -500, []],
+    ['the consultant, unreadable', 'td', 'TD.renee', 'a lot', []],
+  ])('by %s', async (_, sid, author, adjustment, expected) => {
+    const { client } = await setUp();
+    TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(1, { offerCode: 'Q1' }) });
+    const attributes = { adjustment, noteId: 7 };
+    client.emit('messageAdded', client.message(sid, { author, attributes }));
+    client.emit('messageAdded', client.message(sid, { author, attributes }));
+    expect(TestBed.inject(TradeDeskStateService).getState().messages).toEqual(expected);
+  });
+});
+
+describe('starting a chat', () => {
+  it('opens the conversation of the appraisal that was asked for', async () => {
+    const { chat, state, api } = await setUp();
+    TestBed.inject(ChatStore).setAppraisalId(1);
+    await chat.startChat(3);
+    expect(state.channelData?.currentChannel?.sid).toBe('old');
+    expect(state).toMatchObject({ isMinimized: false, currentMode: ChatViewMode.CHANNEL_MODE });
+    expect(api.createTolvanTokenByOfferCode).not.toHaveBeenCalled();
+  });
+
+  it('begins one with the offer code of the open appraisal, though a dealer asks about it', async () => {
+    const { chat, state, api } = await setUp({ fetchActiveChannels: async () => [dealer] });
+    TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(1, { offerCode: 'Q5' }) });
+    await chat.startChat(1);
+    expect(api.createTolvanTokenByOfferCode).toHaveBeenCalledWith('Q5');
+    expect(state.channelData?.currentChannel?.sid).toBe('new');
+    expect(state.addingChannelMode).toBe(false);
+  });
+
+  it('tries again to connect, and asks the trade desk for nothing without a connection', async () => {
+    const createClientAsync = vi.fn(() => Promise.reject(new Error('No connection.')));
+    const { chat, state, api } = await setUp({ createClientAsync });
+    await chat.startChat(1);
+    expect(createClientAsync).toHaveBeenCalledTimes(2);
+    expect(state.error?.frontendCode).toBe('fe.CTC');
+    expect(api.createTolvanTokenByOfferCode).not.toHaveBeenCalled();
+  });
+
+  it('shows why the trade desk gives no offer code', async () => {
+    const { chat, state } = await setUp();
+    TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(5, { offerCode: 'Q5' }) });
+    vi.spyOn(TestBed.inject(AppraisalStore).api, 'fetchAppraisal').mockResolvedValue(
+      appraisalOf(6),
+    );
+    vi.spyOn(TestBed.inject(VehicleService), 'pushToTradeDesk').mockReturnValue(
+      of({ status: 1, data: { status_code: 'chat.createOffer400', sender: ['No price.'] } }),
+    );
+    await chat.startChat(6);
+    expect(state.error).toMatchObject({
+      frontendCode: 'fe.COC',
+      backendCode: 'S400',
+      message: 'No price.',
+    });
+  });
+});
+
+describe('an open conversation', () => {
+  it('is that of the last click, whichever answer comes last', async () => {
+    const replies = new Map<string, (channel: EnrichedChannel) => void>();
+    const fetchChannel = (sid: string) => new Promise((resolve) => replies.set(sid, resolve));
+    const { chat, state } = await setUp({ fetchChannel });
+    for (const channel of state.allChannels.slice(0, 2)) void chat.handleChannelClick(channel);
+    replies.get('ma')?.(dealer);
+    await settled();
+    replies.get('td')?.(consultant);
+    await settled();
+    expect(state.currentChannelSid).toBe('ma');
+    expect(state.currentMode).toBe(ChatViewMode.CONVO_SELECT);
+
+    void chat.handleChannelClick(dealer);
+    await chat.startChat(1);
+    replies.get('ma')?.(dealer);
+    await settled();
+    expect(state).toMatchObject({ currentChannelSid: 'td', isLoadingSelectedChannel: false });
+  });
+
+  it('sends by the road of its kind, and says when the back end refuses', async () => {
+    const { chat, client, post, open } = await setUp();
+    await open(dealer);
+    expect(await chat.sendMessageOnCurrentChannel('Hi')).toBe(true);
+    expect(client.sent).toEqual([['ma', 'Hi']]);
+    await open(consultant);
+    post.mockReturnValue(of({ status: 1, data: { status_code: 'chat.sendMessage400' } }));
+    expect(await chat.sendMessageOnCurrentChannel('Hi')).toBe(false);
+    expect(post).toHaveBeenCalledWith('chat/message/Q1', { identity: 'dana', message: 'Hi' });
+  });
+
+  it('comes back from the archive before it takes a message', async () => {
+    const { chat, post, store, state, open } = await setUp();
+    store.showArchivedChannels();
+    await open(old);
+    await chat.sendMessageOnCurrentChannel('Hi');
+    expect(post).toHaveBeenCalledWith('chat/message/Q3', expect.anything());
+    expect(state.channelData?.currentChannel?.sid).toBe('fresh');
+    expect(state).toMatchObject({ listArchiveMode: false, isLoadingSelectedChannel: false });
+  });
+
+  it('stays when another one comes back from the archive', async () => {
+    let comeBack: (channel: EnrichedChannel) => void = () => undefined;
+    const unarchiveChannel = () => new Promise((resolve) => (comeBack = resolve));
+    const { chat, post, state, open } = await setUp({ unarchiveChannel });
+    await open(old);
+    const sending = chat.sendMessageOnCurrentChannel('Hi');
+    await open(dealer);
+    comeBack({ ...old, sid: 'fresh', isArchivedForCurrentUser: false });
+    await sending;
+    expect(post).toHaveBeenCalledWith('chat/message/Q3', expect.anything());
+    expect(state.currentChannelSid).toBe('ma');
+  });
+
+  it('is archived with all others about the vehicle after a yes only', async () => {
+    const { chat, api, answer, state, open } = await setUp();
+    await open(dealer);
+    chat.toggleArchivedOnCurrentChannelAsync();
+    answer.next(false);
+    expect(api.archiveChannel).not.toHaveBeenCalled();
+    answer.next(true);
+    await settled();
+    expect(api.archiveChannel.mock.calls).toEqual([['td'], ['ma']]);
+    expect(state.currentMode).toBe(ChatViewMode.LIST_MODE);
+  });
+});

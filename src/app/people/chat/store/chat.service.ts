@@ -1,0 +1,478 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { BaseService } from '@app/core/base/base-service';
+import { describeFailure, logError } from '@app/core/session/http/errors';
+import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
+import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
+import { assertRequired } from '@app/core/utils/values';
+import { ChatCornerService } from '@app/ui/grid/view/chat-corner.service';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import { sameId } from '@app/vehicle/record/model/loose';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import { Observable, firstValueFrom, map } from 'rxjs';
+import { ChatApiService, type OfferChatReply } from './chat-api.service';
+import { ChatFrontendErrorCode, ChatViewMode } from './chat-codes';
+import { ChatConfirmService } from './chat-confirm.service';
+import { ChatError } from './chat-error';
+import { ChatEventService } from './chat-event.service';
+import type { ChatState } from './chat-state';
+import { ChatVisibilityService } from './chat-visibility.service';
+import { ChatStore } from './chat.store';
+import type { ConversationClient } from './conversation-client';
+import type { EnrichedChannel } from './enriched-channel';
+
+type Id = number | string;
+type Extra = Partial<ChatState>;
+
+/** The chat as other areas see it. What happens in it stands in `ChatStore`. */
+@Injectable({ providedIn: 'root' })
+export class ChatService extends BaseService {
+  private readonly store = inject(ChatStore);
+  private readonly api = inject(ChatApiService);
+  private readonly events = inject(ChatEventService);
+  private readonly visibility = inject(ChatVisibilityService);
+  private readonly confirm = inject(ChatConfirmService);
+  private readonly corner = inject(ChatCornerService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly appraisalApi = inject(AppraisalApi);
+  private readonly marketplaceContext = inject(MarketplaceContext);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly tolvanService = inject(TolvanService);
+  private readonly injector = inject(Injector);
+
+  readonly hasClient$ = this.store.hasClient$;
+  readonly iconIsVisible$ = this.visibility.iconVisible$;
+  readonly iconPosition$ = this.visibility.position$;
+
+  /** Changes with each login and with each conversation that the user opens. */
+  private login = {};
+  private openings = 0;
+  private starting = Promise.resolve();
+
+  constructor() {
+    super();
+    inject(UserScope).onEnd(() => this.teardown());
+  }
+
+  get userId(): string | null {
+    return this.api.userId;
+  }
+
+  override init(): void {
+    if (this.didInit) return;
+    super.init();
+    this.showInFrame().catch(logError);
+    this.takeUntilDestroyed(this.store.isMinimized$).subscribe((isMinimized) =>
+      this.corner.chatOpen.set(!isMinimized),
+    );
+    this.takeUntilDestroyed(
+      this.marketplaceContext.selectBoolean$((state) => state.isBuyerContext),
+    ).subscribe((isBuyer) => this.setIsMarketplaceBuyerContext(isBuyer));
+    this.takeUntilDestroyed(this.marketplaceContext.listingEnded$).subscribe((listingId) =>
+      this.archiveMarketplaceChannel(listingId, true),
+    );
+    this.starting = this.initializeClient();
+    this.events.init();
+  }
+
+  teardown(): void {
+    this.login = {};
+    this.endSubscriptions();
+    this.events.tearDown();
+    this.visibility.tearDown();
+    this.api.setUserId(null);
+    this.store.clearState();
+    this.corner.chatOpen.set(false);
+    this.didInit = false;
+  }
+
+  // The client
+
+  async initializeClient(): Promise<void> {
+    const isSameLogin = sameStill(() => this.login);
+    this.store.patchState({ isLoadingClient: true });
+    try {
+      const client = await this.connect(isSameLogin);
+      if (!isSameLogin()) {
+        await client?.shutdown();
+        return;
+      }
+      await this.startClient(client);
+      if (isSameLogin()) this.store.patchState({ isLoadingClient: false });
+    } catch (error) {
+      if (!isSameLogin()) return;
+      this.store.patchState({ isLoadingClient: false });
+      this.handleError(error);
+    }
+  }
+
+  setClient(client: ConversationClient | null): void {
+    this.events.setClient(client);
+    this.store.patchState({ hasClient: !!client });
+    if (client) this.visibility.init();
+    else this.visibility.tearDown();
+  }
+
+  private async connect(isSameLogin: () => boolean): Promise<ConversationClient | null> {
+    try {
+      const { data } = await this.api.getTwilioToken();
+      if (!isSameLogin()) return null;
+      this.store.patchState({ token: data.token, identity: data.identity });
+      this.api.setUserId(data.identity);
+      this.store.setUserIdentity(data.identity);
+      return await this.api.createClientAsync(data.token);
+    } catch (error) {
+      throw chatError(error, ChatFrontendErrorCode.CREATE_TWILIO_CLIENT);
+    }
+  }
+
+  private async startClient(client: ConversationClient | null): Promise<void> {
+    try {
+      this.setClient(client);
+      this.events.subscribeToVexaUserPhotoUpdates();
+      await this.events.subscribeToClientEvents();
+    } catch (error) {
+      throw chatError(error, ChatFrontendErrorCode.INITIALIZE_CLIENT);
+    }
+  }
+
+  handleError(error: unknown): void {
+    const shown = chatError(error, null);
+    this.store.patchState({
+      currentMode: ChatViewMode.ERROR_DISPLAY,
+      error: shown,
+      addingChannelMode: false,
+    });
+    console.error('Chat Error Handled', shown);
+    this.api.writeToErrorLog(shown);
+  }
+
+  // Starting conversations
+
+  async startChat(appraisalId: Id | null | undefined): Promise<void> {
+    // A user may be faster than the start after the login.
+    this.init();
+    if (this.store.getState().isMinimized) this.toggleMinimized();
+    // A conversation that was clicked before and is still on its way must not take over.
+    this.openings++;
+    this.store.patchState({ isLoadingSelectedChannel: false });
+    const isSameLogin = sameStill(() => this.login);
+    const hasClient = await this.waitForClient();
+    if (!isSameLogin() || !hasClient) return;
+    const channel = this.findChannelAbout(appraisalId);
+    if (channel) {
+      this.events.setCurrentChannelBySid(channel.sid);
+      this.store.setViewMode(ChatViewMode.CHANNEL_MODE);
+    } else if (appraisalId) {
+      await this.createChannelByAppraisalId(appraisalId);
+    }
+  }
+
+  /** Whoever asks for a chat gets another try when the start after the login has failed. */
+  private async waitForClient(): Promise<boolean> {
+    const { starting, login } = this;
+    await starting;
+    const isUntried = this.starting === starting && this.login === login;
+    if (isUntried && !this.store.getState().hasClient) this.starting = this.initializeClient();
+    await this.starting;
+    return this.store.getState().hasClient;
+  }
+
+  /** A seller wants the trade desk, never one of the dealers who ask about the same vehicle. */
+  private findChannelAbout(appraisalId: Id | null | undefined): EnrichedChannel | undefined {
+    const channels = this.store.channelsWithMatchingTolvanId(appraisalId);
+    const consultantChat = channels.find((channel) => channel.isInventoryConsultantChat);
+    const isBuyer = this.store.getState().isMarketplaceBuyerContext;
+    return consultantChat ?? (isBuyer ? channels[0] : undefined);
+  }
+
+  async createChannelByAppraisalId(appraisalId: Id): Promise<void> {
+    const isSameLogin = sameStill(() => this.login);
+    this.store.setAddingChannelMode(true);
+    try {
+      const offerCode = await this.getOrCreateOfferCode(appraisalId);
+      const { sid } = await this.createChannelByOfferCode(offerCode);
+      if (!isSameLogin()) return;
+      this.store.patchState({
+        currentChannelSid: sid,
+        currentMode: ChatViewMode.CHANNEL_MODE,
+        addingChannelMode: false,
+        hostAppraisalId: appraisalId,
+      });
+      if (sid) this.events.subscribeToUsersUpdatedOnChannel(sid);
+    } catch (error) {
+      if (isSameLogin()) this.handleError(error);
+    }
+  }
+
+  async createChannelByOfferCode(offerCode: string): Promise<EnrichedChannel> {
+    assertRequired(offerCode || null, 'createChannelByOfferCode: offerCode is required.');
+    const tokenResponse = await this.startOfferChat(offerCode);
+    const channel = await this.readStartedChannel(tokenResponse.data?.channelName);
+    if (channel) return channel;
+    return this.api.rejectChatError({
+      frontendCode: ChatFrontendErrorCode.CHANNEL_MISSING,
+      data: { tokenResponse, offerCode },
+    });
+  }
+
+  async conditionallyCreateChannelByOfferCode(offerCode: string): Promise<void> {
+    assertRequired(offerCode || null, 'offerCode is required.');
+    this.init();
+    const isSameLogin = sameStill(() => this.login);
+    await this.starting;
+    if (!isSameLogin() || this.store.offerChatExists(offerCode)) return;
+    try {
+      await this.createChannelByOfferCode(offerCode);
+    } catch (error) {
+      if (isSameLogin()) this.handleError(error);
+    }
+  }
+
+  async getOrCreateOfferCode(appraisalId: Id): Promise<string> {
+    const open = this.appraisalStore.getAppraisal();
+    if (sameId(open?.id, appraisalId) && open.offerCode) return open.offerCode;
+    const appraisal = await this.appraisalApi.fetchAppraisal(appraisalId);
+    return appraisal?.offerCode ?? this.createOfferCode(appraisalId);
+  }
+
+  private async createOfferCode(appraisalId: Id): Promise<string> {
+    // The trade desk takes the prices that the back end has.
+    await this.appraisalStore.flushPendingSave();
+    this.appraisalApi.invalidateAppraisal({ id: appraisalId });
+    const { status, data } = await firstValueFrom(this.vehicleService.pushToTradeDesk(appraisalId));
+    if (status === 0 && data?.code) return data.code;
+    return this.api.rejectChatError({
+      frontendCode: ChatFrontendErrorCode.CREATE_OFFER_CODE,
+      backendKey: data?.status_code ?? null,
+      status,
+      message: data?.sender?.[0] ?? null,
+    });
+  }
+
+  private async startOfferChat(offerCode: string): Promise<OfferChatReply> {
+    try {
+      return await this.api.createTolvanTokenByOfferCode(offerCode);
+    } catch (error) {
+      throw chatError(error, ChatFrontendErrorCode.CREATE_TOKEN_BY_OFFER_CODE);
+    }
+  }
+
+  private async readStartedChannel(name: string | undefined): Promise<EnrichedChannel | null> {
+    try {
+      return name ? await this.events.fetchChannelFromClientByName(name) : null;
+    } catch (error) {
+      throw chatError(error, ChatFrontendErrorCode.FETCH_CHANNEL_FROM_CLIENT_BY_NAME);
+    }
+  }
+
+  // Reading and writing
+
+  async handleChannelClick(channel: EnrichedChannel | null | undefined): Promise<void> {
+    if (!channel?.sid) return;
+    const opening = ++this.openings;
+    const isSameLogin = sameStill(() => this.login);
+    // Of several clicks in a row only the last one opens its conversation.
+    const isWanted = () => isSameLogin() && opening === this.openings;
+    void this.conditionallySetAllMessagesConsumed(channel);
+    this.store.patchState({ isLoadingSelectedChannel: true });
+    try {
+      const fresh = await this.events.fetchChannel(channel.sid);
+      if (!isWanted()) return;
+      const hasAlike = (channel.alikeChannelsCount ?? 0) > 1;
+      this.store.replaceOrAppendChannels([fresh], {
+        currentChannelSid: fresh.sid,
+        currentMode: hasAlike ? ChatViewMode.CONVO_SELECT : ChatViewMode.CHANNEL_MODE,
+        isLoadingSelectedChannel: false,
+      });
+      if (fresh.sid) this.events.subscribeToUsersUpdatedOnChannel(fresh.sid);
+    } catch {
+      if (isWanted()) this.store.patchState({ isLoadingSelectedChannel: false });
+    }
+  }
+
+  async conditionallySetAllMessagesConsumed(
+    channel: EnrichedChannel | null | undefined,
+  ): Promise<void> {
+    if (!channel?.hasUnreadMessages || !channel.sid) return;
+    if (this.store.getState().isSettingMessagesReadOnCurrentChannel) return;
+    await this.events.convoRefSetAllMessagesReadOnConversation(channel.sid);
+  }
+
+  /** Answers whether the text is on its way, so that a view can give it back to the user. */
+  async sendMessageOnCurrentChannel(text: string): Promise<boolean> {
+    const channel = this.store.getState().channelData?.currentChannel;
+    if (!channel?.sid) return false;
+    const isSameLogin = sameStill(() => this.login);
+    const isArchived = channel.isArchivedForCurrentUser;
+    if (isArchived) this.store.patchState({ isLoadingSelectedChannel: true });
+    const isSent = await this.sendTo(channel, text).then(
+      () => true,
+      () => false,
+    );
+    if (!isSameLogin()) return isSent;
+    if (isArchived) this.store.patchState({ isLoadingSelectedChannel: false });
+    if (isSent) this.store.showActiveChannels();
+    return isSent;
+  }
+
+  async submitMessageForChannel(
+    message: string | null,
+    tolvanId: Id | null | undefined,
+    offerCode: string | null | undefined,
+  ): Promise<void> {
+    if (!tolvanId) throw new Error('MISSING APPRAISAL ID');
+    if (!offerCode) throw new Error('MISSING OFFER CODE');
+    const path = `chat/message/${encodeURIComponent(offerCode)}`;
+    const body = { identity: this.store.getState().identity, message: message ?? '' };
+    const reply = await firstValueFrom(this.tolvanService.postRequest<TolvanReply>(path, body));
+    // The back end refuses with a good answer.
+    if (reply?.status > 0) throw new Error('The message was refused.');
+  }
+
+  /** Stays with the conversation that the text was written in, whatever is open by now. */
+  private async sendTo(channel: EnrichedChannel, text: string): Promise<void> {
+    const target = channel.isArchivedForCurrentUser
+      ? await this.archiveAndReplaceOne(channel, false)
+      : channel;
+    if (!target?.sid) throw new Error('The conversation is still archived.');
+    const { attributes, sid } = target;
+    await (attributes?.offer_code
+      ? this.submitMessageForChannel(text, attributes.tolvan_id, attributes.offer_code)
+      : this.events.convoRefSendMessage(text, sid));
+  }
+
+  // Archiving
+
+  /** Answers the conversation as it is afterwards; nothing when it failed, which the user is told. */
+  async archiveAndReplaceOne(
+    channel: EnrichedChannel | null | undefined,
+    isArchived: boolean,
+    extra: Extra = {},
+  ): Promise<EnrichedChannel | null> {
+    if (!channel?.sid) throw new Error('channel is required');
+    const isSameLogin = sameStill(() => this.login);
+    try {
+      return isArchived
+        ? await this.archive(channel.sid, extra, isSameLogin)
+        : await this.unarchive(channel.sid, extra, isSameLogin);
+    } catch (error) {
+      if (!isSameLogin()) return null;
+      this.store.patchState({ isLoadingSelectedChannel: false });
+      this.handleError(error);
+      return null;
+    }
+  }
+
+  async archiveAndReplaceMany(
+    channels: EnrichedChannel[],
+    isArchived: boolean,
+    extra: Extra = {},
+  ): Promise<void> {
+    await Promise.all(
+      channels.map((channel) => this.archiveAndReplaceOne(channel, isArchived, extra)),
+    );
+  }
+
+  toggleArchivedOnCurrentChannelAsync(): void {
+    const channel = this.store.getState().channelData?.currentChannel;
+    if (!channel) return;
+    if ((channel.alikeChannelsCount ?? 0) > 1) {
+      this.toggleArchivedOnAlikeConversations();
+      return;
+    }
+    const isArchived = channel.isArchivedForCurrentUser;
+    this.takeUntilDestroyed(this.confirm.confirmArchiveOne(isArchived)).subscribe(() => {
+      void this.archiveAndReplaceOne(channel, !isArchived, {
+        currentChannelSid: null,
+        dropdownOpen: false,
+        currentMode: ChatViewMode.LIST_MODE,
+      });
+    });
+  }
+
+  toggleArchivedOnAlikeConversations(): void {
+    const channel = this.store.getState().channelData?.currentChannel;
+    if (!channel) return;
+    const isArchived = channel.isArchivedForCurrentUser;
+    this.takeUntilDestroyed(this.confirm.confirmArchiveMany(isArchived)).subscribe(() => {
+      const alike = this.store.channelsWithMatchingTolvanId(channel.attributes?.tolvan_id);
+      void this.archiveAndReplaceMany(alike, !isArchived, {
+        dropdownOpen: false,
+        currentMode: ChatViewMode.LIST_MODE,
+      });
+    });
+  }
+
+  archiveMarketplaceChannel(listingId: Id, isArchived: boolean): void {
+    const channel = this.store.getChannelByListingId(listingId);
+    if (channel) void this.archiveAndReplaceOne(channel, isArchived);
+  }
+
+  private async archive(
+    sid: string,
+    extra: Extra,
+    isSameLogin: () => boolean,
+  ): Promise<EnrichedChannel | null> {
+    const archived = await this.api.archiveChannel(sid);
+    if (isSameLogin()) this.store.setChannelArchivedBySid(sid, true, extra);
+    return archived;
+  }
+
+  private async unarchive(
+    sid: string,
+    extra: Extra,
+    isSameLogin: () => boolean,
+  ): Promise<EnrichedChannel | null> {
+    const channel = await this.api.unarchiveChannel(sid);
+    if (!isSameLogin()) return null;
+    // The user may have gone on to another conversation.
+    const isOpen = this.store.getState().currentChannelSid === sid;
+    const successor = isOpen ? { currentChannelSid: channel.sid } : {};
+    this.store.replaceOldChannel(sid, channel, { ...extra, ...successor });
+    if (channel.sid) await this.events.fetchConversationRef(channel.sid);
+    return channel;
+  }
+
+  // The window
+
+  /** Areas that only start chats don't bring the views along. */
+  private async showInFrame(): Promise<void> {
+    const { ChatFrameService } = await import('../window/chat-frame.service');
+    this.injector.get(ChatFrameService);
+  }
+
+  toggleMinimized(): void {
+    this.setMinimized(!this.store.getState().isMinimized);
+  }
+
+  setMinimized(isMinimized: boolean): void {
+    this.store.patchState({ isMinimized, searchTerm: null });
+  }
+
+  setIsMarketplaceBuyerContext(isMarketplaceBuyerContext: boolean): void {
+    this.store.patchState({ isMarketplaceBuyerContext });
+  }
+
+  userPhoto$(identity: string): Observable<string | null> {
+    return this.events
+      .select$(({ photosByIdentity }) => photosByIdentity[identity])
+      .pipe(map((photo) => photo ?? null));
+  }
+
+  logState(): void {
+    this.store.logState();
+  }
+}
+
+/**
+ * What already is a chat error keeps the code of its own step. Of others only the description is
+ * kept: addresses carry the user's key, and chat errors are logged.
+ */
+function chatError(error: unknown, frontendCode: ChatFrontendErrorCode | null): ChatError {
+  if (error instanceof ChatError) return error;
+  const response = describeFailure(error);
+  return ChatError.create({ frontendCode, message: response.detail, response });
+}

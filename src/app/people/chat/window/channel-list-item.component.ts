@@ -1,0 +1,28 @@
+import { Component, inject, input } from '@angular/core';
+import { flag } from '@app/ui/input-transforms';
+import { TimeAgoPipe } from '../channel/time-ago.pipe';
+import { ChatService } from '../store/chat.service';
+import type { EnrichedChannel } from '../store/enriched-channel';
+import { ArchivedIndicatorComponent } from './archived-indicator.component';
+import { NO_VEHICLE_IMAGE } from './no-vehicle-image';
+import { UnreadMessageDotComponent } from './unread-message-dot.component';
+
+/** A conversation in the list, by its vehicle. */
+@Component({
+  selector: 'channel-list-item',
+  imports: [ArchivedIndicatorComponent, TimeAgoPipe, UnreadMessageDotComponent],
+  templateUrl: './channel-list-item.component.html',
+  styleUrl: './channel-list-item.component.scss',
+})
+export class ChannelListItemComponent {
+  readonly channel = input.required<EnrichedChannel>();
+  readonly hideBorder = input(false, { transform: flag });
+  readonly clickDisabled = input(false, { transform: flag });
+
+  private readonly chatService = inject(ChatService);
+  protected readonly NO_VEHICLE_IMAGE = NO_VEHICLE_IMAGE;
+
+  protected handleClick(): void {
+    void this.chatService.handleChannelClick(this.channel());
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, computed, inject } from '@angular/core';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { ChatStore } from '../store/chat.store';
+import { ChannelListItemComponent } from './channel-list-item.component';
+import { ChatListviewArchiveBarComponent } from './chat-listview-archive-bar.component';
+import { NoChatsMessageComponent } from './no-chats-message.component';
+
+@Component({
+  selector: 'chat-list-view',
+  imports: [
+    ChannelListItemComponent,
+    ChatListviewArchiveBarComponent,
+    NoChatsMessageComponent,
+    SimpleSpinnerComponent,
+  ],
+  template: `
+    <chat-listview-archive-bar />
+    <div class="scrolling" data-qa="channel-listview-channel-scrolling-container">
+      @if (isLoading()) {
+        <simple-spinner isCenteredInContainer [diameter]="30" />
+      } @else {
+        @for (channel of rows(); track channel.sid) {
+          <channel-list-item [channel]="channel" />
+        }
+        @if (!channels().length) {
+          <no-chats-message [isArchivedList]="isArchivedList()" />
+        }
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      height: 100%;
+    }
+
+    .scrolling {
+      position: relative;
+      flex: 1;
+      overflow: hidden auto;
+      min-height: 0;
+    }
+
+    channel-list-item {
+      margin-bottom: 1px;
+    }
+  `,
+})
+export class ChatListViewComponent {
+  private readonly store = inject(ChatStore);
+  private readonly floatingSid = this.store.selectSignal(
+    ({ displayConfig }) => displayConfig?.channelSidDisplayedInFloatingContainer,
+  );
+
+  protected readonly isArchivedList = this.store.selectSignal((state) => state.listArchiveMode);
+  protected readonly isLoading = this.store.selectSignal(
+    (state) => state.addingChannelMode || state.isLoadingClient,
+  );
+  protected readonly channels = this.store.selectSignal(
+    ({ channelData }) => channelData?.filteredChannels ?? [],
+  );
+  /** The header shows the conversation about the page's appraisal. */
+  protected readonly rows = computed(() =>
+    this.channels().filter(({ sid }) => sid !== this.floatingSid()),
+  );
+}

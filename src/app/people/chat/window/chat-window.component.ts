@@ -1,0 +1,57 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { keepFocus } from '@app/ui/dialogs/keep-focus';
+import { ChannelComponent } from '../channel/channel.component';
+import { ChatService } from '../store/chat.service';
+import { ChatStore } from '../store/chat.store';
+import { ChatConvoSelectComponent } from './chat-convo-select.component';
+import { ChatErrorViewComponent } from './chat-error-view.component';
+import { ChatHeaderContainerComponent } from './chat-header-container.component';
+import { ChatListViewComponent } from './chat-list-view.component';
+import { ChatSearchContainerComponent } from './chat-search-container.component';
+
+@Component({
+  selector: 'chat-window',
+  imports: [
+    ChannelComponent,
+    ChatConvoSelectComponent,
+    ChatErrorViewComponent,
+    ChatHeaderContainerComponent,
+    ChatListViewComponent,
+    ChatSearchContainerComponent,
+  ],
+  template: `
+    <chat-header-container />
+    @if (display(); as display) {
+      @if (display.isListMode) {
+        <chat-search-container [hasTopPadding]="display.floatingContainerVisible" />
+      }
+      <div class="view">
+        @if (display.isListMode) {
+          <chat-list-view />
+        } @else if (display.isChannelMode) {
+          <channel />
+        } @else if (display.isConvoSelectMode) {
+          <chat-convo-select [tolvanId]="tolvanId()" />
+        } @else if (display.isErrorMode) {
+          <chat-error-view />
+        }
+      </div>
+    }
+  `,
+  styleUrl: './chat-window.component.scss',
+  host: { '[style.--icon-bottom]': 'iconPosition()?.bottom' },
+})
+export class ChatWindowComponent {
+  private readonly store = inject(ChatStore);
+
+  protected readonly iconPosition = toSignal(inject(ChatService).iconPosition$);
+  protected readonly display = this.store.selectSignal((state) => state.displayConfig);
+  protected readonly tolvanId = this.store.selectSignal(
+    ({ channelData }) => channelData?.currentChannel?.attributes?.tolvan_id,
+  );
+
+  constructor() {
+    keepFocus(this.store.selectSignal((state) => state.currentMode));
+  }
+}

@@ -1,0 +1,55 @@
+import { Component, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import type { CredentialsFormValue } from '@app/people/users/model/credentials';
+import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { AUTOCHECK_COULD_NOT_SAVE, AddOnsService } from '../add-ons.service';
+import { AutocheckCredentialsFormComponent } from '../autocheck-credentials-form.component';
+import { CredentialsDialog } from './credentials-dialog';
+import { CredentialsSubmission } from './credentials-submission';
+
+@Component({
+  selector: 'autocheck-credentials-modal',
+  imports: [AutocheckCredentialsFormComponent, ModalContainerComponent],
+  template: `
+    <modal-container
+      confirmLabel="common.close"
+      buttonWidth="130px"
+      [hasConfirmButton]="false"
+      (onClose)="closeModal()"
+    >
+      <autocheck-credentials-form
+        [formValue]="formValue()"
+        [errors]="submission.errors()"
+        [errorMessage]="errorMessage"
+        [isSubmitting]="submission.isSubmitting()"
+        [isConnected]="submission.isConnected()"
+        (onSubmit)="handleSubmit($event)"
+      />
+    </modal-container>
+  `,
+})
+export class AutocheckCredentialsModalComponent extends CredentialsDialog {
+  private readonly addOns = inject(AddOnsService);
+  private readonly vexa = inject(VexaService);
+
+  protected readonly errorMessage = AUTOCHECK_COULD_NOT_SAVE;
+  protected readonly submission = new CredentialsSubmission();
+
+  constructor() {
+    super();
+    this.submission.isConnected.set(!!this.props.formValue.isEnabled);
+  }
+
+  protected async handleSubmit(value: CredentialsFormValue): Promise<void> {
+    const { userId } = this.props;
+    const user = await this.submission.run(value, () =>
+      this.addOns.updateAutocheckPropsOnUser(value, userId),
+    );
+    if (!user) return;
+    this.formValue.set(value);
+    // The features that need the account follow the logged-in user.
+    if (userId === this.vexa.user?.profile.active_managed_account_id) {
+      this.vexa.patchProfile({ autocheck_allowed: user.profile.autocheck_allowed });
+    }
+  }
+}

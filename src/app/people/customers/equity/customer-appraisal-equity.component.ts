@@ -1,0 +1,55 @@
+import { Component, effect, inject, signal } from '@angular/core';
+import { whileSame } from '@app/core/utils/still';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { CustomerEquityService } from './customer-equity.service';
+import { EquityPayoffTableComponent } from './equity-payoff-table.component';
+import type { EquityPayoffValues } from './payoff-quote';
+
+/** The payoff quote of the consumer's offer. Nothing as long as there is none. */
+@Component({
+  selector: 'customer-appraisal-equity',
+  imports: [EquityPayoffTableComponent],
+  template: `
+    @if (values(); as shown) {
+      <equity-payoff-table
+        [values]="shown"
+        [isRefreshing]="isLoading()"
+        (refreshClicked)="fetchValues(true)"
+      />
+    }
+  `,
+})
+export class CustomerAppraisalEquityComponent {
+  private readonly equity = inject(CustomerEquityService);
+  private readonly offerCode = inject(AppraisalStore).selectSignal(
+    ({ appraisal }) => appraisal?.originOfferCode,
+  );
+
+  protected readonly values = signal<EquityPayoffValues | null>(null);
+  protected readonly isLoading = signal(false);
+
+  constructor() {
+    // One appraisal may follow another while this stays in place.
+    effect(() => {
+      this.offerCode();
+      this.values.set(null);
+      this.fetchValues(false);
+    });
+  }
+
+  protected fetchValues(refresh: boolean): void {
+    const offerCode = this.offerCode();
+    this.isLoading.set(!!offerCode);
+    if (!offerCode) return;
+    this.equity
+      .fetchValues(offerCode, refresh)
+      .pipe(whileSame(() => this.offerCode()))
+      .subscribe({
+        next: (values) => {
+          this.values.set(values);
+          this.isLoading.set(false);
+        },
+        error: () => this.isLoading.set(false),
+      });
+  }
+}

@@ -1,0 +1,67 @@
+import { Component, inject } from '@angular/core';
+import { copyToClipboard } from '@app/core/platform/open';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { DrivewayStore } from './driveway.store';
+
+/** The address that the customer will open: made on request, then there to be copied. */
+@Component({
+  selector: 'driveway-link-generator',
+  imports: [BrontIconComponent, TextButtonComponent, TranslatePipe],
+  template: `
+    <div class="left">
+      <div class="label">{{ 'driveway.inviteForm.linkGenerator.label' | translate }}</div>
+      <div class="link">{{ link() }}</div>
+    </div>
+    @if (link(); as address) {
+      <button type="button" (click)="copy(address)">
+        <bront-icon name="content_copy" [fontSizePx]="16" />
+        {{ 'driveway.inviteForm.linkGenerator.copyLink' | translate }}
+      </button>
+    } @else {
+      <text-button
+        label="driveway.inviteForm.linkGenerator.buttonText"
+        (onClick)="store.generateLink()"
+      />
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-4);
+      align-items: center;
+      justify-content: space-between;
+    }
+
+    .left {
+      min-width: 0;
+    }
+
+    .label {
+      font-family: var(--font-medium);
+    }
+
+    .link {
+      font-size: 11px;
+      word-break: break-all;
+    }
+
+    button {
+      display: flex;
+      flex: none;
+      gap: var(--space-1);
+      align-items: center;
+      color: var(--color-blue);
+      cursor: pointer;
+    }
+  `,
+})
+export class DrivewayLinkGeneratorComponent {
+  protected readonly store = inject(DrivewayStore);
+  protected readonly link = this.store.selectSignal((state) => state.selectedRecord?.link);
+
+  protected copy(address: string): void {
+    void copyToClipboard(address);
+  }
+}

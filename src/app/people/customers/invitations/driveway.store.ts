@@ -1,0 +1,244 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { NEW_RECORD_ID } from '@app/core/common/constants';
+import { AppraisalListTypeId } from '@app/core/common/list-ids';
+import { NavService } from '@app/core/navigation/nav.service';
+import { describeFailure, logError } from '@app/core/session/http/errors';
+import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
+import type { FormState } from '@app/ui/forms/base/form-state';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { DrivewayApi } from './driveway-api.service';
+import { DrivewayQueryParam, DrivewayTabId } from './driveway-codes';
+import {
+  DrivewayInvite,
+  LAST_MESSAGE_KEY,
+  LAST_REQUIRE_PHOTOS_KEY,
+  type DrivewayInviteRecord,
+} from './driveway-invite';
+import { DrivewayInviteHelper } from './driveway-invite-helper';
+
+export class DrivewayState {
+  selectedTabId: DrivewayTabId | null = null;
+  /** The record id of the address, or "new"; null in the list. */
+  selectedId: string | null = null;
+  selectedRecord: DrivewayInviteRecord | null = null;
+  /** The form opens once there is one. */
+  initialFormValue: DrivewayInvite | null = null;
+  formState: FormState<DrivewayInvite> | null = null;
+  /** Those that were sent. */
+  records: DrivewayInviteRecord[] = [];
+  isLoadingRecords = false;
+  isSavingRecord = false;
+  sentSuccessVisible = false;
+}
+
+/** The invitations to customers: the one being written, and those sent before. */
+@Injectable({ providedIn: 'root' })
+export class DrivewayStore extends BaseStore<DrivewayState> {
+  private readonly api = inject(DrivewayApi);
+  private readonly navService = inject(NavService);
+  private readonly notifications = inject(NotificationService);
+  private readonly appraisalApi = inject(AppraisalApi);
+  private readonly appraisalData = inject(AppraisalDataService);
+  private readonly mode = inject(BrontideModeStateService);
+  private readonly userScope = inject(UserScope);
+
+  /** A new one for each page that is opened: late replies belong to the one before. */
+  private visit = {};
+
+  constructor() {
+    super(new DrivewayState());
+    this.userScope.onEnd(() => {
+      this.visit = {};
+      this.resetForNewUser();
+    });
+  }
+
+  get isNew(): boolean {
+    return this.state.selectedId === NEW_RECORD_ID;
+  }
+
+  onInviteEditPageLanding(selectedId: string): void {
+    const isNew = selectedId === NEW_RECORD_ID;
+    const { selectedRecord } = this.state;
+    const known = String(selectedRecord?.id) === selectedId ? selectedRecord : null;
+    this.visit = {};
+    this.setState({
+      selectedId,
+      selectedTabId: DrivewayTabId.INVITE_EDIT,
+      sentSuccessVisible: false,
+      isLoadingRecords: false,
+      formState: null,
+      selectedRecord: known,
+      initialFormValue: isNew ? this.getInitialFormValueForNew() : known && formValueOf(known),
+    });
+    if (!isNew) void this.fetchInvite(selectedId);
+  }
+
+  onListLanding(): void {
+    this.visit = {};
+    this.setState({
+      selectedId: null,
+      selectedTabId: DrivewayTabId.INVITE_LIST,
+      sentSuccessVisible: false,
+    });
+    void this.fetchPreviouslySentInvites();
+  }
+
+  handleFormStateChange(formState: FormState<DrivewayInvite>): void {
+    this.setState({ formState });
+  }
+
+  selectRecord(selectedRecord: DrivewayInviteRecord): void {
+    this.setState({ selectedRecord });
+  }
+
+  async fetchPreviouslySentInvites(): Promise<void> {
+    const records = await this.load(this.api.fetchSentInvites(), 'Error fetching invites');
+    if (records) this.setState({ records });
+  }
+
+  private async fetchInvite(id: string): Promise<void> {
+    const record = await this.load(this.api.fetchOne(id), `Error fetching invite ${id}`);
+    if (record) this.showRecord(record);
+  }
+
+  /** Makes the invitation, so that its link can be shown before it is sent. */
+  async generateLink(): Promise<void> {
+    const invite = this.state.formState?.formValue;
+    if (!invite || this.state.isSavingRecord) return;
+    const isSameVisit = sameStill(() => this.visit);
+    this.setState({ isSavingRecord: true });
+    try {
+      const record = await this.api.createOne(invite);
+      if (isSameVisit()) await this.openCreated(record, this.navService.queryParams);
+    } catch (error) {
+      console.error('Error generating invite link', describeFailure(error));
+    }
+    this.setState({ isSavingRecord: false });
+  }
+
+  async sendInvite(): Promise<void> {
+    const { formState, initialFormValue, isSavingRecord } = this.state;
+    if (!formState?.formValue || isSavingRecord) return;
+    const invite = DrivewayInvite.create({
+      ...formState.formValue,
+      ...(initialFormValue && { _data: initialFormValue._data }),
+    });
+    const isSameVisit = sameStill(() => this.visit);
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isSavingRecord: true });
+    try {
+      const saving = this.save(invite);
+      this.persistValuesFromSentInvitation(invite);
+      const sent = await this.api.sendInvite(await saving);
+      if (isSameVisit()) await this.afterSending(sent);
+    } catch (error) {
+      if (isSameUser()) this.tellFailure('Error sending invite', error);
+    }
+    if (isSameUser()) this.setState({ isSavingRecord: false });
+  }
+
+  async resendInvite(record: DrivewayInviteRecord): Promise<void> {
+    if (this.state.isSavingRecord) return;
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isLoadingRecords: true, isSavingRecord: true });
+    try {
+      const sent = await this.api.sendInvite(record);
+      if (!isSameUser()) return;
+      this.setState({ records: replaceRecordInRecords(sent, this.state.records) });
+      this.notifications.showSuccess('driveway.alert.sendInvite.success');
+    } catch (error) {
+      if (!isSameUser()) return;
+      this.tellFailure('Error resending invite', error);
+    }
+    this.setState({ isLoadingRecords: false, isSavingRecord: false });
+  }
+
+  closeModal(): void {
+    this.mode.reset();
+    void this.navService.goToAppraisalList(AppraisalListTypeId.ACTIVE);
+  }
+
+  private getInitialFormValueForNew(): DrivewayInvite {
+    const query = this.navService.queryParams;
+    return DrivewayInviteHelper.isFromProspect(query)
+      ? DrivewayInviteHelper.getInitialFormValueFromQueryParams(query)
+      : DrivewayInvite.create();
+  }
+
+  private save(invite: DrivewayInvite): Promise<DrivewayInviteRecord> {
+    const body = DrivewayInviteHelper.getFormValueToSave(invite);
+    const { selectedId } = this.state;
+    return this.isNew || !selectedId
+      ? this.api.createOne(body)
+      : this.api.patchOne(selectedId, body);
+  }
+
+  /** The customer has the message by now: nothing that fails here makes the sending a failure. */
+  private async afterSending(sent: DrivewayInviteRecord): Promise<void> {
+    const returnUrl = this.navService.decodedQueryParam(DrivewayQueryParam.POST_CREATE_URL);
+    this.setState({
+      records: replaceRecordInRecords(sent, this.state.records),
+      sentSuccessVisible: true,
+    });
+    try {
+      if (!returnUrl) return await this.openCreated(sent);
+      // It names the invitation by now.
+      this.appraisalApi.invalidateAppraisal({ id: sent.appraisal });
+      this.appraisalData.reset();
+      await this.navService.navigateByUrl(returnUrl);
+    } catch (error) {
+      logError(error);
+    }
+  }
+
+  /** Set before the address changes, so that the page knows the invitation already. */
+  private async openCreated(record: DrivewayInviteRecord, queryParams = {}): Promise<void> {
+    this.setState({ selectedId: String(record.id) });
+    this.showRecord(record);
+    await this.navService.goToDrivewayInvite(record.id, queryParams);
+  }
+
+  private showRecord(selectedRecord: DrivewayInviteRecord): void {
+    this.setState({ selectedRecord, initialFormValue: formValueOf(selectedRecord) });
+  }
+
+  private persistValuesFromSentInvitation({ message, require_photos }: DrivewayInvite): void {
+    if (message?.trim()) localStorage.setItem(LAST_MESSAGE_KEY, message);
+    localStorage.setItem(LAST_REQUIRE_PHOTOS_KEY, String(require_photos));
+  }
+
+  private async load<T>(reply: Promise<T>, failure: string): Promise<T | null> {
+    const isSameVisit = sameStill(() => this.visit);
+    this.setState({ isLoadingRecords: true });
+    const result = await reply.catch((error: unknown) => {
+      console.error(failure, describeFailure(error));
+      return null;
+    });
+    if (!isSameVisit()) return null;
+    this.setState({ isLoadingRecords: false });
+    return result;
+  }
+
+  private tellFailure(message: string, error: unknown): void {
+    console.error(message, describeFailure(error));
+    this.notifications.showError('driveway.alert.sendInvite.error');
+  }
+}
+
+function formValueOf({ _ext, ...record }: DrivewayInviteRecord): DrivewayInvite {
+  return DrivewayInvite.create(record);
+}
+
+function replaceRecordInRecords(
+  record: DrivewayInviteRecord,
+  records: readonly DrivewayInviteRecord[],
+): DrivewayInviteRecord[] {
+  const index = records.findIndex(({ id }) => id === record.id);
+  return index < 0 ? [...records, record] : records.with(index, record);
+}

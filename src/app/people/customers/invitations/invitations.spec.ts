@@ -1,0 +1,168 @@
+import { TestBed } from '@angular/core/testing';
+import { NavService } from '@app/core/navigation/nav.service';
+import { environment } from '@app/core/platform/environment';
+import { emptyFormState } from '@app/ui/forms/base/form-state';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { DrivewayApi } from './driveway-api.service';
+import { DrivewayInvite, type DrivewayInviteRecord } from './driveway-invite';
+import { DrivewayInviteHelper } from './driveway-invite-helper';
+import { DrivewayStore } from './driveway.store';
+import { ProspectDrivewayAppraisalButtonComponent } from './prospect-driveway-appraisal-button.component';
+
+const realName = environment.envName;
+const playEnvironment = (envName: string) => Object.assign(environment, { envName });
+afterEach(() => playEnvironment(realName));
+
+const customer: Appraisal = {
+  id: 7,
+  type: 4,
+  firstname: 'Ann',
+  lastname: null,
+  phone: '(419) 222-1234',
+  email: 'ann@home.test',
+};
+
+describe('DrivewayInviteHelper', () => {
+  it('needs a name and a contact, and every contact valid', () => {
+    const cases: [Partial<DrivewayInvite>, boolean][] = [
+      [{ first_name: 'Ann', email: 'ann@home.test' }, true],
+      [{ first_name: 'Ann', cell_phone: '4192221234' }, true],
+      [{ first_name: 'Ann', email: 'ann@home.test', cell_phone: '419222123' }, false],
+      [{ first_name: 'Ann' }, false],
+      [{ first_name: ' ', email: 'ann@home.test' }, false],
+      [{ first_name: 'Ann2', email: 'ann@home.test' }, false],
+      [{ first_name: 'a'.repeat(101), email: 'ann@home.test' }, false],
+    ];
+    for (const [invite, expected] of cases) {
+      expect(DrivewayInviteHelper.isValidFormValue(invite), JSON.stringify(invite)).toBe(expected);
+    }
+  });
+
+  it('shows test contacts outside production and saves the customer’s own', () => {
+    playEnvironment('test');
+    const invite = DrivewayInviteHelper.toDrivewayFormValue(customer) ?? DrivewayInvite.create();
+    expect(invite).toMatchObject({ cell_phone: '4195551234', email: 'fake_ann@mail.test' });
+
+    const query = DrivewayInviteHelper.toQueryParams(invite, '/appraisal/7');
+    const texts = Object.fromEntries(
+      Object.entries(query).map(([key, value]) => [key, `${value}`]),
+    );
+    const arrived = DrivewayInviteHelper.getInitialFormValueFromQueryParams(texts);
+    const saved = DrivewayInviteHelper.getFormValueToSave({ ...arrived, email: 'typed@home.test' });
+    expect(saved).toMatchObject({
+      appraisal: 7,
+      first_name: 'Ann',
+      email: 'typed@home.test',
+      cell_phone: '(419) 222-1234',
+    });
+    expect(saved).not.toHaveProperty('_data');
+
+    playEnvironment('prod');
+    expect(DrivewayInviteHelper.toDrivewayFormValue(customer)?.email).toBe('ann@home.test');
+  });
+});
+
+const recordOf = (id: number, fields = {}) =>
+  ({ id, first_name: `Customer ${id}`, _ext: {}, ...fields }) as DrivewayInviteRecord;
+
+function setUp() {
+  const replies: Record<string, (record: DrivewayInviteRecord) => void> = {};
+  const api = {
+    fetchOne: (id: string) =>
+      new Promise<DrivewayInviteRecord>((resolve) => (replies[id] = resolve)),
+    createOne: vi.fn(async () => recordOf(50)),
+    patchOne: vi.fn(async () => recordOf(50)),
+    sendInvite: vi.fn(async () => recordOf(50, { last_sent_at: '2026-05-01' })),
+  };
+  const nav = {
+    url: '/appraisal/7',
+    queryParams: {},
+    decodedQueryParam: () => undefined as string | undefined,
+    goToDrivewayInvite: vi.fn(async () => true),
+    navigateByUrl: vi.fn(async () => true),
+  };
+  const toasts = { showError: vi.fn(), showSuccess: vi.fn() };
+  const providers = [
+    { provide: DrivewayApi, useValue: api },
+    { provide: NavService, useValue: nav },
+    { provide: NotificationService, useValue: toasts },
+    { provide: BrontideModeStateService, useValue: {} },
+    {
+      provide: AppraisalDataService,
+      useValue: { reset: vi.fn(), reloadAppraisal: vi.fn(async () => undefined) },
+    },
+  ];
+  return { api, nav, toasts, replies, providers };
+}
+
+describe('DrivewayStore', () => {
+  it('never shows one customer’s invitation under another’s address', async () => {
+    const { replies, providers } = setUp();
+    setUpAppraisal(providers);
+    const store = TestBed.inject(DrivewayStore);
+    store.onInviteEditPageLanding('5');
+    store.onInviteEditPageLanding('6');
+    expect(store.getState().initialFormValue).toBeNull();
+    replies['6']?.(recordOf(6));
+    replies['5']?.(recordOf(5));
+    await Promise.resolve();
+    await vi.waitFor(() => expect(store.getState().selectedRecord?.id).toBe(6));
+
+    store.onInviteEditPageLanding('new');
+    expect(store.getState()).toMatchObject({
+      selectedRecord: null,
+      initialFormValue: { first_name: null },
+    });
+  });
+
+  it('creates an invitation once, and counts it as sent though the way back fails', async () => {
+    const { api, nav, toasts, providers } = setUp();
+    setUpAppraisal(providers);
+    const store = TestBed.inject(DrivewayStore);
+    const formValue = DrivewayInvite.create({ first_name: 'Ann', message: 'Hello' });
+    store.onInviteEditPageLanding('new');
+    store.handleFormStateChange(emptyFormState({ formValue }));
+    await store.generateLink();
+    nav.decodedQueryParam = () => '/appraisal/7';
+    nav.navigateByUrl.mockRejectedValue(new Error('No such page'));
+    await Promise.all([store.sendInvite(), store.sendInvite()]);
+
+    expect(api.createOne).toHaveBeenCalledOnce();
+    expect(api.patchOne).toHaveBeenCalledExactlyOnceWith('50', expect.anything());
+    expect(api.sendInvite).toHaveBeenCalledOnce();
+    expect(toasts.showError).not.toHaveBeenCalled();
+    expect(store.getState()).toMatchObject({ sentSuccessVisible: true, isSavingRecord: false });
+    expect(DrivewayInvite.create().message).toBe('Hello');
+    localStorage.clear();
+  });
+});
+
+it('invites the customer of a service-drive appraisal with one click, and again after a failure', async () => {
+  playEnvironment('prod');
+  const { api, providers } = setUp();
+  setUpAppraisal(providers);
+  user.profile.dealer.enable_driveway_appraisals = true;
+  const store = TestBed.inject(AppraisalStore);
+  store.setAppraisal(appraisalOf(7, customer));
+  store.setPartialState({ hasLoaded: true });
+  const fixture = TestBed.createComponent(ProspectDrivewayAppraisalButtonComponent);
+  await fixture.whenStable();
+  const press = () => fixture.nativeElement.querySelector('button').click();
+
+  api.sendInvite.mockRejectedValueOnce(new Error('No network'));
+  press();
+  press();
+  await vi.waitFor(() => expect(api.sendInvite).toHaveBeenCalledOnce());
+  await fixture.whenStable();
+  expect(store.getState()).toMatchObject({ isLoading: false, hasLoaded: true });
+  press();
+  await vi.waitFor(() => expect(api.createOne).toHaveBeenCalledTimes(2));
+  expect(api.createOne).toHaveBeenLastCalledWith(
+    expect.objectContaining({ appraisal: 7, email: 'ann@home.test' }),
+  );
+});

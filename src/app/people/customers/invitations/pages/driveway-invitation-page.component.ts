@@ -1,0 +1,56 @@
+import { Component, inject } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { DrivewayRouteParam } from '../driveway-codes';
+import { DrivewayInviteFormComponent } from '../driveway-invite-form.component';
+import { DrivewayStore } from '../driveway.store';
+import { DrivewayInviteSuccessComponent } from './driveway-invite-success.component';
+import { DrivewayModalContainerComponent } from './driveway-modal-container.component';
+
+@Component({
+  selector: 'driveway-invitation-page',
+  imports: [
+    DrivewayInviteFormComponent,
+    DrivewayInviteSuccessComponent,
+    DrivewayModalContainerComponent,
+  ],
+  template: `
+    <driveway-modal-container>
+      @if (state().sentSuccessVisible) {
+        <driveway-invite-success />
+      } @else if (state().initialFormValue) {
+        <!-- A form of its own for each invitation. -->
+        @for (id of [state().selectedId]; track id) {
+          <driveway-invite-form
+            [initialFormValue]="state().initialFormValue"
+            (onChange)="store.handleFormStateChange($event)"
+          />
+        }
+      }
+    </driveway-modal-container>
+  `,
+})
+export class DrivewayInvitationPageComponent extends BasePageComponent {
+  protected readonly store = inject(DrivewayStore);
+  protected readonly state = this.store.selectSignal(
+    ({ selectedId, initialFormValue, sentSuccessVisible }) => ({
+      selectedId,
+      initialFormValue,
+      sentSuccessVisible,
+    }),
+  );
+
+  constructor() {
+    super(ComponentName.DrivewayInvitationPageComponent);
+    this.store.onInviteEditPageLanding(this.inviteId());
+    this.navigationEndEvents$.subscribe(() => {
+      if (this.inviteId() !== this.store.getState().selectedId) {
+        this.store.onInviteEditPageLanding(this.inviteId());
+      }
+    });
+  }
+
+  private inviteId(): string {
+    return this.navService.routeParams[DrivewayRouteParam.INVITE_ID] ?? '';
+  }
+}

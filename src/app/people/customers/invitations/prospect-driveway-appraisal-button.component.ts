@@ -1,0 +1,79 @@
+import { Component, computed, inject } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
+import { describeFailure } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { DrivewayApi } from './driveway-api.service';
+import type { DrivewayInvite } from './driveway-invite';
+import { DrivewayInviteHelper, fakeContactsEnabled } from './driveway-invite-helper';
+
+/** Invites the customer of a service-drive appraisal, at once when the contacts are complete. */
+@Component({
+  selector: 'prospect-driveway-appraisal-button',
+  imports: [PillButtonComponent],
+  template: `
+    @if (isVisible()) {
+      <pill-button height="42px" label="drivway.buttons.prospectSend" (onClick)="invite()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+
+    pill-button {
+      display: block;
+      max-width: 320px;
+      margin-bottom: var(--space-2);
+    }
+  `,
+})
+export class ProspectDrivewayAppraisalButtonComponent {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly appraisalData = inject(AppraisalDataService);
+  private readonly api = inject(DrivewayApi);
+  private readonly navService = inject(NavService);
+  private readonly notifications = inject(NotificationService);
+  private readonly user = inject(VexaService).currentUser;
+  private readonly appraisal = this.appraisalStore.selectSignal((state) => state.appraisal);
+
+  protected readonly isVisible = computed(() =>
+    DrivewayInviteHelper.prospectSendDrivewayAppraisalVisible(
+      this.appraisal(),
+      this.user()?.profile,
+    ),
+  );
+  private isSending = false;
+
+  protected async invite(): Promise<void> {
+    await this.appraisalStore.flushPendingSave();
+    const invite = DrivewayInviteHelper.toDrivewayFormValue(this.appraisal());
+    if (!invite || this.isSending) return;
+    if (DrivewayInviteHelper.isValidFormValue(invite) && !fakeContactsEnabled()) {
+      await this.createAndSend(invite);
+      return;
+    }
+    const query = DrivewayInviteHelper.toQueryParams(invite, this.navService.url);
+    await this.navService.goToNewDrivewayInvite(query);
+  }
+
+  private async createAndSend(invite: DrivewayInvite): Promise<void> {
+    const isSameAppraisal = this.appraisalStore.sameVisit();
+    const { hasLoaded } = this.appraisalStore.getState();
+    this.isSending = true;
+    this.appraisalStore.setPartialState({ isLoading: true, hasLoaded: false });
+    try {
+      const body = DrivewayInviteHelper.getFormValueToSave(invite);
+      await this.api.sendInvite(await this.api.createOne(body));
+      this.notifications.showSuccess('driveway.alert.sendInvite.success');
+      if (isSameAppraisal()) await this.appraisalData.reloadAppraisal();
+    } catch (error) {
+      console.error('Error sending invite', describeFailure(error));
+      if (isSameAppraisal()) this.appraisalStore.setPartialState({ isLoading: false, hasLoaded });
+    }
+    this.isSending = false;
+  }
+}

@@ -1,0 +1,62 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
+import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+import { APPRAISAL_DISPOSITION, AppraisalOutcome } from '@app/vehicle/record/model/codes';
+import { AppraisalDispositionPickerComponent } from './appraisal-disposition-picker.component';
+import { AppraisalStatusPickerComponent } from './appraisal-status-picker.component';
+import { CustomerFormBase } from './customer-form.base';
+import { LostReasonComponent } from './lost-reason.component';
+
+const contactFields = [
+  { name: 'firstname', label: 'firstName', dataQa: 'customer-first-name' },
+  { name: 'lastname', label: 'lastName', dataQa: 'customer-last-name' },
+  { name: 'email', label: 'emailAddress', dataQa: 'customer-email', isWide: true },
+  { name: 'phone', label: 'officePhone', dataQa: 'customer-phone', isAlone: true },
+  { name: 'address1', label: 'address', dataQa: 'customer-address1', isWide: true },
+  { name: 'city', label: 'city', dataQa: 'customer-city', isWide: true },
+  { name: 'state', label: 'state', dataQa: 'customer-state' },
+  { name: 'zip', label: 'postalCode', dataQa: 'customer-zip' },
+] as const;
+
+/** How to reach the customer; in the dialog also what the dealer means to do with the vehicle. */
+@Component({
+  selector: 'customer-basic-info',
+  imports: [
+    AppraisalDispositionPickerComponent,
+    AppraisalStatusPickerComponent,
+    BrontIconComponent,
+    LostReasonComponent,
+    SectionDividerComponent,
+    TextAreaComponent,
+    TextInputComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './customer-basic-info.component.html',
+  styleUrl: './customer-form.scss',
+  styles: `
+    .disposition {
+      display: grid;
+      gap: var(--space-2);
+      margin-bottom: var(--space-5);
+    }
+
+    bront-icon {
+      justify-self: center;
+    }
+
+    .alone {
+      grid-column: 1;
+    }
+  `,
+})
+export class CustomerBasicInfoComponent extends CustomerFormBase {
+  readonly modal = input(false, { transform: flag });
+
+  protected readonly contactFields = contactFields;
+  protected readonly PROSPECT = APPRAISAL_DISPOSITION.Prospect;
+  protected readonly LOST = AppraisalOutcome.LOST;
+}

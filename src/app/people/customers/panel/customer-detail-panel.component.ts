@@ -1,0 +1,63 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { AppraisalType } from '@app/vehicle/record/model/codes';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { CustomerInfoStateService } from '../store/customer-info-state.service';
+import { CustomerAdditionalDetailsComponent } from './customer-additional-details.component';
+import { CustomerBasicInfoComponent } from './customer-basic-info.component';
+import { CustomerLeaseDetailsComponent } from './customer-lease-details.component';
+import { CustomerServiceDetailsComponent } from './customer-service-details.component';
+
+/** Who offers the vehicle: on the appraisal's page, where the customer looks on. */
+@Component({
+  selector: 'customer-detail-panel',
+  imports: [
+    CustomerAdditionalDetailsComponent,
+    CustomerBasicInfoComponent,
+    CustomerLeaseDetailsComponent,
+    CustomerServiceDetailsComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <h3>{{ 'customerInformation' | translate }}</h3>
+    @if (hasLease()) {
+      <customer-lease-details />
+    }
+    <div class="columns">
+      <customer-basic-info />
+      <customer-additional-details />
+    </div>
+    @if (isServiceDrive()) {
+      <customer-service-details header="serviceDetails" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-4);
+      padding: var(--space-4);
+    }
+
+    h3 {
+      font: 16px / 24px var(--font-medium);
+    }
+
+    .columns {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(320px, 100%), 1fr));
+      gap: var(--space-5) var(--space-8);
+    }
+  `,
+})
+export class CustomerDetailPanelComponent {
+  private readonly appraisalType = inject(AppraisalStore).selectSignal(
+    ({ appraisal }) => appraisal?.type,
+  );
+
+  protected readonly hasLease = inject(CustomerInfoStateService).selectSignal(
+    ({ lease_loan_id, lease_end_date }) => !!(lease_loan_id || lease_end_date),
+  );
+  protected readonly isServiceDrive = computed(
+    () => this.appraisalType() === AppraisalType.SERVICE_DRIVE,
+  );
+}

@@ -1,0 +1,22 @@
+import { Directive, inject } from '@angular/core';
+import type { AppraisalCustomerFields } from '@app/vehicle/record/model/appraisal';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import { CustomerInfoStateService } from '../store/customer-info-state.service';
+
+/** Base of the customer's forms: each field is saved when it is left. */
+@Directive({ host: { '[class.read-only]': 'readOnly()' } })
+export abstract class CustomerFormBase {
+  protected readonly customerInfo = inject(CustomerInfoStateService);
+  protected readonly info = this.customerInfo.selectSignal((state) => state);
+  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
+    (state) => state.isReadOnly,
+  );
+
+  protected save(changes: Partial<AppraisalCustomerFields>): void {
+    if (!this.readOnly()) this.customerInfo.updateCustomerInfo(changes);
+  }
+
+  protected saveField(name: keyof AppraisalCustomerFields, value: unknown): void {
+    this.save({ [name]: value });
+  }
+}

@@ -1,0 +1,108 @@
+import { Component, DOCUMENT, computed, inject, output, signal } from '@angular/core';
+import { ReadOnlyTagComponent } from '@app/ui/choices/read-only-tag.component';
+import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
+import { AppraisalType } from '@app/vehicle/record/model/codes';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { CustomerAppraisalEquityComponent } from '../equity/customer-appraisal-equity.component';
+import { PaymentType } from '../store/customer-info';
+import { CustomerInfoTab, customerInfoTabs } from '../store/customer-info-tab';
+import { CustomerAdditionalDetailsComponent } from './customer-additional-details.component';
+import { CustomerBasicInfoComponent } from './customer-basic-info.component';
+import { CustomerDealerDataComponent } from './customer-dealer-data.component';
+import { CustomerFormBase } from './customer-form.base';
+import { CustomerLeaseDetailsComponent } from './customer-lease-details.component';
+import { CustomerServiceDetailsComponent } from './customer-service-details.component';
+
+/** All that the dealership knows of the customer behind the open appraisal. */
+@Component({
+  selector: 'customer-info-modal',
+  imports: [
+    CustomerAdditionalDetailsComponent,
+    CustomerAppraisalEquityComponent,
+    CustomerBasicInfoComponent,
+    CustomerDealerDataComponent,
+    CustomerLeaseDetailsComponent,
+    CustomerServiceDetailsComponent,
+    ModalComponent,
+    ReadOnlyTagComponent,
+    SimpleHorizontalTabsComponent,
+  ],
+  template: `
+    <modal
+      title="customerInformation"
+      padding="40px"
+      scrollable
+      [isOpen]="true"
+      (onClose)="handleClose()"
+    >
+      @if (readOnly()) {
+        <read-only-tag class="append-title" />
+      }
+      <simple-horizontal-tabs
+        [tabs]="tabs"
+        [selectedTab]="selectedTab()"
+        (tabSelected)="selectedTab.set($any($event))"
+      />
+      <div class="content">
+        @switch (selectedTab()) {
+          @case (Tab.CUSTOMER_DETAILS) {
+            @if (info().lease_loan_id || info().lease_end_date) {
+              <customer-lease-details />
+            }
+            <customer-basic-info modal />
+          }
+          @case (Tab.CUSTOMER_QA) {
+            <customer-additional-details [useSubheader]="false" />
+            @if (hasEquity()) {
+              <customer-appraisal-equity />
+            }
+          }
+          @case (Tab.DEALER_USE) {
+            <customer-dealer-data header="offerDetails" />
+            @if (isServiceDrive()) {
+              <customer-service-details header="serviceDetails" />
+            }
+          }
+        }
+      </div>
+    </modal>
+  `,
+  styles: `
+    .content {
+      display: grid;
+      gap: var(--space-5);
+      padding: var(--space-4) 0;
+    }
+  `,
+  host: {
+    'data-qa': 'customer-information-modal',
+    '(document:keydown.escape)': 'handleClose()',
+  },
+})
+export class CustomerInfoModalComponent extends CustomerFormBase {
+  readonly onClose = output();
+
+  private readonly document = inject(DOCUMENT);
+  private readonly appraisalType = inject(AppraisalStore).selectSignal(
+    ({ appraisal }) => appraisal?.type,
+  );
+
+  protected readonly Tab = CustomerInfoTab;
+  protected readonly tabs = customerInfoTabs;
+  protected readonly selectedTab = signal<CustomerInfoTab>(CustomerInfoTab.CUSTOMER_DETAILS);
+  protected readonly isServiceDrive = computed(
+    () => this.appraisalType() === AppraisalType.SERVICE_DRIVE,
+  );
+  /** The lender knows what a customer left out. */
+  protected readonly hasEquity = computed(() => {
+    const { makingpaymenttype, makingPaymentLoanAmountRemaining } = this.info();
+    return makingpaymenttype === PaymentType.LOAN && !Number(makingPaymentLoanAmountRemaining);
+  });
+
+  protected handleClose(): void {
+    // A field still being typed in is saved by leaving it.
+    (this.document.activeElement as HTMLElement | null)?.blur();
+    this.onClose.emit();
+  }
+}

@@ -1,0 +1,112 @@
+import { NgComponentOutlet } from '@angular/common';
+import { Component, Type, computed, inject } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { UserDetailView, UserManagementRouteParam } from '@app/people/users/model/codes';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
+import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import { mediaSignal } from '@app/ui/media';
+import { type Observable, filter } from 'rxjs';
+import { UserManagementService } from '../store/user-management.service';
+import { ProductSettingsViewComponent } from './product-settings-view.component';
+import { UserAccountDetailsViewComponent } from './user-account-details-view.component';
+import { UserAddOnsViewComponent } from './user-add-ons-view.component';
+import { UserIntegrationsViewComponent } from './user-integrations-view.component';
+import { UserLocationAndLanguageViewComponent } from './user-location-and-language-view.component';
+import { UserPricebarViewComponent } from './user-pricebar-view.component';
+import { UserSettingsViewComponent } from './user-settings-view.component';
+
+const views: Record<UserDetailView, Type<unknown>> = {
+  [UserDetailView.AccountDetails]: UserAccountDetailsViewComponent,
+  [UserDetailView.AddOns]: UserAddOnsViewComponent,
+  [UserDetailView.ProductSettings]: ProductSettingsViewComponent,
+  [UserDetailView.LocationAndLanguage]: UserLocationAndLanguageViewComponent,
+  [UserDetailView.Pricebar]: UserPricebarViewComponent,
+  [UserDetailView.Integrations]: UserIntegrationsViewComponent,
+  [UserDetailView.Settings]: UserSettingsViewComponent,
+};
+
+/** One user, in the view that the route names. */
+@Component({
+  selector: 'user-detail-container',
+  imports: [
+    NgComponentOutlet,
+    NoContentDisplayComponent,
+    SelectInputComponent,
+    SimpleHorizontalTabsComponent,
+    SimpleSpinnerComponent,
+    TextButtonComponent,
+  ],
+  template: `
+    @let page = state();
+    @if (isPhone()) {
+      <select-input
+        width="100%"
+        aria-label="userManagement.detailViews.view"
+        [options]="page.tabs"
+        [value]="page.view"
+        [disabled]="page.isEditing"
+        (onChange)="navigateToView($event)"
+      />
+    } @else {
+      <simple-horizontal-tabs
+        [tabs]="page.tabs"
+        [selectedTab]="page.tab"
+        [disabled]="page.isEditing"
+        (tabSelected)="navigateToView($event)"
+      />
+    }
+    <main>
+      @if (page.isMissing) {
+        <div class="failed">
+          <no-content-display text="userManagement.alert.userNotLoaded" />
+          <text-button height="unset" label="common.tryAgain" (onClick)="users.fetchFullUser()" />
+        </div>
+      } @else {
+        <ng-container *ngComponentOutlet="view()" />
+      }
+      @if (page.isLoading) {
+        <div class="busy"><simple-spinner hasOverlay /></div>
+      }
+    </main>
+  `,
+  styleUrl: './user-detail-container.component.scss',
+})
+export class UserDetailContainerComponent extends BasePageComponent {
+  protected readonly users = inject(UserManagementService);
+
+  protected readonly isPhone = mediaSignal('(max-width: 767px)');
+  protected readonly state = this.users.selectSignal((state) => ({
+    tabs: state.availableDetailTabs,
+    view: state.selectedDetailView,
+    tab: state.selectedDetailViewTab,
+    isEditing: state.isEditingSelectedUser,
+    isLoading: state.isLoadingFullUser,
+    isMissing: !state.selectedUserFull && !state.isLoadingFullUser,
+  }));
+  protected readonly view = computed(() => {
+    const { view } = this.state();
+    return (view && views[view]) ?? null;
+  });
+
+  constructor() {
+    super(ComponentName.UserDetailContainerComponent);
+    this.routeParam$(UserManagementRouteParam.viewId).subscribe((view) =>
+      this.users.setSelectedDetailView(view as UserDetailView),
+    );
+    this.routeParam$(UserManagementRouteParam.userId).subscribe(() => this.users.fetchFullUser());
+  }
+
+  /** Of the state that the store reads too, which follows the router a little later. */
+  private routeParam$(key: string): Observable<unknown> {
+    const param$ = this.navService.select$(({ routeParams }) => routeParams[key]);
+    return this.takeUntilDestroyed(param$.pipe(filter((param) => !!param)));
+  }
+
+  protected navigateToView(view: string | number | null): void {
+    if (view) void this.users.navigateToView(view as UserDetailView);
+  }
+}

@@ -1,0 +1,73 @@
+import { Component, inject } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import type { ChoiceId } from '@app/core/common/choices';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { NavQueryParam } from '@app/core/navigation/nav-state';
+import { UserManagementListTabs, UserManagementListType } from '@app/people/users/model/codes';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
+import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
+import { NoRecordsDisplayComponent } from '@app/ui/display/no-records-display.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { ContactBrowserContainerComponent } from '@app/ui/records/contact-browser-container.component';
+import { ContactBrowserRowComponent } from '@app/ui/records/contact-browser-row.component';
+import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
+import { UserManagementService } from '../store/user-management.service';
+
+/** The dealership's users: the list, and the chosen one beside it. */
+@Component({
+  selector: 'user-management-page',
+  imports: [
+    AccountPageShellComponent,
+    BrontIconComponent,
+    ContactBrowserContainerComponent,
+    ContactBrowserRowComponent,
+    NoContentDisplayComponent,
+    NoRecordsDisplayComponent,
+    PillButtonComponent,
+    RouterOutlet,
+  ],
+  templateUrl: './user-management-page.component.html',
+  styleUrl: './user-management-page.component.scss',
+})
+export class UserManagementPageComponent extends BasePageComponent {
+  protected readonly users = inject(UserManagementService);
+
+  protected readonly tabs = UserManagementListTabs;
+  /** Typing in the form changes the state, too, but nothing of what the page shows. */
+  protected readonly state = this.users.selectSignal((state) => ({
+    hasUsers: state.hasUsers,
+    isLoading: state.isLoading,
+    didLoadingFail: state.didLoadingFail,
+    searchTerm: state.searchTerm,
+    selectedListTab: state.selectedListTab,
+    selectedId: state.selectedUser?.id,
+    checkedUsers: state.checkedUsers,
+    numCheckedUsers: state.numCheckedUsers,
+    noUsersDisplayVisible: state.noUsersDisplayVisible,
+    noUsersMessage: state.noUsersMessage,
+    availableActions: state.availableActions,
+    isEditingSelectedUser: state.isEditingSelectedUser,
+    currentMobileView: state.currentMobileView,
+    mobileHeaderLeftButtonType: state.mobileHeaderLeftButtonType,
+  }));
+  protected readonly rows = this.users.selectSignal((state) => state.users);
+
+  constructor() {
+    super(ComponentName.UserManagementPageComponent);
+    this.users.init();
+    void this.users.fetchUsers();
+    void this.users.fetchGroupDealers();
+  }
+
+  protected setSelectedTab(tab: ChoiceId | null): void {
+    void this.users.setSelectedTabAndSearch(tab as UserManagementListType);
+  }
+
+  protected setMobileViewToBrowser(): void {
+    void this.navService.navigateToCurrentRouteWithModifiedQueryParams({
+      [NavQueryParam.currentMobileView]: ContactBrowserViewType.Browser,
+    });
+  }
+}

@@ -1,0 +1,461 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { DiffService } from '@app/core/base/diff.service';
+import { Translatable } from '@app/core/common/translatable';
+import { NavQueryParam } from '@app/core/navigation/nav-state';
+import { NavService } from '@app/core/navigation/nav.service';
+import { describeFailure, logError } from '@app/core/session/http/errors';
+import { compact } from '@app/core/utils/lists';
+import { deepClone, omitKeys, setByPath } from '@app/core/utils/records';
+import { sameStill } from '@app/core/utils/still';
+import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
+import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
+import {
+  UserDetailView,
+  UserManagementActionId,
+  UserManagementListType,
+  UserManagementRouteParam,
+} from '@app/people/users/model/codes';
+import type { UserFormValue } from '@app/people/users/model/user-management-state';
+import {
+  type UserChange,
+  UserManagementFullUser,
+  UserManagementUser,
+} from '@app/people/users/model/user-records';
+import { GridActionId } from '@app/ui/forms/base/actions';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
+import { Observable, firstValueFrom } from 'rxjs';
+import { UserManagementStore } from './user-management.store';
+
+const { Active, Archived } = UserManagementListType;
+const { AccountDetails } = UserDetailView;
+
+/** What an administrator does with the users of the dealership. */
+@Injectable({ providedIn: 'root' })
+export class UserManagementService extends UserManagementStore {
+  private readonly api = inject(UserManagementApiService);
+  private readonly modals = inject(UserManagementModalService);
+  private readonly nav = inject(NavService);
+  private readonly notifications = inject(NotificationService);
+  private readonly diff = inject(DiffService);
+
+  private readonly loads = { list: 0, fullUser: 0 };
+
+  readonly selectedUserProfileId$ = this.select$((state) => state.selectedUserFull?.profile.id);
+
+  override init(): void {
+    if (this.didInit) return;
+    super.init();
+    this.takeUntilDestroyed(this.nav.state$).subscribe(() => this.followRoute());
+  }
+
+  override resetForNewUser(): void {
+    this.loads.list++;
+    this.loads.fullUser++;
+    super.resetForNewUser();
+  }
+
+  routeUserId(): number {
+    return Number(this.nav.routeParams[UserManagementRouteParam.userId] ?? NaN);
+  }
+
+  userDealerCountry(): number | undefined {
+    return this.state.selectedUserFull?.profile.dealer?.country ?? this.vexa.userDealerCountry;
+  }
+
+  onNavigateAwayFromUserManagement(): void {
+    this.setIsEditing(false);
+    this.setState({ currentUserGroupDealerships: null, checkedUsers: {} });
+  }
+
+  // The list
+
+  /** The newest search wins: the reply to an earlier one changes nothing. */
+  async fetchUsers(searchTerm: string | null = null): Promise<void> {
+    const isNewest = this.startLoad('list');
+    this.setState({ isLoading: true, searchTerm: searchTerm || null });
+    try {
+      const isArchive = this.state.selectedListTab === Archived;
+      const users = await this.api.fetchUsers(isArchive, searchTerm);
+      if (!isNewest()) return;
+      this.setState({ users, isLoading: false, didLoadingFail: false });
+      this.selectListedUser(this.state.selectedUser);
+    } catch (error) {
+      if (!isNewest()) return;
+      console.error('Error fetching users');
+      logError(error);
+      this.setState({ isLoading: false, didLoadingFail: true });
+    }
+  }
+
+  async fetchGroupDealers(): Promise<void> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    try {
+      const choices = await this.api.fetchGroupDealerChoices();
+      if (!isSameUser()) return;
+      const currentUserGroupDealerships = choices.sort((a, b) => a.label.localeCompare(b.label));
+      this.setState({ currentUserGroupDealerships });
+    } catch (error) {
+      console.error('Error fetching group dealers');
+      logError(error);
+    }
+  }
+
+  handleUserRowClick(selectedUser: UserManagementUser): void {
+    if (this.state.numCheckedUsers) return;
+    this.setState({ selectedUser });
+    const view = this.state.selectedDetailView ?? AccountDetails;
+    void this.nav.goToUserManagementView(selectedUser.id, view, {
+      [NavQueryParam.currentMobileView]: ContactBrowserViewType.Detail,
+    });
+  }
+
+  async setSelectedTabAndSearch(selectedListTab: UserManagementListType): Promise<void> {
+    if (selectedListTab === this.state.selectedListTab) return;
+    // Archived users have no other view.
+    const isViewMissing =
+      selectedListTab === Archived && this.state.selectedDetailViewTab !== AccountDetails;
+    if (isViewMissing && this.routeUserId()) await this.navigateToView(AccountDetails);
+    this.setState({ selectedListTab, users: [], selectedUser: null });
+    await this.fetchUsers(this.state.searchTerm);
+  }
+
+  handleAction(actionId: string): void {
+    const actions: Record<string, () => unknown> = {
+      [GridActionId.Archive]: () => this.archiveCheckedUsers(),
+      [GridActionId.Unarchive]: () => this.unarchiveCheckedUsers(),
+      [GridActionId.ClearSelected]: () => this.clearCheckedUsers(),
+      [UserManagementActionId.SaveSelectedUserChanges]: () => this.submitContactChanges(),
+      [UserManagementActionId.CancelSelectedUserChanges]: () => this.setIsEditing(false),
+    };
+    actions[actionId]?.();
+  }
+
+  async openCreateUserModal(isClone = false): Promise<void> {
+    if (!this.state.currentUserGroupDealerships) await this.fetchGroupDealers();
+    this.modals.createUserViaModal(this.state, isClone).subscribe((result) => {
+      if (!result?.didSendInvites) return;
+      this.notifications.showSuccess('userManagement.alert.userCreated.success');
+      void this.fetchUsers();
+    });
+  }
+
+  // Archive
+
+  /** The owner of a scanner has to pass it on first. */
+  async archiveSelectedUser(): Promise<void> {
+    const { selectedUser } = this.state;
+    if (!selectedUser) return;
+    const { id, account } = selectedUser;
+    try {
+      if (await this.checkIfUserHasKestrinDevice(id)) {
+        const isAskedFor = await answerOf(this.modals.showKestrinModuleOwnerAlertModal());
+        if (isAskedFor) this.modals.openKestrinDevicesModal();
+      } else if (await answerOf(this.modals.confirmArchiveUser(account.verified))) {
+        await this.moveUser(id, Archived, () => this.api.archiveUser(id));
+      }
+    } catch (error) {
+      logError(error);
+    }
+  }
+
+  async unarchiveSelectedUser(): Promise<void> {
+    const { selectedUser } = this.state;
+    if (!selectedUser) return;
+    const { id, account } = selectedUser;
+    if (!(await answerOf(this.modals.confirmUnarchiveUser(account.verified)))) return;
+    await this.moveUser(id, Active, () => this.api.unarchiveUserAndResendInvite(id));
+  }
+
+  async checkIfUserHasKestrinDevice(id: number): Promise<boolean> {
+    return !!(await this.api.getUser(id)).has_obd_device;
+  }
+
+  async resendInviteToSelectedUser(): Promise<void> {
+    const id = this.state.selectedUser?.id;
+    if (!id) return;
+    this.setState({ isResendingInvite: true });
+    try {
+      await this.api.resendInvite(id);
+      this.notifications.showSuccess('userManagement.alert.resendInvite.success');
+    } catch (error) {
+      logError(error);
+      this.notifications.showError('userManagement.alert.resendInvite.error');
+    }
+    this.setState({ isResendingInvite: false });
+  }
+
+  // One user
+
+  /** Loads the user of the route; the newest route wins. */
+  async fetchFullUser(): Promise<void> {
+    const isNewest = this.startLoad('fullUser');
+    const id = this.routeUserId();
+    // Nothing of one user may stand, or be edited, under the name of another.
+    if (this.state.selectedUserFull?.id !== id) this.setState({ selectedUserFull: null });
+    this.setState({ isLoadingFullUser: !!id });
+    if (!id) return;
+    try {
+      const user = await this.api.getUser(id);
+      if (!isNewest()) return;
+      this.setState({ selectedUserFull: this.withPhotoTest(user), isLoadingFullUser: false });
+    } catch (error) {
+      if (!isNewest()) return;
+      logError(error);
+      this.setState({ isLoadingFullUser: false });
+    }
+  }
+
+  async saveUser(partial: UserChange): Promise<void> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isLoadingFullUser: true });
+    try {
+      await this.api.saveUser(partial);
+    } catch (error) {
+      if (!isSameUser()) return;
+      this.setState({ isLoadingFullUser: false });
+      this.showFailure(error);
+      return;
+    }
+    if (!isSameUser()) return;
+    this.notifications.showSuccess('settingsUpdated');
+    this.publishOwnChange(partial);
+    await this.fetchFullUser();
+  }
+
+  async setFieldAndSave(id: number, key: string, value: unknown): Promise<unknown> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isLoadingFullUser: true, isLoading: true });
+    try {
+      const reply = await this.api.setFieldAndSave(id, key, value);
+      if (!isSameUser()) return null;
+      this.notifications.showSuccess('userManagement.alert.userUpdated.success');
+      const { selectedUserFull } = this.state;
+      if (selectedUserFull?.id === id) {
+        this.setState({ selectedUserFull: withField(selectedUserFull, key, value) });
+      }
+      return reply;
+    } catch (error) {
+      logError(error);
+      if (isSameUser()) this.notifications.showError('userManagement.alert.userUpdated.error');
+      return null;
+    } finally {
+      if (isSameUser()) this.setState({ isLoadingFullUser: false, isLoading: false });
+    }
+  }
+
+  async patchSelectedUser(partial: Partial<UserManagementUser>): Promise<void> {
+    const { selectedUser } = this.state;
+    if (!selectedUser || !(await this.patchUser(selectedUser, partial))) return;
+    this.setIsEditing(false);
+  }
+
+  /** The form next to the photo stays open, with what was typed. */
+  async patchPhotoUrl({ id }: UserManagementUser, url: string): Promise<void> {
+    const { selectedUser } = this.state;
+    if (selectedUser?.id !== id) return;
+    const account = { ...selectedUser.account, profile_picture_url: url };
+    await this.patchUser(selectedUser, { ...selectedUser, account });
+  }
+
+  async uploadPhoto(formData: FormData): Promise<void> {
+    const { selectedUser } = this.state;
+    if (!selectedUser) return;
+    this.setState({ isSavingPhoto: true });
+    try {
+      const url = await this.photos.uploadUserPhoto(formData, selectedUser.id);
+      await this.patchPhotoUrl(selectedUser, url ?? '');
+    } finally {
+      this.setState({ isSavingPhoto: false });
+    }
+  }
+
+  private async submitContactChanges(): Promise<void> {
+    const { selectedUser, selectedUserFormValue: form, isLoading } = this.state;
+    if (!selectedUser || !form || isLoading) return;
+    const record = deepClone(selectedUser);
+    setByPath(record, 'account.user.first_name', form.firstName);
+    setByPath(record, 'account.user.last_name', form.lastName);
+    setByPath(record, 'account.contact_cellphone', form.phone);
+    Object.assign(record, {
+      user_role: form.role,
+      job_title: form.jobTitle,
+      shared_group_dealers: this.dealershipsOf(selectedUser, form),
+    });
+    await this.patchSelectedUser(this.api.setArtificialApiProps(record, form));
+  }
+
+  /** Undefined, and so not sent, while the dealerships of the group aren't known. */
+  private dealershipsOf({ shared_group_dealers }: UserManagementUser, form: UserFormValue) {
+    const choices = this.state.currentUserGroupDealerships;
+    if (!choices) return undefined;
+    // One outside of the group must not get lost.
+    return compact(
+      form.dealershipIds?.map((id) => {
+        const choice = choices.find((one) => one.id === id);
+        return choice
+          ? { id: Number(id), name: choice.label }
+          : shared_group_dealers.find((dealer) => String(dealer.id) === id);
+      }),
+    );
+  }
+
+  /** Answers whether the user is as wanted now. */
+  private async patchUser(
+    user: UserManagementUser,
+    partial: Partial<UserManagementUser>,
+  ): Promise<boolean> {
+    const record = { ...partial, id: user.id };
+    if (!isChanged(user, record)) return false;
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isLoading: true });
+    try {
+      await this.api.saveUser(record);
+    } catch (error) {
+      if (!isSameUser()) return false;
+      this.setState({ isLoading: false });
+      this.showFailure(error);
+      return false;
+    }
+    if (!isSameUser()) return false;
+    this.setState({ isLoading: false });
+    this.putUser({ ...user, ...record });
+    this.notifications.showSuccess('accountUpdated');
+    return true;
+  }
+
+  private async moveUser(
+    id: number,
+    tab: UserManagementListType,
+    request: () => Promise<unknown>,
+  ): Promise<void> {
+    this.setIsEditing(false);
+    this.setState({ isLoading: true });
+    try {
+      await request();
+    } catch (error) {
+      logError(error);
+      this.setState({ isLoading: false });
+      return;
+    }
+    this.setState({ users: this.withoutUsers([id]), checkedUsers: {}, isLoading: false });
+    await this.setSelectedTabAndSearch(tab);
+  }
+
+  private archiveCheckedUsers(): void {
+    const ids = this.checkedIds();
+    if (!ids.length) return;
+    this.modals
+      .confirmArchiveMany(ids.length)
+      .subscribe(() => this.moveUsers(ids, 'archive', () => this.api.archiveUsers(ids)));
+  }
+
+  private unarchiveCheckedUsers(): void {
+    const ids = this.checkedIds();
+    if (!ids.length) return;
+    this.modals
+      .confirmUnarchiveMany(ids.length)
+      .subscribe(() => this.moveUsers(ids, 'unarchive', () => this.api.unarchiveUsers(ids)));
+  }
+
+  private async moveUsers(
+    ids: number[],
+    name: 'archive' | 'unarchive',
+    request: () => Promise<unknown>,
+  ): Promise<void> {
+    this.setState({ isLoading: true });
+    try {
+      await request();
+    } catch (error) {
+      logError(error);
+      this.setState({ isLoading: false });
+      this.notifications.showError(`userManagement.alert.${name}.error`);
+      return;
+    }
+    this.setState({ users: this.withoutUsers(ids), checkedUsers: {}, isLoading: false });
+    this.selectListedUser(null);
+    this.notifications.showSuccess(`userManagement.alert.${name}.success`);
+  }
+
+  /** Marks the user of the route, else the given one, else the first, and opens that one. */
+  private selectListedUser(otherwise: UserManagementUser | null): void {
+    const { users, selectedDetailView, currentMobileView } = this.state;
+    const routeId = this.routeUserId();
+    const listed = users.find(({ id }) => id === routeId);
+    const selectedUser = listed ?? otherwise ?? users[0] ?? null;
+    this.setState({ selectedUser });
+    // The list may have come after the page was left.
+    if (!isOnPages(this.nav.url) || (selectedUser?.id ?? NaN) === routeId) return;
+    const queryParams = { [NavQueryParam.currentMobileView]: currentMobileView };
+    if (selectedUser) {
+      const view = selectedDetailView ?? AccountDetails;
+      void this.nav.goToUserManagementView(selectedUser.id, view, queryParams, true);
+    } else if (routeId) {
+      void this.nav.goToUserManagementLanding(queryParams, true);
+    }
+  }
+
+  navigateToView(view: UserDetailView): Promise<boolean> {
+    const { currentMobileView } = this.state;
+    return this.nav.goToUserManagementView(this.routeUserId(), view, {
+      [NavQueryParam.currentMobileView]: currentMobileView,
+    });
+  }
+
+  private followRoute(): void {
+    if (!isOnPages(this.nav.url)) return;
+    const view = this.nav.queryParams[NavQueryParam.currentMobileView] as ContactBrowserViewType;
+    if (view && view !== this.state.currentMobileView) this.setState({ currentMobileView: view });
+    const viewId = this.nav.routeParams[UserManagementRouteParam.viewId];
+    if (this.state.isEditingSelectedUser && viewId !== AccountDetails) this.setIsEditing(false);
+  }
+
+  /** Answers whether no later load of the same kind has begun. */
+  private startLoad(kind: keyof UserManagementService['loads']): () => boolean {
+    const load = ++this.loads[kind];
+    return () => load === this.loads[kind];
+  }
+
+  /** The rest of the application follows at once when administrators change themselves. */
+  private publishOwnChange(partial: UserChange): void {
+    const { user } = this.vexa;
+    if (!user || partial.id !== user.profile.active_managed_account_id) return;
+    const { profile } = this.diff.updateOriginalFromChangeRecord(deepClone(user), partial);
+    this.vexa.patchProfile(omitKeys(profile, ['config']));
+  }
+
+  private showFailure(error: unknown): void {
+    logError(error);
+    const detail = error instanceof HttpErrorResponse && describeFailure(error).detail;
+    this.notifications.showError(
+      Translatable.fromInput(detail || 'userManagement.errors.failedToUpdateUser'),
+    );
+  }
+}
+
+function isOnPages(url: string): boolean {
+  return url.includes('user-management/users');
+}
+
+/** Nested records given anew count as changed. */
+function isChanged(user: UserManagementUser, record: Partial<UserManagementUser>): boolean {
+  const ignored = ['_ext', 'user'];
+  return Object.entries(record).some(
+    ([key, value]) => !ignored.includes(key) && value !== user[key as keyof UserManagementUser],
+  );
+}
+
+function withField(
+  user: UserManagementFullUser,
+  key: string,
+  value: unknown,
+): UserManagementFullUser {
+  return key.includes('.')
+    ? setByPath(deepClone(user), key, value)
+    : UserManagementFullUser.setProfileField(user, key, value);
+}
+
+function answerOf(answer$: Observable<boolean | undefined>): Promise<boolean | undefined> {
+  return firstValueFrom(answer$, { defaultValue: false });
+}

@@ -1,8 +1,0 @@
-import { format } from 'date-fns';
-import { DateInput, parseDate } from '../utils/dates';
-
-/** The date and time in the one form that date formatting accepts in every browser. */
-export function formatDateTimeForSafari(value: DateInput): string | null {
-  const date = parseDate(value);
-  return date && format(date, "yyyy-MM-dd'T'HH:mm:ss");
-}

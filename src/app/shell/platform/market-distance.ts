@@ -1,6 +1,0 @@
-import { milesToKilometers } from '../utils/numbers';
-
-/** The market data counts in miles; Canadian searches show whole kilometres. */
-export function canadianMarketDistance(miles: number): number {
-  return Math.round(milesToKilometers(miles));
-}

@@ -1,0 +1,148 @@
+import { Location } from '@angular/common';
+import { Component, Injector, OnInit, inject, signal } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import type { UserProfile } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { deepClone } from '@app/core/utils/records';
+import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { AuthFieldComponent } from '../layout/auth-field.component';
+import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
+import { AuthPageComponent } from '../layout/auth-page.component';
+import { Submission, saved } from '../layout/submission';
+import { LogOutLinkComponent } from './log-out-link.component';
+
+/** From this many skips on, the page doesn't count them. */
+const MANY_SKIPS = 5;
+
+/** Verifies the user's cell phone with a code sent to it; a few times this can be put off. */
+@Component({
+  selector: 'signup-verify-cellphone',
+  imports: [
+    AuthFieldComponent,
+    AuthLogoHeaderComponent,
+    AuthPageComponent,
+    FormFieldErrorComponent,
+    LoaderComponent,
+    LogOutLinkComponent,
+    StatefulButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './signup-verify-cellphone.component.html',
+  styleUrl: '../layout/auth-form.scss',
+})
+export class SignupVerifyCellphoneComponent extends BasePageComponent implements OnInit {
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
+  private readonly location = inject(Location);
+  private readonly injector = inject(Injector);
+
+  protected readonly record = signal<UserProfile | null>(null);
+  protected verification = '';
+  protected readonly sent = signal(false);
+  protected readonly invalid = signal(false);
+  protected readonly action = signal<'send' | 'verify' | 'dismiss' | ''>('');
+  protected readonly submission = new Submission();
+
+  constructor() {
+    super(ComponentName.SignupVerifyCellphoneComponent);
+  }
+
+  async ngOnInit(): Promise<void> {
+    await this.authService.authenticating();
+    this.record.set(deepClone(this.vexaService.user?.profile ?? null));
+  }
+
+  protected get skips(): number {
+    return this.record()?.contact_cellphone_verification_countdown ?? 0;
+  }
+
+  protected get dismissable(): boolean {
+    return this.skips > 0;
+  }
+
+  protected get showsCountdown(): boolean {
+    return this.dismissable && this.skips < MANY_SKIPS;
+  }
+
+  protected async send(): Promise<void> {
+    const isSent = await this.perform(
+      'send',
+      async () => {
+        await this.saveNumber();
+        await this.vexaService.sendCellphoneVerification();
+      },
+      () => ['pleasEnterAValidPhoneNumber'],
+    );
+    if (isSent) this.sent.set(true);
+  }
+
+  protected async verify(): Promise<void> {
+    this.invalid.set(false);
+    await this.perform('verify', async () => {
+      if (await this.vexaService.verifyCellphone(this.verification.toUpperCase())) {
+        await this.authService.reauthenticate();
+        await this.navigate();
+      } else {
+        this.invalid.set(true);
+      }
+    });
+  }
+
+  protected async dismiss(): Promise<void> {
+    await this.perform('dismiss', async () => {
+      const profile = {
+        contact_cellphone_verification_countdown: this.skips - 1,
+        contact_cellphone_verification_dismissed: new Date().toISOString(),
+      };
+      await saved(this.vexaService.updateProfile({ profile }));
+      await this.authService.reauthenticate();
+      await this.navigate();
+    });
+  }
+
+  protected tryAgain(): void {
+    this.sent.set(false);
+    this.invalid.set(false);
+    this.verification = '';
+  }
+
+  protected openPrevious(): void {
+    this.location.back();
+  }
+
+  protected onSubmit(event: Event): void {
+    event.preventDefault();
+    void (this.sent() ? this.verify() : this.send());
+  }
+
+  private async saveNumber(): Promise<void> {
+    const contact_cellphone = this.record()?.contact_cellphone;
+    if (contact_cellphone === this.vexaService.user?.profile.contact_cellphone) return;
+    await saved(this.vexaService.updateProfile({ profile: { contact_cellphone } }));
+    const { MyAccountStore } = await import('@app/people/account/store/my-account.store');
+    this.injector.get(MyAccountStore).setUserCellPhone(contact_cellphone);
+  }
+
+  private navigate(): Promise<boolean> {
+    if (this.navService.hasBackUrlInQueryParams()) {
+      return this.navService.navigateToBackUrlInQueryParams();
+    }
+    return this.navService.navigateByUrl(this.authService.restoreStateUrl() ?? DEFAULT_ROUTE);
+  }
+
+  private async perform(
+    action: 'send' | 'verify' | 'dismiss',
+    ...[work, describe]: Parameters<Submission['run']>
+  ): Promise<boolean> {
+    this.action.set(action);
+    const isDone = await this.submission.run(work, describe);
+    this.action.set('');
+    return isDone;
+  }
+}

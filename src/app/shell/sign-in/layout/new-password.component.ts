@@ -1,0 +1,52 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { MatchEnforcedPasswordComponent } from '@app/ui/inputs/match-enforced-password.component';
+import { StrengthEnforcedPasswordComponent } from '@app/ui/inputs/strength-enforced-password.component';
+
+interface PasswordReport {
+  token: string;
+  valid: boolean;
+}
+
+interface PasswordRecord {
+  password: string | null;
+  confirm_password: string | null;
+}
+
+const NOTHING_TYPED: PasswordReport = { token: '', valid: false };
+
+/** A new password and its repetition; both go into the record as they are typed. */
+@Component({
+  selector: 'new-password',
+  imports: [
+    FormFieldErrorComponent,
+    MatchEnforcedPasswordComponent,
+    StrengthEnforcedPasswordComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './new-password.component.html',
+  styleUrl: './new-password.component.scss',
+})
+export class NewPasswordComponent {
+  readonly record = input.required<PasswordRecord>();
+  readonly passwordErrors = input<unknown>();
+  readonly confirmErrors = input<unknown>();
+
+  protected password = NOTHING_TYPED;
+  private confirmPassword = NOTHING_TYPED;
+
+  get isValid(): boolean {
+    return this.password.valid && this.confirmPassword.valid;
+  }
+
+  protected handlePasswordChange(report: PasswordReport): void {
+    this.password = report;
+    this.record().password = report.token;
+  }
+
+  protected handleConfirm(report: PasswordReport): void {
+    this.confirmPassword = report;
+    this.record().confirm_password = report.token;
+  }
+}

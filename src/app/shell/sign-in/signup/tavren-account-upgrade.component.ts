@@ -1,0 +1,71 @@
+import { Component, inject, signal } from '@angular/core';
+import { Router, RouterLink } from '@angular/router';
+import { BaseComponent } from '@app/core/base/base-component';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
+import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
+import { firstValueFrom, timer } from 'rxjs';
+import { AuthFieldComponent } from '../layout/auth-field.component';
+import { AuthPageComponent } from '../layout/auth-page.component';
+import { Submission } from '../layout/submission';
+
+const LOGIN_DELAY = 2000;
+
+/** Moves an account of the partner edition's former service over to the application. */
+@Component({
+  selector: 'tavren-account-upgrade',
+  imports: [
+    AuthFieldComponent,
+    AuthPageComponent,
+    FormFieldErrorComponent,
+    RouterLink,
+    StatefulButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './tavren-account-upgrade.component.html',
+  styleUrls: ['../layout/auth-form.scss', './tavren-account-upgrade.component.scss'],
+})
+export class TavrenAccountUpgradeComponent extends BaseComponent {
+  private readonly tolvanService = inject(TolvanService);
+  private readonly vexaService = inject(VexaService);
+  private readonly router = inject(Router);
+
+  protected userId = '';
+  protected password = '';
+  protected account = '';
+
+  protected readonly submission = new Submission();
+  /** The account is active already, and the login page is about to open. */
+  protected readonly redirecting = signal(false);
+
+  protected isValid(): boolean {
+    return !!this.userId && !!this.password && Number(this.account) > 0;
+  }
+
+  protected async onSubmit(event: Event): Promise<void> {
+    event.preventDefault();
+    if (!this.isValid() || this.redirecting()) return;
+    await this.submission.run(async () => {
+      const { userId, password, account } = this;
+      const check = this.tolvanService.validateTavrenAccount(userId, password, account);
+      const { valid, message } = await firstValueFrom(check);
+      if (!valid) throw [message];
+
+      const reply = await this.vexaService.registerTavrenAccount(userId, password, account);
+      if (!reply || !('path' in reply) || !reply.path) {
+        throw Array.isArray(reply) ? reply : ['Unknown Error'];
+      }
+      if (reply.active) this.openLoginSoon();
+      else await this.router.navigate(['/auth/signup/tavren', reply.user_id, reply.token]);
+    });
+  }
+
+  private openLoginSoon(): void {
+    this.redirecting.set(true);
+    this.takeUntilDestroyed(timer(LOGIN_DELAY)).subscribe(
+      () => void this.router.navigateByUrl('/auth/login'),
+    );
+  }
+}

@@ -1,0 +1,17 @@
+import { Component } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { LoadStateComponent } from '../layout/load-state.component';
+import { BaseRegistrationComponent } from './base-registration.component';
+import { RegistrationFormComponent } from './registration-form.component';
+
+@Component({
+  selector: 'tavren-registration-modal',
+  imports: [LoadStateComponent, ModalComponent, RegistrationFormComponent, TranslatePipe],
+  templateUrl: './registration-modal.component.html',
+  styleUrl: './registration-modal.component.scss',
+})
+export class TavrenRegistrationModalComponent extends BaseRegistrationComponent {
+  protected readonly logoUrl = 'assets/images/logos/tavren-logo.png';
+  protected readonly titleKey = 'signup.tavren.title';
+}

@@ -1,0 +1,44 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { CtaNeighboursService } from '../engine/cta-neighbours';
+
+/** Leads to the people who set the offers. */
+@Component({
+  selector: 'actions-chat',
+  imports: [BrontIconComponent, TranslatePipe],
+  template: `
+    <button type="button" (click)="startChat()">
+      <bront-icon name="person" />
+      {{ 'startChat' | translate }}
+    </button>
+  `,
+  styles: `
+    button {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      width: 100%;
+      height: 65px;
+      /* The chat icon stands at its end. */
+      padding: 0 84px 0 var(--space-4);
+      text-align: left;
+      cursor: pointer;
+    }
+
+    @media (max-width: 1023px) {
+      :host {
+        display: none;
+      }
+    }
+  `,
+})
+export class ActionsChatComponent {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly neighbours = inject(CtaNeighboursService);
+
+  protected startChat(): void {
+    this.neighbours.get('chat')?.startChat(this.appraisalStore.getAppraisal().id);
+  }
+}

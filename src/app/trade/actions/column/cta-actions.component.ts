@@ -1,0 +1,71 @@
+import { Component, computed, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { WindowService } from '@app/core/state/window.service';
+import { FixedSelectorComponent } from '@app/ui/forms/action-blocks/fixed-selector.component';
+import { SlideUpSelectorComponent } from '@app/ui/forms/action-blocks/slide-up-selector.component';
+import type { CtaActionValue } from '../engine/cta-action-value';
+import { CtaActionsService } from '../engine/cta-actions.service';
+import { CtaLoadingService } from '../engine/cta-loading.service';
+import { CtaStatusService } from '../engine/cta-status.service';
+import { CtaType } from '../engine/cta-type';
+import { CtaStore } from '../engine/cta.store';
+
+/** Offers what may be done with the vehicle. */
+@Component({
+  selector: 'cta-actions',
+  imports: [FixedSelectorComponent, SlideUpSelectorComponent],
+  template: `
+    @if (actions().hasAvailableActions) {
+      @if (isDesktop()) {
+        <fixed-selector
+          label="selectAction"
+          displayType="compact"
+          isCollapsible
+          [options]="options()"
+          [statuses]="statuses()"
+          [disabled]="isBusy()"
+          (onSelection)="select($event)"
+        />
+      } @else {
+        <slide-up-selector
+          buttonLabel="selectAction"
+          displayType="compact"
+          overlayEnabled
+          [overlayZIndex]="998"
+          [options]="options()"
+          [statuses]="statuses()"
+          [disabled]="isBusy()"
+          (onSelection)="select($event)"
+        />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class CtaActionsComponent {
+  private readonly actionsService = inject(CtaActionsService);
+  private readonly user = inject(VexaService).currentUser;
+
+  protected readonly isDesktop = inject(WindowService).selectSignal((state) => !!state.isDesktop);
+  protected readonly actions = inject(CtaStore).selectSignal((state) => state);
+  protected readonly isBusy = inject(CtaLoadingService).selectSignal(
+    ({ anyAreLoading }) => anyAreLoading,
+  );
+  protected readonly statuses = inject(CtaStatusService).selectSignal(({ statuses }) => statuses);
+
+  protected readonly options = computed(() => {
+    const { availableActions } = this.actions();
+    const maySendVehicles = this.user()?.profile.enable_sending_vehicles_to_halvern;
+    return maySendVehicles
+      ? availableActions
+      : CtaType.remove(CtaType.SendToLogistics, availableActions);
+  });
+
+  protected select(value: string): void {
+    if (!this.isBusy()) this.actionsService.handleSelectedAction(value as CtaActionValue);
+  }
+}

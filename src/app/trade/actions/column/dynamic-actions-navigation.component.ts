@@ -1,0 +1,174 @@
+import { Component, DestroyRef, computed, effect, inject } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { NavQueryParam } from '@app/core/navigation/nav-state';
+import { NavService } from '@app/core/navigation/nav.service';
+import { isLocalDevelopmentHost } from '@app/core/platform/device-tests';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { WindowService } from '@app/core/state/window.service';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { ProspectDrivewayAppraisalButtonComponent } from '@app/people/customers/invitations/prospect-driveway-appraisal-button.component';
+import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { keepFocus } from '@app/ui/dialogs/keep-focus';
+import { CtaDefaultView } from '@app/ui/forms/action-blocks/cta-default-view';
+import { ChatCornerService } from '@app/ui/grid/view/chat-corner.service';
+import { Auction_Status, DealerConsumerMode } from '@app/vehicle/record/model/codes';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import {
+  setDealerValueOnProspectButtonVisible,
+  startAppraisalButtonVisible,
+} from '@app/vehicle/record/store/rules/access';
+import { isProspect } from '@app/vehicle/record/store/rules/kind';
+import { filter, take } from 'rxjs';
+import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
+import { CtaActionValue } from '../engine/cta-action-value';
+import { CtaActionsService } from '../engine/cta-actions.service';
+import { CtaLoadingService } from '../engine/cta-loading.service';
+import { CtaNavService } from '../engine/cta-nav.service';
+import { CtaNeighboursService } from '../engine/cta-neighbours';
+import { CtaViewId } from '../engine/cta-view-id';
+import { CtaStore } from '../engine/cta.store';
+import { ActionsChatComponent } from './actions-chat.component';
+import { ActionsContentDynamicRendererComponent } from './actions-content-dynamic-renderer.component';
+import { ActionsErrorsComponent } from './actions-errors.component';
+import { ConsumerAcceptsOfferButtonComponent } from './consumer-accepts-offer-button.component';
+import { CtaActionsComponent } from './cta-actions.component';
+import { CtaTitleRowHandlerComponent } from './cta-title-row-handler.component';
+import { focusPanel } from './focus-panel';
+
+/** The column beside an appraisal or a vehicle in stock; on small screens a panel over the page. */
+@Component({
+  selector: 'dynamic-actions-navigation',
+  imports: [
+    ActionsChatComponent,
+    ActionsContentDynamicRendererComponent,
+    ActionsErrorsComponent,
+    ConfirmCancelButtonsComponent,
+    ConsumerAcceptsOfferButtonComponent,
+    CtaActionsComponent,
+    CtaTitleRowHandlerComponent,
+    ProspectDrivewayAppraisalButtonComponent,
+  ],
+  templateUrl: './dynamic-actions-navigation.component.html',
+  styleUrl: './dynamic-actions-navigation.component.scss',
+  providers: [{ provide: CtaDefaultView, useExisting: CtaNavService }],
+  host: {
+    role: 'region',
+    tabindex: '-1',
+    '[attr.aria-label]': 'spokenTitle()',
+    '[class.mobile-visible]': 'nav().mobileTabletActionsVisible',
+    '[class.consumer]': 'isConsumerMode()',
+    '[class.quorvane]': 'vexaService.isQuorvaneUser',
+    '[class.ombrin]': 'vexaService.isOmbrinUser',
+    '[class.palvero]': 'vexaService.isPalveroUser',
+  },
+})
+export class DynamicActionsNavigationComponent extends BaseComponent {
+  private readonly actionsService = inject(CtaActionsService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly conversion = inject(AppraisalConversionService);
+  private readonly ctaNavService = inject(CtaNavService);
+  private readonly modalsService = inject(BrontideModalsService);
+  private readonly neighbours = inject(CtaNeighboursService);
+  protected readonly vexaService = inject(VexaService);
+
+  protected readonly actions = inject(CtaStore).selectSignal((state) => state);
+  protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
+  protected readonly loadingItems = inject(CtaLoadingService).selectSignal(({ items }) => items);
+  protected readonly nav = this.ctaNavService.selectSignal((state) => state);
+  protected readonly isConsumerMode = inject(BrontideModeStateService).selectSignal(
+    ({ mode }) => mode === DealerConsumerMode.CONSUMER,
+  );
+  private readonly translation = inject(TranslationService);
+  protected readonly spokenTitle = computed(() =>
+    this.translation.translateInput(this.nav().currentView?.title || 'actions'),
+  );
+  private readonly profile = computed(() => this.vexaService.currentUser()?.profile);
+
+  protected readonly contentProps = computed(() => ({
+    actionsState: this.actions(),
+    appraisal: this.appraisal(),
+  }));
+  private readonly isLanding = computed(
+    () => this.nav().currentView?.id === CtaViewId.ActionsLanding,
+  );
+  protected readonly canChooseAction = computed(
+    () =>
+      !isProspect(this.appraisal()) &&
+      this.appraisal()?.auction?.status !== Auction_Status.AUCTION &&
+      !!this.nav().currentView?.elements.actions,
+  );
+  protected readonly canAcceptOffer = computed(
+    () =>
+      this.isLanding() &&
+      isProspect(this.appraisal()) &&
+      this.actions().availableActions.some(
+        ({ value }) => value === CtaActionValue.MarkPurchasedConsumerAcceptsOffer,
+      ),
+  );
+  protected readonly canStart = computed(
+    () => this.isLanding() && startAppraisalButtonVisible(this.profile(), this.appraisal()),
+  );
+  protected readonly canSetDealerValue = computed(() =>
+    setDealerValueOnProspectButtonVisible(this.profile(), this.appraisal(), this.isLanding()),
+  );
+  protected readonly isStarting = computed(
+    () => !!this.loadingItems()[CtaActionValue.ConvertProspectToAppraisal],
+  );
+  protected readonly hasChat = computed(
+    () => !!this.profile()?.settings.enable_chat && !!this.neighbours.get('chat'),
+  );
+  protected readonly showsViewName = computed(() => this.isDebugMode() && isLocalDevelopmentHost());
+
+  constructor() {
+    super();
+    this.actionsService.recalculateAvailableActions();
+    this.showFirstView();
+    this.takeUntilDestroyed(this.appraisalStore.hasLoaded$).subscribe(() => {
+      void this.actionsService.appraisalSpecificInit();
+    });
+    this.actionsService.init();
+    this.keepChatIconOut();
+    keepFocus(computed(() => this.nav().currentView?.id));
+    focusPanel(computed(() => this.nav().mobileTabletActionsVisible));
+  }
+
+  protected startAppraisal(): void {
+    void this.conversion.convertProspectToAppraisal();
+  }
+
+  protected setDealerValue(): void {
+    this.ctaNavService.setViewById(CtaViewId.SetDealerValue);
+  }
+
+  protected async completeCustomer(): Promise<void> {
+    this.modalsService.setOne('customerInfo', { visible: true });
+    await this.actionsService.navigateToAppraisalWithPreservedBackUrl();
+  }
+
+  protected logDetails(): void {
+    console.log({ isLanding: this.isLanding(), canStart: this.canStart(), ...this.loadingItems() });
+  }
+
+  /** On small screens it would lie on the buttons at the panel's foot. */
+  private keepChatIconOut(): void {
+    const { isCovered } = inject(ChatCornerService);
+    const isSmall = inject(WindowService).selectSignal((state) => !!state.isMobileOrTablet);
+    effect(() => isCovered.set(isSmall() && this.nav().mobileTabletActionsVisible));
+    inject(DestroyRef).onDestroy(() => isCovered.set(false));
+  }
+
+  /** A link may name it. Who buys must have the listing first. */
+  private showFirstView(): void {
+    const id = inject(NavService).queryParams[NavQueryParam.ctaView];
+    this.ctaNavService.goToViewByIdOrDefaultView(id);
+    if (id !== CtaViewId.MarketplacePurchaseConfirmation) return;
+    const listing$ = inject(MarketplaceContext).state$.pipe(
+      filter(({ listing }) => listing !== null),
+      take(1),
+    );
+    this.takeUntilDestroyed(listing$).subscribe(() => this.ctaNavService.setViewById(id));
+  }
+}

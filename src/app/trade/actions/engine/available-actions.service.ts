@@ -1,0 +1,105 @@
+import { Injectable, inject } from '@angular/core';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import { Observable, debounceTime, merge } from 'rxjs';
+import { actionNeighbours } from './action-views';
+import type { CtaActionValue } from './cta-action-value';
+import { CtaNavService } from './cta-nav.service';
+import { CtaNeighboursService } from './cta-neighbours';
+import type { CtaRuleContext } from './cta-rule-context';
+import type { CtaType } from './cta-type';
+import { CtaView } from './cta-view';
+import { CtaStore } from './cta.store';
+
+const SETTLE_TIME = 10;
+
+/** Keeps the list of actions in step with all that decides on it. */
+@Injectable({ providedIn: 'root' })
+export class AvailableActionsService {
+  private readonly store = inject(CtaStore);
+  private readonly neighbours = inject(CtaNeighboursService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly disclosuresStore = inject(DisclosuresStore);
+  private readonly marketplaceContext = inject(MarketplaceContext);
+  private readonly modeService = inject(BrontideModeStateService);
+  private readonly navService = inject(CtaNavService);
+  private readonly openVehicle = inject(OpenVehicleService);
+  private readonly readOnlyService = inject(AppraisalReadOnlyService);
+  private readonly vexaService = inject(VexaService);
+
+  /** One edit makes many stores emit: they are answered together. */
+  follow(): void {
+    const changes: (Observable<unknown> | undefined)[] = [
+      this.neighbours.get('inventoryPush')?.state$,
+      this.neighbours.get('marketplace')?.state$,
+      this.neighbours.get('manualBids')?.state$,
+      this.modeService.state$,
+      this.readOnlyService.state$,
+      this.appraisalStore.status$,
+      this.appraisalStore.isIneligibleForOffer$,
+      this.appraisalStore.appraisal$,
+      this.disclosuresStore.selectObject$(({ mode }) => mode),
+      this.dataService.vin$,
+      this.navService.currentViewId$,
+    ];
+    merge(...changes.filter((change) => !!change))
+      .pipe(debounceTime(SETTLE_TIME))
+      .subscribe(() => this.recalculate());
+  }
+
+  recalculate(): void {
+    this.store.setPartialState({ availableActions: this.compute() });
+  }
+
+  compute(): CtaType[] {
+    return this.store
+      .getAvailableActions(this.context())
+      .filter(({ value }) => this.canBegin(value));
+  }
+
+  computeWithout(types: readonly CtaType[]): CtaType[] {
+    const values = types.map(({ value }) => value);
+    return this.compute().filter(({ value }) => !values.includes(value));
+  }
+
+  /** Changes the list as it stands, until the next recalculation. */
+  edit(change: (types: readonly CtaType[]) => CtaType[]): void {
+    const { availableActions } = this.store.getState();
+    this.store.setPartialState({ availableActions: change(availableActions) });
+  }
+
+  private canBegin(value: CtaActionValue): boolean {
+    const neighbour = actionNeighbours[value];
+    return !neighbour || !!this.neighbours.get(neighbour);
+  }
+
+  private context(): CtaRuleContext {
+    const { isIneligibleForOffer, pricing } = this.appraisalStore.getState();
+    const { isConsumerMode, isDealerMode } = this.modeService.getState();
+    return {
+      appraisal: this.appraisalStore.getAppraisal(),
+      isIneligibleForOffer,
+      isInventoryContext: this.openVehicle.isInventoryContext(),
+      vexaUser: this.vexaService.user,
+      manualBidsState: this.neighbours.get('manualBids')?.getState(),
+      isReadOnly: this.readOnlyService.getState().isReadOnly,
+      isConsumerMode,
+      isDealerMode,
+      isTargetTrade: pricing?.isTargetTrade,
+      isEstimateMode: this.disclosuresStore.getState().mode.isEstimate,
+      inventoryPushEnabled: !!this.neighbours.get('inventoryPush')?.getState().pushEnabled,
+      marketplacePermittedActions: this.neighbours.get('marketplace')?.getPermittedActions() ?? {},
+      marketplaceIsBuyerContext: this.marketplaceContext.getState().isBuyerContext,
+      marketplaceIsManageListingView: this.navService.currentViewIs(
+        CtaView.ManageMarketplaceListing(),
+      ),
+    };
+  }
+}

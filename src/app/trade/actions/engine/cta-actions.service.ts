@@ -1,0 +1,298 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStateService } from '@app/core/base/base-service';
+import {
+  isAppraisalPageComponent,
+  isInventoryPageComponent,
+} from '@app/core/common/component-name';
+import { StartAppraisalMode } from '@app/core/common/roles';
+import { NavService } from '@app/core/navigation/nav.service';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { assertRequired } from '@app/core/utils/values';
+import { PrinterService } from '@app/vehicle/printing/printer.service';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { Subject } from 'rxjs';
+import { actionViews } from './action-views';
+import {
+  AppraisalConversionService,
+  CtaConvertProspectOptions,
+} from './appraisal-conversion.service';
+import { AvailableActionsService } from './available-actions.service';
+import { CtaActionValue } from './cta-action-value';
+import { CtaErrorsService } from './cta-errors.service';
+import { CtaNavService } from './cta-nav.service';
+import { CtaNeighboursService } from './cta-neighbours';
+import { CtaStatusService } from './cta-status.service';
+import { CtaType } from './cta-type';
+import { CtaViewId } from './cta-view-id';
+import { CtaState, CtaStore } from './cta.store';
+import { VautoOrder, VehicleSendsService } from './vehicle-sends.service';
+
+/** Takes the user's choice of an action and sees it through. */
+@Injectable({ providedIn: 'root' })
+export class CtaActionsService extends BaseStateService {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly availableActions = inject(AvailableActionsService);
+  private readonly conversion = inject(AppraisalConversionService);
+  private readonly ctaNavService = inject(CtaNavService);
+  private readonly ctaStore = inject(CtaStore);
+  private readonly errorsService = inject(CtaErrorsService);
+  private readonly marketplaceContext = inject(MarketplaceContext);
+  private readonly modalsService = inject(BrontideModalsService);
+  private readonly modeService = inject(BrontideModeStateService);
+  private readonly navService = inject(NavService);
+  private readonly neighbours = inject(CtaNeighboursService);
+  private readonly printer = inject(PrinterService);
+  private readonly sends = inject(VehicleSendsService);
+  private readonly statusService = inject(CtaStatusService);
+  private readonly vexaService = inject(VexaService);
+
+  private landedId: number | null = null;
+  private isAccepting = false;
+
+  readonly state$ = this.ctaStore.state$;
+  /** Every choice, also one that is then refused. */
+  readonly actionSelected$ = new Subject<CtaActionValue>();
+  readonly prospectToAppraisal = this.conversion.prospectToAppraisal;
+
+  get appraisal(): Appraisal {
+    return this.appraisalStore.getAppraisal();
+  }
+
+  /** Begins with the first action column. */
+  override init(): void {
+    if (this.didInit) return;
+    this.statusService.init();
+    this.navService.state$.subscribe(({ componentName }) => {
+      const isOnPage =
+        isAppraisalPageComponent(componentName) || isInventoryPageComponent(componentName);
+      if (!isOnPage) this.clearCurrentActionAndStatuses();
+    });
+    void this.neighbours.load().then(() => {
+      this.availableActions.follow();
+      this.neighbours
+        .get('instantOffer')
+        ?.ctaAvailableActionsRemoveTrigger$.subscribe((types) =>
+          this.removeFromAvailableActionsAndSetState(types),
+        );
+    });
+    super.init();
+  }
+
+  /** An appraisal has been opened, or come back to. */
+  async appraisalSpecificInit(): Promise<void> {
+    const { routeParams } = this.navService;
+    assertRequired(routeParams, 'routeParams is required.');
+    const { id, vin } = this.appraisal;
+    if (id !== this.landedId) this.clearCurrentActionAndStatuses();
+    this.landedId = id ?? null;
+
+    await this.neighbours.load();
+    if (!this.appraisalStore.isOpen(id)) return;
+    this.neighbours.get('instantOffer')?.onAppraisalLanding();
+    this.neighbours.get('ineligibleOffer')?.onAppraisalLanding();
+    this.neighbours.get('inventoryPush')?.fetchVehiclePushEvent(vin);
+    this.neighbours
+      .get('marketplace')
+      ?.onAppraisalLanding(id, vin, routeParams['marketplaceListingId']);
+  }
+
+  // The list of actions
+
+  getState(): CtaState {
+    return this.ctaStore.getState();
+  }
+
+  setState(partial: Partial<CtaState>): void {
+    this.ctaStore.setPartialState(partial);
+  }
+
+  getAvailableActions(): CtaType[] {
+    return this.availableActions.compute();
+  }
+
+  recalculateAvailableActions(): void {
+    this.availableActions.recalculate();
+  }
+
+  removeFromAvailableActions(types: readonly CtaType[]): CtaType[] {
+    return this.availableActions.computeWithout(types);
+  }
+
+  removeFromAvailableActionsAndSetState(types: readonly CtaType[] | null | undefined): void {
+    if (types) this.setState({ availableActions: this.removeFromAvailableActions(types) });
+  }
+
+  // Choosing an action
+
+  handleSelectedAction(value: CtaActionValue): unknown {
+    this.actionSelected$.next(value);
+    this.errorsService.onActionSelected(value, this.appraisal);
+    if (!this.errorsService.getState().isValid) return undefined;
+
+    const view = actionViews[value];
+    if (view) return this.ctaNavService.setViewById(view);
+    const run = this.flows[value];
+    if (!run) throw new Error(`Invalid action ${value} in handleSelectedAction().`);
+    return run();
+  }
+
+  private readonly flows: Partial<Record<CtaActionValue, () => unknown>> = {
+    [CtaActionValue.AcceptCurrentOffer]: () => this.acceptCurrentOffer(),
+    [CtaActionValue.ConvertProspectToAppraisal]: () => this.conversion.convertProspectToAppraisal(),
+    [CtaActionValue.GenerateAppraisalReport]: () =>
+      this.navigateToConditionReportByModeAndCloseMobileTabletActions(),
+    [CtaActionValue.GenerateDealerConditionReport]: () =>
+      this.navigateToConditionReportByModeAndCloseMobileTabletActions(),
+    [CtaActionValue.GetOffer]: () => this.neighbours.get('instantOffer')?.handleGetOfferCtaClick(),
+    [CtaActionValue.ManageMarketplaceListing]: () => this.goToManageListing(),
+    [CtaActionValue.MarketplaceAutomationCompleteSale]: () => this.completeSale(),
+    [CtaActionValue.MarketplaceAutomationWithdrawBid]: () =>
+      this.neighbours.get('manualBids')?.withdrawBid(),
+    [CtaActionValue.RefreshOffer]: () => this.refreshOfferAndConvertProspectToAppraisal(),
+    [CtaActionValue.RemoveFromDiaMarket]: () => this.removeFromDiaMarket(),
+    [CtaActionValue.RemoveFromIas]: () => this.removeFromIas(),
+    [CtaActionValue.SendToCrm]: () => this.pushToCrm(),
+    [CtaActionValue.SendToSims]: () => this.sendToSims(),
+    [CtaActionValue.SendToSkelda]: () => this.sends.copyReportLink(),
+    [CtaActionValue.ShareOnMarketplace]: () =>
+      this.neighbours.get('marketplace')?.handleShareCTASelection(),
+  };
+
+  // Sends
+
+  pushToCrm(): Promise<void> {
+    return this.sends.pushToCrm();
+  }
+
+  sendToSims(): Promise<void> {
+    return this.sends.sendToSims();
+  }
+
+  sendToIas(): Promise<void> {
+    return this.sends.sendToIas();
+  }
+
+  removeFromIas(): Promise<void> {
+    return this.sends.removeFromIas();
+  }
+
+  sendToVauto(order: VautoOrder): Promise<void> {
+    return this.sends.sendToVauto(order);
+  }
+
+  sendToDiaMarket(): Promise<void> {
+    return this.sends.sendToDiaMarket();
+  }
+
+  removeFromDiaMarket(): Promise<void> {
+    return this.sends.removeFromDiaMarket();
+  }
+
+  // Offers and conversions
+
+  async acceptCurrentOffer(): Promise<void> {
+    const { id } = this.appraisal;
+    if (!id || this.isAccepting) return;
+    this.isAccepting = true;
+    const refusal = await this.offerRefusal(id);
+    this.isAccepting = false;
+    if (!this.appraisalStore.isOpen(id)) return;
+
+    const { value } = CtaType.AcceptCurrentOffer;
+    this.errorsService.setSingleResponse(refusal);
+    this.statusService.setStatusForOne(value, refusal === null ? null : 'error');
+    if (refusal === null) this.removeFromAvailableActionsAndSetState([CtaType.AcceptCurrentOffer]);
+  }
+
+  refreshOffer(): Promise<Appraisal | null> {
+    return this.conversion.refreshOffer();
+  }
+
+  refreshOfferAndConvertProspectToAppraisal(): Promise<boolean> {
+    return this.conversion.refreshOfferAndConvertProspectToAppraisal();
+  }
+
+  convertAuctionToAppraisal(): Promise<boolean> {
+    return this.conversion.convertAuctionToAppraisal();
+  }
+
+  /** For flows that go on with the appraisal: they end where it couldn't be started. */
+  async convertProspectToAppraisal(options?: CtaConvertProspectOptions): Promise<true> {
+    if (await this.conversion.convertProspectToAppraisal(options)) return true;
+    throw new Error('The prospect could not be converted.');
+  }
+
+  // Ways to other pages and views
+
+  async goToManageListing(): Promise<void> {
+    const { id, marketplaceListingId } = this.navService.routeParams;
+    const listingId = this.neighbours.get('marketplace')?.listingId;
+    if (!marketplaceListingId && listingId) {
+      const listId = this.navService.getAppraisalListIdFromPath();
+      await this.navService.goFromAppraisalDetailToListingDetail(id ?? '', listingId, listId);
+    }
+    this.ctaNavService.setViewById(CtaViewId.ManageMarketplaceListing);
+  }
+
+  async navigateToConditionReportByModeAndCloseMobileTabletActions(): Promise<boolean> {
+    const startsAsConsumer =
+      this.vexaService.user?.profile.start_appraisal_mode === StartAppraisalMode.CONSUMER;
+    const isForConsumer = startsAsConsumer || this.modeService.getState().isConsumerMode;
+    const hasArrived = await this.navService.goToConditionReport(
+      this.appraisal.id ?? '',
+      isForConsumer ? 'consumer' : 'dealer',
+      this.marketplaceContext.getState().isBuyerContext,
+    );
+    this.ctaNavService.setMobileTabletActionsVisibility(false);
+    return hasArrived;
+  }
+
+  navigateToAppraisalWithPreservedBackUrl(id = this.appraisal.id): Promise<boolean> {
+    return this.navService.goToAppraisalDetailWithPreservedBackUrl(id ?? '');
+  }
+
+  navigateToActionsLanding(): Promise<true> {
+    this.ctaNavService.goToDefaultView();
+    return Promise.resolve(true);
+  }
+
+  showMobileTabletActions(): void {
+    this.closeChatWindow();
+    this.ctaNavService.setMobileTabletActionsVisibility(true);
+  }
+
+  closeChatWindow(): void {
+    this.modalsService.close('chatModal');
+  }
+
+  clearCurrentActionAndStatuses(): void {
+    this.errorsService.setCurrentAction(null);
+    this.statusService.clearStatuses();
+  }
+
+  private completeSale(): Promise<unknown> | undefined {
+    const link = this.printer.fetchConditionReportWebLink('consumer');
+    return this.neighbours.get('automationSale')?.completeSale(link);
+  }
+
+  /** Null when the offer was accepted. */
+  private async offerRefusal(id: number): Promise<string | null> {
+    const offer = this.appraisalStore.getState().pricing?.instantOffer ?? 0;
+    try {
+      await this.appraisalStore.flushPendingSave();
+      const { status, data } = await this.appraisalStore.api.acceptOffer(id, offer);
+      if (status !== 0) return data || 'acceptOfferFail';
+    } catch (error) {
+      logError(error);
+      return 'acceptOfferFail';
+    }
+    // Accepted is accepted, also when the record can't be read anew.
+    await this.appraisalStore.loadAppraisal(id).catch(logError);
+    return null;
+  }
+}

@@ -1,0 +1,87 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { Translatable } from '@app/core/common/translatable';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import type { CtaActionValue } from './cta-action-value';
+import { findMissingItems } from './preconditions';
+
+export interface CtaErrorsState {
+  /** The action chosen last. */
+  currentAction: CtaActionValue | null;
+  isValid: boolean;
+  /** What the current action lacks. */
+  errors: readonly Translatable[];
+  label: Translatable | null;
+  containerClass: string;
+  /** What the back end said to the last run. */
+  responses: readonly Translatable[];
+  hasResponses: boolean;
+}
+
+type MaybeAppraisal = Appraisal | null | undefined;
+
+const createState = (): CtaErrorsState => ({
+  currentAction: null,
+  isValid: true,
+  errors: [],
+  label: null,
+  containerClass: '',
+  responses: [],
+  hasResponses: false,
+});
+
+/** What keeps the chosen action from running, and why the last run failed. */
+@Injectable({ providedIn: 'root' })
+export class CtaErrorsService extends BaseStore<CtaErrorsState> {
+  private readonly vexaService = inject(VexaService);
+
+  constructor() {
+    super(createState());
+    // A recalculation that finds nothing new must not wipe the mark that a refusal has set.
+    this.onlySetStateIfWouldResultInChange = true;
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  override emitState(): CtaErrorsState {
+    this.state.hasResponses = this.state.responses.length > 0;
+    return super.emitState();
+  }
+
+  onActionSelected(value: CtaActionValue, appraisal: MaybeAppraisal): void {
+    this.setState({ currentAction: value, responses: [], ...this.validate(value, appraisal) });
+  }
+
+  /** Whether the action may run now. What it lacks is shown. */
+  passesValidation(value: CtaActionValue, appraisal: MaybeAppraisal): boolean {
+    const validity = this.validate(value, appraisal);
+    if (!validity.isValid) this.setState({ currentAction: value, ...validity });
+    return !!validity.isValid;
+  }
+
+  setSingleResponse(text: string | Translatable | null | undefined): void {
+    this.setState({ responses: text ? [Translatable.fromInput(text)] : [] });
+  }
+
+  setCurrentAction(value: CtaActionValue | null): void {
+    if (value) this.setState({ currentAction: value });
+    else this.reset();
+  }
+
+  recalculateCurrentActionValidity(appraisal: MaybeAppraisal): void {
+    const { currentAction } = this.state;
+    if (currentAction) this.setState(this.validate(currentAction, appraisal));
+  }
+
+  reset(): void {
+    this.setState(createState());
+  }
+
+  private validate(value: CtaActionValue, appraisal: MaybeAppraisal): Partial<CtaErrorsState> {
+    const branding = this.vexaService.user?.profile.dealer.branding;
+    const { label, errors } = findMissingItems(value, appraisal, branding);
+    const isValid = !errors.length;
+    return { errors, label, isValid, containerClass: isValid ? '' : 'missing-items' };
+  }
+}

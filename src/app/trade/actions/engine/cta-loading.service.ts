@@ -1,0 +1,131 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import type { Translatable, TranslatableParams } from '@app/core/common/translatable';
+import { UserScope } from '@app/core/state/user-scope';
+import type { CtaActionValue } from './cta-action-value';
+import { getOfferSuccessTexts, loadingTexts, successTexts } from './cta-progress-texts';
+import { CtaType } from './cta-type';
+
+export interface CtaTexts {
+  text: Translatable | null;
+  description: Translatable | null;
+}
+
+/** The icon of the progress view. */
+export const CtaLoadingIcon = {
+  Syncing: 'sync',
+  Success: 'check_circle',
+  Error: 'error',
+} as const;
+export type CtaLoadingIcon = (typeof CtaLoadingIcon)[keyof typeof CtaLoadingIcon];
+
+export interface CtaLoadingState {
+  anyAreLoading: boolean;
+  items: Partial<Record<CtaActionValue, boolean>>;
+  currentText: CtaTexts;
+  showSuccess: boolean;
+  showError: boolean;
+  icon: CtaLoadingIcon | null;
+}
+
+const NO_TEXTS: CtaTexts = { text: null, description: null };
+
+/** Which actions run, and what the progress view says about the last of them. */
+@Injectable({ providedIn: 'root' })
+export class CtaLoadingService extends BaseStore<CtaLoadingState> {
+  constructor() {
+    super({
+      anyAreLoading: false,
+      items: {},
+      currentText: NO_TEXTS,
+      showSuccess: false,
+      showError: false,
+      icon: null,
+    });
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  override setState(partial: Partial<CtaLoadingState>): CtaLoadingState | undefined {
+    if (!partial.items) return super.setState(partial);
+    assertKnown(partial.items);
+    const anyAreLoading = Object.values(partial.items).some(Boolean);
+    return super.setState({ ...partial, anyAreLoading });
+  }
+
+  /** Starts an action, or ends it: with its success texts, or without any. */
+  patchLoadingByType(
+    type: CtaType,
+    isLoading: boolean,
+    success: boolean | null = null,
+    params: TranslatableParams = {},
+  ): void {
+    if (success && !isLoading) {
+      this.setSuccess(type, this.getSuccessMessagesByCtaType(type, params));
+      return;
+    }
+    const items = this.itemsWith(type, isLoading);
+    this.setState({
+      items,
+      currentText: isLoading ? this.getLoadingTextByCtaType(type, params) : NO_TEXTS,
+      showSuccess: false,
+      icon: iconWhile(items, null),
+    });
+  }
+
+  setLoading(type: CtaType, currentText: CtaTexts): void {
+    const items = this.itemsWith(type, true);
+    this.setState({ items, currentText, showSuccess: false, icon: CtaLoadingIcon.Syncing });
+  }
+
+  setSuccess(type: CtaType, currentText: CtaTexts): void {
+    const items = this.itemsWith(type, false);
+    const icon = iconWhile(items, CtaLoadingIcon.Success);
+    this.setState({ items, currentText, showSuccess: true, showError: false, icon });
+  }
+
+  setError(type: CtaType, currentText: CtaTexts): void {
+    const items = this.itemsWith(type, false);
+    const icon = CtaLoadingIcon.Error;
+    this.setState({ items, currentText, showSuccess: false, showError: true, icon });
+  }
+
+  typeIsLoading({ value }: CtaType): boolean {
+    return !!this.state.items[value];
+  }
+
+  getLoadingTextByCtaType({ value }: CtaType, params: TranslatableParams = {}): CtaTexts {
+    return loadingTexts(value, params);
+  }
+
+  getSuccessMessagesByCtaType({ value }: CtaType, params: TranslatableParams = {}): CtaTexts {
+    return successTexts(value, params);
+  }
+
+  getSuccessTranslationsForGetOffer(
+    status: number | null | undefined,
+    offerTitle: string | Translatable,
+    amount: number | null,
+  ): CtaTexts {
+    return getOfferSuccessTexts(status, offerTitle, amount);
+  }
+
+  private itemsWith({ value }: CtaType, isLoading: boolean): CtaLoadingState['items'] {
+    return { ...this.state.items, [value]: isLoading };
+  }
+}
+
+function iconWhile(
+  items: CtaLoadingState['items'],
+  otherwise: CtaLoadingIcon | null,
+): CtaLoadingIcon | null {
+  return Object.values(items).some(Boolean) ? CtaLoadingIcon.Syncing : otherwise;
+}
+
+function assertKnown(items: CtaLoadingState['items']): void {
+  const known: readonly string[] = CtaType.allValues;
+  const unknown = Object.keys(items).filter((key) => !known.includes(key));
+  if (!unknown.length) return;
+  throw new Error(
+    `Attempted to set invalid key(s) in CtaLoadingService: ${unknown.join(', ')}.  Check that CTA is included in CtaType.ALL array.`,
+  );
+}

@@ -1,0 +1,123 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { OpenVehicleKind, OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { WindowService } from '@app/core/state/window.service';
+import { CtaView } from './cta-view';
+import type { CtaViewId } from './cta-view-id';
+
+export interface CtaNavState {
+  currentView: CtaView | null;
+  /** The views shown so far, oldest first. */
+  history: readonly CtaViewId[];
+  mobileTabletActionsVisible: boolean;
+  /** Where the progress view leads back to. */
+  actionSyncingBackView: CtaView | null;
+  /** While an offer is being asked for, the page lets nobody change what it is based on. */
+  appraisalControlsDisabled: boolean;
+}
+
+const landings: Record<OpenVehicleKind, () => CtaView> = {
+  appraisal: CtaView.ActionsLanding,
+  inventory: CtaView.InventoryMainLanding,
+  maSelling: CtaView.InventoryMaSellingLanding,
+  maBuying: CtaView.InventoryMaBuyingLanding,
+};
+
+/** Says which view the action column shows, and whether it lies over the page on small screens. */
+@Injectable({ providedIn: 'root' })
+export class CtaNavService extends BaseStore<CtaNavState> {
+  private readonly openVehicle = inject(OpenVehicleService);
+  private readonly vexaService = inject(VexaService);
+  private readonly windowService = inject(WindowService);
+
+  readonly currentViewId$ = this.select$(({ currentView }) => currentView?.id ?? null);
+  readonly currentViewChatVisibility$ = this.select$(
+    ({ currentView }) => currentView?.elements.chat ?? null,
+  );
+  readonly mobileTabletActionsVisible$ = this.selectBoolean$(
+    ({ mobileTabletActionsVisible }) => mobileTabletActionsVisible,
+  );
+
+  constructor() {
+    super({
+      currentView: null,
+      history: [],
+      mobileTabletActionsVisible: false,
+      actionSyncingBackView: null,
+      appraisalControlsDisabled: false,
+    });
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  /** Vehicles in stock have landing views of their own. */
+  get defaultView(): CtaView {
+    return landings[this.openVehicle.vehicle()?.kind ?? 'appraisal']();
+  }
+
+  override setState(partial: Partial<CtaNavState>): CtaNavState | undefined {
+    const { currentView, history } = partial;
+    if (!currentView || history) return super.setState(partial);
+    return super.setState({ ...partial, history: [...this.state.history, currentView.id] });
+  }
+
+  override emitState(): CtaNavState {
+    const branding = this.vexaService.user?.profile.dealer.branding;
+    this.state.appraisalControlsDisabled = this.currentViewIs(CtaView.GetOffer(branding));
+    return super.emitState();
+  }
+
+  setViewByValue(currentView: CtaView): void {
+    this.setState({ currentView });
+  }
+
+  /** The id may come from a link: one that names no view shows the default one. */
+  setViewById(id: CtaViewId | string | null | undefined): void {
+    this.setViewByValue(CtaView._findById(id) ?? this.defaultView);
+  }
+
+  goToDefaultView(): void {
+    this.setViewByValue(this.defaultView);
+  }
+
+  goToViewByIdOrDefaultView(id: CtaViewId | string | null | undefined): void {
+    this.setViewById(id);
+  }
+
+  isDefaultView(): boolean {
+    return this.currentViewIs(this.defaultView);
+  }
+
+  currentViewIs(view: CtaView): boolean {
+    return CtaView._isSameType(view, this.state.currentView);
+  }
+
+  currentViewMatchesAny(views: readonly CtaView[]): boolean {
+    return views.some((view) => this.currentViewIs(view));
+  }
+
+  setMobileTabletActionsVisibility(
+    mobileTabletActionsVisible: boolean,
+    others: Partial<CtaNavState> = {},
+  ): void {
+    this.setState({ ...others, mobileTabletActionsVisible });
+  }
+
+  closeActionsAndGoToDefaultView(): void {
+    this.setMobileTabletActionsVisibility(false, { currentView: this.defaultView });
+  }
+
+  closeActionsAndGoToDefaultViewIfMobileOrTablet(): void {
+    if (this.windowService.getState().isMobileOrTablet) this.closeActionsAndGoToDefaultView();
+  }
+
+  setActionSyncingBackView(actionSyncingBackView: CtaView | null): void {
+    this.setState({ actionSyncingBackView });
+  }
+
+  goToBackViewOrDefaultThenClearBackView(): void {
+    const currentView = this.state.actionSyncingBackView ?? this.defaultView;
+    this.setState({ currentView, actionSyncingBackView: null });
+  }
+}

@@ -1,0 +1,29 @@
+import type { VexaUser } from '@app/core/session/model/user';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import type { CtaActionValue } from './cta-action-value';
+
+export type CtaPermissions = Partial<Record<CtaActionValue, boolean>>;
+
+/** The bid that the user made by hand on the open vehicle. */
+export interface ManualBidsState {
+  hasLoaded: boolean;
+  bidObject?: { state?: string | null } | null;
+}
+
+/** All that decides which actions are offered. */
+export interface CtaRuleContext {
+  appraisal: Appraisal | null | undefined;
+  isIneligibleForOffer: boolean;
+  isInventoryContext: boolean;
+  vexaUser: VexaUser | null | undefined;
+  manualBidsState: ManualBidsState | null | undefined;
+  isReadOnly: boolean;
+  isConsumerMode: boolean | null;
+  isDealerMode: boolean | null;
+  isTargetTrade: boolean | null | undefined;
+  isEstimateMode: boolean;
+  inventoryPushEnabled: boolean;
+  marketplacePermittedActions: CtaPermissions;
+  marketplaceIsBuyerContext: boolean;
+  marketplaceIsManageListingView: boolean;
+}

@@ -1,0 +1,139 @@
+import type { VexaUser } from '@app/core/session/model/user';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { appraisalOf, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import type { CtaRuleContext } from './cta-rule-context';
+import { getAvailableActions } from './cta-rules';
+import { CtaType } from './cta-type';
+
+const { dealer } = user.profile;
+
+const userWith = (profile: object, dealerFields: object = {}): VexaUser => ({
+  ...user,
+  profile: { ...user.profile, ...profile, dealer: { ...dealer, ...dealerFields } },
+});
+
+const offered = (appraisal: Partial<Appraisal>, context: Partial<CtaRuleContext> = {}) =>
+  getAvailableActions({
+    appraisal: appraisalOf(1, { status: 0, is_acquired: 1, ...appraisal }),
+    isIneligibleForOffer: false,
+    isInventoryContext: false,
+    vexaUser: userWith({ valuation_mode: 2 }),
+    manualBidsState: null,
+    isReadOnly: true,
+    isConsumerMode: false,
+    isDealerMode: true,
+    isTargetTrade: false,
+    isEstimateMode: false,
+    inventoryPushEnabled: false,
+    marketplacePermittedActions: {},
+    marketplaceIsBuyerContext: false,
+    marketplaceIsManageListingView: false,
+    ...context,
+  }).map(({ value }) => value);
+
+const everything = userWith(
+  { enable_ground_and_get_offer: true, send_to_vauto: true },
+  {
+    hvms_push: true,
+    has_crm_email: true,
+    ias_allow_sync: true,
+    dia_allow_sync: true,
+    is_allow_vauto: true,
+    group: { id: 60 },
+  },
+);
+const consumer = { isDealerMode: false, isConsumerMode: true };
+const bidState = (state: string) => ({ hasLoaded: true, bidObject: { state } });
+
+describe('getAvailableActions', () => {
+  it('offers a full list in its order', () => {
+    const context = {
+      vexaUser: everything,
+      isReadOnly: false,
+      inventoryPushEnabled: true,
+      marketplacePermittedActions: { shareOnMarketplace: true },
+    };
+    expect(offered({ is_acquired: 0 }, context)).toEqual([
+      'getOffer',
+      'sendToInventory',
+      'sendToCrm',
+      'sendToHvms',
+      'sendToSims',
+      'sendToIas',
+      'sendToVauto',
+      'sendToDiaMarket',
+      'shareOnMarketplace',
+      'generateDealerConditionReport',
+      'MarkAsPurchased',
+    ]);
+  });
+
+  it.each<[string, Partial<Appraisal>, Partial<CtaRuleContext>, string[]]>([
+    ['nothing once archived', { archived: 1, manual_bid_id: 7 }, {}, []],
+    ['sharing alone in stock', {}, { isInventoryContext: true }, ['shareOnMarketplace']],
+    ['nothing until the bid is known', { manual_bid_id: 7 }, {}, []],
+    [
+      'a pending bid to change or withdraw',
+      { manual_bid_id: 7 },
+      { manualBidsState: bidState('pending') },
+      ['marketplaceAutomationEditBid', 'marketplaceAutomationWithdrawBid'],
+    ],
+    [
+      'a lost bid to raise',
+      { manual_bid_id: 7 },
+      { manualBidsState: bidState('outbid') },
+      ['marketplaceAutomationEditBid'],
+    ],
+    [
+      'an expired offer to refresh, and no sends',
+      { status: 10 },
+      { vexaUser: userWith({ valuation_mode: 2 }, { ias_allow_sync: true, hvms_push: true }) },
+      ['refreshOffer'],
+    ],
+    [
+      'vAuto beside customers without the dealership’s switch',
+      { isStartedAppraisal: 0, purchase_price: 1 },
+      { ...consumer, vexaUser: userWith({ send_to_vauto: true }) },
+      ['sendToVauto'],
+    ],
+    [
+      'no vAuto to dealers without that switch',
+      {},
+      { vexaUser: userWith({ send_to_vauto: true, valuation_mode: 2 }) },
+      [],
+    ],
+    [
+      'the marketplace’s actions to who may not change the appraisal',
+      { user_id: 9, dealer: 'Elsewhere' },
+      { marketplacePermittedActions: { purchaseOnMarketplace: true }, vexaUser: everything },
+      ['purchaseOnMarketplace'],
+    ],
+    [
+      'the listing’s own action in its view',
+      {},
+      {
+        vexaUser: everything,
+        marketplaceIsManageListingView: true,
+        marketplacePermittedActions: { removeFromnMarketplace: true, shareOnMarketplace: true },
+      },
+      ['removeFromnMarketplace'],
+    ],
+    ['nothing before the mode is known', {}, { isDealerMode: null, vexaUser: everything }, []],
+  ])('offers %s', (_case, appraisal, context, expected) => {
+    expect(offered(appraisal, context)).toEqual(expected);
+  });
+
+  it('offers transport only while it is known that there is no order', () => {
+    const settings = {
+      enable_dealer_sending_vehicles_to_halvern: true,
+      enable_account_sending_vehicles_to_halvern: true,
+    };
+    const context = { vexaUser: userWith({ settings, valuation_mode: 2 }) };
+    expect(offered({ logistics_widget_url: null }, context)).toEqual(['sendToLogistics']);
+    expect(offered({ logistics_widget_url: undefined }, context)).toEqual([]);
+  });
+});
+
+it('every action can report progress', () => {
+  expect(new Set(CtaType.allValues).size).toBe(32);
+});

@@ -1,0 +1,183 @@
+import { DealerBranding } from '@app/core/common/branding';
+import { ValuationMode } from '@app/core/session/model/codes';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import {
+  APPRAISAL_STATUSES,
+  AppraisalOrigin,
+  AttributionSource,
+} from '@app/vehicle/record/model/codes';
+import { allowSetDealerValue, userCanModify } from '@app/vehicle/record/store/rules/access';
+import {
+  isAppraisal,
+  isArchived,
+  isExpired,
+  isGrounded,
+  isInOfferReview,
+  isOffer,
+  isProspect,
+  isServiceDrive,
+} from '@app/vehicle/record/store/rules/kind';
+import { CtaActionValue } from './cta-action-value';
+import type { CtaRuleContext, ManualBidsState } from './cta-rule-context';
+import { CtaType } from './cta-type';
+
+/** Whether each action may be taken, by the keys of the fixed order. */
+type Grants = Record<string, unknown>;
+
+const SIMS_GROUP = 60;
+
+/** The actions on offer now, always in the same order. */
+export function getAvailableActions(context: CtaRuleContext): CtaType[] {
+  const { appraisal } = context;
+  if (!appraisal || isArchived(appraisal)) return [];
+  if (context.isInventoryContext) return [CtaType.ShareOnMarketplace];
+  if (isManualBidVehicle(appraisal)) return manualBidActions(appraisal, context.manualBidsState);
+
+  const grants = {
+    ...ownGrants(appraisal, context),
+    ...(context.isDealerMode && context.marketplacePermittedActions),
+  };
+  return chooseActions(grants, context);
+}
+
+function isManualBidVehicle({
+  manual_bid_id: bidId,
+  appraisal_origin: origin,
+  attribution_source: source,
+}: Appraisal): boolean {
+  return (
+    !!bidId ||
+    (origin === AppraisalOrigin.MARKETPLACE_AUTOMATION &&
+      source === AttributionSource.MARKETPLACE_AUTOMATION)
+  );
+}
+
+function manualBidActions(
+  appraisal: Appraisal,
+  bids: ManualBidsState | null | undefined,
+): CtaType[] {
+  if (!appraisal.manual_bid_id) return [CtaType.MarketplaceAutomationManualBid];
+  if (!bids?.hasLoaded) return [];
+  const { MarketplaceAutomationEditBid: edit, MarketplaceAutomationWithdrawBid: withdraw } =
+    CtaType;
+  const state = bids.bidObject?.state;
+  if (state === 'pending') return [edit, withdraw];
+  return state === 'outbid' ? [edit] : [];
+}
+
+function ownGrants(appraisal: Appraisal, context: CtaRuleContext): Grants {
+  if (!userCanModify(appraisal, context.vexaUser?.profile)) return {};
+  if (context.isDealerMode) return dealerGrants(appraisal, context);
+  return context.isConsumerMode ? consumerGrants(appraisal, context) : {};
+}
+
+function dealerGrants(appraisal: Appraisal, context: CtaRuleContext): Grants {
+  const { isReadOnly, isEstimateMode, vexaUser } = context;
+  const profile = vexaUser?.profile;
+  const dealer = profile?.dealer;
+  const isCurrent = !isExpired(appraisal);
+  const isDetailedWithVin = !!appraisal.vin && !isEstimateMode;
+
+  return {
+    ...purchaseGrants(appraisal),
+    refresh: !isCurrent,
+    getOffer:
+      !context.isIneligibleForOffer &&
+      !isReadOnly &&
+      !dealer?.enable_lease_company &&
+      appraisal.status === APPRAISAL_STATUSES.NONE &&
+      profile?.enable_ground_and_get_offer &&
+      !appraisal.hasManualDisclosureAdjustment,
+    sendToHvms: isCurrent && dealer?.hvms_push,
+    sendToCrm: mayGoToCrm(appraisal, context),
+    sendToIas: !appraisal.pushedToIas && dealer?.ias_allow_sync && isDetailedWithVin && isCurrent,
+    removeFromIas: appraisal.pushedToIas && dealer?.ias_allow_sync && isCurrent,
+    sendToVauto: dealer?.is_allow_vauto && mayGoToVauto(appraisal, context),
+    sendToDiaMarket: !appraisal.pushedToDiaMarket && dealer?.dia_allow_sync && isDetailedWithVin,
+    removeFromDiaMarket: appraisal.pushedToDiaMarket && dealer?.dia_allow_sync && !isEstimateMode,
+    sendToInventory: !isReadOnly && context.inventoryPushEnabled,
+    sendToLogistics:
+      profile?.settings.enable_dealer_sending_vehicles_to_halvern &&
+      profile.settings.enable_account_sending_vehicles_to_halvern &&
+      // Absent means unknown, not "no order yet".
+      appraisal.logistics_widget_url === null,
+    setDealerValue: allowSetDealerValue(appraisal, vexaUser),
+    acceptOffer: appraisal.status === APPRAISAL_STATUSES.DEALER_REVIEW,
+    generateDealerConditionReport: profile?.valuation_mode !== ValuationMode.Consumer,
+    sendCustomerRequest: dealer?.enable_lease_company && appraisal.originOfferCode,
+    sendToSims: dealer?.group?.id === SIMS_GROUP,
+  };
+}
+
+function consumerGrants(appraisal: Appraisal, context: CtaRuleContext): Grants {
+  const { markAsPurchasedConsumerAcceptsOffer } = purchaseGrants(appraisal);
+  return {
+    markAsPurchasedConsumerAcceptsOffer,
+    generateConsumerConditionReport:
+      isGrounded(appraisal) || isAppraisal(appraisal) || isOffer(appraisal),
+    sendToVauto: mayGoToVauto(appraisal, context),
+    sendToCrm: mayGoToCrm(appraisal, context),
+  };
+}
+
+function purchaseGrants(appraisal: Appraisal): Grants {
+  const isPurchased = !!appraisal.purchase_price || !!appraisal.is_acquired;
+  const isFromConsumer = isServiceDrive(appraisal) || isProspect(appraisal);
+  return {
+    markAsPurchased: !isFromConsumer && !isPurchased,
+    markAsPurchasedConsumerAcceptsOffer: isFromConsumer && !isPurchased,
+  };
+}
+
+const mayGoToCrm = (appraisal: Appraisal, { vexaUser }: CtaRuleContext): boolean =>
+  !!vexaUser?.profile.dealer.has_crm_email && !isInOfferReview(appraisal);
+
+const mayGoToVauto = (
+  appraisal: Appraisal,
+  { vexaUser, isEstimateMode }: CtaRuleContext,
+): boolean =>
+  !!appraisal.vin && !isEstimateMode && !isExpired(appraisal) && !!vexaUser?.profile.send_to_vauto;
+
+function chooseActions(grants: Grants, context: CtaRuleContext): CtaType[] {
+  const { PurchaseOnMarketplace, ManageMarketplaceListing, RemoveFromMarketplace } = CtaType;
+  const granted = (types: CtaType[]): CtaType[] => types.filter(({ value }) => grants[value]);
+
+  if (context.marketplaceIsManageListingView) return granted([RemoveFromMarketplace]);
+  if (context.marketplaceIsBuyerContext) {
+    return granted([PurchaseOnMarketplace, ManageMarketplaceListing]);
+  }
+  return inFixedOrder(context)
+    .filter(([key]) => grants[key])
+    .map(([, type]) => type);
+}
+
+function inFixedOrder({ vexaUser, isTargetTrade }: CtaRuleContext): [key: string, CtaType][] {
+  const branding = vexaUser?.profile.dealer.branding;
+  const isTavren = branding === DealerBranding.Tavren;
+  return [
+    ['getOffer', CtaType.GetOffer(branding)],
+    ['acceptOffer', CtaType.AcceptCurrentOffer],
+    ['sendToInventory', CtaType.SendToInventory],
+    ['setDealerValue', CtaType.SetDealerValue],
+    ['sendToCrm', CtaType.SendToCrm],
+    ['sendToHvms', CtaType.SendToHvms],
+    ['sendToLogistics', CtaType.SendToLogistics],
+    ['sendToSims', CtaType.SendToSims],
+    ['refresh', isTavren ? CtaType.RefreshOfferTavrenUser : CtaType.RefreshOffer],
+    ['sendToIas', CtaType.SendToIas],
+    ['sendToVauto', CtaType.SendToVauto],
+    ['sendToSkelda', CtaType.SendToSkelda],
+    ['removeFromIas', CtaType.RemoveFromIas],
+    ['sendToDiaMarket', CtaType.SendToDiaMarket],
+    ['removeFromDiaMarket', CtaType.RemoveFromDiaMarket],
+    ['sendToSmartAuction', CtaType.SendToSmartAuction],
+    ['sendCustomerRequest', CtaType.SendCustomerRequest],
+    [CtaActionValue.ShareOnMarketplace, CtaType.ShareOnMarketplace],
+    [CtaActionValue.PurchaseOnMarketplace, CtaType.PurchaseOnMarketplace],
+    [CtaActionValue.ManageMarketplaceListing, CtaType.ManageMarketplaceListing],
+    ['generateDealerConditionReport', CtaType.GenerateDealerConditionReport],
+    ['generateConsumerConditionReport', CtaType.GenerateAppraisalReport(branding, isTargetTrade)],
+    ['markAsPurchased', CtaType.MarkAsPurchased],
+    ['markAsPurchasedConsumerAcceptsOffer', CtaType.MarkPurchasedConsumerAcceptsOffer],
+  ];
+}

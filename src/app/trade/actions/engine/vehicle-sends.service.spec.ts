@@ -1,0 +1,100 @@
+import { TestBed } from '@angular/core/testing';
+import { PrinterService } from '@app/vehicle/printing/printer.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import {
+  appraisalOf,
+  pass,
+  setUpAppraisal,
+  vehicleOf,
+} from '@app/vehicle/record/testing/appraisal-test-bed';
+import { CtaErrorsService } from './cta-errors.service';
+import { CtaLoadingService } from './cta-loading.service';
+import { CtaNavService } from './cta-nav.service';
+import { CtaStatusService } from './cta-status.service';
+import { VehicleSendsService } from './vehicle-sends.service';
+
+const SENT = { status: 0, data: { amStatus: 'Success' } };
+
+describe('VehicleSendsService', () => {
+  const fetchConditionReportWebLink = vi.fn();
+  let test: ReturnType<typeof setUpAppraisal>;
+  let store: AppraisalStore;
+  let sends: VehicleSendsService;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    fetchConditionReportWebLink.mockResolvedValue('https://reports.test/1');
+    const printer = { provide: PrinterService, useValue: { fetchConditionReportWebLink } };
+    test = setUpAppraisal([printer]);
+    store = TestBed.inject(AppraisalStore);
+    store.init();
+    open(1);
+    sends = TestBed.inject(VehicleSendsService);
+    TestBed.inject(CtaStatusService).init();
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  const open = (id: number) => {
+    store.setAppraisal(appraisalOf(id));
+    store.setVehicle(vehicleOf(id * 100));
+    store.onAnyAdjustmentAction({ colors: -id });
+  };
+  const outcome = () => ({
+    isRunning: TestBed.inject(CtaLoadingService).getState().anyAreLoading,
+    responses: TestBed.inject(CtaErrorsService)
+      .getState()
+      .responses.map(({ key }) => key),
+    status: TestBed.inject(CtaStatusService).getState().statuses.sendToIas,
+    view: TestBed.inject(CtaNavService).getState().currentView?.id,
+  });
+
+  it('sends once, however often it is asked', async () => {
+    void sends.sendToIas();
+    void sends.sendToIas();
+    await pass();
+    test.take('POST', '/ias/1').flush(SENT);
+    await pass();
+    expect(store.getAppraisal().pushedToIas).toBe(1);
+  });
+
+  it.each<[string, object | null, string]>([
+    ['the reason', { status: 0, data: { amStatus: 'Failed', amMessage: 'Too old.' } }, 'Too old.'],
+    [
+      'its own words for a blank',
+      { status: 0, data: { amMessage: '  ' } },
+      'sendToIasErrorOcurred',
+    ],
+    ['its own words without a reply', null, 'sendToIasErrorOcurred'],
+  ])('a refusal ends in %s', async (_case, reply, message) => {
+    void sends.sendToIas();
+    await pass();
+    const request = test.take('POST', '/ias/1');
+    if (reply) request.flush(reply);
+    else request.error(new ProgressEvent('error'));
+    await pass();
+    const expected = { responses: [message], status: 'error', view: 'actionsLanding' };
+    expect(outcome()).toEqual({ isRunning: false, ...expected });
+    expect(store.getAppraisal().pushedToIas).toBeUndefined();
+  });
+
+  it('ends without the link that the receiver asks for', async () => {
+    fetchConditionReportWebLink.mockRejectedValue(new Error('No link'));
+    await sends.sendToIas();
+    expect(outcome()).toMatchObject({ isRunning: false, status: 'error' });
+  });
+
+  it('leaves the appraisal alone that was opened meanwhile', async () => {
+    void sends.sendToIas();
+    await pass();
+    open(2);
+    test.take('POST', '/ias/1').flush(SENT);
+    await pass();
+    expect(store.getAppraisal().pushedToIas).toBeUndefined();
+    expect(outcome()).toMatchObject({ isRunning: false, responses: [] });
+  });
+});

@@ -1,0 +1,245 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { Translatable } from '@app/core/common/translatable';
+import { logError } from '@app/core/session/http/errors';
+import { TolvanReply, TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { LocaleService } from '@app/core/translation/locale.service';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { PrinterService } from '@app/vehicle/printing/printer.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { Observable, firstValueFrom } from 'rxjs';
+import { CtaLoadingService } from '../engine/cta-loading.service';
+import { CtaNavService } from '../engine/cta-nav.service';
+import { CtaRunService } from '../engine/cta-run.service';
+import { CtaType } from '../engine/cta-type';
+import { CtaViewId } from '../engine/cta-view-id';
+import type {
+  HvmsChoice,
+  HvmsDealerForm,
+  HvmsPush,
+  HvmsTrim,
+  SendToHvmsProps,
+} from './hvms-records';
+
+export interface SendToHvmsState {
+  trims: readonly HvmsTrim[];
+  states: readonly HvmsChoice[];
+  dealerTypes: readonly HvmsChoice[];
+  createDealerLoading: boolean;
+  loadingTrims: boolean;
+  /** What was submitted last, and for which appraisal. */
+  submittedProps: { appraisalId: number | null; props: SendToHvmsProps | null } | null;
+}
+
+interface TrimsReply {
+  status: number;
+  message?: { ChromeModel?: HvmsTrim[] } | string;
+}
+
+type CategoryOption = { dt: string };
+
+const TYPE = CtaType.SendToHvms;
+const FAILURE = 'Error sending to HVMS';
+
+/** Creates the open vehicle in HVMS, and new dealers there. */
+@Injectable({ providedIn: 'root' })
+export class SendToHvmsService extends BaseStore<SendToHvmsState> {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly loadingService = inject(CtaLoadingService);
+  private readonly locale = inject(LocaleService);
+  private readonly modeService = inject(BrontideModeStateService);
+  private readonly navService = inject(CtaNavService);
+  private readonly notifications = inject(NotificationService);
+  private readonly printer = inject(PrinterService);
+  private readonly run = inject(CtaRunService);
+  private readonly tolvanService = inject(TolvanService);
+
+  private readonly trimsByVin = new Map<string, readonly HvmsTrim[]>();
+
+  constructor() {
+    super({
+      trims: [],
+      states: [],
+      dealerTypes: [],
+      createDealerLoading: false,
+      loadingTrims: false,
+      submittedProps: null,
+    });
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  get submittedPropsMatchCurrentAppraisal(): boolean {
+    const { submittedProps } = this.state;
+    return (
+      !!submittedProps?.props &&
+      submittedProps.appraisalId === this.appraisalStore.getAppraisal().id
+    );
+  }
+
+  setSubmittedProps(props: SendToHvmsProps | null, appraisalId: number | null): void {
+    this.setState({ submittedProps: { appraisalId, props } });
+  }
+
+  // What the forms choose from
+
+  fetchData(): void {
+    void this.fetchTrims(this.appraisalStore.getAppraisal().vin);
+    void this.fetchStates();
+    void this.fetchDealerTypes();
+  }
+
+  /** Every reply is kept, but only that for the vehicle on the screen is shown. */
+  async fetchTrims(vin: string | null | undefined): Promise<void> {
+    const known = vin ? this.trimsByVin.get(vin) : [];
+    if (!vin || known) {
+      this.setState({ trims: known ?? [], loadingTrims: false });
+      return;
+    }
+    const isStillOpen = this.appraisalStore.sameVisit();
+    this.setState({ trims: [], loadingTrims: true });
+    const trims = await this.readTrims(vin).catch((error: unknown) => {
+      logError(error);
+      return null;
+    });
+    if (trims) this.trimsByVin.set(vin, trims);
+    if (isStillOpen()) this.setState({ trims: trims ?? [], loadingTrims: false });
+  }
+
+  async fetchStates(): Promise<void> {
+    if (this.state.states.length) return;
+    this.setState({ states: await this.readChoices(this.getStates()) });
+  }
+
+  async fetchDealerTypes(): Promise<void> {
+    if (this.state.dealerTypes.length) return;
+    this.setState({ dealerTypes: await this.readChoices(this.getDealerTypes()) });
+  }
+
+  getHVMSTrims(vin: string): Observable<TrimsReply> {
+    return this.tolvanService.getRequest(`getVehicleDetailsByVin/${vin}`);
+  }
+
+  getStates(): Observable<CategoryOption[]> {
+    return this.tolvanService.getRequest(`getCategoryOption/7/${this.locale.currentLanguage}`);
+  }
+
+  getDealerTypes(): Observable<CategoryOption[]> {
+    return this.tolvanService.getRequest(`getCategoryOption/6/${this.locale.currentLanguage}`);
+  }
+
+  // Sending
+
+  async sendToHvms(props: SendToHvmsProps): Promise<void> {
+    const { id } = this.appraisalStore.getAppraisal();
+    if (!id || this.loadingService.typeIsLoading(TYPE)) return;
+    this.setSubmittedProps(props, id);
+    const missing = findMissing(props);
+    if (missing) {
+      this.run.fail(TYPE, missing, id);
+      return;
+    }
+
+    this.run.start(TYPE);
+    const refusal = await this.push(props, id);
+    if (refusal !== null) {
+      this.run.fail(TYPE, refusal || FAILURE, id);
+      return;
+    }
+    // Sent is sent, also when the record can't be read anew.
+    if (this.appraisalStore.isOpen(id)) {
+      await this.appraisalStore.loadAppraisal(id).catch(logError);
+    }
+    this.setSubmittedProps(null, null);
+    this.run.succeed(TYPE, 'sendToHvmsSuccess', id);
+  }
+
+  async createNewHvmsDealerAndGoBackToHvmsView(dealer: HvmsDealerForm): Promise<void> {
+    if (this.state.createDealerLoading) return;
+    this.setState({ createDealerLoading: true });
+    try {
+      await firstValueFrom(this.tolvanService.postRequest('dealerpushtohvms', dealer));
+      if (this.navService.getState().currentView?.id === CtaViewId.HvmsCreateDealer) {
+        this.navService.setViewById(CtaViewId.SendToHvms);
+      }
+    } catch (error) {
+      logError(error);
+      this.notifications.showErrorMessageOnAppraisal('hvms.createDealerFail');
+    } finally {
+      this.setState({ createDealerLoading: false });
+    }
+  }
+
+  /** Null when HVMS has taken the vehicle, else why not; an empty text when nobody says. */
+  private async push(props: SendToHvmsProps, id: number): Promise<string | null> {
+    const vehicle = this.createPush(props);
+    try {
+      const { isConsumerMode } = this.modeService.getState();
+      // The report shows what is open now, not after the save.
+      const [crLink] = await Promise.all([
+        this.printer.fetchConditionReportWebLink(isConsumerMode ? 'consumer' : 'dealer'),
+        this.appraisalStore.flushPendingSave(),
+      ]);
+      const body: HvmsPush = { crLink, ...vehicle };
+      const reply = await firstValueFrom<TolvanReply | null>(
+        this.appraisalStore.api.pushToHvms(body, id),
+      );
+      return reply?.status === 0 ? null : (reply?.message ?? '');
+    } catch (error) {
+      logError(error);
+      return '';
+    }
+  }
+
+  private createPush(props: SendToHvmsProps): Omit<HvmsPush, 'crLink'> {
+    const { trim, grade, marketValue, purchasePrice, dealership } = props as SendToHvmsProps & {
+      trim: HvmsTrim;
+      grade: number;
+    };
+    const appraisal = this.appraisalStore.getAppraisal();
+    return {
+      chromeStyleId: trim.ChromeStyleID,
+      extColor: appraisal.color?.color,
+      grade,
+      intColor: appraisal.intColor?.color,
+      marketPrice: marketValue,
+      optionsList: {
+        standardOptions: (this.appraisalStore.getVehicle()?.includes ?? '').split(','),
+        valueAddedOptions: (appraisal.option_list ?? '').split(';'),
+      },
+      purchasePrice,
+      sellerId: dealership?.dealerId,
+      vinMake: trim.VINDivisionName,
+      vinModal: trim.VINModelName,
+      vinStyle: trim.VINStyleName,
+      vinYear: trim.Year,
+    };
+  }
+
+  private async readTrims(vin: string): Promise<readonly HvmsTrim[]> {
+    const { status, message } = await firstValueFrom(this.getHVMSTrims(vin));
+    if (status === 0) throw new Error(`FAILED TO FETCH TRIMS. ${String(message)}`);
+    const trims = typeof message === 'object' ? message.ChromeModel : null;
+    if (!trims) throw new Error('The reply holds no trims.');
+    return trims;
+  }
+
+  private async readChoices(reply$: Observable<CategoryOption[]>): Promise<HvmsChoice[]> {
+    try {
+      const options = await firstValueFrom(reply$);
+      return options.map(({ dt }) => ({ label: dt, value: dt, description: null }));
+    } catch (error) {
+      logError(error);
+      return [];
+    }
+  }
+}
+
+function findMissing({ trim, grade, odometer }: SendToHvmsProps): Translatable | null {
+  const required = (item: string) =>
+    new Translatable('itemRequired', { item: new Translatable(item) });
+  if (!trim) return required('trim');
+  if (!grade) return required('grade');
+  return (odometer ?? 0) > 0 ? null : new Translatable('ctaSendToHvmsErrorOdometer');
+}

@@ -1,0 +1,63 @@
+import { Component, computed, inject } from '@angular/core';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { InventoryProvider, getConditionTypeName } from '@app/vehicle/record/model/codes';
+import { ConfirmationContentDirective } from '../column/confirmation-content.directive';
+import { InventoryPushService } from './inventory-push.service';
+import type { InventoryPushBody, SendToInventoryFormValue } from './push-event';
+import { SendToInventoryFormComponent } from './send-to-inventory-form.component';
+
+/** Puts the open vehicle into the dealer's inventory feed. */
+@Component({
+  selector: 'send-to-inventory-content',
+  imports: [SendToInventoryFormComponent],
+  template: `
+    @if (appraisal()) {
+      <send-to-inventory-form
+        [type]="formType()"
+        [appraisal]="appraisal()"
+        [trim]="trim()"
+        [odometerDisplay]="odometerDisplay()"
+        [adjustmentTotals]="adjustmentTotals()"
+        [disabled]="isSending()"
+        (onSubmit)="send($event)"
+        (onCancel)="onCancel()"
+      />
+    }
+  `,
+})
+export class SendToInventoryContentComponent extends ConfirmationContentDirective {
+  private readonly notifications = inject(NotificationService);
+  private readonly pushService = inject(InventoryPushService);
+
+  private readonly mode = this.disclosuresStore.selectSignal(({ mode }) => mode);
+  protected readonly formType = computed(() => getConditionTypeName(this.mode().mode));
+  protected readonly isSending = this.pushService.selectSignal(({ isSending }) => isSending);
+
+  protected async send(value: SendToInventoryFormValue): Promise<void> {
+    if (this.pushService.getState().isSending) return;
+    const isSent = await this.pushService.pushNewInventory(this.bodyOf(value));
+    if (!isSent) {
+      this.notifications.showErrorMessageOnAppraisal('failedToPushToInventory');
+      return;
+    }
+    // The user may have gone on to another view.
+    if (!this.destroyed$.closed) void this.actionsService.navigateToActionsLanding();
+    this.notifications.showSuccessMessageOnAppraisal('successfullySentToInventory');
+  }
+
+  private bodyOf(value: SendToInventoryFormValue): InventoryPushBody {
+    return {
+      provider_key: InventoryProvider.Homenet,
+      provider_dealer_id: this.pushService.vexaDealerId,
+      appraisal_id: this.appraisalStore.getAppraisal().id as number,
+      stock_number: value.stockNumber ?? '',
+      trim: this.trim(),
+      odometer: this.odometerService.getState().value,
+      adjustments: this.adjustmentTotals(),
+      purchase_price: Number(value.purchasePrice),
+      asking_price: Number(value.askingPrice),
+      comments: value.comments,
+      push_disabled: false,
+    };
+  }
+}

@@ -1,0 +1,39 @@
+import { Component } from '@angular/core';
+import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
+import { SimpleActionConfirmationFormComponent } from '@app/ui/forms/action-blocks/simple-action-confirmation-form.component';
+import { ConfirmationContentDirective } from '../column/confirmation-content.directive';
+import { CtaViewId } from '../engine/cta-view-id';
+
+/** Step 1 of a transport order. */
+@Component({
+  selector: 'send-to-logistics-confirmation-content',
+  imports: [MultiPageSidebarFlowComponent, SimpleActionConfirmationFormComponent],
+  template: `
+    <multi-page-sidebar-flow
+      [navTotalSteps]="3"
+      [navCurrentStepIndex]="0"
+      [navPreviousAlwaysVisible]="false"
+      [hasConfirmButton]="false"
+      [hasCancelButton]="false"
+      (onNavPrevious)="onCancel()"
+    >
+      @if (appraisal(); as appraisal) {
+        <simple-action-confirmation-form
+          confirmLabel="next"
+          [allCheckedOnInit]="false"
+          [appraisal]="appraisal"
+          [trim]="trim()"
+          [odometerDisplay]="odometerDisplay()"
+          [adjustmentTotals]="adjustmentTotals()"
+          (onSubmit)="goToOrder()"
+          (onCancel)="onCancel()"
+        />
+      }
+    </multi-page-sidebar-flow>
+  `,
+})
+export class SendToLogisticsConfirmationContentComponent extends ConfirmationContentDirective {
+  protected goToOrder(): void {
+    this.ctaNavService.setViewById(CtaViewId.SendToLogisticsFormContent);
+  }
+}

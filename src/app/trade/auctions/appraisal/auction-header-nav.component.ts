@@ -1,0 +1,75 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { joinNonEmpty } from '@app/core/utils/texts';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { AuctionsSearchService } from '../store/auctions-search.service';
+
+/** Where the vehicle is sold, and the way back to the list. */
+@Component({
+  selector: 'auction-header-nav',
+  imports: [BrontIconComponent, TranslatePipe],
+  template: `
+    <span class="side">
+      @if (showBackButton() && url()) {
+        <bront-icon
+          name="chevron_left"
+          label="auctions.navigation.back"
+          color="#ffffff"
+          isClickable
+          [fontSizePx]="28"
+          (onClick)="goBack()"
+        />
+      }
+    </span>
+    <span class="sale">{{ sale() || ('auctions' | translate) }}</span>
+    <span class="side run">{{ run() }}</span>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(64px, auto) minmax(0, 1fr) minmax(64px, auto);
+      align-items: center;
+      box-sizing: border-box;
+      width: 100%;
+      height: 40px;
+      padding: 0 var(--space-2);
+      background: var(--color-blue-stone);
+      color: var(--color-white);
+      font-size: 13px;
+    }
+
+    .sale {
+      overflow: hidden;
+      text-align: center;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+
+    .run {
+      text-align: right;
+      white-space: nowrap;
+    }
+  `,
+})
+export class AuctionHeaderNavComponent {
+  readonly showBackButton = input(false, { transform: flag });
+
+  private readonly navService = inject(NavService);
+  private readonly appraisalState = inject(AuctionAppraisalStateService);
+  protected readonly url = this.appraisalState.selectSignal(({ url }) => url);
+
+  private readonly search = inject(AuctionsSearchService).selectSignal((state) => state);
+  protected readonly sale = computed(() => {
+    const display = this.search().selectedSale?._ext;
+    return joinNonEmpty([display?.nameDisplay, display?.prettyDate], ', ');
+  });
+  protected readonly run = computed(() => this.search().selectedVehicle?._ext.laneRunDisplay);
+
+  protected goBack(): void {
+    const url = this.url();
+    if (url) void this.navService.navigateByUrl(url);
+  }
+}

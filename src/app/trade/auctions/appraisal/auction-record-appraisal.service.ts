@@ -1,0 +1,237 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { ColorMappingService } from '@app/core/embedding/color-mapping.service';
+import { NavService } from '@app/core/navigation/nav.service';
+import { logAndReject, logError } from '@app/core/session/http/errors';
+import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import type {
+  AuctionRecordAppraisal,
+  RawAuctionVehicle,
+} from '@app/vehicle/record/model/auction-vehicle';
+import {
+  APPRAISAL_DISPOSITION,
+  APPRAISAL_STATUSES,
+  AppraisalOrigin,
+  Auction_Status,
+} from '@app/vehicle/record/model/codes';
+import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
+import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { Subject, firstValueFrom } from 'rxjs';
+import { AuctionsSearchService } from '../store/auctions-search.service';
+
+type Query = Record<string, string | null>;
+
+const NOT_CREATED = 'Error in appraisalService.generateNewAppraisal.  Response contents:';
+
+/** Opens the appraisal of an auction vehicle, and makes it first where there is none. */
+@Injectable({ providedIn: 'root' })
+export class AuctionRecordAppraisalService {
+  readonly appraisalCreated$ = new Subject<RawAuctionVehicle>();
+
+  private readonly router = inject(Router);
+  private readonly navService = inject(NavService);
+  private readonly searchService = inject(AuctionsSearchService);
+  private readonly stateService = inject(AuctionAppraisalStateService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly createService = inject(AppraisalCreateService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly vexaService = inject(VexaService);
+  private readonly colors = inject(ColorMappingService);
+
+  /** All steps work on the one open appraisal: they never run for two vehicles at once. */
+  private running: { record: RawAuctionVehicle; chain: Promise<void> } | null = null;
+  private wanted: RawAuctionVehicle | null = null;
+  /** Lists that were on their way meanwhile don't know of these. */
+  private readonly made = new Map<number | undefined, AuctionRecordAppraisal>();
+
+  constructor() {
+    inject(UserScope).onEnd(() => {
+      this.wanted = null;
+      this.made.clear();
+    });
+  }
+
+  shouldCreateNew({ appraisal }: RawAuctionVehicle): boolean {
+    return (
+      !appraisal?.id || !!appraisal.archived || appraisal.status === APPRAISAL_STATUSES.EXPIRED
+    );
+  }
+
+  attemptCreateAppraisalFromAuctionRecord(
+    record: RawAuctionVehicle,
+    queryParams: Query = {},
+  ): Promise<void> | undefined {
+    record.appraisal ??= this.made.get(record.id);
+    const isOpenable = this.shouldCreateNew(record) || !!record.appraisal?.auction_status;
+    if (!isOpenable) return undefined;
+
+    this.wanted = record;
+    if (this.running?.record.id === record.id) return this.running?.chain;
+    const before = this.running?.chain.catch(() => undefined) ?? Promise.resolve();
+    const chain = before.then(() => this.openIfWanted(record, queryParams));
+    const entry = { record, chain };
+    this.running = entry;
+    const end = () => {
+      if (this.running === entry) this.running = null;
+    };
+    chain.then(end, end);
+    return chain;
+  }
+
+  private async openIfWanted(record: RawAuctionVehicle, queryParams: Query): Promise<void> {
+    if (!this.isWanted(record)) return;
+    const query = { auction: this.stateService.getState().url, ...queryParams };
+    this.dataService.reset();
+    if (!this.shouldCreateNew(record)) return this.openExisting(record, query);
+    if (record.ph_guid && record.vin) return this.createAndOpen(record, query);
+    console.warn(
+      'Auction record not found.  record.ph_guid and record.vin required.  record:',
+      record,
+    );
+    await this.navService.goToAuctionNotFound(query);
+  }
+
+  private async openExisting({ id, appraisal }: RawAuctionVehicle, query: Query): Promise<void> {
+    const appraisalId = appraisal?.id ?? 0;
+    if (appraisal?.auction_status === Auction_Status.APPRAISAL) {
+      return this.goToAppraisal(appraisalId, query);
+    }
+    await Promise.all([
+      this.navService.goToAuctionsLoading(query),
+      this.dataService.loadAppraisalAndVehicle(appraisalId),
+    ]);
+    if (!this.isWaitedFor({ id })) return;
+    if (this.appraisalStore.getState().hasError) return this.goToNotFound(query);
+    await this.goToAppraisal(appraisalId, query);
+  }
+
+  private async createAndOpen(record: RawAuctionVehicle, query: Query): Promise<void> {
+    await this.navService.goToAuctionsLoading(query);
+    try {
+      const id = await this.generateAppraisalFromAuctionRecord(record);
+      if (!this.isWaitedFor(record)) return;
+      if (id) return await this.goToAppraisal(id, query);
+      console.error(
+        'Failed in generateAppraisalFromAuctionRecord.  No appraisalId returned. record:',
+        record,
+      );
+      await this.goToNotFound(query);
+    } catch (error) {
+      if (this.isWaitedFor(record)) await this.goToNotFound(query);
+      throw error;
+    }
+  }
+
+  private isWanted({ id }: RawAuctionVehicle): boolean {
+    return this.wanted?.id === id;
+  }
+
+  /** Who has left the loading page meanwhile isn't fetched back. */
+  private isWaitedFor(record: RawAuctionVehicle): boolean {
+    return this.isWanted(record) && this.isOnLoadingPage;
+  }
+
+  private get isOnLoadingPage(): boolean {
+    return this.router.url.startsWith('/auctions/loading');
+  }
+
+  /** The loading page is no place to come back to. */
+  async goToAppraisal(id: number, queryParams: Query = {}): Promise<void> {
+    const query = { auction: this.stateService.getState().url, ...queryParams };
+    await this.navService.goToAppraisalDetail(id, query, this.isOnLoadingPage);
+  }
+
+  private async goToNotFound(query: Query): Promise<void> {
+    await this.navService.goToAuctionNotFound(query, this.isOnLoadingPage);
+  }
+
+  async generateAppraisalFromAuctionRecord(record: RawAuctionVehicle): Promise<number | null> {
+    if (!record.ph_guid) return logAndReject({ message: 'GID cannot be empty' });
+    const vehicle = await this.dataService
+      .newVinAppraisalSetup(record.ph_guid, record.vin ?? null)
+      .catch((error: unknown) =>
+        logAndReject({ error, message: 'Failed in newVinAppraisalSetup' }),
+      );
+    const appraisal = { ...this.appraisalStore.getAppraisal(), vin: record.vin ?? null };
+    const fields = await this.fieldsFrom(record, vehicle);
+    const result = await this.createService.generateNewAppraisal(appraisal, vehicle, fields);
+    if (result.saveResponse.status !== 0) {
+      return logAndReject({ error: result.saveResponse, message: NOT_CREATED });
+    }
+
+    record.appraisal = {
+      id: result.appraisal.id,
+      auction_status: Auction_Status.AUCTION,
+      archived: false,
+      status: APPRAISAL_STATUSES.NONE,
+    };
+    this.made.set(record.id, record.appraisal);
+    this.appraisalCreated$.next(record);
+    this.appraisalStore.setAppraisal(result.appraisal);
+    this.dataService.setAdjustmentData(vehicle);
+    const saved = await this.appraisalStore.saveAppraisal({ waitForRunningSave: true });
+    return saved.id ?? null;
+  }
+
+  private async fieldsFrom(
+    record: RawAuctionVehicle,
+    vehicle: VehicleValuation,
+  ): Promise<Partial<Appraisal>> {
+    const source = record.operated_by?.toLowerCase() ?? null;
+    const sale = this.searchService.getState().selectedSale;
+    const grade = Number.parseFloat(String(record.condition_grade_num_decimal));
+    const color = this.getColorObject(record.exterior_color, vehicle);
+    return {
+      auction: {
+        address: sale?.address1 ?? null,
+        city: sale?.city ?? null,
+        date: sale?.sale_date ?? null,
+        id: record.id ?? null,
+        lane: record.lane_number ?? null,
+        name: sale?.location_name ?? null,
+        postal_code: sale?.postal_code ?? null,
+        run: record.run_number ?? null,
+        source,
+        state: sale?.state_province_region ?? null,
+        status: Auction_Status.AUCTION,
+      },
+      attribution_source: source,
+      appraisal_origin: AppraisalOrigin.AUCTIONS,
+      appraisal_disposition: APPRAISAL_DISPOSITION.Acquisition,
+      guid: record.ph_guid,
+      ...(await this.odometerFields(record)),
+      ...(!Number.isNaN(grade) && {
+        grade,
+        gradeAdj: vehicle.grade_adjustments?.[grade.toFixed(2)] ?? 0,
+        isDetailedCondition: 0,
+      }),
+      ...(color && { color }),
+    };
+  }
+
+  private async odometerFields({ mileage, ph_guid }: RawAuctionVehicle) {
+    if (typeof mileage !== 'number' || !ph_guid) return {};
+    const region = this.vexaService.user?.profile.region;
+    try {
+      const { adjustment } = await firstValueFrom(
+        this.vehicleService.getOdometerAdjustment(ph_guid, mileage, region),
+      );
+      return { odometer: mileage, odometer_adj: adjustment };
+    } catch (error) {
+      logError(error);
+      return Promise.reject('Failed to get odometer adjustment');
+    }
+  }
+
+  getColorObject(colorName: string | null | undefined, vehicle: VehicleValuation) {
+    const name = this.colors.getValue(colorName);
+    return (name && this.colors.getExteriorVehicleColorObject(vehicle, name)) || null;
+  }
+}

@@ -1,0 +1,201 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { BaseStore } from '@app/core/base/base-store';
+import { describeFailure } from '@app/core/session/http/errors';
+import { UserScope } from '@app/core/state/user-scope';
+import { isEqualDeep } from '@app/core/utils/records';
+import { urlQueryParams } from '@app/core/utils/urls';
+import { Pager, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
+import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
+import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { AuctionVehiclesListDataService } from '../api/auction-vehicles-list-data.service';
+import { AuctionSaleVehiclesGridStore } from '../grids/auction-sale-vehicles-grid.store';
+import { AuctionRouteParam } from '../model/codes';
+import { AuctionsSearchService } from '../store/auctions-search.service';
+import { AuctionRecordAppraisalService } from './auction-record-appraisal.service';
+import {
+  AuctionVehicleLinks,
+  NO_LINKS,
+  addResponse,
+  evaluateSearchResponses,
+  vehiclesOf,
+} from './nav-evaluation';
+
+const PAGE_SIZE = 100;
+const DETAIL_ROUTE = /^\/auctions\/sale\/\d+\/vehicles\/(\d+)/;
+
+export interface AuctionVehicleNavState {
+  links: AuctionVehicleLinks;
+  vehicleId: number | null;
+  laneNumber: string | null;
+  isSearching: boolean;
+  /** Neighbouring pages of the sale's list. */
+  searchResponses: SearchResponse[];
+}
+
+const createState = (): AuctionVehicleNavState => ({
+  links: NO_LINKS,
+  vehicleId: null,
+  laneNumber: null,
+  isSearching: false,
+  searchResponses: [],
+});
+
+/** The way from one vehicle of a sale to the one sold before or after it. */
+@Injectable({ providedIn: 'root' })
+export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> {
+  readonly links$ = this.select$(({ links }) => links);
+
+  private readonly router = inject(Router);
+  private readonly searchService = inject(AuctionsSearchService);
+  private readonly saleVehiclesGrid = inject(AuctionSaleVehiclesGridStore);
+  private readonly dataService = inject(AuctionVehiclesListDataService);
+  private readonly appraisalState = inject(AuctionAppraisalStateService);
+  private readonly recordAppraisals = inject(AuctionRecordAppraisalService);
+
+  /** What the kept pages were searched for. */
+  private question: object | null = null;
+
+  constructor() {
+    super(createState());
+    inject(UserScope).onEnd(() => {
+      this.question = null;
+      this.resetForNewUser();
+    });
+  }
+
+  /** Starts from the sale, lane and vehicle that are there already. */
+  override init(): void {
+    if (this.didInit) return;
+    super.init();
+    this.state.laneNumber = this.saleVehiclesGrid.laneNumber;
+    this.takeUntilDestroyed(this.searchService.saleAndVehicleIds$).subscribe(({ vehicleId }) =>
+      this.followVehicle(vehicleId),
+    );
+    this.takeUntilDestroyed(this.saleVehiclesGrid.laneTriggered$).subscribe((lane) =>
+      this.followLane(lane),
+    );
+    this.takeUntilDestroyed(this.saleVehiclesGrid.runTriggered$).subscribe(() => {
+      if (this.weAreOnVehicleDetailRoute) void this.goToFirstVehicle();
+    });
+    this.followVehicle(this.searchService.getState().selectedVehicle?.id ?? null);
+  }
+
+  get weAreOnVehicleDetailRoute(): boolean {
+    return DETAIL_ROUTE.test(this.router.url);
+  }
+
+  get saleDate(): string | null {
+    const { [AuctionRouteParam.SALE_DATE]: date } = urlQueryParams(this.router.url);
+    return date ?? this.searchService.selectedSaleDate;
+  }
+
+  navigateToPrevious(): void {
+    this.openVehicle(this.state.links.previous);
+  }
+
+  navigateToNext(): void {
+    this.openVehicle(this.state.links.next);
+  }
+
+  tearDown(): void {}
+
+  private followVehicle(vehicleId: number | null): void {
+    if (vehicleId === this.state.vehicleId) return;
+    this.setState({ vehicleId });
+    if (vehicleId) this.recalculateLinks();
+  }
+
+  private followLane(lane: string): void {
+    const { laneNumber } = this.state;
+    if (lane === laneNumber) return;
+    this.setState({ laneNumber: lane });
+    // The lane that a sale opens with takes nothing away.
+    if (!laneNumber) return this.recalculateLinks();
+    this.setState({ vehicleId: null, searchResponses: [], links: NO_LINKS });
+    this.searchService.setSelectedVehicle(null);
+    if (this.weAreOnVehicleDetailRoute) void this.goToFirstVehicle();
+  }
+
+  private recalculateLinks(): void {
+    const { vehicleId } = this.state;
+    const { auctionId } = this.searchService;
+    if (!vehicleId || !auctionId || !this.saleVehiclesGrid.hasRunValues) return;
+    this.dropOtherPages();
+    const pages = this.state.searchResponses;
+    if (!pages.length) return void this.searchThenRecalc(this.modifiedControls());
+    const found = evaluateSearchResponses(pages, vehicleId);
+    if (!found) return;
+    this.setState({ links: found.links });
+    if (found.prevSearchRequired) this.searchPage(Pager._getPrevPage(pages[0]?.pager));
+    else if (found.nextSearchRequired) this.searchPage(Pager._getNextPage(pages.at(-1)?.pager));
+  }
+
+  /** Another sale, other runs, filters or another order have other neighbours. */
+  private dropOtherPages(): void {
+    const { auctionId, selectedSaleDate } = this.searchService;
+    const { filters, searchTerm, sorting } = this.modifiedControls();
+    const question = { auctionId, selectedSaleDate, filters, searchTerm, sorting };
+    if (isEqualDeep(question, this.question)) return;
+    this.question = question;
+    this.setState({ searchResponses: [], links: NO_LINKS, isSearching: false });
+  }
+
+  private modifiedControls(): SearchControls {
+    const { controls } = this.saleVehiclesGrid.getState();
+    return { ...controls, pagination: { ...controls.pagination, pageSize: PAGE_SIZE } };
+  }
+
+  private searchPage(pagination: Pager | null): void {
+    if (pagination) void this.searchThenRecalc({ ...this.modifiedControls(), pagination });
+  }
+
+  private async searchThenRecalc(controls: SearchControls): Promise<void> {
+    if (this.state.isSearching) return;
+    const { question } = this;
+    this.setState({ isSearching: true });
+    try {
+      const page = await this.dataService.executeSearch(controls);
+      if (question !== this.question) return;
+      const searchResponses = addResponse(this.state.searchResponses, page);
+      this.setState({ searchResponses, isSearching: false });
+      this.recalculateLinks();
+    } catch (error) {
+      console.error('Failed to find the neighbouring vehicles', describeFailure(error));
+      if (question === this.question) this.setState({ isSearching: false });
+    }
+  }
+
+  /** On the page of one vehicle: other runs show their first one, unless it is among them. */
+  private async goToFirstVehicle(): Promise<void> {
+    const { id: saleId } = this.searchService.getState().selectedSale ?? {};
+    try {
+      const { records } = await this.dataService.executeSearch(this.modifiedControls());
+      const vehicles = records as AuctionVehicle[];
+      const shownId = DETAIL_ROUTE.exec(this.router.url)?.[1];
+      if (!shownId || !saleId) return;
+      const shown = vehicles.find(({ id }) => String(id) === shownId);
+      const vehicle = shown ?? vehicles[0];
+      if (!vehicle?.id) return;
+      this.searchService.setSelectedVehicle(vehicle);
+      if (shown) return;
+      await this.searchService.navigateToVehicleDetail(saleId, vehicle.id, this.saleDate);
+    } catch (error) {
+      console.error('Failed to find the first vehicle', describeFailure(error));
+    }
+  }
+
+  /** The list's own record, which then shows what became of it; else the one found here. */
+  private openVehicle(vehicleId: number | null): void {
+    if (!vehicleId) return;
+    const listed = this.dataService.searchResponse$.value;
+    const pages = [...(listed ? [listed] : []), ...this.state.searchResponses];
+    const vehicle = vehiclesOf(pages).find(({ id }) => id === vehicleId);
+    if (!vehicle) return;
+    this.searchService.setSelectedVehicle(vehicle);
+    this.appraisalState.setAuctionRecord(vehicle);
+    this.recordAppraisals.attemptCreateAppraisalFromAuctionRecord(vehicle)?.catch(() => {
+      // Logged where it failed; the page says that there is no appraisal.
+    });
+  }
+}

@@ -1,0 +1,65 @@
+import { Component, input, signal } from '@angular/core';
+import { RangeFilterContainerComponent } from '@app/ui/forms/inputs/range-filter-container.component';
+import type { FilterValue } from '@app/ui/grid/model/search';
+import { OdometerInputComponent } from '@app/ui/inputs/odometer-input.component';
+import { Subject, debounceTime } from 'rxjs';
+import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.directive';
+
+const TYPING_PAUSE = 1000;
+type Ends = [min: number | null, max: number | null];
+
+@Component({
+  selector: 'auction-vehicles-odometer-filter',
+  imports: [OdometerInputComponent, RangeFilterContainerComponent],
+  template: `
+    <range-filter-container>
+      <odometer-input
+        minInput
+        aria-label="grid.range.from"
+        [value]="ends()[0]"
+        [country]="country()"
+        [isReadOnly]="gridLoading()"
+        (onChange)="setMin($event)"
+      />
+      <odometer-input
+        maxInput
+        aria-label="grid.range.to"
+        [value]="ends()[1]"
+        [country]="country()"
+        [isReadOnly]="gridLoading()"
+        (onChange)="setMax($event)"
+      />
+    </range-filter-container>
+  `,
+})
+export class AuctionVehiclesOdometerFilterComponent extends BaseAuctionGridFilterDirective {
+  readonly country = input<number | null>();
+
+  protected readonly ends = signal<Ends>([null, null]);
+  private readonly typed$ = new Subject<Ends>();
+
+  override ngOnInit(): void {
+    super.ngOnInit();
+    this.takeUntilDestroyed(this.typed$.pipe(debounceTime(TYPING_PAUSE))).subscribe((ends) =>
+      this.emitChange(ends),
+    );
+  }
+
+  protected override onValueReceivedFromGridState(value: FilterValue | FilterValue[]): void {
+    const [min = null, max = null] = [value].flat();
+    this.ends.set([min === null ? null : Number(min), max === null ? null : Number(max)]);
+  }
+
+  protected setMin(min: number | null): void {
+    this.type([min, this.ends()[1]]);
+  }
+
+  protected setMax(max: number | null): void {
+    this.type([this.ends()[0], max]);
+  }
+
+  private type(ends: Ends): void {
+    this.ends.set(ends);
+    this.typed$.next(ends);
+  }
+}

@@ -1,0 +1,56 @@
+import { Component, signal } from '@angular/core';
+import { YearRange } from '@app/core/common/year-range';
+import { RangeFilterContainerComponent } from '@app/ui/forms/inputs/range-filter-container.component';
+import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import type { FilterValue } from '@app/ui/grid/model/search';
+import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.directive';
+
+@Component({
+  selector: 'auction-vehicles-year-filter',
+  imports: [RangeFilterContainerComponent, SelectInputComponent],
+  template: `
+    <range-filter-container>
+      <select-input
+        minInput
+        aria-label="grid.range.from"
+        width="100%"
+        [value]="range().min"
+        [options]="choices()"
+        [isLoading]="choicesLoading()"
+        [disabled]="gridLoading()"
+        (onChange)="setValue($event, 0)"
+      />
+      <select-input
+        maxInput
+        aria-label="grid.range.to"
+        width="100%"
+        [value]="range().max"
+        [options]="choices()"
+        [isLoading]="choicesLoading()"
+        [disabled]="gridLoading()"
+        (onChange)="setValue($event, 1)"
+      />
+    </range-filter-container>
+  `,
+})
+export class AuctionVehiclesYearFilterComponent extends BaseAuctionGridFilterDirective {
+  protected readonly choices = this.searchService.selectSignal(({ yearChoices }) => yearChoices);
+  protected readonly choicesLoading = this.searchService.selectSignal(
+    ({ isLoadingYears }) => isLoadingYears,
+  );
+  protected readonly range = signal(YearRange.fromArray<string>([]));
+
+  protected override onValueReceivedFromGridState(value: FilterValue | FilterValue[]): void {
+    const years = [value].flat().map((year) => (year === null ? null : String(year)));
+    this.range.set(YearRange.fromArray(years));
+  }
+
+  protected setValue(year: string | null, end: 0 | 1): void {
+    const { min, max } = this.range();
+    const pair = [min, max];
+    if (String(pair[end]) === String(year)) return;
+    pair[end] = year;
+    this.emitChange(pair);
+    this.searchService.onYearSelected(pair);
+  }
+}

@@ -1,0 +1,137 @@
+import { Injectable } from '@angular/core';
+import { BaseColumnFactory } from '@app/ui/grid/list/base-column-factory';
+import {
+  ColumnDefinition,
+  ColumnProps,
+  ColumnsByScreen,
+  GridCellClass,
+} from '@app/ui/grid/model/config';
+import { AuctionSearchMode } from '../model/codes';
+
+export const AuctionVehicleColumnId = {
+  APPR: 'appr',
+  VIN: 'vin',
+  LANE_RUN: 'run',
+  YEAR: 'year',
+  MAKE: 'make',
+  MODEL: 'model',
+  STYLE: 'style',
+  ODOMETER: 'odometer',
+  PHOTO: 'photo',
+  GRADE: 'grade',
+  MOBILE_ROW: 'mobileRow',
+  AUCTION_DATE: 'auctionDate',
+  AUCTION_NAME: 'auctionName',
+  AUCTION_LOCATION: 'auctionLocation',
+  DISTANCE: 'distance',
+  STATUS: 'status',
+} as const;
+
+type Overrides = Partial<ColumnProps>;
+const Id = AuctionVehicleColumnId;
+const uppercase = { bodyCellClass: GridCellClass.uppercase };
+
+/** What the lists of auction vehicles can show of a vehicle. */
+@Injectable({ providedIn: 'root' })
+export class AuctionVehicleColumns extends BaseColumnFactory {
+  mobileRow = (overrides: Overrides = {}) =>
+    this.component(Id.MOBILE_ROW, 'AuctionVehiclesMobileRowComponent', {
+      label: 'Mobile Row',
+      bodyTdClass: GridCellClass.zeroPadding,
+      dragEnabled: false,
+      ...overrides,
+    });
+  appr = (overrides: Overrides = {}) =>
+    this.component(Id.APPR, 'AuctionVehiclesTypeComponent', {
+      width: '40px',
+      bodyTdClass: GridCellClass.zeroPadding,
+      dragEnabled: false,
+      ...overrides,
+    });
+  status = (overrides: Overrides = {}) =>
+    this.component(Id.STATUS, 'AuctionVehiclesStatusCellComponent', {
+      label: 'auctions.list.columns.status.label',
+      componentPropsFromPropertyPaths: { isAcquired: 'is_acquired' },
+      isSortable: true,
+      apiSortKey: 'is_acquired',
+      width: '100px',
+      ...overrides,
+    });
+  laneRun = (overrides: Overrides = {}) =>
+    this.text(Id.LANE_RUN, '_ext.laneRunDisplay', '80px', {
+      label: 'auctions.list.columns.run.label',
+      apiSortKey: 'lane_number,run_number',
+      ...overrides,
+    });
+  vin = (overrides: Overrides = {}) => this.text(Id.VIN, 'vin', '157px', overrides);
+  year = (overrides: Overrides = {}) =>
+    this.text(Id.YEAR, 'year', '49px', { dataType: 'number', ...overrides });
+  make = (overrides: Overrides = {}) =>
+    this.text(Id.MAKE, 'make', '117px', { ...uppercase, ...overrides });
+  model = (overrides: Overrides = {}) =>
+    this.text(Id.MODEL, 'model', '124px', { minWidth: '124px', ...uppercase, ...overrides });
+  style = (overrides: Overrides = {}) =>
+    this.text(Id.STYLE, 'trim', '143px', { ...uppercase, ...overrides });
+  odometer = (overrides: Overrides = {}) =>
+    this.text(Id.ODOMETER, '_ext.odometerDisplay', '100px', {
+      apiSortKey: 'mileage',
+      ...overrides,
+    });
+  photo = (overrides: Overrides = {}) =>
+    this.text(Id.PHOTO, '_ext.firstPhotoUrlSmall', '80px', {
+      dataType: 'image',
+      isSortable: false,
+      refreshEnabled: true,
+      ...overrides,
+    });
+  grade = (overrides: Overrides = {}) =>
+    this.text(Id.GRADE, 'condition_grade_num_decimal', '49px', {
+      dataType: 'number',
+      ...overrides,
+    });
+  auctionName = (overrides: Overrides = {}) =>
+    this.text(Id.AUCTION_NAME, 'auction_location', '200px', {
+      label: 'auctions.list.columns.auctionName.label',
+      ...overrides,
+    });
+  auctionLocation = (overrides: Overrides = {}) =>
+    this.text(Id.AUCTION_LOCATION, 'auction_city_state', '160px', {
+      label: 'auctions.list.columns.auctionLocation.label',
+      apiSortKey: 'city,province',
+      ...overrides,
+    });
+  auctionDate = (overrides: Overrides = {}) =>
+    this.text(Id.AUCTION_DATE, '_ext.dateDisplayMmDdYyyyDashed', '110px', {
+      label: 'auctions.list.columns.auctionDate.label',
+      apiSortKey: 'sale_date',
+      ...overrides,
+    });
+  distance = (overrides: Overrides = {}) =>
+    this.text(Id.DISTANCE, '_ext.distanceDisplay', '100px', {
+      label: 'auctions.list.columns.distance.label',
+      apiSortKey: 'auction_distance',
+      ...overrides,
+    });
+
+  getStandardColumnSelectorsByMode(mode: AuctionSearchMode): string[] {
+    const { APPR, VIN, LANE_RUN, YEAR, MAKE, MODEL, STYLE, ODOMETER, PHOTO, GRADE, STATUS } = Id;
+    if (mode === AuctionSearchMode.SALE) {
+      return [APPR, VIN, LANE_RUN, YEAR, MAKE, MODEL, STYLE, ODOMETER, PHOTO, GRADE, STATUS];
+    }
+    const sale = [Id.AUCTION_DATE, Id.AUCTION_NAME, Id.AUCTION_LOCATION, Id.DISTANCE, LANE_RUN];
+    return [PHOTO, VIN, YEAR, MAKE, MODEL, STYLE, ...sale, ODOMETER, GRADE, STATUS];
+  }
+
+  getDefaultColumnsByMode(mode: AuctionSearchMode): ColumnsByScreen {
+    const wide = this.getStandardColumnSelectorsByMode(mode);
+    return { desktop: wide, tablet: [...wide], mobile: [Id.MOBILE_ROW] };
+  }
+
+  private text(id: string, valuePath: string, width: string, others: Overrides): ColumnDefinition {
+    return this.createColDef({ id, label: id, valuePath, width, isSortable: true, ...others });
+  }
+
+  private component(id: string, componentName: string, others: Overrides): ColumnDefinition {
+    return this.createColDef({ id, label: id, dataType: 'component', componentName, ...others });
+  }
+}

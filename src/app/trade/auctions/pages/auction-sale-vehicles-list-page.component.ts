@@ -1,0 +1,59 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { AuctionVehicleNavService } from '../appraisal/auction-vehicle-nav.service';
+import { AuctionRouteParam } from '../model/codes';
+import { AuctionsSearchService } from '../store/auctions-search.service';
+import { AuctionVehiclesListComponent } from '../vehicles/auction-vehicles-list.component';
+
+@Component({
+  selector: 'auction-sale-vehicles-list-page',
+  imports: [AuctionVehiclesListComponent],
+  template: `
+    @if (sale(); as sale) {
+      <auction-vehicles-list [sale]="sale" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      box-sizing: border-box;
+      overflow: hidden;
+      width: 100%;
+      height: 100vh;
+      padding: 20px;
+    }
+
+    @media (max-width: 854px) {
+      :host {
+        padding: 0;
+      }
+    }
+  `,
+})
+export class AuctionSaleVehiclesListPageComponent extends BasePageComponent {
+  private readonly searchService = inject(AuctionsSearchService);
+  private readonly isOpened = signal(false);
+  private readonly selectedSale = this.searchService.selectSignal(
+    ({ selectedSale }) => selectedSale,
+  );
+
+  /** The sale seen last stays out of sight while this one loads. */
+  protected readonly sale = computed(() => (this.isOpened() ? this.selectedSale() : null));
+
+  constructor() {
+    super(ComponentName.AuctionSaleVehiclesListPageComponent);
+    inject(AuctionAppraisalStateService).setDisplay(false);
+    inject(AuctionVehicleNavService).init();
+    this.searchService.onSaleVehiclesPageInit();
+    void this.openSale();
+  }
+
+  private async openSale(): Promise<void> {
+    const { params, queryParams } = this.route.snapshot;
+    const saleId = Number.parseInt(params[AuctionRouteParam.SALE_ID], 10);
+    const saleDate: string | undefined = queryParams[AuctionRouteParam.SALE_DATE];
+    this.isOpened.set(await this.searchService.fetchSale(saleId, saleDate));
+  }
+}

@@ -1,0 +1,93 @@
+import { Component, computed, inject } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { BasePageComponent } from '@app/core/navigation/base-page';
+import { AuctionVehicleNavigationComponent } from '../appraisal/auction-vehicle-navigation.component';
+import { AuctionSaleVehiclesGridStore } from '../grids/auction-sale-vehicles-grid.store';
+import { AuctionRouteParam } from '../model/codes';
+import { AuctionsSearchService } from '../store/auctions-search.service';
+import { AuctionVehicleDetailComponent } from '../vehicles/auction-vehicle-detail.component';
+
+const FIELDS = ['id', 'year', 'make', 'model', 'trim', 'vin', 'lane_number', 'run_number'] as const;
+
+/** A vehicle of a sale as the back end has it, for whoever looks into its data. */
+@Component({
+  selector: 'auction-vehicle-detail-page',
+  imports: [AuctionVehicleDetailComponent, AuctionVehicleNavigationComponent],
+  template: `
+    <div class="content">
+      <button type="button" (click)="goToVehiclesList()">&lt;&lt; BACK TO VEHICLES</button>
+      @for (line of lines(); track $index) {
+        <pre>{{ line }}</pre>
+      }
+      <auction-vehicle-detail />
+    </div>
+    <auction-vehicle-navigation />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      width: 100%;
+      height: 100dvh;
+    }
+
+    .content {
+      flex: 1;
+      overflow: auto;
+      padding: var(--space-4);
+    }
+
+    pre {
+      margin: var(--space-2) 0;
+      white-space: pre-wrap;
+    }
+
+    button {
+      padding: 0;
+      border: 0;
+      background: none;
+      color: var(--color-blue);
+      font: inherit;
+      cursor: pointer;
+    }
+  `,
+})
+export class AuctionVehicleDetailPageComponent extends BasePageComponent {
+  private readonly searchService = inject(AuctionsSearchService);
+  private readonly vehicle = this.searchService.selectSignal(
+    ({ selectedVehicle }) => selectedVehicle,
+  );
+
+  protected readonly lines = computed(() =>
+    FIELDS.map((field) => `vehicle?.${field}: ${JSON.stringify(this.vehicle()?.[field]) ?? ''}`),
+  );
+
+  constructor() {
+    super(ComponentName.AuctionVehicleDetailPageComponent);
+    const grid = inject(AuctionSaleVehiclesGridStore);
+    if (!grid.initializationCompleted) grid.initialize(grid.buildGridConfig());
+    this.searchService.init();
+    void this.openSaleAndVehicle();
+  }
+
+  /** The sale's lane comes first: its choice gives up a vehicle selected before. */
+  private async openSaleAndVehicle(): Promise<void> {
+    await this.searchService.fetchSale(this.saleId, this.saleDate);
+    if (this.destroyed$.closed) return;
+    this.routeParamByKey$(AuctionRouteParam.VEHICLE_ID).subscribe((id) => {
+      if (id) void this.searchService.fetchVehicle(Number.parseInt(id, 10));
+    });
+  }
+
+  private get saleId(): number {
+    return Number.parseInt(this.route.snapshot.params[AuctionRouteParam.SALE_ID], 10);
+  }
+
+  private get saleDate(): string | undefined {
+    return this.route.snapshot.queryParams[AuctionRouteParam.SALE_DATE];
+  }
+
+  protected goToVehiclesList(): void {
+    void this.searchService.navigateToSaleVehiclesList(this.saleId, this.saleDate);
+  }
+}

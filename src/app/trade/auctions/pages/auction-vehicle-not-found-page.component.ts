@@ -1,0 +1,86 @@
+import { Component, inject } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { SidebarTogglerComponent } from '@app/shell/sidebar/sidebar-toggler.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { AuctionHeaderNavComponent } from '../appraisal/auction-header-nav.component';
+import { AuctionVehicleNavigationComponent } from '../appraisal/auction-vehicle-navigation.component';
+import { AuctionsSearchService } from '../store/auctions-search.service';
+import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.component';
+
+/** Stands in for an appraisal that can't be made. The neighbours of the vehicle are at hand. */
+@Component({
+  selector: 'auction-vehicle-not-found-page',
+  imports: [
+    AuctionHeaderNavComponent,
+    AuctionVehicleDataComponent,
+    AuctionVehicleNavigationComponent,
+    BrontIconComponent,
+    SidebarTogglerComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <auction-header-nav showBackButton />
+    <sidebar-toggler />
+    <div class="middle" role="alert">
+      <bront-icon name="error_outline" color="var(--color-red)" [fontSizePx]="48" />
+      <h1>{{ 'vehicleNotFound2' | translate }}</h1>
+      @if (vehicle(); as vehicle) {
+        <auction-vehicle-data
+          [year]="vehicle.year"
+          [make]="vehicle.make"
+          [model]="vehicle.model"
+          [trim]="vehicle.trim"
+          [vin]="vehicle.vin"
+          [mileage]="vehicle.mileage"
+        />
+      }
+    </div>
+    <p>{{ 'proceedToNext' | translate }}</p>
+    <auction-vehicle-navigation />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      width: 100%;
+      height: 100dvh;
+    }
+
+    sidebar-toggler {
+      padding: var(--space-2);
+    }
+
+    .middle {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+      align-items: center;
+      justify-content: center;
+      gap: var(--space-3);
+    }
+
+    h1 {
+      margin: 0;
+      font-size: 20px;
+      font-weight: normal;
+    }
+
+    p {
+      margin: 0;
+      padding: var(--space-6);
+      text-align: center;
+    }
+  `,
+})
+export class AuctionVehicleNotFoundPageComponent extends BaseComponent {
+  protected readonly vehicle = inject(AuctionsSearchService).selectSignal(
+    ({ selectedVehicle }) => selectedVehicle,
+  );
+
+  constructor() {
+    super();
+    inject(AuctionAppraisalStateService).setDisplay(true);
+  }
+}

@@ -1,0 +1,94 @@
+import { dateDisplay, toApiDate, weekdayName } from '@app/core/utils/dates';
+import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
+import { addDays } from 'date-fns';
+import type { TextChoice } from '../api/auctions-api.service';
+import type { AuctionSale } from '../model/auction-sale';
+import type { AuctionSearchMode } from '../model/codes';
+import type { AuctionRunGroup } from '../model/run-group';
+import { AuctionSalesControls } from '../model/sales-controls';
+
+/** What the auction pages show, besides the records of their lists. */
+export interface AuctionsSearchState {
+  mode: AuctionSearchMode | null;
+
+  saleStateChoices: TextChoice[];
+  hasStates: boolean;
+  isLoadingStates: boolean;
+  daysOfWeek: TextChoice[];
+  salesControls: AuctionSalesControls;
+  sales: AuctionSale[];
+  count: number | null;
+  countDisplay: string | null;
+  nextUrl: string | null;
+  previousUrl: string | null;
+  isLoadingSales: boolean;
+
+  selectedSale: AuctionSale | null;
+  isLoadingSale: boolean;
+  selectedVehicle: AuctionVehicle | null;
+  isLoadingVehicle: boolean;
+
+  laneChoices: string[];
+  isLoadingLanes: boolean;
+  runGroupChoices: AuctionRunGroup[];
+  isLoadingRuns: boolean;
+  yearChoices: TextChoice[];
+  isLoadingYears: boolean;
+  makeChoices: TextChoice[];
+  isLoadingMakes: boolean;
+  modelChoices: TextChoice[];
+  isLoadingModels: boolean;
+  companyChoices: TextChoice[];
+  isLoadingCompanies: boolean;
+  stateFilterChoices: TextChoice[];
+  isLoadingStateFilterChoices: boolean;
+}
+
+export const AuctionsSearchState = {
+  create(partial?: Partial<AuctionsSearchState>): AuctionsSearchState {
+    return {
+      mode: null,
+      saleStateChoices: [],
+      hasStates: false,
+      isLoadingStates: false,
+      daysOfWeek: comingDays(),
+      salesControls: AuctionSalesControls.create(),
+      sales: [],
+      count: null,
+      countDisplay: null,
+      nextUrl: null,
+      previousUrl: null,
+      isLoadingSales: false,
+      selectedSale: null,
+      isLoadingSale: false,
+      selectedVehicle: null,
+      isLoadingVehicle: false,
+      laneChoices: [],
+      isLoadingLanes: false,
+      runGroupChoices: [],
+      isLoadingRuns: false,
+      yearChoices: [],
+      isLoadingYears: false,
+      makeChoices: [],
+      isLoadingMakes: false,
+      modelChoices: [],
+      isLoadingModels: false,
+      companyChoices: [],
+      isLoadingCompanies: false,
+      stateFilterChoices: [],
+      isLoadingStateFilterChoices: false,
+      ...partial,
+    };
+  },
+};
+
+/** The seven days from today on, in the order of the week. */
+export function comingDays(today = new Date()): TextChoice[] {
+  return [0, 1, 2, 3, 4, 5, 6]
+    .map((days) => addDays(today, days))
+    .sort((a, b) => a.getDay() - b.getDay())
+    .map((day) => ({
+      id: toApiDate(day) ?? '',
+      label: `${weekdayName(day)} (${dateDisplay(day)})`,
+    }));
+}

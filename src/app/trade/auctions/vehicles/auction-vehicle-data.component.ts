@@ -1,0 +1,51 @@
+import { Component, computed, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { numberDisplay } from '@app/core/utils/numbers';
+import { joinNonEmpty } from '@app/core/utils/texts';
+
+type Text = string | number | null;
+
+/** The vehicle that the user waits for. */
+@Component({
+  selector: 'auction-vehicle-data',
+  imports: [TranslatePipe],
+  template: `
+    <div class="upper">{{ yearMakeModel() }}</div>
+    @if (trim()) {
+      <div class="upper">{{ trim() }}</div>
+    }
+    <div class="upper">{{ 'vin' | translate }}: {{ vin() }}</div>
+    @if (mileageDisplay()) {
+      <div>{{ 'odometer' | translate }}: {{ mileageDisplay() }} {{ 'milesAbbr' | translate }}</div>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      box-sizing: border-box;
+      width: 290px;
+      padding: var(--space-4);
+      border-radius: 4px;
+      background: var(--color-white);
+      font-size: 14px;
+      line-height: 22px;
+    }
+
+    .upper {
+      text-transform: uppercase;
+    }
+  `,
+})
+export class AuctionVehicleDataComponent {
+  readonly year = input<Text>();
+  readonly make = input<Text>();
+  readonly model = input<Text>();
+  readonly trim = input<Text>();
+  readonly mileage = input<number | null>();
+  readonly vin = input<Text>();
+
+  protected readonly yearMakeModel = computed(() =>
+    joinNonEmpty([this.year(), this.make(), this.model()], ' '),
+  );
+  protected readonly mileageDisplay = computed(() => numberDisplay(this.mileage(), 0));
+}

@@ -1,0 +1,72 @@
+import { TestBed } from '@angular/core/testing';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { draw } from '@app/ui/testing/draw';
+import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { provideTranslateService } from '@ngx-translate/core';
+import { MarketplaceAddressBookService } from '../api/marketplace-address-book.service';
+import type { ListingMember } from '../model/listing';
+import { AddressbookEmailSelectComponent } from './addressbook-email-select.component';
+import { MarketplaceListingMemberComponent } from './marketplace-listing-member.component';
+
+beforeEach(() => {
+  setUpAppraisal([provideTranslateService(), TranslationService]);
+});
+
+describe('addressbook-email-select', () => {
+  it('counts people invited before, and tells nobody of a selection beyond the maximum', async () => {
+    const emails = ['a@x.test', 'b@x.test', 'c@x.test'];
+    TestBed.inject(MarketplaceAddressBookService).setState({
+      listingContactChoices: emails.map((id) => ({ id, label: id })),
+    });
+    const { component, element, fixture } = await draw(AddressbookEmailSelectComponent, {
+      hasSubmitButton: true,
+      maxSelections: 50,
+      hiddenSelectionsCount: 48,
+    });
+    const changes: string[][] = [];
+    component.onChange.subscribe((change) => changes.push(change));
+    const field = element.querySelector('input') as HTMLInputElement;
+    const type = async (text: string) => {
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+      field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter' }));
+      await fixture.whenStable();
+    };
+    const canSend = () => !element.querySelector('pill-button [aria-disabled=true]');
+
+    await type('a@x.test, b@x.test');
+    expect([changes, canSend()]).toEqual([[emails.slice(0, 2)], true]);
+    await type('c@x.test');
+    expect([changes.length, canSend()]).toEqual([1, false]);
+    expect(element.textContent).toContain('addressBookEmailSelect.errors.exceedsMax');
+  });
+});
+
+describe('marketplace-listing-member', () => {
+  const member = (contact: Partial<ListingMember['contact']>): ListingMember => ({
+    contact: { first_name: null, last_name: null, dealer_name: 'Bay Cars', ...contact },
+    view_count: 1,
+  });
+  const views = 'marketplace.manageListing.invites.viewCount.singular';
+  const at = 'marketplace.manageListing.member.at';
+  const known = { email: 'ann@x.test', contact_cellphone: '6145550100', account: {} };
+
+  it.each([
+    [{ ...known, first_name: 'Ann' }, true, [`Ann ${at} Bay Cars`, `(614) 555-0100  |  ${views}`]],
+    [{ ...known, first_name: 'Ann' }, false, [`Ann ${at} Bay Cars`, views]],
+    [known, true, [`ann@x.test ${at} Bay Cars`, `(614) 555-0100  |  ${views}`]],
+    [known, false, ['Bay Cars', views]],
+    [
+      { email: 'ann@x.test', dealer_name: null },
+      true,
+      ['ann@x.test', 'marketplace.manageListing.invites.invited'],
+    ],
+  ])('describes %j, personally: %s', async (contact, showPersonalInfo, lines) => {
+    const { element } = await draw(MarketplaceListingMemberComponent, {
+      member: member(contact),
+      showPersonalInfo,
+    });
+    const shown = [...element.querySelectorAll('.line')].map((line) => line.textContent);
+    expect(shown).toEqual(lines);
+  });
+});

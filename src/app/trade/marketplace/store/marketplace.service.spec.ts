@@ -1,0 +1,192 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { NavService } from '@app/core/navigation/nav.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
+import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
+import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { EMPTY, Subject, of, throwError } from 'rxjs';
+import { MarketplaceListingApiService } from '../api/marketplace-listing-api.service';
+import { MarketplaceContactService } from '../invite/marketplace-contact.service';
+import { MarketplaceListDataService } from '../list/marketplace-list-data.service';
+import { MarketplaceErrorCode } from '../model/codes';
+import { ExtendedListing } from '../model/extended-listing';
+import { MarketplaceListing } from '../model/listing';
+import { MarketplaceService } from './marketplace.service';
+
+const { SOLD, REMOVED, ACTIVE } = MarketplaceListingStatus;
+const refusal = (status: number, error: unknown = null) => new HttpErrorResponse({ status, error });
+
+const listingOf = (id: number, appraisal: number, partial: Partial<MarketplaceListing> = {}) =>
+  ExtendedListing.fromListing(MarketplaceListing.create({ id, appraisal, ...partial }));
+
+/** Replies come when a test gives them; without a word nobody has listed anything. */
+function setUp() {
+  const replies = new Map<string, Subject<ExtendedListing | null>>();
+  const ask = vi.fn((question: string) => {
+    const reply = new Subject<ExtendedListing | null>();
+    replies.set(question, reply);
+    return new Promise<ExtendedListing | null>((resolve, reject) =>
+      reply.subscribe({ next: resolve, error: reject }),
+    );
+  });
+  const api = {
+    fetchListingById: (id: number) => ask(`listing ${id}`),
+    fetchMostRecentListingByAppraisalId: (id: number) => ask(`appraisal ${id}`),
+    fetchActiveUnexpiredListingByVin: vi.fn(() => throwError(() => refusal(404))),
+    validate: vi.fn(async (): Promise<string[]> => []),
+    createListing: vi.fn(async () => listingOf(9, 1)),
+    purchaseListing: vi.fn(() => of({ appraisal: 1 })),
+    removeListing: vi.fn(() => of({})),
+    forgetAppraisal: () => undefined,
+  };
+  const nav = { url: '/appraisal/1', goToMarketplaceListingDetail: vi.fn(async () => true) };
+  const totals = { fetchTotals: vi.fn() };
+  setUpAppraisal([
+    { provide: ConfirmService, useValue: { confirmViaModal: vi.fn(() => EMPTY) } },
+    { provide: CtaErrorsService, useValue: { passesValidation: () => true, state$: EMPTY } },
+    { provide: MarketplaceListDataService, useValue: totals },
+    { provide: NavService, useValue: nav },
+    {
+      provide: MarketplaceContactService,
+      useValue: { conditionallyAcceptContactRequestInQueryParams: async () => false },
+    },
+  ]);
+  const real = TestBed.inject(MarketplaceListingApiService);
+  Object.assign(real, api);
+  const service = TestBed.inject(MarketplaceService);
+  const view = () => TestBed.inject(CtaNavService).getState().currentView?.id;
+  const answer = async (question: string, reply: ExtendedListing | null | HttpErrorResponse) => {
+    const waiting = replies.get(question);
+    if (reply instanceof HttpErrorResponse) waiting?.error(reply);
+    else waiting?.next(reply);
+    await settle();
+  };
+  return { service, api, ask, answer, view, nav, totals };
+}
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+describe('MarketplaceService', () => {
+  beforeEach(() => vi.spyOn(console, 'error').mockImplementation(() => undefined));
+  afterEach(() => vi.restoreAllMocks());
+
+  it('holds the listing of the appraisal that was opened last', async () => {
+    const { service, answer } = setUp();
+    void service.onAppraisalLanding(1, 'VIN1', null);
+    await settle();
+    void service.onAppraisalLanding(2, 'VIN2', null);
+    await settle();
+    await answer('appraisal 2', listingOf(22, 2));
+    await answer('appraisal 1', listingOf(11, 1));
+    expect(service.listingId).toBe(22);
+    expect(service.getState().loadingListing).toBe(false);
+    expect(TestBed.inject(MarketplaceContext).getState().listing?.listing.id).toBe(22);
+  });
+
+  it.each([
+    ['asks again for one on sale', ACTIVE, null, 2],
+    ['keeps a sold one', SOLD, null, 1],
+    ['keeps the one that the page names', ACTIVE, 11, 1],
+  ])('%s', async (_name, status, listingId, requests) => {
+    const { service, ask, answer } = setUp();
+    void service.onAppraisalLanding(1, null, null);
+    await settle();
+    await answer('appraisal 1', listingOf(11, 1, { status }));
+    await service.onAppraisalLanding(1, null, listingId);
+    expect(ask).toHaveBeenCalledTimes(requests);
+    expect(service.listingId).toBe(requests === 1 ? 11 : null);
+  });
+
+  it('lets a vehicle be shared once its VIN is checked, and remembers the answer', async () => {
+    const { service, api } = setUp();
+    for (const vin of ['VIN1', 'VIN1', null]) {
+      await service.onAppraisalLanding(1, vin, null);
+      await settle();
+      expect(service.getState().vinCheck).toMatchObject({ hasChecked: true, hasListing: false });
+    }
+    expect(api.fetchActiveUnexpiredListingByVin).toHaveBeenCalledTimes(1);
+  });
+
+  it('creates a listing and opens it; an obstacle leads back to the form', async () => {
+    const { service, api, view, nav, totals } = setUp();
+    TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(1));
+    service.setState({ formValid: true });
+    api.validate.mockResolvedValueOnce([MarketplaceErrorCode.ListingExistsForVin]);
+    await service.createListing();
+    expect(view()).toBe(CtaViewId.ShareOnMarketplaceAgreement);
+    expect(service.getState().createValidationErrors).toHaveLength(1);
+    expect(api.createListing).not.toHaveBeenCalled();
+
+    await service.createListing();
+    await vi.waitFor(() => expect(totals.fetchTotals).toHaveBeenCalled());
+    expect(service.listingId).toBe(9);
+    expect(service.getState().formValid).toBe(false);
+    const query = { fromMarketplaceList: 'active' };
+    expect(nav.goToMarketplaceListingDetail).toHaveBeenCalledWith(1, 9, query);
+    expect(TestBed.inject(AppraisalStore).getAppraisal().marketplace_status).toBe(ACTIVE);
+  });
+
+  it('counts a purchase as done when only the listing can’t be read again', async () => {
+    const { service, answer, view } = setUp();
+    service.setState({ listing: listingOf(5, 1), isBuyerContext: true });
+    void service.purchaseListing();
+    await settle();
+    expect(view()).toBe(CtaViewId.ActionSyncing);
+    await answer('appraisal 1', refusal(500));
+    expect(service.listing).toMatchObject({ isSold: true });
+    expect(service.getState().userIsBuyer).toBe(true);
+    expect(TestBed.inject(CtaLoadingService).getState().showSuccess).toBe(true);
+    expect(view()).toBe(CtaViewId.ActionSyncing);
+  });
+
+  it('says why a purchase was refused', async () => {
+    const { service, api, answer, view } = setUp();
+    service.setState({ listing: listingOf(5, 1), isBuyerContext: true });
+    const codes = [MarketplaceErrorCode.ListingRemoved];
+    api.purchaseListing.mockReturnValue(throwError(() => refusal(409, codes)));
+    void service.purchaseListing();
+    await settle();
+    await answer('listing 5', listingOf(5, 1, { status: REMOVED }));
+    const { showError, currentText } = TestBed.inject(CtaLoadingService).getState();
+    expect(showError).toBe(true);
+    expect(currentText.text?.key).toBe('cta.types.purchaseOnMarketplace.error.listingRemoved.text');
+    expect(service.listing?.isRemoved).toBe(true);
+    expect(view()).toBe(CtaViewId.ActionSyncing);
+  });
+
+  it.each([
+    ['removes a listing', listingOf(5, 1), REMOVED, CtaViewId.ManageMarketplaceListing],
+    [
+      'keeps one that was sold meanwhile',
+      listingOf(5, 1, { status: SOLD }),
+      SOLD,
+      'actionsLanding',
+    ],
+  ])('%s', async (_name, found, status, shown) => {
+    const { service, api, answer, view } = setUp();
+    service.setState({ listing: listingOf(5, 1) });
+    void service.removeListing();
+    await answer('listing 5', found);
+    expect(ExtendedListing.status(service.listing)).toBe(status);
+    expect(api.removeListing).toHaveBeenCalledTimes(status === SOLD ? 0 : 1);
+    expect(view()).toBe(shown);
+  });
+
+  it('forgets the listing with its user', () => {
+    const { service } = setUp();
+    const scope = TestBed.inject(UserScope);
+    scope.begin({ userId: 1, profileId: 1, dealerId: 101 });
+    TestBed.inject(VexaService).setUser(user);
+    service.setState({ listing: listingOf(5, 1), didAgreeToTerms: true });
+    scope.end();
+    expect(service.getState()).toMatchObject({ listing: null, didAgreeToTerms: false });
+  });
+});

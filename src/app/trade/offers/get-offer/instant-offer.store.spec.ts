@@ -1,0 +1,124 @@
+import { TestBed } from '@angular/core/testing';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { ChatService } from '@app/people/chat/store/chat.service';
+import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
+import type { Photo } from '@app/vehicle/record/model/photo';
+import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import {
+  appraisalOf,
+  pass,
+  setUpAppraisal,
+  user,
+} from '@app/vehicle/record/testing/appraisal-test-bed';
+import { vi } from 'vitest';
+import { TransportationOption } from './get-offer-state';
+import { InstantOfferStore } from './instant-offer.store';
+import { OfferNoticeService } from './offer-notice.service';
+
+describe('InstantOfferStore', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  const complete: Partial<Appraisal> = {
+    odometer: 40_000,
+    isDetailedCondition: 1,
+    vehicle_images: Array.from({ length: 11 }, (_, imageid) => ({ imageid }) as Photo),
+  };
+
+  function setUp(pricing = { instantOffer: 18_000, targetTrade: 18_000 }, features = {}) {
+    const notices: unknown[] = [];
+    const backEnd = setUpAppraisal([
+      { provide: ChatService, useValue: {} },
+      {
+        provide: OfferNoticeService,
+        useValue: { show: (notice: unknown) => notices.push(notice), close: () => null },
+      },
+    ]);
+    TestBed.inject(VexaService).setUser({ ...user, profile: { ...user.profile, features } });
+    const appraisals = TestBed.inject(AppraisalStore);
+    const appraisal = appraisalOf(1, complete);
+    appraisals.setState({ appraisal, pricing: createPricingState(pricing) });
+    const store = TestBed.inject(InstantOfferStore);
+    store.setDidAgreeToTerms(true);
+    return { ...backEnd, appraisals, notices, store };
+  }
+
+  const save = 'quorprice/appraisal/1';
+
+  it.each([
+    [499, 1, undefined],
+    [500, 0, 'getOfferConfirm'],
+  ])('an offer of %d opens the first view, or says that it is too low', (offer, notices, view) => {
+    const test = setUp({ instantOffer: offer, targetTrade: offer });
+    test.store.handleGetOfferCtaClick();
+    expect(test.notices).toHaveLength(notices);
+    expect(TestBed.inject(CtaNavService).getState().currentView?.id).toBe(view);
+  });
+
+  it('asks for a price first where there is none', async () => {
+    const { store, pending } = setUp({ instantOffer: 600, targetTrade: 0 });
+    await store.groundAndGetOffer();
+    expect(store.getState()).toMatchObject({ error: 'contactForPrice', didAgreeToTerms: false });
+    expect(pending('PUT', save)).toHaveLength(0);
+  });
+
+  it.each([
+    [{}, 'PICKUP', undefined, undefined],
+    [{ transportation_options: 1 }, 'PICKUP', 1, null],
+    [{ transportation_options: 1 }, 'DROPOFF', 0, 7],
+  ])('with %o and %s it saves %s and %s', async (features, option, pickup, location) => {
+    const { store, take } = setUp(undefined, features);
+    const choice = {
+      id: 7,
+      label: 'Yard',
+      description: '',
+      data: { id: 7, name: '', address: '' },
+    };
+    store.setState({ dropoffLocationChoices: [choice] });
+    store.selectDropoffLocationById('7');
+    store.setTransportationOption(option as TransportationOption);
+    void store.groundAndGetOffer();
+    await pass();
+    const { body } = take('PUT', save).request;
+    expect(body).toMatchObject({ status: 12, vehicleGrounded: 1, offerType: 'liquidate' });
+    expect(body.transportation_pickup).toBe(pickup);
+    expect(body.dropoff_location_id).toBe(location);
+  });
+
+  it('takes back what could not be saved, and sends nothing on', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const { appraisals, store, pending, take } = setUp();
+    const running = store.groundAndGetOffer();
+    await pass();
+    take('PUT', save).flush(null, { status: 500, statusText: 'Error' });
+    await running;
+    const { status, vehicleGrounded } = appraisals.getAppraisal();
+    expect([status, vehicleGrounded]).toEqual([undefined, undefined]);
+    expect(store.getState().error).toBe('unknownError');
+    expect(TestBed.inject(CtaStatusService).getState().statuses.getOffer).toBe('error');
+    expect(pending('GET', 'tradedesk')).toHaveLength(0);
+  });
+
+  it('accepts for the vehicle it was asked for, whichever is open by then', async () => {
+    const { appraisals, store, take } = setUp();
+    void store.groundAndGetOffer();
+    await pass();
+    take('PUT', save).flush({ status: 0 });
+    await pass();
+    const grounded = appraisalOf(1, { ...complete, status: APPRAISAL_STATUSES.GROUNDED });
+    take('GET', save).flush({ status: 0, data: grounded });
+    await pass();
+    const push = take('GET', 'tradedesk/vehicle/1');
+    const pricing = createPricingState({ instantOffer: 9_000, targetTrade: 9_000 });
+    appraisals.setState({ appraisal: appraisalOf(2), pricing });
+    push.flush({ status: 0, data: { code: 'Q1' } });
+    await pass();
+    const acceptance = take('POST', 'tradedesk/acceptoffer');
+    expect(acceptance.request.body).toEqual({ apprid: 1, offer: 18_000 });
+    expect(appraisals.getAppraisal().offerCode).toBeUndefined();
+  });
+});

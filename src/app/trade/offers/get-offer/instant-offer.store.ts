@@ -1,0 +1,370 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { isAppraisalPageComponent } from '@app/core/common/component-name';
+import { Translatable } from '@app/core/common/translatable';
+import { NavService } from '@app/core/navigation/nav.service';
+import { logError } from '@app/core/session/http/errors';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { WindowService } from '@app/core/state/window.service';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { dollarDisplay } from '@app/core/utils/numbers';
+import { sameStill } from '@app/core/utils/still';
+import { nestedKey } from '@app/core/utils/texts';
+import { ChatService } from '@app/people/chat/store/chat.service';
+import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
+import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
+import { type CtaTexts, CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
+import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
+import { CtaType } from '@app/trade/actions/engine/cta-type';
+import { CtaView } from '@app/trade/actions/engine/cta-view';
+import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
+import { type Choice, findChoice } from '@app/ui/forms/inputs/choice';
+import type { NotificationHandle } from '@app/ui/notifications/notification-types';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
+import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { Subject, firstValueFrom } from 'rxjs';
+import {
+  GetOfferState,
+  MIN_INSTANT_OFFER,
+  PICKUP_FEE,
+  TransportationOption,
+} from './get-offer-state';
+import { OfferNoticeService } from './offer-notice.service';
+
+const DROPOFF_HOURS = 72;
+const REFUSAL_TIMEOUT = 10_000;
+
+/** What the user agreed to. Another appraisal may be opened before the offer has been taken. */
+interface OfferRun {
+  appraisalId: number;
+  amount: number;
+}
+
+/** Takes the instant offer for the open appraisal, by way of the trade desk. */
+@Injectable({ providedIn: 'root' })
+export class InstantOfferStore extends BaseStore<GetOfferState> {
+  readonly ctaAvailableActionsRemoveTrigger$ = new Subject<CtaType[]>();
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly chatService = inject(ChatService);
+  private readonly ctaErrors = inject(CtaErrorsService);
+  private readonly ctaLoading = inject(CtaLoadingService);
+  private readonly ctaNav = inject(CtaNavService);
+  private readonly ctaStatus = inject(CtaStatusService);
+  private readonly navService = inject(NavService);
+  private readonly notices = inject(OfferNoticeService);
+  private readonly notifications = inject(NotificationService);
+  private readonly tolvanService = inject(TolvanService);
+  private readonly translation = inject(TranslationService);
+  private readonly vexaService = inject(VexaService);
+  private readonly windowService = inject(WindowService);
+
+  private notificationRef: NotificationHandle | null = null;
+
+  constructor() {
+    super(GetOfferState.create());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  override init(): void {
+    if (this.didInit) return;
+    void this.conditionallyFetchDropoffLocations();
+    this.reset();
+    super.init();
+  }
+
+  override resetForNewUser(): void {
+    this.didInit = false;
+    this.closeNotification();
+    super.resetForNewUser();
+  }
+
+  reset(): void {
+    const { isLoadingDropoffLocations, dropoffLocationChoices } = this.state;
+    const offerDisplay = nestedKey(this.getOfferLabel());
+    this.setState(
+      GetOfferState.create({
+        submitDisplay: new Translatable('getOffer.transportation.submitButton', { offerDisplay }),
+        transportationEnabled: this.transportationFeatureEnabled(),
+        isLoadingDropoffLocations,
+        dropoffLocationChoices,
+      }),
+    );
+  }
+
+  // Choices
+
+  transportationFeatureEnabled(): boolean {
+    const { user, isCanadaUser } = this.vexaService;
+    return !!user?.profile.features?.transportation_options && !isCanadaUser;
+  }
+
+  getOfferLabel(): string {
+    return getConsumerOfferTranslationKey(this.branding);
+  }
+
+  async conditionallyFetchDropoffLocations(): Promise<void> {
+    const { isLoadingDropoffLocations, dropoffLocationChoices } = this.state;
+    if (!this.transportationFeatureEnabled()) return;
+    if (isLoadingDropoffLocations || dropoffLocationChoices.length) return;
+    const isSameUser = sameStill(() => this.vexaService.user?.profile.dealer.id);
+    this.setState({ isLoadingDropoffLocations: true });
+    const choices = await this.tolvanService.fetchDropoffLocations().catch(() => []);
+    if (!isSameUser()) return;
+    this.setState({ isLoadingDropoffLocations: false, dropoffLocationChoices: choices });
+  }
+
+  setDidAgreeToTerms(didAgreeToTerms: boolean): void {
+    this.setState({ didAgreeToTerms });
+  }
+
+  setTitleStatus(titleStatus: number | null): void {
+    this.setState({ titleStatus });
+  }
+
+  setTransportationOption(transportationOptionId: TransportationOption | null): void {
+    this.setState({ transportationOptionId });
+  }
+
+  selectDropoffLocationById(id: number | string | null): void {
+    const found = findChoice(id, this.state.dropoffLocationChoices);
+    this.setState({ selectedDropoffChoice: found ?? null });
+  }
+
+  goToSubmitted(): void {
+    this.setState({ didSubmit: true });
+  }
+
+  getTransportationChoices(): Choice<TransportationOption>[] {
+    const key = 'getOffer.transportation.options';
+    return [
+      {
+        id: TransportationOption.PICKUP,
+        label: `${key}.pickup.label`,
+        description: new Translatable(`${key}.pickup.description`, {
+          dealerName: this.vexaService.user?.profile.dealer.name,
+          feeDisplay: dollarDisplay(PICKUP_FEE),
+          offerDisplay: nestedKey(this.getOfferLabel()),
+        }),
+      },
+      {
+        id: TransportationOption.DROPOFF,
+        label: `${key}.dropoff.label`,
+        description: new Translatable(`${key}.dropoff.description`, { numHours: DROPOFF_HOURS }),
+      },
+    ];
+  }
+
+  // Before the offer is taken
+
+  handleGetOfferCtaClick(): void {
+    this.reset();
+    if (this.instantOffer < MIN_INSTANT_OFFER) {
+      this.ctaStatus.setStatusForOne(CtaActionValue.GetOffer, 'error');
+      this.showUnderMinValueErrorNotification(this.appraisalStore.getAppraisal().id);
+      return;
+    }
+    this.showFirstView();
+  }
+
+  doCombinedGroundAndGetOfferValidation(): boolean {
+    const { appraisal, pricing } = this.appraisalStore.getState();
+    if (!this.ctaErrors.passesValidation(CtaActionValue.GetOffer, appraisal)) return false;
+    if (!this.state.didAgreeToTerms) return false;
+    if (pricing.targetTrade === 0) {
+      this.onError(this.translation.translate('contactForPrice'));
+      return false;
+    }
+    if (this.instantOffer < MIN_INSTANT_OFFER) {
+      this.showUnderMinValueErrorNotification(appraisal?.id);
+      return false;
+    }
+    return true;
+  }
+
+  showUnderMinValueErrorNotification(appraisalId: number | null | undefined): void {
+    this.closeNotification();
+    // On small screens the column would lie over the notice.
+    this.ctaNav.closeActionsAndGoToDefaultViewIfMobileOrTablet();
+    this.notificationRef = this.notices.show({
+      text: 'getOffer.error.belowMinValue.message',
+      linkText: this.translation.translate('getOffer.error.belowMinValue.buttonText'),
+      appraisalId,
+      showCloseButton: true,
+      onDone: () => this.closeNotification(),
+    });
+  }
+
+  closeNotification(): void {
+    this.notices.close(this.notificationRef);
+    this.notificationRef = null;
+  }
+
+  onAppraisalLanding(): void {
+    this.closeNotification();
+  }
+
+  // Taking the offer
+
+  async groundAndGetOffer(): Promise<void> {
+    const fields = this.groundingFields();
+    if (this.ctaLoading.typeIsLoading(this.ctaType)) return;
+    if (!this.doCombinedGroundAndGetOfferValidation()) return;
+    const run = {
+      appraisalId: this.appraisalStore.getAppraisal().id ?? 0,
+      amount: this.instantOffer,
+    };
+    this.setLoading();
+    this.ctaNav.setViewById(CtaViewId.ActionSyncing);
+
+    try {
+      const { offerCode } = await this.appraisalStore.saveAllOrNothing(fields, {
+        fetchUpdatesAfterSave: true,
+      });
+      await this.navigateToAppraisalWithPreservedBackUrl(run.appraisalId);
+      const code = this.heldAppraisal(run)?.offerCode ?? offerCode;
+      if (code) await this.updateVehicleInTradeDesk(run, code);
+      else await this.pushVehicleToTradeDesk(run);
+    } catch (error) {
+      logError(error);
+      this.onError(this.translation.translate('unknownError'), run);
+    }
+  }
+
+  setLoading(): void {
+    const offerTitle = nestedKey(this.getOfferLabel());
+    const texts = this.ctaLoading.getLoadingTextByCtaType(this.ctaType, { offerTitle });
+    this.ctaLoading.setLoading(this.ctaType, texts);
+  }
+
+  getSuccessTranslations({ amount }: Pick<OfferRun, 'amount'>): CtaTexts {
+    return this.ctaLoading.getSuccessTranslationsForGetOffer(
+      this.appraisalStore.getAppraisal().status,
+      this.translation.translate(this.getOfferLabel()),
+      amount,
+    );
+  }
+
+  /** Whoever has gone on to another page stays there. */
+  async navigateToAppraisalWithPreservedBackUrl(id: number): Promise<void> {
+    const { componentName } = this.navService.getState();
+    if (!this.appraisalStore.isOpen(id) || !isAppraisalPageComponent(componentName)) return;
+    await this.navService.goToAppraisalDetailWithPreservedBackUrl(id);
+  }
+
+  private groundingFields(): Partial<Appraisal> {
+    const { titleStatus, transportationOptionId: option, selectedDropoffChoice } = this.state;
+    const fields: Partial<Appraisal> = {
+      status: APPRAISAL_STATUSES.GROUNDED,
+      originalOffer: this.appraisalStore.getState().pricing.originalOffer,
+      vehicleGrounded: 1,
+      offerType: OfferType.LIQUIDATE,
+      titleStatus,
+    };
+    if (!this.transportationFeatureEnabled()) return fields;
+    const isDropoff = option === TransportationOption.DROPOFF;
+    return {
+      ...fields,
+      transportation_pickup: option === TransportationOption.PICKUP ? 1 : 0,
+      dropoff_location_id: isDropoff ? (selectedDropoffChoice?.id ?? null) : null,
+    };
+  }
+
+  private async pushVehicleToTradeDesk(run: OfferRun): Promise<void> {
+    const { status, data } = await firstValueFrom(
+      this.appraisalStore.api.pushVehicleToTradeDesk(run.appraisalId, OfferType.LIQUIDATE),
+    );
+    if (status !== 0) return this.onError(data as string, run);
+    const offerCode = typeof data === 'object' ? data?.code : undefined;
+    const accepting = this.updateOfferStatus(run);
+    if (offerCode) {
+      if (this.heldAppraisal(run)) this.appraisalStore.setPartialAppraisal({ offerCode });
+      this.createChatChannel(offerCode);
+    }
+    return accepting;
+  }
+
+  private async updateVehicleInTradeDesk(run: OfferRun, offerCode: string): Promise<void> {
+    const { status, data } = await firstValueFrom(
+      this.appraisalStore.api.updateVehicleInTradeDesk(run.appraisalId, OfferType.LIQUIDATE),
+    );
+    if (status !== 0) return this.onError(data, run);
+    const accepting = this.updateOfferStatus(run);
+    this.createChatChannel(offerCode);
+    return accepting;
+  }
+
+  private async updateOfferStatus(run: OfferRun): Promise<void> {
+    const { status, data } = await this.appraisalStore.api.acceptOffer(run.appraisalId, run.amount);
+    if (status !== 0) {
+      const text = data || this.translation.translate('unknownError');
+      this.notifications.showError(text, { timeoutInMs: REFUSAL_TIMEOUT });
+      return this.onError(text, run, true);
+    }
+    if (this.heldAppraisal(run)) await this.appraisalStore.loadAppraisal(run.appraisalId);
+    this.setState({ isLoading: false });
+    this.onSuccess(run);
+  }
+
+  private createChatChannel(offerCode: string): void {
+    if (!this.vexaService.user?.profile.settings.enable_chat) return;
+    void this.chatService.conditionallyCreateChannelByOfferCode(offerCode);
+  }
+
+  private onSuccess(run: OfferRun): void {
+    const texts = this.getSuccessTranslations(run);
+    if (!this.heldAppraisal(run)) {
+      this.ctaLoading.patchLoadingByType(this.ctaType, false);
+      this.notifications.showSuccess('ctaGetOfferAcceptedSuccessText');
+      return;
+    }
+    this.ctaLoading.setSuccess(this.ctaType, texts);
+    if (this.windowService.getState().isMobileOrTablet) {
+      this.ctaNav.closeActionsAndGoToDefaultView();
+      if (texts.text) this.notifications.showSuccessMessageOnAppraisal(texts.text);
+    } else {
+      this.ctaNav.setViewById(CtaViewId.ActionSyncing);
+    }
+    this.ctaStatus.setStatusForOne(CtaActionValue.GetOffer, null);
+    this.ctaAvailableActionsRemoveTrigger$.next([this.ctaType]);
+  }
+
+  /** Back to the first view, which says why; elsewhere a toast does. */
+  private onError(text: string | null | undefined, run?: OfferRun, isTold = false): void {
+    const error = text || this.translation.translate('unknownError');
+    this.ctaLoading.patchLoadingByType(this.ctaType, false, false);
+    if (run && !this.heldAppraisal(run)) {
+      if (!isTold) this.notifications.showError(error);
+      return;
+    }
+    this.setState({ didAgreeToTerms: false, isLoading: false, error });
+    this.showFirstView();
+    this.ctaStatus.setStatusForOne(CtaActionValue.GetOffer, 'error');
+  }
+
+  private showFirstView(): void {
+    this.ctaNav.setViewByValue(CtaView.GetOffer(this.branding));
+  }
+
+  private heldAppraisal({ appraisalId }: OfferRun): Appraisal | null {
+    return this.appraisalStore.isOpen(appraisalId) ? this.appraisalStore.getAppraisal() : null;
+  }
+
+  private get instantOffer(): number {
+    return this.appraisalStore.getState().pricing.instantOffer ?? 0;
+  }
+
+  private get ctaType(): CtaType {
+    return CtaType.GetOffer(this.branding);
+  }
+
+  private get branding() {
+    return this.vexaService.user?.profile.dealer.branding;
+  }
+}

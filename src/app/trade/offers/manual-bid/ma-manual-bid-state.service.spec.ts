@@ -1,0 +1,123 @@
+import { TestBed } from '@angular/core/testing';
+import { NavService } from '@app/core/navigation/nav.service';
+import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
+import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
+import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { EMPTY, Subject, of, throwError } from 'rxjs';
+import { MaManualBidState } from './ma-manual-bid-state';
+import { MaManualBidStateService } from './ma-manual-bid-state.service';
+
+const bidOf = (id: number, fields: Partial<ManualBid> = {}) =>
+  ({
+    id,
+    inventory_item: id * 10,
+    state: 'pending',
+    offer_price: 9000,
+    seconds_remaining: 0,
+    last_bid_amount: { offer_price: 9000, offered_by_you: true },
+    ...fields,
+  }) as ManualBid;
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+function setUp() {
+  const replies = new Map<unknown, Subject<ManualBid>>();
+  const api = {
+    fetchWholesaleBid: vi.fn((id: unknown) => {
+      const reply = new Subject<ManualBid>();
+      replies.set(id, reply);
+      return reply;
+    }),
+    fetchLastBidAmountByInventoryId: vi.fn(() =>
+      of<LastBid>({ offer_price: 8000, offered_by_you: false }),
+    ),
+    postManualBid: vi.fn(() => of(bidOf(5))),
+  };
+  const showErrorMessageOnAppraisal = vi.fn();
+  const nav = { queryParams: { inventory_id: '344' }, state$: EMPTY };
+  setUpAppraisal([
+    { provide: MarketplaceAutomationApiService, useValue: api },
+    { provide: NavService, useValue: nav },
+    { provide: NotificationService, useValue: { showErrorMessageOnAppraisal } },
+  ]);
+  const store = TestBed.inject(AppraisalStore);
+  const service = TestBed.inject(MaManualBidStateService);
+  return { api, replies, service, showErrorMessageOnAppraisal, store };
+}
+
+describe('MaManualBidStateService', () => {
+  beforeEach(() => vi.spyOn(console, 'error').mockImplementation(() => undefined));
+  afterEach(() => vi.restoreAllMocks());
+
+  it('holds the bid of the open appraisal, whichever reply comes last', async () => {
+    const { replies, service, store } = setUp();
+    store.setAppraisal(appraisalOf(1, { manual_bid_id: 1 }));
+    store.setAppraisal(appraisalOf(2, { manual_bid_id: 2 }));
+    replies.get(2)?.next(bidOf(2));
+    replies.get(1)?.next(bidOf(1));
+    await settle();
+    expect(service.getState()).toMatchObject({ hasLoaded: true, bidObject: { id: 2 } });
+
+    store.setAppraisal(appraisalOf(3));
+    expect(service.getState()).toEqual(MaManualBidState.create());
+  });
+
+  it('places a first bid on the vehicle that the address names', async () => {
+    const { api, service, store } = setUp();
+    store.setAppraisal(appraisalOf(3));
+    await service.initialize();
+    service.setState({ manualBidAmount: 8500, bidExpirationDays: 3, didAgreeToTerms: true });
+    await service.placeBid();
+    expect(api.postManualBid).toHaveBeenCalledExactlyOnceWith({
+      inventory_item: 344,
+      appraisal: 3,
+      offer_price: 8500,
+      offer_expiration_days: 3,
+    });
+    expect(store.getAppraisal().manual_bid_id).toBe(5);
+    const { currentView } = TestBed.inject(CtaNavService).getState();
+    expect(currentView?.id).toBe(CtaViewId.MarketplaceAutomationBidDetails);
+  });
+
+  it('shows what others bid meanwhile when a bid is refused', async () => {
+    const { api, service, showErrorMessageOnAppraisal, store } = setUp();
+    store.setAppraisal(appraisalOf(3));
+    await service.initialize();
+    service.setState({ manualBidAmount: 8500, bidExpirationDays: 3, didAgreeToTerms: true });
+    api.postManualBid.mockReturnValue(throwError(() => new Error('There is a higher bid.')));
+    api.fetchLastBidAmountByInventoryId.mockReturnValue(
+      of({ offer_price: 8700, offered_by_you: false }),
+    );
+    await service.placeBid();
+    expect(showErrorMessageOnAppraisal).toHaveBeenCalledOnce();
+    expect(service.getState()).toMatchObject({
+      manualBidAmount: 8500,
+      offer_price: 8700,
+      outbid: true,
+      allowPlaceBid: false,
+      placeBidInProcess: false,
+    });
+  });
+
+  it.each<[string, Partial<MaManualBidState>, { allowPlaceBid: boolean; outbid: boolean }]>([
+    ['a higher amount', {}, { allowPlaceBid: true, outbid: false }],
+    ['the same amount', { manualBidAmount: 8000 }, { allowPlaceBid: false, outbid: true }],
+    ['no amount', { manualBidAmount: null }, { allowPlaceBid: false, outbid: false }],
+    ['no days', { bidExpirationDays: 0 }, { allowPlaceBid: false, outbid: false }],
+    ['no agreement', { didAgreeToTerms: false }, { allowPlaceBid: false, outbid: false }],
+    [
+      'less than the own leading bid',
+      { manualBidAmount: 7000, bidObject: bidOf(1) },
+      { allowPlaceBid: true, outbid: false },
+    ],
+  ])('judges %s', (_, change, expected) => {
+    const { service } = setUp();
+    const valid = { manualBidAmount: 8100, bidExpirationDays: 3, didAgreeToTerms: true };
+    service.setState({ offer_price: 8000, ...valid, ...change });
+    expect(service.getState()).toMatchObject(expected);
+  });
+});

@@ -1,0 +1,77 @@
+import { Component, computed, inject } from '@angular/core';
+import { BrontideColor } from '@app/core/common/colors';
+import { Translatable } from '@app/core/common/translatable';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
+import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { AgreeToTermsComponent } from '@app/ui/choices/agree-to-terms.component';
+import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
+import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import { TimerDisplayComponent } from '@app/ui/display/timer-display.component';
+import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
+import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
+import { validityDisplay } from '../raise/validity';
+import { WholeNumberRowComponent } from '../raise/whole-number-row.component';
+import { MaManualBidStateService } from './ma-manual-bid-state.service';
+
+/** Where the user bids on the open vehicle, or bids anew. */
+@Component({
+  selector: 'marketplace-automation-add-edit-manual-bid',
+  imports: [
+    AgreeToTermsComponent,
+    BrontTooltipComponent,
+    CircularSpinnerComponent,
+    CustomCurrencyPipe,
+    MultiPageSidebarFlowComponent,
+    TextButtonComponent,
+    TimerDisplayComponent,
+    TranslatePipe,
+    TranslationComponent,
+    WholeNumberRowComponent,
+  ],
+  templateUrl: './marketplace-automation-add-edit-manual-bid.component.html',
+  styleUrl: './marketplace-automation-add-edit-manual-bid.component.scss',
+})
+export class MarketplaceAutomationAddEditManualBidComponent extends CtaContentDirective {
+  private readonly bidService = inject(MaManualBidStateService);
+  protected readonly ctaNav = inject(CtaNavService);
+
+  protected readonly tooltipIconStyle = { color: BrontideColor.Blue };
+  protected readonly dealerName = inject(VexaService).userDealerName ?? '';
+  protected readonly terms = new Translatable('ma.manualBid.terms', { dealer: this.dealerName });
+
+  protected readonly state = this.bidService.selectSignal((state) => state);
+  protected readonly formattedTimeRemaining = computed(() =>
+    validityDisplay(this.state().bidExpirationDays),
+  );
+
+  constructor() {
+    super();
+    // Others may have bid since.
+    void this.bidService.initialize();
+  }
+
+  protected bidAmountChanged(manualBidAmount: number | null): void {
+    this.bidService.setState({ manualBidAmount });
+  }
+
+  protected bidExpirationDaysChanged(bidExpirationDays: number | null): void {
+    this.bidService.setState({ bidExpirationDays });
+  }
+
+  protected onAgreeToTermsChanged(didAgreeToTerms: boolean): void {
+    this.bidService.setState({ didAgreeToTerms });
+  }
+
+  protected placeBid(): void {
+    void this.bidService.placeBid();
+  }
+
+  protected cancelManualBid(): void {
+    this.bidService.startEntry();
+    this.ctaNav.goToDefaultView();
+  }
+}

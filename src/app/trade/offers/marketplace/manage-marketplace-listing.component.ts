@@ -1,0 +1,47 @@
+import { Component, inject } from '@angular/core';
+import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
+import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
+import { RelistVehicleButtonComponent } from '@app/trade/marketplace/display/relist-vehicle-button.component';
+import { RemoveListingButtonComponent } from '@app/trade/marketplace/display/remove-listing-button.component';
+import { MarketplaceService } from '@app/trade/marketplace/store/marketplace.service';
+import { SidebarFlexibleStickyContainerComponent } from '@app/ui/dialogs/sidebar-flexible-sticky-container.component';
+import { ListingSummaryComponent } from './listing-summary.component';
+
+/** The seller's view of the open listing. */
+@Component({
+  selector: 'manage-marketplace-listing',
+  imports: [
+    ListingSummaryComponent,
+    RelistVehicleButtonComponent,
+    RemoveListingButtonComponent,
+    SidebarFlexibleStickyContainerComponent,
+  ],
+  template: `
+    <sidebar-flexible-sticky-container>
+      <listing-summary flexibleContent />
+      <ng-container ngProjectAs="[stuckToBottomContent]">
+        @if (state().userCanRemoveListing) {
+          <remove-listing-button />
+        }
+        @if (state().userCanRelist) {
+          <relist-vehicle-button />
+        }
+      </ng-container>
+    </sidebar-flexible-sticky-container>
+  `,
+  styles: `
+    remove-listing-button,
+    relist-vehicle-button {
+      display: block;
+      margin-top: var(--space-3);
+    }
+  `,
+})
+export class ManageMarketplaceListingComponent extends CtaContentDirective {
+  protected readonly state = inject(MarketplaceService).selectSignal((state) => state);
+
+  constructor() {
+    super();
+    inject(CtaActionsService).recalculateAvailableActions();
+  }
+}

@@ -1,0 +1,130 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { CrudOperation } from '@app/core/common/constants';
+import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
+import { sameId } from '@app/vehicle/record/model/loose';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import type { OfferMessage, OfferMessageProps } from './offer-message';
+import { OfferMessageApiService } from './offer-message-api.service';
+
+export interface OfferMessageFormValue {
+  newMessage: string | null;
+  updatedMessage: string | null;
+}
+
+export interface OfferMessageState {
+  submitNewMessageDisabled: boolean;
+  /** The newest first. */
+  messages: readonly OfferMessage[];
+  isLoading: boolean;
+  formValue: OfferMessageFormValue;
+  currentlyEditingMessage: OfferMessage | null;
+}
+
+const emptyForm = (): OfferMessageFormValue => ({ newMessage: null, updatedMessage: null });
+
+const createState = (): OfferMessageState => ({
+  submitNewMessageDisabled: true,
+  messages: [],
+  isLoading: false,
+  formValue: emptyForm(),
+  currentlyEditingMessage: null,
+});
+
+/** What the dealership writes to the customer about the offer behind the open appraisal. */
+@Injectable({ providedIn: 'root' })
+export class OfferMessageService extends BaseStore<OfferMessageState> {
+  private readonly api = inject(OfferMessageApiService);
+  private readonly appraisalStore = inject(AppraisalStore);
+
+  constructor() {
+    super(createState());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+    // Another customer's messages are none of this one's.
+    this.appraisalStore
+      .select$(({ appraisal }) => appraisal?.originOfferCode)
+      .subscribe(() => this.setState(createState()));
+  }
+
+  get offerCode(): string | null | undefined {
+    return this.appraisalStore.getAppraisal().originOfferCode;
+  }
+
+  get dealerUuid(): string | null | undefined {
+    return this.appraisalStore.getAppraisal().dealeruuid;
+  }
+
+  override setState(partial: Partial<OfferMessageState>): OfferMessageState | undefined {
+    const { formValue, isLoading } = { ...this.state, ...partial };
+    return super.setState({
+      ...partial,
+      submitNewMessageDisabled: !formValue.newMessage || isLoading,
+    });
+  }
+
+  updateFormValue(partial: Partial<OfferMessageFormValue>): void {
+    this.setState({ formValue: { ...this.state.formValue, ...partial } });
+  }
+
+  startEditing(message: OfferMessage | null): void {
+    this.setState({
+      currentlyEditingMessage: message,
+      formValue: { newMessage: null, updatedMessage: message?.message ?? null },
+    });
+  }
+
+  resetForm(): void {
+    this.setState({ currentlyEditingMessage: null, formValue: emptyForm() });
+  }
+
+  async submitEdit(): Promise<void> {
+    const { currentlyEditingMessage: message, formValue } = this.state;
+    if (!message) return;
+    if (formValue.updatedMessage === message.message) this.resetForm();
+    else await this.editMessage(message.id, formValue.updatedMessage);
+  }
+
+  fetchMessages(): Promise<void> {
+    return this.load(
+      () => this.api.getActiveMessages(this.thread),
+      (messages) => ({ messages }),
+    );
+  }
+
+  async postNewMessage(): Promise<void> {
+    const props = { ...this.thread, messageText: this.state.formValue.newMessage };
+    this.api.validateProps(props, CrudOperation.CREATE);
+    await this.load(
+      () => this.api.postMessage(props),
+      (posted) => ({ messages: [posted, ...this.state.messages], formValue: emptyForm() }),
+    );
+  }
+
+  async editMessage(id: OfferMessage['id'], messageText: string | null): Promise<void> {
+    const message = this.state.messages.find((other) => sameId(other.id, id));
+    if (!message || message.message === messageText) return;
+    await this.load(
+      () => this.api.editMessage({ ...this.thread, messageId: id, messageText }),
+      (edited) => ({
+        messages: this.state.messages.map((other) => (sameId(other.id, id) ? edited : other)),
+        currentlyEditingMessage: null,
+      }),
+    );
+  }
+
+  private get thread(): OfferMessageProps {
+    return { code: this.offerCode, dealerUuid: this.dealerUuid };
+  }
+
+  /** A failure leaves thread and texts as they were; a reply for another offer is dropped. */
+  private async load<T>(
+    call: () => Promise<T>,
+    toChange: (reply: T) => Partial<OfferMessageState>,
+  ): Promise<void> {
+    const isSameOffer = sameStill(() => this.offerCode);
+    this.setState({ isLoading: true });
+    const change = await call().then(toChange, () => ({}));
+    if (isSameOffer()) this.setState({ ...change, isLoading: false });
+  }
+}

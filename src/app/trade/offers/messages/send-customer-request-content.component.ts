@@ -1,0 +1,75 @@
+import { Component, computed, inject } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { phoneDisplay } from '@app/core/utils/texts';
+import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { CtaSidebarProfileComponent } from '@app/ui/dialogs/cta-sidebar-profile.component';
+import { SidebarFlexibleStickyContainerComponent } from '@app/ui/dialogs/sidebar-flexible-sticky-container.component';
+import type { SidebarProfile } from '@app/ui/dialogs/sidebar-profile';
+import { SidebarVehicleDisplayComponent } from '@app/vehicle/frame/sidebar-vehicle-display.component';
+import { OfferMessageService } from './offer-message.service';
+import { OfferMessagingComponent } from './offer-messaging.component';
+
+/** Asks the customer for what is missing, in the name of the user. */
+@Component({
+  selector: 'send-customer-request-content',
+  imports: [
+    ConfirmCancelButtonsComponent,
+    CtaSidebarProfileComponent,
+    OfferMessagingComponent,
+    SidebarFlexibleStickyContainerComponent,
+    SidebarVehicleDisplayComponent,
+  ],
+  template: `
+    <sidebar-flexible-sticky-container>
+      <div flexibleContent class="thread">
+        <sidebar-vehicle-display isInactive />
+        @if (profile(); as shown) {
+          <cta-sidebar-profile [profile]="shown" />
+        }
+        <offer-messaging />
+      </div>
+      <confirm-cancel-buttons
+        stuckToBottomContent
+        isBoxy
+        confirmLabel="back"
+        [hasCancelButton]="false"
+        (onConfirm)="ctaNav.goToDefaultView()"
+      />
+    </sidebar-flexible-sticky-container>
+  `,
+  styles: `
+    .thread {
+      display: flex;
+      flex-direction: column;
+      gap: var(--space-3);
+    }
+  `,
+})
+export class SendCustomerRequestContentComponent extends BaseComponent {
+  private readonly offerMessageService = inject(OfferMessageService);
+  private readonly user = inject(VexaService).currentUser;
+  protected readonly ctaNav = inject(CtaNavService);
+
+  protected readonly profile = computed<SidebarProfile | null>(() => {
+    const user = this.user();
+    if (!user) return null;
+    const { profile_picture_url, contact_name, contact_phone } = user.profile;
+    return {
+      imageUrl: profile_picture_url,
+      person: {
+        label: 'leasing.sendCustomerRequest.profile.person.label',
+        name: contact_name,
+        email: user.email,
+        phoneDisplay: phoneDisplay(contact_phone),
+      },
+    };
+  });
+
+  constructor() {
+    super();
+    void this.offerMessageService.fetchMessages();
+    this.offerMessageService.resetForm();
+  }
+}

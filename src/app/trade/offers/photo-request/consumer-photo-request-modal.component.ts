@@ -1,0 +1,66 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
+import { logError } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { isEqualDeep } from '@app/core/utils/records';
+import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { ConsumerPhotoRequestForm } from './consumer-photo-request-form';
+import { ConsumerPhotoRequestService } from './consumer-photo-request.service';
+
+/** Closes with whether the request went out. */
+@Component({
+  selector: 'consumer-photo-request-modal',
+  imports: [ModalContainerComponent, PhoneInputComponent, TextInputComponent, TranslatePipe],
+  templateUrl: './consumer-photo-request-modal.component.html',
+  styles: `
+    :host {
+      display: block;
+      max-width: 420px;
+    }
+
+    .field {
+      display: grid;
+      gap: 4px;
+      margin-top: var(--space-3);
+      font-size: var(--text-small);
+    }
+  `,
+})
+export class ConsumerPhotoRequestModalComponent {
+  private readonly data = inject<{ formValue?: ConsumerPhotoRequestForm }>(MAT_DIALOG_DATA);
+  private readonly dialog = inject(MatDialogRef<ConsumerPhotoRequestModalComponent, boolean>);
+  private readonly requests = inject(ConsumerPhotoRequestService);
+  private readonly notifications = inject(NotificationService);
+
+  private readonly initialFormValue = ConsumerPhotoRequestForm.create(this.data?.formValue);
+  protected readonly formValue = signal(this.initialFormValue);
+  protected readonly isValid = computed(() => this.requests.isValidPhone(this.formValue().phone));
+  protected readonly isLoading = signal(false);
+
+  protected setField(field: keyof ConsumerPhotoRequestForm, value: string): void {
+    this.formValue.update((form) => ({ ...form, [field]: value || null }));
+  }
+
+  protected async handleSubmit(): Promise<void> {
+    if (!this.isValid() || this.isLoading()) return;
+    this.isLoading.set(true);
+    const form = this.formValue();
+    try {
+      const hasChanged = !isEqualDeep(form, this.initialFormValue);
+      await this.requests.updateOfferAndSendText(form, hasChanged);
+      this.notifications.showSuccessMessageOnAppraisal('consumerPhotoRequest.alert.send.success');
+      this.close(true);
+    } catch (error) {
+      logError(error);
+      this.notifications.showErrorMessageOnAppraisal('consumerPhotoRequest.alert.send.error');
+      this.close(false);
+    }
+  }
+
+  protected close(hasSent = false): void {
+    this.dialog.close(hasSent);
+  }
+}

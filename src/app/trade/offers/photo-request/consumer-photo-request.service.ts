@@ -1,0 +1,77 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { defaultDialogConfig } from '@app/core/common/constants';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { firstValueFrom } from 'rxjs';
+import { QuillonOfferEndpoints } from '../messages/quillon-offer-endpoints';
+import { ConsumerPhotoRequestForm } from './consumer-photo-request-form';
+
+/** Asks the consumer behind an offer by text message for photos of the vehicle. */
+@Injectable({ providedIn: 'root' })
+export class ConsumerPhotoRequestService {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly brontideService = inject(BrontideService);
+  private readonly injector = inject(Injector);
+
+  async openDialog(): Promise<void> {
+    const [{ MatDialog }, { ConsumerPhotoRequestModalComponent }] = await Promise.all([
+      import('@angular/material/dialog'),
+      import('./consumer-photo-request-modal.component'),
+    ]);
+    this.injector.get(MatDialog).open(ConsumerPhotoRequestModalComponent, this.buildModalConfig());
+  }
+
+  isValidPhone(phone: string | null | undefined): boolean {
+    return /^\d{10,12}$/.test(phone ?? '');
+  }
+
+  buildModalConfig() {
+    const { phone, firstname, lastname } = this.appraisalStore.getAppraisal();
+    const formValue = ConsumerPhotoRequestForm.create({
+      phone: phone ? String(phone) : null,
+      firstName: firstname || null,
+      lastName: lastname || null,
+    });
+    return { ...defaultDialogConfig, data: { formValue } };
+  }
+
+  async updateOfferAndSendText(
+    form: ConsumerPhotoRequestForm,
+    updatesAppraisal: boolean,
+  ): Promise<true> {
+    const { originOfferCode } = this.appraisalStore.getAppraisal();
+    if (!originOfferCode) return Promise.reject('No offer code.');
+    if (!form.phone) return Promise.reject('Phone number is required.');
+    await Promise.all([
+      this.updateOffer(originOfferCode, form),
+      updatesAppraisal && this.updateAppraisal(form),
+    ]);
+    return this.sendText(originOfferCode);
+  }
+
+  updateOffer(offerCode: string, form: ConsumerPhotoRequestForm): Promise<unknown> {
+    const { phone, firstName, lastName } = form;
+    const request = {
+      endpoint: QuillonOfferEndpoints.offerConsumer(offerCode),
+      body: { cell_phone: phone, first_name: firstName, last_name: lastName },
+    };
+    return firstValueFrom(this.brontideService.patchJson(request));
+  }
+
+  /** The customer's fields may change on a read-only appraisal, too. */
+  updateAppraisal({ firstName, lastName, phone }: ConsumerPhotoRequestForm): Promise<Appraisal> {
+    this.appraisalStore.setPartialAppraisal({
+      firstname: firstName ?? undefined,
+      lastname: lastName ?? undefined,
+      phone: phone ? Number(phone) : null,
+    });
+    return this.appraisalStore.saveAppraisal({ force: true, waitForRunningSave: true });
+  }
+
+  async sendText(offerCode: string): Promise<true> {
+    const endpoint = QuillonOfferEndpoints.offerSmsPhotoRequest(offerCode);
+    await firstValueFrom(this.brontideService.postJson({ endpoint }));
+    return true;
+  }
+}

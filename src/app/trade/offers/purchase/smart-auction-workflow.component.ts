@@ -1,0 +1,127 @@
+import { Component, computed, inject, output, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { BaseComponent } from '@app/core/base/base-component';
+import { Translatable } from '@app/core/common/translatable';
+import { environment } from '@app/core/platform/environment';
+import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
+import { describeFailure } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { dollarDisplay } from '@app/core/utils/numbers';
+import { joinNonEmpty } from '@app/core/utils/texts';
+import { arbitrationPolicyUrl } from '@app/trade/marketplace/terms/arbitration-policy';
+import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { ProgressBarBreadcrumbsComponent } from '@app/ui/display/progress-bar-breadcrumbs.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { MathStackMainAdjustmentsComponent } from '@app/vehicle/panels/dock/math-stack-main-adjustments.component';
+import { OfferDockListComponent } from '@app/vehicle/panels/dock/offer-dock-list.component';
+import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
+import { getVehicleBasePrice } from '@app/vehicle/record/pricing/base-prices';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { EMPTY, catchError } from 'rxjs';
+import { AuctionService } from './auction.service';
+
+const TERMS_STEP = 1;
+const CONFIRMATION_STEP = 2;
+
+/** Sends the vehicle of the open appraisal to SmartAuction, once the dealer has agreed. */
+@Component({
+  selector: 'smart-auction-workflow',
+  imports: [
+    BrontIconComponent,
+    CheckboxComponent,
+    ConfirmCancelButtonsComponent,
+    ExternalLinkDirective,
+    FormsModule,
+    LoaderComponent,
+    MathStackMainAdjustmentsComponent,
+    OfferDockListComponent,
+    ProgressBarBreadcrumbsComponent,
+    TranslationComponent,
+  ],
+  templateUrl: './smart-auction-workflow.component.html',
+  styleUrl: './smart-auction-workflow.component.scss',
+})
+export class SmartAuctionWorkflowComponent extends BaseComponent {
+  readonly goBack = output();
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly auctionService = inject(AuctionService);
+  private readonly notifications = inject(NotificationService);
+  protected readonly user = inject(VexaService).user;
+
+  protected readonly steps = ['reviewSummary', 'termsAndConditions', 'confirmation'];
+  protected readonly termsUrl = `${environment.vexa.baseUrl}/website/terms`;
+  protected readonly arbitrationPolicyUrl = arbitrationPolicyUrl;
+  protected readonly dollarDisplay = dollarDisplay;
+
+  /** As they are when the view opens. */
+  protected readonly appraisal = this.appraisalStore.getAppraisal();
+  protected readonly vehicle = this.appraisalStore.getVehicle();
+  protected readonly targetTradePrice = this.appraisalStore.getState().pricing.targetTrade;
+  protected readonly advanceBid = this.appraisal.advanceBid || 0;
+  protected readonly offerPrice = this.targetTradePrice - this.advanceBid;
+  protected readonly basePrice = getVehicleBasePrice(this.vehicle);
+  protected readonly vehicleText = joinNonEmpty(
+    [
+      this.appraisal.vin,
+      this.vehicle?.year,
+      this.vehicle?.make,
+      this.vehicle?.model,
+      this.vehicle?.style,
+    ],
+    ' ',
+  );
+  protected readonly consumerOfferTranslationString = getConsumerOfferTranslationKey(
+    this.user?.profile.dealer.branding,
+  );
+  protected readonly sendingText = new Translatable('sendingconsumerOffer', {
+    consumerOfferString: inject(TranslationService).translate(this.consumerOfferTranslationString),
+  });
+
+  protected readonly pendingText = new Translatable('smartAuction.pending', {
+    price: dollarDisplay(this.offerPrice),
+  });
+
+  protected readonly agreeToTerms = signal(false);
+  protected readonly submitting = signal(false);
+  protected readonly submitted = signal(!!this.appraisal.pushedToSmartAuction);
+  protected readonly stateNumber = computed(() =>
+    this.submitted() ? CONFIRMATION_STEP : TERMS_STEP,
+  );
+
+  submit(): void {
+    if (!this.agreeToTerms() || this.submitting()) return;
+    this.submitting.set(true);
+    const dealer = this.user?.profile.dealer;
+    const ids = [dealer?.id, dealer?.smartauction_dealer_id, this.appraisal.id] as const;
+    // Sent also when the user leaves the view meanwhile.
+    this.auctionService.exportSmartAuction(...ids).subscribe({
+      next: () => this.goToSubmitted(),
+      error: (error: unknown) => this.errorHandler(error),
+    });
+    this.auctionService
+      .smartAuctionReport(...ids)
+      .pipe(catchError(() => EMPTY))
+      .subscribe();
+  }
+
+  goToSubmitted(): void {
+    this.submitting.set(false);
+    this.submitted.set(true);
+    if (!this.appraisalStore.isOpen(this.appraisal.id)) return;
+    this.appraisalStore.setPartialAppraisal({ pushedToSmartAuction: 1 });
+    this.notifications.showSuccessMessageOnAppraisal('successfullySentToSmartAuction');
+  }
+
+  errorHandler(error: unknown): void {
+    console.error('Error sending to SmartAuction.', describeFailure(error));
+    this.agreeToTerms.set(false);
+    this.submitting.set(false);
+    this.notifications.showErrorMessageOnAppraisal('smartAuction.notSent');
+  }
+}

@@ -1,0 +1,94 @@
+import { TestBed } from '@angular/core/testing';
+import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { IncreaseOfferService } from './increase-offer.service';
+import { SetDealerValueStateService } from './set-dealer-value-state.service';
+
+describe('raising an offer', () => {
+  function setUp() {
+    const backEnd = setUpAppraisal();
+    const appraisals = TestBed.inject(AppraisalStore);
+    appraisals.setState({
+      appraisal: appraisalOf(1, { advanceBid: 1_000, email: 'ann@mail.test' }),
+      pricing: createPricingState({ targetTrade: 20_000 }),
+    });
+    return {
+      ...backEnd,
+      appraisals,
+      increase: TestBed.inject(IncreaseOfferService),
+      dealerValue: TestBed.inject(SetDealerValueStateService),
+    };
+  }
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+  it.each([
+    ['1500', '5', true, true],
+    ['1500', '5', false, false],
+    ['', '5', true, false],
+    ['1500', '0', true, false],
+  ])('by %s for %s days, agreed: %s, is complete: %s', (amount, days, agreeToTerms, isValid) => {
+    const { increase } = setUp();
+    increase.onAmountChanged(amount);
+    increase.onDaysChanged(days);
+    increase.setPartialState({ agreeToTerms });
+    expect(increase.getState().pricingFormValid).toBe(isValid);
+    expect(increase.getState().updatedOffer).toBe(20_000 + Number(amount));
+  });
+
+  it('keeps nothing for the next customer', () => {
+    const { appraisals, increase } = setUp();
+    increase.setPartialState({ agreeToTerms: true, emailMessage: 'Dear Ann' });
+    appraisals.setPartialAppraisal({ odometer: 5 });
+    expect(increase.getState().emailMessage).toBe('Dear Ann');
+    appraisals.setState({ appraisal: appraisalOf(2) });
+    expect(increase.getState()).toMatchObject({ agreeToTerms: false, emailMessage: '' });
+  });
+
+  it('writes to the customer whose offer it raises, whoever is next', async () => {
+    const { appraisals, increase, take } = setUp();
+    appraisals.saveAppraisalDebounced();
+    void increase.increaseOffer(21_000);
+    appraisals.setState({ appraisal: appraisalOf(2, { email: 'bob@mail.test' }) });
+    take('PUT', 'quorprice/appraisal/1').flush({ status: 0 });
+    await settle();
+    const { body } = take('POST', 'appraisal/bid/1').request;
+    expect(body).toMatchObject({ offer: 21_000, email: 'ann@mail.test' });
+  });
+
+  it.each([
+    [19_000, 5, false],
+    [19_001, 5, true],
+    [19_001, Number.NaN, false],
+    [null, 5, false],
+  ])('a dealer value of %s for %s days may go out: %s', (value, days, isAllowed) => {
+    const { dealerValue } = setUp();
+    dealerValue.initialize();
+    dealerValue.setState({ isValidEmail: true, didAgreeToTerms: true, dealerValue: value });
+    dealerValue.setBidExpirationDays(days);
+    expect(dealerValue.getState().allowPlaceOffer).toBe(isAllowed);
+  });
+
+  it('records the dealer value only once it was accepted', async () => {
+    const { appraisals, dealerValue, take } = setUp();
+    const form = { isValidEmail: true, didAgreeToTerms: true, bidExpirationDays: 5 };
+    const place = async (reply: object) => {
+      dealerValue.setState({ ...form, dealerValue: 22_000 });
+      const placing = dealerValue.placeBid();
+      await settle();
+      const request = take('POST', 'appraisal/bid/1');
+      expect(request.request.body).toMatchObject({ offer: 22_000, increase: 3_000, days: 5 });
+      request.flush(reply);
+      return placing;
+    };
+    await place({ status: 1, data: 'Too much.' });
+    expect(appraisals.getAppraisal().user_offer_price).toBeUndefined();
+
+    const placing = place({ status: 0 });
+    await settle();
+    await settle();
+    take('GET', 'quorprice/appraisal/1').flush({ status: 0, data: appraisalOf(1) });
+    await placing;
+    expect(appraisals.getAppraisal().user_offer_price).toBe(22_000);
+  });
+});

@@ -1,0 +1,98 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { UserScope } from '@app/core/state/user-scope';
+import { subtract, sum } from '@app/core/utils/numbers';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { IncreaseOfferService } from './increase-offer.service';
+
+export interface SetDealerValueState {
+  allowPlaceOffer: boolean;
+  didAgreeToTerms: boolean;
+  bidExpirationDays: number | null;
+  /** The new total offer in whole dollars. */
+  dealerValue: number | null;
+  meetsMinimumDealerValue: boolean | null;
+  isValidEmail: boolean | null;
+}
+
+const createState = (): SetDealerValueState => ({
+  allowPlaceOffer: false,
+  didAgreeToTerms: false,
+  bidExpirationDays: null,
+  dealerValue: null,
+  meetsMinimumDealerValue: null,
+  isValidEmail: null,
+});
+
+/** The value that the dealership itself puts on the vehicle, above the offer. */
+@Injectable({ providedIn: 'root' })
+export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly increaseOfferService = inject(IncreaseOfferService);
+
+  constructor() {
+    super(createState());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  override setState(partial: Partial<SetDealerValueState>): SetDealerValueState | undefined {
+    const next = { ...this.state, ...partial };
+    const meetsMinimumDealerValue = this.isAboveOffer(next.dealerValue);
+    const days = next.bidExpirationDays ?? 0;
+    return super.setState({
+      ...partial,
+      meetsMinimumDealerValue,
+      allowPlaceOffer:
+        next.didAgreeToTerms &&
+        Number.isInteger(next.dealerValue) &&
+        meetsMinimumDealerValue &&
+        Number.isInteger(days) &&
+        days > 0 &&
+        !!next.isValidEmail,
+    });
+  }
+
+  initialize(): void {
+    this.setState({
+      didAgreeToTerms: false,
+      bidExpirationDays: null,
+      dealerValue: this.appraisalStore.getAppraisal().user_offer_price ?? null,
+    });
+  }
+
+  setAgreeToTerms(didAgreeToTerms: boolean): void {
+    this.setState({ didAgreeToTerms });
+  }
+
+  setBidExpirationDays(bidExpirationDays: number | null): void {
+    this.setState({ bidExpirationDays });
+  }
+
+  setDealerValue(dealerValue: number | null): void {
+    this.setState({ dealerValue });
+  }
+
+  async placeBid(): Promise<void> {
+    const { allowPlaceOffer, dealerValue, bidExpirationDays } = this.state;
+    if (!allowPlaceOffer || dealerValue === null) return;
+    const { id } = this.appraisalStore.getAppraisal();
+    this.increaseOfferService.onDaysChanged(bidExpirationDays);
+    this.increaseOfferService.onAmountChanged(subtract(dealerValue, this.offerWithoutBid));
+    const isRaised = await this.increaseOfferService.increaseOffer(dealerValue);
+    if (isRaised && this.appraisalStore.isOpen(id)) this.appraisalStore.setDealerValue(dealerValue);
+  }
+
+  reset(): void {
+    this.setState(createState());
+  }
+
+  private isAboveOffer(value: number | null): boolean {
+    return value !== null && value > this.offerWithoutBid;
+  }
+
+  /** An earlier raise is replaced, not added to. */
+  private get offerWithoutBid(): number {
+    const { appraisal, pricing } = this.appraisalStore.getState();
+    return sum([pricing.targetTrade, -(appraisal?.advanceBid ?? 0)]);
+  }
+}

@@ -1,0 +1,189 @@
+import {
+  Component,
+  ElementRef,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { MatAutocomplete, MatAutocompleteTrigger } from '@angular/material/autocomplete';
+import { MatOption } from '@angular/material/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import type { ChoiceId } from '@app/core/common/choices';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { removeAt } from '@app/core/utils/lists';
+import { isValidEmail, splitText } from '@app/core/utils/texts';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import type { ConfirmDialogOptions } from '@app/ui/dialogs/confirm-modal-config';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { flag, flagOr, or } from '@app/ui/input-transforms';
+import { FilterTagComponent } from '@app/ui/inputs/filter-tag.component';
+import { UiText, textKey } from '@app/ui/ui-text';
+import { AddressBookChoiceType } from './address-book-choice-type';
+import { Choice, findChoice, isSameId } from './choice';
+import type { IdList } from './selection';
+
+/** Picks entries by typing; each becomes a chip. In an e-mail field addresses can be typed too. */
+@Component({
+  selector: 'autocomplete-multiselect-with-chips',
+  imports: [
+    FilterTagComponent,
+    MatAutocomplete,
+    MatAutocompleteTrigger,
+    MatOption,
+    PillButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './autocomplete-multiselect-with-chips.component.html',
+  styleUrl: './autocomplete-multiselect-with-chips.component.scss',
+})
+export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
+  readonly choices = input([], { transform: or<readonly Choice[]>([]) });
+  readonly values = input([], { transform: or<IdList>([]) });
+  readonly placeholder = input<UiText>('');
+  readonly isEmailField = input(false, { transform: flag });
+  readonly createNewEmailChoiceOnTabOrEnter = input(false, { transform: flag });
+  readonly showTagsFromSelections = input(true, { transform: flagOr(true) });
+  readonly hasSubmitButton = input(false, { transform: flag });
+  readonly submitDisabled = input(false, { transform: flag });
+  readonly submitConfirmConfig = input<ConfirmDialogOptions | null>();
+  readonly inputDisabled = input(false, { transform: flag });
+  readonly formFieldWidth = input('100%', { transform: or('100%') });
+  readonly inputContainerWidth = input('', { transform: or('') });
+  readonly ariaLabel = input<UiText>(null);
+  readonly hasSelectableChips = input(true, { transform: flagOr(true) });
+  readonly hasRemovableChips = input(true, { transform: flagOr(true) });
+
+  readonly onChange = output<Choice[]>();
+  readonly onSubmit = output<Choice[]>();
+  readonly onBlur = output();
+
+  private readonly confirmService = inject(ConfirmService);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  /** A picked suggestion goes to the chips, not into the field. */
+  protected readonly showNothing = () => '';
+  protected readonly text = signal('');
+  private readonly searchTerm = linkedSignal(() => this.text());
+
+  protected readonly selectedChoices = linkedSignal<readonly Choice[]>(() =>
+    this.values().map((id) => findChoice(id, this.choices()) ?? toChoice(id)),
+  );
+  protected readonly availableChoices = computed(() => {
+    const term = this.searchTerm().toLowerCase();
+    const contains = (value: unknown) =>
+      String(value ?? '')
+        .toLowerCase()
+        .includes(term);
+    return this.choices().filter(
+      ({ id, label }) => !this.isSelected(id) && (contains(id) || contains(textKey(label))),
+    );
+  });
+
+  protected selectItemFromChoices(choice: Choice): void {
+    this.addToSelectedChoicesAndEmitIfValid([choice]);
+    this.emptyField();
+  }
+
+  protected handleEnterKeydown(event: Event): void {
+    // Taken by the panel: the marked suggestion is what the user wants.
+    if (event.defaultPrevented) return;
+    event.preventDefault();
+    this.handleChange();
+  }
+
+  /** Tab moves on, unless it ends an entry. */
+  protected handleTabKeydown(event: Event): void {
+    if (!this.createNewEmailChoiceOnTabOrEnter()) return;
+    const id = this.text().trim();
+    if (!id || this.isSelected(id)) return;
+    const suggestion = findChoice(id, this.availableChoices());
+    const isAdded = suggestion
+      ? this.addToSelectedChoicesAndEmitIfValid([suggestion])
+      : this.handleChange();
+    if (isAdded) event.preventDefault();
+  }
+
+  /** A comma ends an address; after anything else it is a character like others. */
+  protected handleCommaKeydown(event: Event): void {
+    if (this.isEmailField() && this.handleChange()) event.preventDefault();
+  }
+
+  protected handleBlur(): void {
+    this.handleChange();
+    this.onBlur.emit();
+  }
+
+  protected removeItemFromSelections(id: Choice['id']): void {
+    if (!this.isSelected(id)) return;
+    const index = this.selectedChoices().findIndex((choice) => isSameId(choice.id, id));
+    this.selectedChoices.update((choices) => removeAt(index, choices));
+    this.onChange.emit([...this.selectedChoices()]);
+    this.searchTerm.set('');
+  }
+
+  protected handleSubmit(): void {
+    const question = this.submitConfirmConfig();
+    if (!question) {
+      this.submit();
+      return;
+    }
+    this.takeUntilDestroyed(this.confirmService.confirmViaModal(question)).subscribe((isAgreed) => {
+      if (isAgreed) this.submit();
+    });
+  }
+
+  private submit(): void {
+    const choices = [...this.selectedChoices()];
+    this.selectedChoices.set([]);
+    this.onSubmit.emit(choices);
+  }
+
+  /** Turns the typed text into entries. Answers whether there are new ones. */
+  private handleChange(): boolean {
+    const text = this.text().trim();
+    if (this.isEmailField()) {
+      return this.addToSelectedChoicesAndEmitIfValid(
+        splitText(text, ',').map((part) => toChoice(part.trim())),
+      );
+    }
+    if (!this.createNewEmailChoiceOnTabOrEnter() || !isValidEmail(text)) return false;
+    return this.addToSelectedChoicesAndEmitIfValid([toNewEmailChoice(text)]);
+  }
+
+  private addToSelectedChoicesAndEmitIfValid(choices: readonly Choice[]): boolean {
+    const added: Choice[] = [];
+    for (const choice of choices) {
+      if (this.isEmailField() && !isValidEmail(String(choice.id))) continue;
+      if (this.isSelected(choice.id) || findChoice(choice.id, added)) continue;
+      added.push(choice);
+    }
+    if (!added.length) return false;
+    this.selectedChoices.update((selected) => [...selected, ...added]);
+    this.emptyField();
+    this.onChange.emit([...this.selectedChoices()]);
+    return true;
+  }
+
+  /** Also the element: what was typed since the last drawing isn't bound yet. */
+  private emptyField(): void {
+    this.text.set('');
+    this.field().nativeElement.value = '';
+  }
+
+  private isSelected(id: Choice['id']): boolean {
+    return !!findChoice(id, this.selectedChoices());
+  }
+}
+
+function toChoice(id: ChoiceId): Choice {
+  return { id, label: String(id), data: null };
+}
+
+function toNewEmailChoice(email: string): Choice {
+  const data = { choiceType: AddressBookChoiceType.NEW_EMAIL, tagDisplay: email, recordId: null };
+  return { id: email, label: email, data };
+}

@@ -1,0 +1,52 @@
+import { Component, input, model } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { flag, or } from '@app/ui/input-transforms';
+import type { UiText } from '@app/ui/ui-text';
+import { FormFieldErrorComponent } from '../base/form-field-error.component';
+
+/** A text field with its label above and the back end's messages about it below. */
+@Component({
+  selector: 'labelled-field',
+  imports: [FormFieldErrorComponent, TranslatePipe],
+  template: `
+    <label>
+      <span>{{ label() | translate }}</span>
+      <input
+        #field
+        [type]="type()"
+        [name]="name()"
+        [value]="value() ?? ''"
+        [placeholder]="placeholder() | translate"
+        [autocomplete]="autocomplete()"
+        [required]="required()"
+        [disabled]="disabled()"
+        [readOnly]="readonly()"
+        [class.refused]="isRefused()"
+        (input)="value.set(field.value)"
+      />
+    </label>
+    @if (errors()) {
+      <form-field-error [errors]="errors()" />
+    }
+  `,
+  styleUrl: './labelled-field.component.scss',
+  // Only the inner field carries it.
+  host: { '[attr.name]': 'null' },
+})
+export class LabelledFieldComponent {
+  readonly label = input<UiText>();
+  readonly placeholder = input<UiText>(null);
+  readonly name = input.required<string>();
+  readonly value = model<string | null | undefined>();
+  readonly type = input('text', { transform: or('text') });
+  readonly autocomplete = input('off', { transform: or('off') });
+  readonly required = input(false, { transform: flag });
+  readonly disabled = input(false, { transform: flag });
+  readonly readonly = input(false, { transform: flag });
+  readonly hasError = input(false, { transform: flag });
+  readonly errors = input<unknown>();
+
+  protected isRefused(): boolean {
+    return this.hasError() || !!this.errors();
+  }
+}

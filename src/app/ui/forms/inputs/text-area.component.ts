@@ -1,0 +1,58 @@
+import { Component, ElementRef, computed, input, output, viewChild } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { flagOr } from '@app/ui/input-transforms';
+import { TextFieldBase } from './text-field.base';
+import { TypedTextDirective } from './typed-text.directive';
+
+/** A text of several lines. */
+@Component({
+  selector: 'text-area',
+  imports: [TranslatePipe, TypedTextDirective],
+  template: `
+    <textarea
+      #field
+      [class.error]="hasError()"
+      [class.keeps-colors]="!greyOutWhenDisabled()"
+      [style]="fieldStyle()"
+      [disabled]="disabled()"
+      [attr.maxlength]="limit()"
+      [placeholder]="placeholder() | translate"
+      [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
+      [attr.aria-invalid]="hasError() || null"
+      [typedText]="value()"
+      (typed)="onKeyup.emit($event)"
+      (entered)="onEnterKeyup.emit($event)"
+      (escaped)="onEscapeKeyup.emit()"
+      (change)="$event.stopPropagation(); onChange.emit(field.value)"
+      (focus)="onFocus.emit()"
+      (blur)="onBlur.emit(field.value)"
+    ></textarea>
+  `,
+  styles: `
+    .keeps-colors:disabled {
+      background: var(--color-white);
+      color: var(--color-black);
+    }
+  `,
+  styleUrl: './text-field.scss',
+})
+export class TextAreaComponent extends TextFieldBase<string> {
+  readonly value = input<string | number | null>();
+  /** Null for no limit. */
+  readonly maxLength = input<number | null>(null);
+  readonly greyOutWhenDisabled = input(true, { transform: flagOr(true) });
+
+  readonly onBlur = output<string>();
+
+  private readonly field = viewChild<ElementRef<HTMLTextAreaElement>>('field');
+
+  protected readonly limit = computed(() => {
+    const maxLength = this.maxLength();
+    return typeof maxLength === 'number' && maxLength >= 0 ? maxLength : null;
+  });
+
+  /** For callers that read or set the caret. */
+  get textAreaElement(): HTMLTextAreaElement | null {
+    return this.field()?.nativeElement ?? null;
+  }
+}

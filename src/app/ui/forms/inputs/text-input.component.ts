@@ -1,0 +1,46 @@
+import { Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { flag, or } from '@app/ui/input-transforms';
+import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
+import { TextFieldBase } from './text-field.base';
+import { TypedTextDirective } from './typed-text.directive';
+
+/** A one-line text. A 0 counts as no text. */
+@Component({
+  selector: 'text-input',
+  imports: [NumbersOnlyDirective, TranslatePipe, TypedTextDirective],
+  template: `
+    <input
+      #field
+      [type]="type()"
+      [class.error]="hasError()"
+      [style]="fieldStyle()"
+      [disabled]="disabled()"
+      [maxLength]="maxLength()"
+      [placeholder]="placeholder() | translate"
+      [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
+      [attr.aria-invalid]="hasError() || null"
+      [attr.inputmode]="isNumbersOnly() ? 'numeric' : null"
+      [numbersOnly]="{ isActive: isNumbersOnly(), positiveNumbersOnly: true }"
+      [typedText]="value() || ''"
+      (typed)="onKeyup.emit($event)"
+      (entered)="onEnterKeyup.emit($event)"
+      (escaped)="onEscapeKeyup.emit()"
+      (change)="$event.stopPropagation(); onChange.emit(field.value)"
+      (focus)="onFocus.emit()"
+      (blur)="onBlur.emit()"
+    />
+  `,
+  styleUrl: './text-field.scss',
+})
+export class TextInputComponent extends TextFieldBase<string> {
+  readonly value = input<string | number | null>();
+  readonly maxLength = input(100, { transform: or(100) });
+  readonly type = input('text', { transform: or('text') });
+  /** Taken once: a later change has no effect. */
+  readonly isNumbersOnly = input(false, { transform: flag });
+  /** Accepted for callers that name a format; what is typed stays as it is. */
+  readonly inputMask = input<string | null>();
+
+  readonly onBlur = output();
+}

@@ -1,0 +1,123 @@
+import {
+  Component,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { MatAutocomplete, MatAutocompleteTrigger } from '@angular/material/autocomplete';
+import { MatOption } from '@angular/material/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag, or } from '@app/ui/input-transforms';
+import type { UiText } from '@app/ui/ui-text';
+import type { Choice } from './choice';
+import { TypedTextDirective } from './typed-text.directive';
+
+/** A text field with suggestions. It matches nothing itself: the host answers what is typed. */
+@Component({
+  selector: 'typeahead',
+  imports: [
+    BrontIconComponent,
+    MatAutocomplete,
+    MatAutocompleteTrigger,
+    MatOption,
+    TranslatePipe,
+    TypedTextDirective,
+  ],
+  template: `
+    <input
+      #field
+      type="text"
+      autocomplete="off"
+      [id]="inputElementId()"
+      [attr.data-qa]="dataQa()"
+      [disabled]="disabled()"
+      [placeholder]="placeholder() | translate"
+      [attr.aria-label]="placeholder() | translate"
+      [matAutocomplete]="panel"
+      [typedText]="text()"
+      (typed)="text.set($event); onKeyup.emit($event)"
+      (focus)="ready.set(true)"
+      (click)="onClick.emit()"
+      (change)="$event.stopPropagation()"
+    />
+    @if (text()) {
+      <bront-icon
+        class="clear"
+        name="cancel"
+        label="common.clear"
+        isClickable
+        [fontSizePx]="18"
+        [disabled]="disabled()"
+        (onClick)="clearSearch()"
+      />
+    }
+    <mat-autocomplete
+      #panel
+      [autoActiveFirstOption]="firstOptionActive()"
+      [displayWith]="labelOf"
+      (optionSelected)="select($event.option.value)"
+    >
+      @if (ready()) {
+        @for (option of options(); track $index) {
+          <mat-option [value]="option">{{ option.label | translate }}</mat-option>
+        }
+      }
+    </mat-autocomplete>
+  `,
+  styleUrl: './typeahead.component.scss',
+})
+export class TypeaheadComponent extends BaseComponent {
+  readonly selectedOption = input<Choice | null>(null);
+  readonly options = input([], { transform: or<readonly Choice[]>([]) });
+  readonly disabled = input(false, { transform: flag });
+  readonly placeholder = input<UiText>();
+  readonly inputElementId = input('', { transform: or('') });
+  readonly dataQa = input<string | null>(null);
+  /** Enter then takes the first entry without arrow keys. */
+  readonly firstOptionActive = input(false, { transform: flag });
+
+  readonly onKeyup = output<string>();
+  readonly onOptionSelect = output<Choice | null>();
+  readonly onClick = output();
+
+  private readonly translation = inject(TranslationService);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+
+  /** False until the field has had the focus once. */
+  protected readonly ready = signal(false);
+  protected readonly text = linkedSignal(() => this.labelOf(this.selectedOption()));
+
+  protected readonly labelOf = (choice: Choice | null): string => {
+    const label = choice?.label;
+    return typeof label === 'number'
+      ? String(label)
+      : (this.translation.translateInput(label) ?? '');
+  };
+
+  /** Empties the field and says nothing. */
+  clear(): void {
+    this.text.set('');
+  }
+
+  handleSelect(choice: Choice | null): void {
+    this.field().nativeElement.blur();
+    this.onOptionSelect.emit(choice);
+  }
+
+  clearSearch(): void {
+    this.clear();
+    this.handleSelect(null);
+  }
+
+  protected select(choice: Choice): void {
+    this.text.set(this.labelOf(choice));
+    this.handleSelect(choice);
+  }
+}

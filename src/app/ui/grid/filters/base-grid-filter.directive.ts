@@ -1,0 +1,135 @@
+import { Directive, OnDestroy, OnInit, computed, inject, input, signal } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import type { ChoiceId } from '@app/core/common/choices';
+import { isEqualDeep } from '@app/core/utils/records';
+import { Subscription, timer } from 'rxjs';
+import { FilterValue, GenericFilter, GenericFilterType } from '../model/search';
+import { GridState, GridStore } from '../store/grid-store';
+
+/**
+ * Base of the components that each edit one filter of a list. The grid owns the filter's value:
+ * whatever changes there shows here, and a choice made here is sent there.
+ */
+@Directive()
+export abstract class BaseGridFilterDirective extends BaseComponent implements OnInit, OnDestroy {
+  readonly filterId = input.required<string>();
+  readonly filterType = input.required<GenericFilterType>();
+  /** The list's store, for filters that stand outside its grid. */
+  readonly gridStateService = input<GridStore | null>();
+
+  /** All values of a list filter, the only one of others. */
+  readonly value = signal<FilterValue | FilterValue[]>(null);
+  /** What is chosen, for filters that offer choices. */
+  protected readonly values = computed(() => [this.value()].flat().filter(isChoiceId));
+  readonly gridLoading = signal(false);
+  gridState: GridState | null = null;
+  hasDelayedOutput = false;
+
+  private readonly injectedGrid = inject(GridStore, { optional: true });
+  private delay = 0;
+  private pending: FilterValue[] | null = null;
+  private timer = Subscription.EMPTY;
+  private hasReceived = false;
+
+  get grid(): GridStore {
+    const grid = this.gridStateService() ?? this.injectedGrid;
+    if (!grid) throw new Error(`The filter ${this.filterId()} needs the store of its list.`);
+    return grid;
+  }
+
+  get isArrayType(): boolean {
+    return GenericFilter.isMultiType(this.filterType());
+  }
+
+  ngOnInit(): void {
+    this.syncValueWithGridState();
+    this.subscribeToGridLoading();
+  }
+
+  /** Quick changes then reach the grid together. The first time given counts. */
+  setDebounceTime(ms: number): void {
+    if (this.hasDelayedOutput) return;
+    this.delay = ms;
+    this.hasDelayedOutput = ms > 0;
+  }
+
+  emitChange(values: FilterValue[]): void {
+    this.pending = values;
+    this.timer.unsubscribe();
+    if (!this.hasDelayedOutput) return this.sendPending();
+    this.timer = timer(this.delay).subscribe(() => this.sendPending());
+  }
+
+  emitValues(values: FilterValue[], evenWhileLoading = false): void {
+    this.debugLog('values', values);
+    const change = { id: this.filterId(), values };
+    this.grid.handleGenericFilterChange([change], true, evenWhileLoading);
+  }
+
+  /** The filter's values, with the change that is on its way. */
+  protected currentValues(): FilterValue[] {
+    return this.pending ?? this.valuesInGrid();
+  }
+
+  protected valuesInGrid(): FilterValue[] {
+    return GenericFilter._values(this.filterId(), this.grid.getState().controls.filters);
+  }
+
+  /** The grid takes no changes while it loads: they wait. */
+  private sendPending(): void {
+    if (!this.pending || this.grid.isLoading) return;
+    const values = this.pending;
+    this.pending = null;
+    this.emitValues(values);
+  }
+
+  syncValueWithGridState(): void {
+    this.takeUntilDestroyed(this.grid.state$).subscribe((state) => {
+      if (this.pending) return;
+      const value = this.extractValueFromGridState(state);
+      if (this.hasReceived && isEqualDeep(value, this.value())) return;
+      this.hasReceived = true;
+      this.value.set(value);
+      this.onValueReceivedFromGridState(value);
+    });
+  }
+
+  extractValueFromGridState({ controls }: GridState): FilterValue | FilterValue[] {
+    const values = GenericFilter._values(this.filterId(), controls.filters);
+    return this.isArrayType ? [...values] : (values[0] ?? null);
+  }
+
+  protected onValueReceivedFromGridState(_value: FilterValue | FilterValue[]): void {}
+
+  /** For filters that depend on more than their own value. */
+  subscribeToGridState(): void {
+    this.takeUntilDestroyed(this.grid.state$).subscribe((state) => {
+      this.gridState = state;
+      this.onGridStateReceived(state);
+      this.redraw();
+    });
+  }
+
+  protected onGridStateReceived(_state: GridState): void {}
+
+  subscribeToGridLoading(): void {
+    this.takeUntilDestroyed(this.grid.loading$).subscribe((isLoading) => {
+      this.gridLoading.set(isLoading);
+      this.onGridLoadingReceived(isLoading);
+      if (!isLoading && this.timer.closed) this.sendPending();
+    });
+  }
+
+  protected onGridLoadingReceived(_isLoading: boolean): void {}
+
+  /** Closing the filters confirms a choice that was still waiting. */
+  override ngOnDestroy(): void {
+    this.timer.unsubscribe();
+    if (this.pending) this.emitValues(this.pending, true);
+    super.ngOnDestroy();
+  }
+}
+
+function isChoiceId(value: FilterValue): value is ChoiceId {
+  return value !== null && typeof value !== 'boolean';
+}

@@ -1,0 +1,10 @@
+import { Component } from '@angular/core';
+import { MultiSelectCheckboxesComponent } from '@app/ui/forms/inputs/multi-select-checkboxes.component';
+import { BaseModelFilterDirective } from './base-model-filter.directive';
+
+@Component({
+  selector: 'model-filter',
+  imports: [MultiSelectCheckboxesComponent],
+  templateUrl: './choices-filter.component.html',
+})
+export class ModelFilterComponent extends BaseModelFilterDirective {}

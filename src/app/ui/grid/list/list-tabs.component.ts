@@ -1,0 +1,93 @@
+import { Component, computed, inject, input, model, output } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { WindowService } from '@app/core/state/window.service';
+import { or } from '@app/ui/input-transforms';
+import type { ListTab } from './list-tab';
+import { StatBlockComponent } from './stat-block.component';
+
+type TabId = ListTab['id'];
+type Figures = Readonly<Record<string, number | null | undefined>>;
+
+/** Tabs that each show a figure of the list they lead to. */
+@Component({
+  selector: 'list-tabs',
+  imports: [RouterLink, StatBlockComponent],
+  template: `
+    <div class="tabs" role="tablist">
+      @for (tab of tabs(); track tab.id) {
+        <a
+          role="tab"
+          [attr.tabindex]="tab.disabled ? null : 0"
+          [attr.aria-selected]="isActive(tab)"
+          [attr.aria-disabled]="tab.disabled || null"
+          [attr.data-qa]="tab.label"
+          [class.disabled]="tab.disabled"
+          [style.width]="widthPercentage()"
+          [routerLink]="tab.disabled ? null : tab.navLink"
+          (click)="handleSelect(tab)"
+          (keydown.enter)="handleSelect(tab)"
+        >
+          <stat-block
+            [label]="(isMobile() && tab.mobileLabel) || tab.label"
+            [icon]="tab.icon"
+            [iconColor]="tab.iconColor"
+            [total]="figure(totals(), tab)"
+            [diff]="figure(diffs(), tab)"
+            [diffLabel]="diffLabel()"
+            [unreadCount]="figure(unreadCounts(), tab)"
+            [isActive]="isActive(tab)"
+          />
+        </a>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    .tabs {
+      display: flex;
+      background: var(--color-white);
+    }
+
+    a {
+      min-width: 0;
+      color: inherit;
+      text-decoration: none;
+      cursor: pointer;
+    }
+
+    .disabled {
+      opacity: 0.5;
+      cursor: not-allowed;
+    }
+  `,
+})
+export class ListTabsComponent {
+  readonly tabs = input.required<readonly ListTab[]>();
+  readonly selectedId = model<TabId>();
+  readonly totals = input({}, { transform: or<Figures>({}) });
+  readonly unreadCounts = input({}, { transform: or<Figures>({}) });
+  readonly diffs = input({}, { transform: or<Figures>({}) });
+  readonly diffLabel = input('fromLastMonth', { transform: or('fromLastMonth') });
+
+  readonly onSelect = output<TabId>();
+
+  protected readonly isMobile = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+  protected readonly widthPercentage = computed(() => `${(100 / this.tabs().length).toFixed(3)}%`);
+
+  protected isActive({ id }: ListTab): boolean {
+    return id === this.selectedId();
+  }
+
+  protected figure(figures: Figures, { id }: ListTab): number | null | undefined {
+    return figures[String(id)];
+  }
+
+  protected handleSelect({ id, disabled }: ListTab): void {
+    if (disabled) return;
+    this.selectedId.set(id);
+    this.onSelect.emit(id);
+  }
+}

@@ -1,0 +1,146 @@
+import { compact } from '@app/core/utils/lists';
+import type { GridAction, GridActionEvent } from '@app/ui/forms/base/actions';
+import { ColumnDefinition, ColumnProps } from './column-definition';
+import { ColumnSelectorsConfig, ColumnSelectorsProps } from './column-selectors';
+import { DynamicFilter, FilterSection, FilterSectionProps } from './filter-definitions';
+import { GridOptions, GridOptionsProps } from './options';
+import type { GridRecord, OfRecord } from './record';
+import { SearchControls } from './search';
+
+export * from '@app/ui/forms/base/actions';
+export * from './column-definition';
+export * from './column-selectors';
+export * from './filter-definitions';
+export * from './options';
+
+/** Filters that stand outside the filter window. */
+export interface QuickAccessFilters {
+  filtersInDesktopHeader: DynamicFilter[];
+  filtersInDesktopControlBar: DynamicFilter[];
+  filtersInMobileFooter: DynamicFilter[];
+  hasDarkBackgroundMobile: boolean;
+}
+
+type FilterList = readonly (DynamicFilter | null | undefined)[] | null;
+
+export type QuickAccessFiltersProps = {
+  [K in keyof QuickAccessFilters]?: QuickAccessFilters[K] extends boolean ? boolean : FilterList;
+};
+
+export const QuickAccessFilters = {
+  create(props?: QuickAccessFiltersProps | null): QuickAccessFilters {
+    return {
+      filtersInDesktopHeader: compact(props?.filtersInDesktopHeader),
+      filtersInDesktopControlBar: compact(props?.filtersInDesktopControlBar),
+      filtersInMobileFooter: compact(props?.filtersInMobileFooter),
+      hasDarkBackgroundMobile: !!props?.hasDarkBackgroundMobile,
+    };
+  },
+};
+
+/** The bar over selected rows. */
+export interface GridActionsConfig {
+  /** What follows the number of selected rows. */
+  singularLabel: string;
+  pluralLabel: string;
+  hasCloseButton: boolean;
+  actions: GridAction[];
+}
+
+export const GridActionsConfig = {
+  create(props?: { [K in keyof GridActionsConfig]?: GridActionsConfig[K] | null } | null) {
+    return {
+      singularLabel: props?.singularLabel ?? 'common.Selected',
+      pluralLabel: props?.pluralLabel ?? 'common.Selected',
+      hasCloseButton: !!props?.hasCloseButton,
+      actions: props?.actions ?? [],
+    } satisfies GridActionsConfig;
+  },
+};
+
+/** Column ids by kind of screen. */
+export interface ColumnsByScreen {
+  desktop: string[];
+  tablet: string[];
+  mobile: string[];
+}
+
+/** Everything that makes one list differ from another. */
+export interface GridConfig {
+  /** Goes into storage keys, element ids and action events. */
+  id: string;
+  options: GridOptions;
+  columnDefinitions: ColumnDefinition[];
+  defaultColumns: ColumnsByScreen;
+  columnSelectors: ColumnSelectorsConfig;
+  filterSections: FilterSection[];
+  quickAccessFilters: QuickAccessFilters;
+  /** Its filters declare every filter of the list with type and default values. */
+  defaultSearchControls: SearchControls;
+  /** Offered for selected rows. */
+  rowActions: GridAction[];
+  gridActions: GridActionsConfig;
+  /** Applies an action event to a row. */
+  eventReducer: OfRecord<[event: GridActionEvent], GridRecord>;
+}
+
+export interface GridConfigProps {
+  id: string;
+  options?: GridOptionsProps | null;
+  columnDefinitions?: readonly (ColumnProps | null | undefined)[] | null;
+  defaultColumns?: Partial<ColumnsByScreen> | null;
+  columnSelectors?: ColumnSelectorsProps | null;
+  filterSections?: readonly (FilterSectionProps | null | undefined)[] | null;
+  quickAccessFilters?: QuickAccessFiltersProps | null;
+  defaultSearchControls?: Parameters<typeof SearchControls.create>[0];
+  rowActions?: GridAction[] | null;
+  gridActions?: Parameters<typeof GridActionsConfig.create>[0];
+  eventReducer?: GridConfig['eventReducer'] | null;
+}
+
+export const GridConfig = {
+  create(props: GridConfigProps): GridConfig {
+    if (!props) throw new Error('props is required.');
+    if (!props.id) throw new Error('props.id is required.');
+    return {
+      id: props.id,
+      options: GridOptions.create(props.options),
+      columnDefinitions: ColumnDefinition.createMany(props.columnDefinitions),
+      defaultColumns: { desktop: [], tablet: [], mobile: [], ...props.defaultColumns },
+      columnSelectors: ColumnSelectorsConfig.create(props.columnSelectors),
+      filterSections: FilterSection.createMany(props.filterSections),
+      quickAccessFilters: QuickAccessFilters.create(props.quickAccessFilters),
+      defaultSearchControls: SearchControls.create(props.defaultSearchControls),
+      rowActions: props.rowActions ?? [],
+      gridActions: GridActionsConfig.create(props.gridActions),
+      eventReducer: props.eventReducer ?? ((record) => record),
+    };
+  },
+
+  _validSortKeys(config: GridConfig): string[] {
+    return compact(config.columnDefinitions.map(ColumnDefinition._sortKey));
+  },
+};
+
+/** The element ids of a grid's parts. */
+export interface GridElementIds {
+  grid: string;
+  gridControls: string;
+  gridInnerControls: string;
+  pagingControls: string;
+  gridActions: string;
+  quickAccessFiltersMobile: string;
+}
+
+export const GridElementIds = {
+  create(gridId: string): GridElementIds {
+    return {
+      grid: gridId,
+      gridControls: `${gridId}-controls`,
+      gridInnerControls: `${gridId}-inner-controls`,
+      pagingControls: `${gridId}-paging-controls`,
+      gridActions: `${gridId}-actions`,
+      quickAccessFiltersMobile: `${gridId}-quick-access-filters`,
+    };
+  },
+};

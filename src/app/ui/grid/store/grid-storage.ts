@@ -1,0 +1,92 @@
+import { LocalSession } from '@app/core/platform/local-session';
+import { parseJson } from '@app/core/utils/records';
+import type { ColumnsByScreen, GridDisplayType } from '../model/config';
+import type { SearchControls } from '../model/search';
+
+/** The columns that a user chose for a list, and their order. */
+export interface StoredColumns {
+  columns?: Partial<ColumnsByScreen>;
+  columnOrdinals?: Record<string, number>;
+}
+
+export interface GridStorageKey {
+  gridId: string;
+  userId: number | string;
+  controlsSuffix?: string | null;
+  columnsSuffix?: string | null;
+}
+
+/** What a user finds again at the next visit to a list. Unreadable texts count as absent. */
+export class GridStorage {
+  readonly controlsKey: string;
+  private readonly displayTypeKey: string;
+  private readonly filterWindowKey: string;
+  private readonly resetCountKey: string;
+  /** All lists of a user share one record. */
+  private readonly columnsKey: string;
+  private readonly columnsMember: string;
+
+  constructor({ gridId, userId, controlsSuffix, columnsSuffix }: GridStorageKey) {
+    this.controlsKey = `${gridId}Controls${userId}${controlsSuffix ?? ''}`;
+    this.displayTypeKey = `${gridId}DisplayType${userId}`;
+    this.filterWindowKey = `${gridId}FilterWindowOpenState${userId}`;
+    this.resetCountKey = `${gridId}FiltersResetCount${userId}`;
+    this.columnsKey = `gridColumnPreferences${userId}`;
+    this.columnsMember = `${gridId}${columnsSuffix ?? ''}`;
+  }
+
+  /** Drops controls that were stored before the list raised its counter. */
+  discardOutdatedControls(counter: string): void {
+    if (LocalSession.getItem(this.resetCountKey) === counter) return;
+    LocalSession.setItem(this.resetCountKey, counter);
+    LocalSession.removeItem(this.controlsKey);
+    console.log(`CLEARING LOCAL STORAGE VALUE FOR ${this.controlsKey}`);
+  }
+
+  get controls(): SearchControls | null {
+    const stored = read<SearchControls>(this.controlsKey);
+    return stored?.filters && stored.pagination ? stored : null;
+  }
+
+  set controls(controls: SearchControls) {
+    LocalSession.setItem(this.controlsKey, JSON.stringify(controls));
+  }
+
+  get displayType(): GridDisplayType | null {
+    return read<GridDisplayType>(this.displayTypeKey);
+  }
+
+  set displayType(type: GridDisplayType) {
+    LocalSession.setItem(this.displayTypeKey, JSON.stringify(type));
+  }
+
+  /** Whether the user has ever opened or closed it. */
+  get isFilterWindowKnown(): boolean {
+    return read(this.filterWindowKey) !== null;
+  }
+
+  get isFilterWindowOpen(): boolean {
+    return read(this.filterWindowKey) === true;
+  }
+
+  set isFilterWindowOpen(isOpen: boolean) {
+    LocalSession.setItem(this.filterWindowKey, JSON.stringify(isOpen));
+  }
+
+  get columns(): StoredColumns {
+    return this.columnsOfAllLists[this.columnsMember] ?? {};
+  }
+
+  set columns(columns: StoredColumns) {
+    const all = { ...this.columnsOfAllLists, [this.columnsMember]: columns };
+    LocalSession.setItem(this.columnsKey, JSON.stringify(all, null, 2));
+  }
+
+  private get columnsOfAllLists(): Record<string, StoredColumns> {
+    return read(this.columnsKey) ?? {};
+  }
+}
+
+function read<T>(key: string): T | null {
+  return parseJson<T>(LocalSession.getItem(key));
+}

@@ -1,0 +1,55 @@
+import { Component, computed, input } from '@angular/core';
+import { FlexJustification } from '@app/core/common/constants';
+import type { ScreenType } from '@app/core/state/window-state';
+import { flag } from '@app/ui/input-transforms';
+import type { ColumnSelectorsConfig, GridControlsOptions } from '../../model/config';
+import type { GridStore } from '../../store/grid-store';
+import { GridFiltersDropdownComponent } from '../filters/grid-filters-dropdown.component';
+import { QuickAccessFiltersComponent } from '../filters/quick-access-filters.component';
+import { SelectAllRecordsCheckboxComponent } from '../table/select-all-records-checkbox.component';
+import { ColumnTogglersComponent } from './column-togglers.component';
+import { GridColumnSelectorsToggleButtonComponent } from './grid-column-selectors-toggle-button.component';
+import { GridExportButtonComponent } from './grid-export-button.component';
+import { GridFiltersToggleButtonComponent } from './grid-filters-toggle-button.component';
+import { GridRefreshButtonComponent } from './grid-refresh-button.component';
+import { GridSearchBoxComponent } from './grid-search-box.component';
+import { GridTableViewButtonComponent } from './grid-table-view-button.component';
+import { GridTileViewButtonComponent } from './grid-tile-view-button.component';
+
+/** The strip over a grid's records. The store says which controls it holds. */
+@Component({
+  selector: 'grid-controls',
+  imports: [
+    ColumnTogglersComponent,
+    GridColumnSelectorsToggleButtonComponent,
+    GridExportButtonComponent,
+    GridFiltersDropdownComponent,
+    GridFiltersToggleButtonComponent,
+    GridRefreshButtonComponent,
+    GridSearchBoxComponent,
+    GridTableViewButtonComponent,
+    GridTileViewButtonComponent,
+    QuickAccessFiltersComponent,
+    SelectAllRecordsCheckboxComponent,
+  ],
+  templateUrl: './grid-controls.component.html',
+  styleUrl: './grid-controls.component.scss',
+})
+export class GridControlsComponent {
+  readonly grid = input.required<GridStore>();
+  readonly options = input.required<GridControlsOptions>();
+  readonly isLoading = input(false, { transform: flag });
+  readonly isMobile = input(false, { transform: flag });
+  readonly isMobileLandscapeDown = input(false, { transform: flag });
+  /** Callers bind these; the layout doesn't depend on them. */
+  readonly isMobileLandscape = input(false, { transform: flag });
+  readonly screenType = input<ScreenType | null>();
+  readonly columnSelectionConfig = input<ColumnSelectorsConfig | null>();
+
+  protected readonly FlexJustification = FlexJustification;
+  protected readonly elements = computed(() => this.grid().view().elements);
+  protected readonly quickAccess = computed(() => {
+    this.grid().view();
+    return this.grid().gridConfig?.quickAccessFilters;
+  });
+}

@@ -1,0 +1,33 @@
+import { Component, computed, input } from '@angular/core';
+import { Translatable } from '@app/core/common/translatable';
+import { TranslationComponent } from '@app/core/translation/translation.component';
+import { or } from '@app/ui/input-transforms';
+
+const SINGULAR = 'grid.searchResultsDisplay.default.singular';
+const PLURAL = 'grid.searchResultsDisplay.default.plural';
+
+/** How many records match. */
+@Component({
+  selector: 'grid-search-results-display',
+  imports: [TranslationComponent],
+  template: `<translation [t]="count()" />`,
+  styles: `
+    :host {
+      display: block;
+      font-size: 12px;
+    }
+  `,
+})
+export class GridSearchResultsDisplayComponent {
+  readonly total = input<number | null>();
+  /** Callers bind it; the text doesn't depend on it. */
+  readonly searchTerm = input<string | null>();
+  readonly singularTranslationKey = input(SINGULAR, { transform: or(SINGULAR) });
+  readonly pluralTranslationKey = input(PLURAL, { transform: or(PLURAL) });
+
+  protected readonly count = computed(() => {
+    const total = this.total() ?? 0;
+    if (total === 1) return new Translatable(this.singularTranslationKey());
+    return new Translatable(this.pluralTranslationKey(), { count: total });
+  });
+}

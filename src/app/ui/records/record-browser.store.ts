@@ -1,0 +1,298 @@
+import { inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { ActiveArchivedListId, NEW_RECORD_ID } from '@app/core/common/constants';
+import { NavService } from '@app/core/navigation/nav.service';
+import { logError } from '@app/core/session/http/errors';
+import type { QueryParams } from '@app/core/session/http/request';
+import { UserScope } from '@app/core/state/user-scope';
+import { checkedKeys } from '@app/core/utils/lists';
+import { sameStill } from '@app/core/utils/still';
+import { type GridAction, GridActionId, GridActions } from '@app/ui/forms/base/actions';
+import type { FormState } from '@app/ui/forms/base/form-state';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { distinctUntilChanged, filter, map } from 'rxjs';
+import { ContactBrowserViewType, getMobileButtonType } from './contact-browser-view-type';
+import type { BrowserRecord, RecordBrowserState } from './record-browser-state';
+
+/** The calls of the back end that keeps the records. */
+export interface RecordBrowserSource<Item, Value> {
+  fetch(queryParams: QueryParams): Promise<Item[]>;
+  create(value: Value): Promise<Item>;
+  save(id: string | null, value: Value): Promise<Item>;
+  archive(ids: number[]): Promise<unknown>;
+  unarchive(ids: number[]): Promise<unknown>;
+}
+
+export interface MoveOutcome {
+  isArchived: boolean;
+  isMany: boolean;
+  hasFailed: boolean;
+}
+
+/** Behind a page whose address names the record that is selected. */
+export abstract class RecordBrowserStore<
+  Item extends BrowserRecord,
+  Value extends object,
+  State extends RecordBrowserState<Item, Value> = RecordBrowserState<Item, Value>,
+> extends BaseStore<State> {
+  protected readonly navService = inject(NavService);
+  protected readonly notifications = inject(NotificationService);
+
+  protected abstract readonly source: RecordBrowserSource<Item, Value>;
+  /** The addresses of the page hold it. */
+  protected abstract readonly path: string;
+  protected abstract readonly idParam: string;
+  protected abstract readonly texts: { saved: string; notSaved: string; notLoaded?: string };
+  /** Whoever makes a new record then leaves it by the bar of actions alone. */
+  protected readonly isBackHiddenForNew: boolean = false;
+
+  /** A new one for each list that is asked for, and for each user. */
+  private latestList = {};
+
+  constructor(state: State) {
+    super(state);
+    inject(UserScope).onEnd(() => {
+      this.latestList = {};
+      this.resetForNewUser();
+    });
+  }
+
+  protected abstract textOfMove(outcome: MoveOutcome): string;
+  protected abstract formValueOf(record: Item | null): Value | null;
+  protected abstract newFormValue(): Value;
+  protected abstract goTo(id: number): void;
+  /** Away from a record that isn't in the list any more. */
+  protected abstract leaveRecord(): void;
+
+  override init(): void {
+    if (this.didInit) return;
+    const id$ = this.navService.state$.pipe(
+      filter(({ url }) => !!url?.includes(this.path)),
+      map(({ routeParams }) => routeParams[this.idParam] ?? null),
+      distinctUntilChanged(),
+    );
+    this.takeUntilDestroyed(id$).subscribe((id) => this.select(id));
+    super.init();
+  }
+
+  override setState(partial: Partial<State>): State | undefined {
+    return super.setState({ ...partial, ...this.derive(this.compileStateChange(partial)) });
+  }
+
+  onLanding(): void {
+    this.init();
+    this.select(this.navService.routeParams[this.idParam] ?? null);
+    void this.fetchRecords();
+  }
+
+  async fetchRecords(searchTerm: string | null = null, activeOnly = false): Promise<void> {
+    if (activeOnly) this.change({ selectedListId: ActiveArchivedListId.ACTIVE });
+    this.latestList = {};
+    const isLatest = sameStill(() => this.latestList);
+    this.change({ isLoadingRecords: true, searchTerm });
+    try {
+      const archived = this.state.isOnArchivedList;
+      const records = await this.source.fetch({ archived, search: searchTerm || null });
+      if (!isLatest()) return;
+      this.change({ records, isLoadingRecords: false });
+      this.findSelected();
+    } catch (error) {
+      if (!isLatest()) return;
+      this.change({ isLoadingRecords: false });
+      this.fail(error, this.texts.notLoaded);
+    }
+  }
+
+  executeSearch(text: string): void {
+    void this.fetchRecords(text);
+  }
+
+  handleBrowserTabChange(selectedListId: ActiveArchivedListId): void {
+    this.change({ selectedListId, checkedRecords: {}, records: [] });
+    void this.fetchRecords();
+  }
+
+  setChecked(id: number, isChecked: boolean): void {
+    this.change({ checkedRecords: { ...this.state.checkedRecords, [id]: isChecked } });
+  }
+
+  handleFormStateChange(formState: FormState<Value>): void {
+    this.change({ formState });
+  }
+
+  hasUnsavedChanges(): boolean {
+    return this.state.isEditMode && !!this.state.formState?.hasChanges;
+  }
+
+  /** On a narrow screen, which has room for one. */
+  showPanel(currentMobileView: ContactBrowserViewType): void {
+    this.change({ currentMobileView });
+  }
+
+  /** What was typed goes with it, or the next record would be offered it for saving. */
+  endEditing(): void {
+    this.change({ isEditingSelectedRecord: false, formState: null });
+  }
+
+  handleAction(actionId: string): void {
+    const { checkedRecords, selectedRecord } = this.state;
+    switch (actionId) {
+      case GridActionId.Edit:
+        this.edit(selectedRecord);
+        break;
+      case GridActionId.Archive:
+      case GridActionId.Unarchive:
+        if (selectedRecord) void this.move([selectedRecord.id], actionId === GridActionId.Archive);
+        break;
+      case GridActionId.ArchiveMany:
+      case GridActionId.UnarchiveMany: {
+        const ids = checkedKeys(checkedRecords).map(Number);
+        void this.move(ids, actionId === GridActionId.ArchiveMany, true);
+        break;
+      }
+      case GridActionId.Save:
+        void this.save();
+        break;
+      case GridActionId.Cancel:
+        this.cancel();
+        break;
+      case GridActionId.ClearSelected:
+        this.change({ checkedRecords: {} });
+    }
+  }
+
+  protected change(partial: Partial<RecordBrowserState<Item, Value>>): void {
+    this.setState(partial as Partial<State>);
+  }
+
+  protected fail(error: unknown, text?: string): void {
+    logError(error);
+    if (text) this.notifications.showError(text);
+  }
+
+  private select(selectedId: string | null): void {
+    if (selectedId === this.state.selectedId && selectedId !== NEW_RECORD_ID) {
+      this.findSelected();
+      return;
+    }
+    const isNew = selectedId === NEW_RECORD_ID;
+    const selectedRecord = this.recordOf(selectedId);
+    this.change({
+      selectedId,
+      isNew,
+      selectedRecord,
+      isEditingSelectedRecord: false,
+      formState: null,
+      initialFormValue: isNew ? this.newFormValue() : this.formValueOf(selectedRecord),
+      ...(isNew && { currentMobileView: ContactBrowserViewType.Detail }),
+      ...(!selectedId && { currentMobileView: ContactBrowserViewType.Browser }),
+    });
+  }
+
+  /** The list may have come later than the address. What is being edited stays. */
+  private findSelected(): void {
+    if (this.state.isEditMode) return;
+    const selectedRecord = this.recordOf(this.state.selectedId);
+    this.change({ selectedRecord, initialFormValue: this.formValueOf(selectedRecord) });
+  }
+
+  private recordOf(id: string | null): Item | null {
+    return this.state.records.find((record) => String(record.id) === id) ?? null;
+  }
+
+  private edit(record: Item | null): void {
+    if (!record) return;
+    this.change({
+      isEditingSelectedRecord: true,
+      initialFormValue: this.formValueOf(record),
+      currentMobileView: ContactBrowserViewType.Detail,
+    });
+  }
+
+  private cancel(): void {
+    const { isNew } = this.state;
+    this.endEditing();
+    if (isNew) this.leaveRecord();
+  }
+
+  private async save(): Promise<void> {
+    const { formState, isNew, selectedId, isSavingRecord } = this.state;
+    const formValue = formState?.formValue;
+    if (!formValue || isSavingRecord) return;
+    const isStillOpen = sameStill(() => this.state.selectedId);
+    this.change({ isSavingRecord: true });
+    try {
+      const saving = isNew
+        ? this.source.create(formValue)
+        : this.source.save(selectedId, formValue);
+      const record = await saving;
+      this.change({ isSavingRecord: false, records: withRecord(this.state.records, record) });
+      this.notifications.showSuccess(this.texts.saved);
+      if (!isStillOpen()) return;
+      this.endEditing();
+      this.change({ selectedRecord: record, initialFormValue: this.formValueOf(record) });
+      if (isNew) this.goTo(record.id);
+    } catch (error) {
+      this.change({ isSavingRecord: false });
+      this.fail(error, this.texts.notSaved);
+    }
+  }
+
+  /** To the other list. */
+  private async move(ids: number[], isArchived: boolean, isMany = false): Promise<void> {
+    const outcome = { isArchived, isMany, hasFailed: false };
+    try {
+      await (isArchived ? this.source.archive(ids) : this.source.unarchive(ids));
+    } catch (error) {
+      this.fail(error, this.textOfMove({ ...outcome, hasFailed: true }));
+      return;
+    }
+    this.notifications.showSuccess(this.textOfMove(outcome));
+    const isSelectedGone = ids.some((id) => String(id) === this.state.selectedId);
+    this.change({
+      checkedRecords: {},
+      ...(isArchived !== this.state.isOnArchivedList && {
+        records: this.state.records.filter(({ id }) => !ids.includes(id)),
+      }),
+    });
+    if (!isSelectedGone) return;
+    this.endEditing();
+    this.leaveRecord();
+  }
+
+  private derive(state: RecordBrowserState<Item, Value>) {
+    const isEditMode = state.isEditingSelectedRecord || state.isNew;
+    const isOnArchivedList = state.selectedListId === ActiveArchivedListId.ARCHIVED;
+    const checkedCount = checkedKeys(state.checkedRecords).length;
+    const isBackHidden = state.isNew && this.isBackHiddenForNew;
+    return {
+      isOnArchivedList,
+      isEditMode,
+      checkedCount,
+      availableActions: actionsOf({ ...state, isOnArchivedList, isEditMode, checkedCount }),
+      mobileHeaderLeftButtonType: getMobileButtonType(isBackHidden, state.currentMobileView),
+    };
+  }
+}
+
+function withRecord<Item extends BrowserRecord>(records: readonly Item[], record: Item): Item[] {
+  const isListed = records.some(({ id }) => id === record.id);
+  return isListed
+    ? records.map((other) => (other.id === record.id ? record : other))
+    : [...records, record];
+}
+
+type ActionFacts = Pick<
+  RecordBrowserState<BrowserRecord, object>,
+  'isEditMode' | 'isOnArchivedList' | 'checkedCount' | 'formState' | 'isSavingRecord'
+>;
+
+function actionsOf(facts: ActionFacts): GridAction[] {
+  const { isEditMode, isOnArchivedList, checkedCount, formState, isSavingRecord } = facts;
+  if (isEditMode) {
+    const canSave = formState?.isValid && formState.hasChanges && !isSavingRecord;
+    return canSave ? [GridActions.Cancel, GridActions.Save] : [GridActions.Cancel];
+  }
+  if (!checkedCount) return [];
+  return [isOnArchivedList ? GridActions.UnarchiveMany : GridActions.ArchiveMany];
+}

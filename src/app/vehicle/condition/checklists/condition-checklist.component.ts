@@ -1,0 +1,89 @@
+import { Component, computed, input, output } from '@angular/core';
+import { flag, flagOr } from '@app/ui/input-transforms';
+import type { ChecklistState } from '@app/vehicle/record/condition/checklist';
+import type { ManualAdjustment } from '@app/vehicle/record/condition/checklist-state-service';
+import { AdjustmentItemComponent } from '../parts/adjustment-item.component';
+import { ConditionDisclosureDetailsComponent } from '../parts/condition-disclosure-details.component';
+
+/** The items of one category to tick, beside what the dealer says of the ticked ones. */
+@Component({
+  selector: 'condition-checklist',
+  imports: [AdjustmentItemComponent, ConditionDisclosureDetailsComponent],
+  template: `
+    <div class="items">
+      @for (row of rows(); track row.key) {
+        <adjustment-item
+          zeroIsBad
+          [checked]="row.isTicked"
+          [label]="row.translationKey"
+          [icon]="row.icon"
+          [value]="row.adjustment"
+          [obd]="row.isFromScan"
+          [readOnly]="readOnly()"
+          (onChange)="toggled.emit(row.key)"
+        />
+      }
+    </div>
+    <div class="details">
+      @for (row of ticked(); track row.key) {
+        <condition-disclosure-details
+          [adjustmentValue]="row.adjustment"
+          [allowRemove]="!row.isFromScan"
+          [details]="row.details"
+          [key]="row.key"
+          [hasPhotos]="hasPhotos()"
+          [readOnly]="readOnly()"
+          [translationKey]="row.translationKey"
+          (remove)="toggled.emit(row.key)"
+          (valueChanged)="valueChanged.emit($event)"
+        />
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-4);
+      align-items: start;
+    }
+
+    .items {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2);
+    }
+
+    @media (min-width: 768px) {
+      :host {
+        grid-template-columns: 1fr 1fr;
+        gap: var(--space-6);
+      }
+    }
+  `,
+})
+export class ConditionChecklistComponent {
+  readonly state = input.required<ChecklistState>();
+  readonly readOnly = input(false, { transform: flag });
+  /** What a scan of the vehicle decides. */
+  readonly scanned = input<Record<string, true>>({});
+  /** Pictures by key. */
+  readonly icons = input<Record<string, string>>({});
+  readonly hasPhotos = input(true, { transform: flagOr(true) });
+
+  readonly toggled = output<string>();
+  readonly valueChanged = output<ManualAdjustment>();
+
+  protected readonly rows = computed(() => {
+    const { keys, disclosures, adjustments } = this.state();
+    return keys.map(({ key, translationKey }) => ({
+      key,
+      translationKey,
+      isTicked: disclosures[key]?.value === 1,
+      details: disclosures[key]?.details ?? { comment: '', amount: null },
+      adjustment: adjustments?.[key]?.adjustment ?? 0,
+      isFromScan: !!this.scanned()[key],
+      icon: this.icons()[key],
+    }));
+  });
+  protected readonly ticked = computed(() => this.rows().filter(({ isTicked }) => isTicked));
+}

@@ -1,0 +1,50 @@
+import { Component, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { flagOr, or } from '@app/ui/input-transforms';
+import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
+import { DamageListItemComponent } from './damage-list-item.component';
+import { DefectListService } from './defect-list.service';
+
+/** The recorded damages of one category. */
+@Component({
+  selector: 'damage-list',
+  imports: [DamageListItemComponent, TranslatePipe],
+  template: `
+    @for (defect of defects(); track defect) {
+      <damage-list-item
+        [defect]="defect"
+        [type]="type()"
+        [readOnly]="readOnly()"
+        (defectChanged)="defectChanged.emit($event)"
+        (defectRemoved)="remove($event)"
+      />
+    } @empty {
+      <p>{{ 'conditionNoDamage' | translate }}</p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+
+    p {
+      padding: var(--space-3) 0;
+      color: var(--color-gray);
+    }
+  `,
+})
+export class DamageListComponent {
+  readonly defects = input<readonly DefectRecord[]>([]);
+  readonly type = input('', { transform: or('') });
+  readonly readOnly = input(true, { transform: flagOr(true) });
+
+  readonly defectChanged = output<DefectRecord>();
+  readonly damageItemRemoved = output<DefectRecord>();
+
+  private readonly defectList = inject(DefectListService);
+
+  protected remove(defect: DefectRecord): void {
+    this.defectList.remove(defect);
+    this.damageItemRemoved.emit(defect);
+  }
+}

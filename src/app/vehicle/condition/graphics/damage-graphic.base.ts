@@ -1,0 +1,79 @@
+import { Directive, Signal, computed, input, output, signal } from '@angular/core';
+import { flag } from '@app/ui/input-transforms';
+import type { Severities, Severity } from '@app/vehicle/record/condition/severities';
+import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
+import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
+import type { PanelSelection } from '../damage/damage';
+import {
+  DRAWING_SIZE,
+  type Drawing,
+  type DrawingArea,
+  type DrawingLayout,
+  layoutOf,
+  selectionOf,
+} from './drawing';
+
+/** A record that lies on an area, or only the area's element. */
+export type MarkedPart = Pick<DefectRecord, 'defect'> | { defect: { svgElemId?: string } };
+
+/** A drawing of the vehicle: it marks what is damaged and reports the area that was clicked. */
+@Directive({ host: { '[class.read-only]': 'readOnly()' } })
+export abstract class DamageGraphicBase {
+  readonly vehicle = input<VehicleValuation | null>();
+  readonly readOnly = input(false, { transform: flag });
+
+  readonly panelSelected = output<PanelSelection>();
+
+  protected abstract readonly drawings: Record<DrawingLayout, Drawing>;
+  protected abstract readonly severities: Signal<Severities>;
+
+  protected readonly viewBox = `0 0 ${DRAWING_SIZE} ${DRAWING_SIZE}`;
+  protected readonly mirror = `translate(${DRAWING_SIZE} 0) scale(-1 1)`;
+  protected readonly drawing = computed(() => {
+    const layout = layoutOf(this.vehicle()?.book);
+    return layout && this.drawings[layout];
+  });
+
+  /** The flags that are set, by name. */
+  private readonly flags = signal<ReadonlySet<string>>(new Set());
+  private readonly activeId = signal<string | null>(null);
+
+  protected readonly areas = computed(() =>
+    (this.drawing()?.areas ?? [])
+      .filter((area) => this.isShown(area))
+      .map((area) => ({
+        area,
+        name: `${area.type} ${area.side}`.trim(),
+        severity: this.severityOf(area),
+        isMarked: this.flags().has(area.variable),
+        isActive: this.activeId() === area.id,
+      })),
+  );
+
+  /** Marks these parts and no others. */
+  setSelectedParts(parts: readonly MarkedPart[]): void {
+    const ids = new Set(parts.map(({ defect }) => defect.svgElemId));
+    const marked = (this.drawing()?.areas ?? []).filter(({ id }) => ids.has(id));
+    this.flags.set(new Set(marked.map(({ variable }) => variable)));
+  }
+
+  reset(): void {
+    this.flags.set(new Set());
+  }
+
+  protected toggle(area: DrawingArea, event?: Event): void {
+    event?.preventDefault();
+    if (this.readOnly()) return;
+    this.flags.update((flags) => new Set([...flags, area.variable]));
+    this.activeId.set(area.id);
+    this.panelSelected.emit(selectionOf(area));
+  }
+
+  protected isShown(_area: DrawingArea): boolean {
+    return true;
+  }
+
+  protected severityOf({ id }: DrawingArea): Severity {
+    return this.severities()[id] ?? null;
+  }
+}

@@ -1,0 +1,54 @@
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { flag } from '@app/ui/input-transforms';
+import { PanelHeaderComponent } from '@app/vehicle/frame/panel-header.component';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { ConditionDisclosuresMenuComponent } from './condition-disclosures-menu.component';
+import { ConditionDisclosuresComponent } from './condition-disclosures.component';
+import { ConditionEstimateComponent } from './condition-estimate.component';
+
+/** The condition of the open appraisal, item by item or as one grade. */
+@Component({
+  selector: 'condition-disclosures-panel',
+  imports: [
+    ConditionDisclosuresComponent,
+    ConditionDisclosuresMenuComponent,
+    ConditionEstimateComponent,
+    PanelHeaderComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <panel-header [title]="'conditionDisclosures' | translate" [price]="totalPrice()" />
+    @if (mode().isDetail) {
+      <condition-disclosures-menu />
+      <condition-disclosures [readOnly]="readOnly()" />
+    }
+    @if (mode().isEstimate) {
+      <condition-estimate [readOnly]="readOnly()" />
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      grid-template-columns: minmax(0, 1fr);
+      gap: var(--space-2);
+      padding: var(--space-4);
+      border-top: 1px solid var(--color-athens-gray);
+    }
+
+    @media (max-width: 767px) {
+      :host {
+        padding: var(--space-3);
+      }
+    }
+  `,
+})
+export class ConditionDisclosuresPanelComponent {
+  readonly readOnly = input(false, { transform: flag });
+
+  private readonly disclosuresStore = inject(DisclosuresStore);
+  protected readonly mode = this.disclosuresStore.selectSignal(({ mode }) => mode);
+  protected readonly totalPrice = this.disclosuresStore.selectSignal(
+    ({ _calc }) => _calc.totalPrice,
+  );
+}

@@ -1,0 +1,63 @@
+import { Component, OnDestroy, input, output, signal } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag, flagOr, or } from '@app/ui/input-transforms';
+import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
+import { ConditionDisclosuresPhotoSetComponent } from './condition-disclosures-photo-set.component';
+import { DeductionFieldComponent } from './deduction-field.component';
+
+/** So long after the last key a description counts as complete. */
+const TYPING_PAUSE = 700;
+
+/** One thing that is wrong with the vehicle: its amount and, opened, a description and photos. */
+@Component({
+  selector: 'disclosure-line',
+  imports: [
+    BrontIconComponent,
+    ConditionDisclosuresPhotoSetComponent,
+    DeductionFieldComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './disclosure-line.component.html',
+  styleUrl: './disclosure-line.component.scss',
+})
+export class DisclosureLineComponent implements OnDestroy {
+  readonly name = input<string | null>('');
+  readonly amount = input.required<number>();
+  readonly comment = input('', { transform: or('') });
+  readonly readOnly = input(false, { transform: flag });
+  readonly allowRemove = input(true, { transform: flagOr(true) });
+  readonly closedIcon = input<'keyboard_arrow_right' | 'chevron_right'>('keyboard_arrow_right');
+  readonly amountPause = input(0);
+  /** The type under which its photos are stored; without one it has none of its own. */
+  readonly imageLabel = input<string | null>(null);
+  /** The photos of a damage, which keeps its own list. */
+  readonly images = input<DefectPhoto[] | null>(null);
+
+  readonly amountChanged = output<number>();
+  /** With each key, so that nothing typed is lost. */
+  readonly commentChanged = output<string>();
+  /** After a pause in typing, and at the latest when the field is left. */
+  readonly commentDone = output();
+  readonly remove = output();
+
+  protected readonly isOpen = signal(false);
+  private pause?: ReturnType<typeof setTimeout>;
+
+  ngOnDestroy(): void {
+    this.finishComment();
+  }
+
+  protected typeComment(text: string): void {
+    this.commentChanged.emit(text);
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => this.finishComment(), TYPING_PAUSE);
+  }
+
+  protected finishComment(): void {
+    if (this.pause === undefined) return;
+    clearTimeout(this.pause);
+    this.pause = undefined;
+    this.commentDone.emit();
+  }
+}

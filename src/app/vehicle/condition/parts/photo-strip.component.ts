@@ -1,0 +1,49 @@
+import { Component, computed, effect, inject, input, output, viewChild } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag, or } from '@app/ui/input-transforms';
+import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import type { Photo } from '@app/vehicle/record/model/photo';
+
+/** So many photos belong to one item. */
+const MOST_PHOTOS = 3;
+
+/** Thumbnails in a row, with a tile that takes another photo. Storing them is the host's. */
+@Component({
+  selector: 'photo-strip',
+  imports: [BrontIconComponent, FileUploaderComponent, TranslatePipe],
+  templateUrl: './photo-strip.component.html',
+  styleUrl: './photo-strip.component.scss',
+})
+export class PhotoStripComponent {
+  readonly photos = input<readonly Photo[]>([]);
+  readonly readOnly = input(false, { transform: flag });
+  readonly canAdd = input(false, { transform: flag });
+  readonly isUploading = input(false, { transform: flag });
+  readonly removeIcon = input('cancel', { transform: or<'cancel' | 'close'>('cancel') });
+
+  readonly added = output<FormData>();
+  readonly removed = output<Photo>();
+
+  private readonly notifications = inject(NotificationService);
+  private readonly uploader = viewChild(FileUploaderComponent);
+
+  protected readonly hasRoom = computed(() => this.photos().length < MOST_PHOTOS);
+
+  constructor() {
+    let wasUploading = false;
+    effect(() => {
+      if (wasUploading && !this.isUploading()) this.uploader()?.onUploadComplete();
+      wasUploading = this.isUploading();
+    });
+  }
+
+  protected choosePhoto(): void {
+    if (!this.isUploading()) this.uploader()?.openUploadDialog();
+  }
+
+  protected showError(message: string): void {
+    this.notifications.showErrorMessageOnAppraisal(message);
+  }
+}

@@ -1,0 +1,33 @@
+import { Injectable, inject, signal } from '@angular/core';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { PhotoService } from '@app/vehicle/record/api/photo.service';
+import type { Photo } from '@app/vehicle/record/model/photo';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+
+/** The uploads of one row of photos, one at a time. Each row provides its own. */
+@Injectable()
+export class PhotoUploadService {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly photoService = inject(PhotoService);
+  private readonly notifications = inject(NotificationService);
+
+  private readonly running = signal(false);
+  readonly isRunning = this.running.asReadonly();
+
+  /** `keep` also gets a photo that arrives after its row has closed, but never another appraisal's. */
+  start(imageType: string, file: FormData, keep: (photo: Photo) => void): void {
+    if (this.running()) return;
+    const { id } = this.appraisalStore.getAppraisal();
+    this.running.set(true);
+    this.photoService.uploadPhoto(id, imageType, file).subscribe({
+      next: (photo) => {
+        this.running.set(false);
+        if (this.appraisalStore.isOpen(id)) keep(photo);
+      },
+      error: () => {
+        this.running.set(false);
+        this.notifications.showErrorMessageOnAppraisal('conditionPhotoNotSaved');
+      },
+    });
+  }
+}

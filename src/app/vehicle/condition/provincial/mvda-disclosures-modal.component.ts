@@ -1,0 +1,121 @@
+import { Component, ElementRef, computed, inject, output, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormsModule } from '@angular/forms';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { RoundButtonComponent } from '@app/ui/buttons/round-button.component';
+import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import { MvdaDetailComponent } from './mvda-detail.component';
+import { MvdaDisclosuresQuestionComponent } from './mvda-disclosures-question.component';
+import {
+  type Answer,
+  type Detail,
+  type MvdaData,
+  QUESTIONS,
+  type Question,
+  withAllAnswers,
+  withAnswer,
+} from './questions';
+
+/** What a Canadian seller has to disclose about a vehicle. */
+@Component({
+  selector: 'mvda-disclosures-modal',
+  imports: [
+    FormsModule,
+    LoaderComponent,
+    ModalComponent,
+    MvdaDetailComponent,
+    MvdaDisclosuresQuestionComponent,
+    NotificationOutletComponent,
+    RoundButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './mvda-disclosures-modal.component.html',
+  styleUrl: './mvda-disclosures-modal.component.scss',
+})
+export class MvdaDisclosuresModalComponent {
+  readonly onClose = output();
+
+  private readonly appraisalService = inject(AppraisalService);
+  private readonly notifications = inject(NotificationService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly appraisalId = inject(AppraisalStore).getAppraisal().id ?? 0;
+
+  protected readonly questions = QUESTIONS;
+  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
+    ({ isReadOnly }) => isReadOnly,
+  );
+  protected readonly loading = signal(true);
+  protected readonly saving = signal(false);
+  protected readonly data = signal<MvdaData>({});
+  protected readonly questionsDisabled = computed(
+    () => this.readOnly() || this.data().is_mvda_report !== 1,
+  );
+  private exists = false;
+
+  constructor() {
+    this.appraisalService
+      .getAppraisalMvda<MvdaData>(this.appraisalId)
+      .pipe(takeUntilDestroyed())
+      .subscribe({
+        next: ({ status, data }) => {
+          this.exists = status === 0;
+          this.data.set(this.exists && data ? data : withAllAnswers({}, null));
+          this.loading.set(false);
+        },
+        // Without knowing what is stored, saving could overwrite it.
+        error: () => {
+          this.notifications.showErrorMessageOnAppraisal('mvdaLoadFailed');
+          this.close();
+        },
+      });
+  }
+
+  protected close(): void {
+    this.onClose.emit();
+  }
+
+  protected disclosuresRequiredChanged(answer: Answer): void {
+    this.data.update((data) => {
+      const changed = { ...data, is_mvda_report: answer };
+      return answer === 1 ? changed : withAllAnswers(changed, 0);
+    });
+  }
+
+  protected answerOf(question: Question): Answer {
+    return (this.data()[question.field] ?? null) as Answer;
+  }
+
+  protected answer(question: Question, answer: Answer): void {
+    this.data.update((data) => withAnswer(data, question, answer));
+  }
+
+  protected tell({ field }: Detail, value: string | number | null): void {
+    this.data.update((data) => ({ ...data, [field]: value }));
+  }
+
+  /** Closes when the answers are safe. */
+  protected saveAndClose(): void {
+    if (this.readOnly() || this.saving()) return;
+    this.saving.set(true);
+    this.appraisalService.saveMvdaData(this.appraisalId, this.data(), this.exists).subscribe({
+      next: (reply) => (isRefused(reply) ? this.showFailure() : this.close()),
+      error: () => this.showFailure(),
+    });
+  }
+
+  private showFailure(): void {
+    this.saving.set(false);
+    this.notifications.showError('mvdaSaveFailed', { targetElement: this.element });
+  }
+}
+
+function isRefused(reply: unknown): boolean {
+  const status = (reply as { status?: number } | null)?.status;
+  return status != null && status !== 0;
+}

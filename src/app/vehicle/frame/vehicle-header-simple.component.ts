@@ -1,0 +1,124 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { NavService } from '@app/core/navigation/nav.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { numberDisplay } from '@app/core/utils/numbers';
+import { joinNonEmpty } from '@app/core/utils/texts';
+import { flag } from '@app/ui/input-transforms';
+import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
+import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+
+/** Names the open vehicle in one row, on the pages beside its appraisal. */
+@Component({
+  selector: 'vehicle-header-simple',
+  imports: [TranslatePipe],
+  template: `
+    @if (vehicle(); as shown) {
+      <div class="text">
+        <div class="name">{{ name() }}</div>
+        <div>{{ shown.style }}</div>
+        <div>
+          @if (appraisal()?.vin) {
+            {{ appraisal()?.vin }} |
+          }
+          <strong>{{ mileage() }} {{ odometer().abbreviatedUnits }}</strong>
+        </div>
+      </div>
+      @if (coverImageUrl(); as address) {
+        <button
+          type="button"
+          [attr.aria-label]="'appraisalHeader.openGallery' | translate"
+          (click)="goToGallery()"
+        >
+          <img alt="" [src]="address" />
+        </button>
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--space-3);
+      align-items: center;
+      justify-content: space-between;
+      padding: 13px 0;
+      border-bottom: 1px solid var(--color-athens-gray);
+      font-size: 16px;
+    }
+
+    .text {
+      min-width: 0;
+      overflow-wrap: anywhere;
+    }
+
+    .name {
+      font-size: 24px;
+    }
+
+    strong {
+      font-family: var(--font-bold);
+    }
+
+    button {
+      flex: none;
+      cursor: pointer;
+    }
+
+    img {
+      display: block;
+      height: 66px;
+      border-radius: 6px;
+    }
+
+    :host(.small) {
+      padding: 5px;
+      border-bottom: 0;
+      background: var(--color-aquahaze);
+      font-size: 11px;
+
+      .name {
+        font-size: 14px;
+      }
+
+      img {
+        height: 36px;
+      }
+    }
+
+    @media (max-width: 767px) {
+      :host {
+        padding: 13px 12px;
+        font-size: 11px;
+      }
+
+      .name {
+        font-size: 14px;
+      }
+
+      img {
+        height: 36px;
+      }
+    }
+  `,
+  host: { '[class.small]': 'small()' },
+})
+export class VehicleHeaderSimpleComponent {
+  readonly small = input(false, { transform: flag });
+
+  private readonly store = inject(AppraisalStore);
+  private readonly navService = inject(NavService);
+  protected readonly appraisal = this.store.selectSignal(({ appraisal }) => appraisal);
+  protected readonly vehicle = this.store.selectSignal(({ vehicle }) => vehicle);
+  protected readonly odometer = inject(OdometerStateService).selectSignal((state) => state);
+
+  protected readonly name = computed(() => {
+    const { year, make, model } = this.vehicle() ?? {};
+    return joinNonEmpty([year, make, model], ' ');
+  });
+  protected readonly mileage = computed(() => numberDisplay(this.odometer().value));
+  protected readonly coverImageUrl = computed(() => AppraisalUtils.getCoverImage(this.appraisal()));
+
+  protected goToGallery(): void {
+    void this.navService.goToGallery(this.navService.url);
+  }
+}

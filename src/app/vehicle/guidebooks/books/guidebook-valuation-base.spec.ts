@@ -1,0 +1,176 @@
+import { TestBed } from '@angular/core/testing';
+import type { VexaUser } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import {
+  appraisalOf,
+  pass,
+  setUpAppraisal,
+  user,
+} from '@app/vehicle/record/testing/appraisal-test-bed';
+import type { BlackBookVehicle } from '../model/replies';
+import { BlackbookService } from './blackbook.service';
+import { GuidebookService } from './guidebook.service';
+import { MmrService } from './mmr.service';
+
+const vehicle = (uvc: string, worth: number) =>
+  ({
+    uvc,
+    style: `Trim ${uvc}`,
+    model_year: 2021,
+    base_tradein_avg: worth,
+    mileage_tradein_avg: -500,
+    mileage_whole_avg: -500,
+    options: [
+      { uoc: 'nav', name: 'Navigation', included: 1, amounts: { avg: 300 } },
+      { uoc: 'tow', name: 'Towing', included: 0, amounts: { avg: 200 } },
+    ],
+    standard_equipment: [],
+  }) as unknown as BlackBookVehicle;
+
+describe('guidebook valuations', () => {
+  let test: ReturnType<typeof setUpAppraisal>;
+  let book: BlackbookService;
+  let store: AppraisalStore;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    test = setUpAppraisal();
+    const flags = { show_blackbook_valuation: true, show_mmr_valuation: true };
+    TestBed.inject(VexaService).setUser({
+      ...user,
+      profile: { ...user.profile, ...flags },
+    } as VexaUser);
+    store = TestBed.inject(AppraisalStore);
+    store.setAppraisal(appraisalOf(1, { odometer: 40_000 }));
+    TestBed.inject(AppraisalReadOnlyService).init();
+    book = TestBed.inject(BlackbookService);
+  });
+  afterEach(() => vi.useRealTimers());
+
+  const isFetching = () => test.pending('GET', 'blackbook/valuations');
+  async function answer(vehicles = [vehicle('a', 10_000), vehicle('b', 12_000)]) {
+    for (const request of test.pending('GET', '/states')) request.flush({ status: 0, data: [] });
+    for (const request of test.pending('GET', 'guidebookOptions'))
+      request.flush({ status: 0, data: {} });
+    const [request, ...others] = isFetching();
+    expect(others).toEqual([]);
+    request?.flush({ status: 0, data: vehicles });
+    await pass();
+  }
+  async function load() {
+    book.requestValues();
+    await pass(1_100);
+    await answer();
+  }
+  const total = () => book.getTotalAdjustment('Trade In', 'Average');
+
+  it('fetches once for all who ask, and again only for another reading', async () => {
+    const seen: unknown[] = [];
+    book.packagedValuation.subscribe(({ status }) => status && seen.push(status));
+    for (let view = 0; view < 5; view++) book.requestValues();
+    await pass(1_100);
+    book.requestValues();
+    await pass(1_100);
+    await answer();
+    expect(total()).toBe(9_800);
+
+    const held = book.packagedValuation.value;
+    book.requestValues();
+    await pass(1_100);
+    expect(book.packagedValuation.value).toBe(held);
+    store.setPartialAppraisal({ odometer: 50_000 });
+    await pass(1_100);
+    await answer([vehicle('a', 9_000)]);
+    expect(total()).toBe(8_800);
+    expect(seen).toEqual(['FETCHING', 'COMPLETE', 'COMPLETE', 'FETCHING', 'COMPLETE']);
+  });
+
+  it('gives no values of one vehicle to another', async () => {
+    book.requestValues();
+    await pass(1_100);
+    const [late] = isFetching();
+    store.setAppraisal(appraisalOf(2));
+    expect(late?.cancelled).toBe(true);
+    expect(book.packagedValuation.value).toEqual({});
+
+    book.requestValues();
+    store.reset();
+    await pass(1_100);
+    expect(isFetching()).toEqual([]);
+  });
+
+  it('tells of a refusal and of a failure', async () => {
+    await load();
+    book.updatePackagedViewAreaChange('OH');
+    await pass();
+    isFetching()[0]?.flush({ status: 3 });
+    for (const request of test.pending('GET', '/states')) request.flush({ status: 0, data: [] });
+    expect([book.hasError(), total()]).toEqual([true, 0]);
+  });
+
+  it('leaves a missing base value alone', async () => {
+    await load();
+    const cells = book.packagedValuation.value.vehicleInfo?.allMarketAdjustedValues['whole'];
+    expect(
+      ['base', 'options', 'mileage', 'total'].map((key) => cells?.[key as 'base']?.['avg']),
+    ).toEqual([0, 0, 0, 0]);
+  });
+
+  it('keeps the trim that was picked', async () => {
+    await load();
+    book.updatePackagedViewSelectedVehicle('b');
+    expect(total()).toBe(11_800);
+    expect(store.getAppraisal().guidebookChoices?.bb?.trim).toBe('b');
+  });
+
+  it('saves every option that was clicked, and each only once as a new one', async () => {
+    await load();
+    const options = () =>
+      book.packagedValuation.value.vehicleInfo?.availableAndSelectedOptions ?? [];
+    const toggle = (index: number) => {
+      const option = options()[index];
+      if (option) option.isSelected = !option.isSelected;
+      return { ...option } as NonNullable<typeof option>;
+    };
+    toggle(0);
+    void book.updatePackagedViewOptionsChange(toggle(1));
+    await pass();
+    test.take('POST', 'guidebookOptions/bb').flush({ status: 0, data: { bbOptionId: 7 } });
+    await pass();
+    test.take('POST', 'guidebookOptions/bb').flush({ status: 0, data: { bbOptionId: 8 } });
+    await pass();
+    expect(options().map(({ isSelected }) => isSelected)).toEqual([false, true]);
+    expect(total()).toBe(9_700);
+
+    void book.updatePackagedViewOptionsChange(toggle(1));
+    await pass();
+    test.take('PUT', 'guidebookOptions/bb/8').flush({ status: 9 });
+    await pass();
+    expect(options()[1]?.isSelected).toBe(true);
+    expect(test.errors).toEqual(['guidebook.optionNotSaved']);
+  });
+
+  it('asks the auctions anew for another colour', async () => {
+    const mmr = TestBed.inject(MmrService);
+    const color = { id: 2, hexcode: null, adj: 0, color: 'Charcoal Grey' };
+    store.setPartialAppraisal({ color, guidebookChoices: { mmr: { grade: 5 } } });
+    mmr.requestValues();
+    await pass(1_100);
+    const request = test.take('GET', 'mmr/valuations');
+    expect(request.request.url).toMatch(/color=Charcoal.*grade=05/);
+    request.flush({
+      status: 0,
+      data: { items: [{ description: { trim: 'LX' }, averageGrade: 43 }] },
+    });
+    const { allAdjustedValues } = mmr.packagedValuation.value.vehicleInfo ?? {};
+    expect(allAdjustedValues?.formattedAverageGrade).toBe('4.3');
+
+    store.setPartialAppraisal({ color: { ...color, color: 'Unknown' } });
+    TestBed.inject(GuidebookService).updatePricingWithSource(['color']);
+    await pass(1_100);
+    expect(test.take('GET', 'mmr/valuations').request.url).not.toContain('Charcoal');
+  });
+});

@@ -1,0 +1,366 @@
+import { inject } from '@angular/core';
+import { logError } from '@app/core/session/http/errors';
+import type { QueryParams } from '@app/core/session/http/request';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { TranslationService } from '@app/core/translation/translation.service';
+import type { MaskedSelectOption } from '@app/ui/choices/masked-select.component';
+import type { BookId } from '@app/vehicle/record/model/appraisal';
+import { sameGid, sameId } from '@app/vehicle/record/model/loose';
+import {
+  BehaviorSubject,
+  Observable,
+  Subject,
+  Subscription,
+  catchError,
+  debounceTime,
+  defer,
+  of,
+  timeout,
+} from 'rxjs';
+import { BOOKS, type BookName } from '../model/books';
+import { FetchStatus } from '../model/fetch-status';
+import type {
+  AppraisalInfo,
+  BookEntry,
+  BookInfo,
+  GuidebookPrintData,
+  MarketCondition,
+  PackagedValuation,
+  TriggerValues,
+  ValuedVehicle,
+} from '../model/packaged-valuation';
+import { simplifyToken } from '../model/value-tables';
+import { GuidebookService, type PartnerTrim } from './guidebook.service';
+
+/** What is known of a valuation, and what its package is made of. */
+export interface MaterializedView<Vehicle> {
+  status: FetchStatus;
+  /** Every trim of the vehicle. */
+  config: readonly Vehicle[];
+  selectedVehicle?: Vehicle;
+  areas: readonly MaskedSelectOption[];
+  messages?: readonly string[];
+  errors?: Readonly<Record<string, true>>;
+}
+
+interface Inputs {
+  appraisalInfo: AppraisalInfo;
+  triggerValues?: TriggerValues;
+}
+
+const REQUEST_DELAY = 1_000;
+
+/** One guidebook: values the open appraisal, once for all who show it. */
+export abstract class GuidebookValuationBase<
+  Vehicle extends object,
+  Info extends ValuedVehicle<Vehicle>,
+> {
+  abstract readonly name: BookName;
+  abstract readonly guidebookLabel: string;
+  readonly conditions: readonly BookEntry[] = [];
+  readonly markets: readonly BookEntry[] = [];
+  readonly marketConditions: readonly MarketCondition[] = [];
+  readonly requestTimeout: number = 30_000;
+
+  readonly packagedValuation = new BehaviorSubject<PackagedValuation<Info>>({});
+  readonly currentFetchStatus = FetchStatus;
+  readonly displayableStatii: readonly (FetchStatus | undefined)[] = [
+    FetchStatus.COMPLETE,
+    FetchStatus.ERROR,
+  ];
+
+  protected readonly guidebookService = inject(GuidebookService);
+  protected readonly translation = inject(TranslationService);
+  protected view: MaterializedView<Vehicle> | null = null;
+  private readonly tolvan = inject(TolvanService);
+  private readonly requests = new Subject<PackagedValuation<Info> | undefined>();
+  private running: { inputs: Inputs; work: Subscription; isFetch: boolean } | null = null;
+
+  constructor() {
+    const { allGuidebookPricingAvailable, tavrenTrim, odometerChange, allGuidebookReset } =
+      this.guidebookService;
+    allGuidebookPricingAvailable.subscribe(() => {
+      if (this.isAllowable()) this.updatePackagedViewSelectedVehicle();
+    });
+    tavrenTrim.subscribe((trim) => {
+      if ('userChange' in trim && trim.userChange && this.isAllowable()) {
+        this.updatePackagedViewWebModelChange();
+      }
+    });
+    odometerChange.subscribe(() => {
+      if (this.isAllowable()) this.requestValues();
+    });
+    allGuidebookReset.subscribe(() => this.reset());
+    this.requests.pipe(debounceTime(REQUEST_DELAY)).subscribe((held) => this.getValues(held));
+  }
+
+  get identifier(): BookId {
+    return BOOKS[this.name].id;
+  }
+
+  get isAppraisalReadOnly(): boolean {
+    return this.guidebookService.isReadOnly;
+  }
+
+  isAllowable(): boolean {
+    return this.guidebookService.bookIsAvailable(this.name);
+  }
+
+  /** However many ask, one package answers them all. */
+  requestValues(held?: PackagedValuation<Info>): void {
+    this.requests.next(held);
+  }
+
+  getBookCondition(): string | null {
+    return this.guidebookService.choiceOf(this.identifier).condition ?? null;
+  }
+
+  getStartingCondition(): string {
+    const saved = this.getBookCondition();
+    const known = this.conditions.find(({ value }) => value === saved) ?? this.defaultCondition;
+    return known?.value ?? '';
+  }
+
+  saveCondition(condition: string): void {
+    this.guidebookService.saveChoice(this.identifier, { condition });
+    this.publishPackagedValuation(this.packagedValuation.value);
+  }
+
+  getDefaultMarketObject(): BookEntry | undefined {
+    return this.markets.find(({ abbreviation }) => abbreviation === 'tradein') ?? this.markets[0];
+  }
+
+  /** Of the trim that a package came with. */
+  requestNewTrimSave(trim: string | number | null | undefined): void {
+    this.guidebookService.requestTrimSave(this.identifier, trim ?? null, false);
+  }
+
+  /** Without a trim, the vehicle is picked anew by what is saved and by the appraisal's trim. */
+  updatePackagedViewSelectedVehicle(trim?: string | number): void {
+    const { view } = this;
+    if (trim === undefined) {
+      const { appraisalInfo } = this.packagedValuation.value;
+      if (
+        !view?.selectedVehicle ||
+        this.isNewAppraisal(appraisalInfo, this.packagedValuation.value)
+      )
+        this.requestValues();
+      else this.selectVehicle(this.getSelectedVehicle(view.config, this.savedTrim), false);
+      return;
+    }
+    const vehicle = view?.config.find((each) => sameId(this.trimKeyOf(each), trim));
+    if (vehicle) this.selectVehicle(vehicle, true);
+  }
+
+  updatePackagedViewAreaChange(area: string): void {
+    this.guidebookService.saveChoice(this.identifier, { area: [area] });
+    this.fetchPackagedValuation();
+  }
+
+  updatePackagedViewWebModelChange(): void {
+    const { view } = this;
+    const { vehicleInfo, appraisalInfo } = this.packagedValuation.value;
+    if (!vehicleInfo || !view) return;
+    const isNew = this.guidebookService.isNewAppraisal(appraisalInfo);
+    if (isNew && !this.getWebmodelMatchingVehicle(view.config)) {
+      this.getValues();
+      return;
+    }
+    const pick = this.getSelectedVehicle(view.config);
+    if (pick && !sameId(this.trimKeyOf(pick), vehicleInfo.selectedTrim)) {
+      this.selectVehicle(pick, true);
+    }
+  }
+
+  hasError(): boolean {
+    const { status, vehicleInfo } = this.packagedValuation.value;
+    return status === FetchStatus.ERROR || !vehicleInfo?.selectedVehicle;
+  }
+
+  getPrintData(condition?: string): Observable<GuidebookPrintData> {
+    return defer(() => of(this.getPrintInfo(condition)));
+  }
+
+  abstract getPrintInfo(condition?: string): GuidebookPrintData;
+
+  fetchPackagedValuation(): void {
+    this.publishPackagedValuation({ status: FetchStatus.FETCHING });
+    this.populatePackage(this.getValuation(), true);
+  }
+
+  /** Asks the book, and ends with a view that can be shown. */
+  protected abstract getValuation(): Observable<MaterializedView<Vehicle>>;
+  protected abstract getVehicleInfo(vehicle: Vehicle, view: MaterializedView<Vehicle>): Info;
+  protected abstract getSelectedArea(): string;
+  protected abstract trimKeyOf(vehicle: Vehicle): string | number;
+  protected abstract trimLabelOf(vehicle: Vehicle): string;
+
+  protected get defaultCondition(): BookEntry | undefined {
+    return this.conditions[1] ?? this.conditions[0];
+  }
+
+  protected get savedTrim(): string | number | null | undefined {
+    return this.guidebookService.choiceOf(this.identifier).trim;
+  }
+
+  protected get savedArea(): string | undefined {
+    return this.guidebookService.choiceOf(this.identifier).area?.[0];
+  }
+
+  protected isNewAppraisal(
+    info: AppraisalInfo | undefined,
+    _held: Pick<PackagedValuation<Info>, 'triggerValues'>,
+  ): boolean {
+    return this.guidebookService.isNewAppraisal(info);
+  }
+
+  protected getTriggerValues(): TriggerValues | undefined {
+    return undefined;
+  }
+
+  /** Another trim of the same reply; some books have to be asked for its values. */
+  protected getNewVehicleValues(
+    vehicle: Vehicle,
+    view: MaterializedView<Vehicle>,
+  ): Observable<MaterializedView<Vehicle>> {
+    return of({ ...view, selectedVehicle: vehicle });
+  }
+
+  protected getBookInfo({ areas }: MaterializedView<Vehicle>): BookInfo {
+    const { conditions, markets } = this;
+    return {
+      conditions,
+      markets,
+      formattedConditions: conditions.map(({ value, label }) => this.choice(value, label)),
+      formattedMarkets: markets.map(({ abbreviation, label }) => this.choice(abbreviation, label)),
+      selectedArea: this.getSelectedArea(),
+      formattedAreas: [...areas],
+    };
+  }
+
+  protected getTrims(vehicles: readonly Vehicle[]): MaskedSelectOption[] {
+    return vehicles.map((each) => ({ value: this.trimKeyOf(each), label: this.trimLabelOf(each) }));
+  }
+
+  protected getSelectedVehicle(
+    vehicles: readonly Vehicle[],
+    savedTrim?: string | number | null,
+  ): Vehicle | undefined {
+    const byKey = (key: unknown) => vehicles.find((each) => sameId(this.trimKeyOf(each), key));
+    const held = this.view?.selectedVehicle;
+    return (
+      byKey(savedTrim) ??
+      this.getWebmodelMatchingVehicle(vehicles) ??
+      (held && byKey(this.trimKeyOf(held))) ??
+      vehicles[0]
+    );
+  }
+
+  protected getWebmodelMatchingVehicle(vehicles: readonly Vehicle[]): Vehicle | undefined {
+    const match = this.getCurrentTavrenMatch(this.getTrims(vehicles));
+    return match && vehicles.find((each) => sameId(this.trimKeyOf(each), match.value));
+  }
+
+  protected choice(value: string, label: string): MaskedSelectOption {
+    return { value, label: this.translation.translate(label) };
+  }
+
+  protected read<Reply>(path: string, params: QueryParams = {}): Observable<Reply> {
+    return this.tolvan.getRequest<Reply>(path, params).pipe(timeout(this.requestTimeout));
+  }
+
+  protected post<Reply>(path: string, body: unknown): Observable<Reply> {
+    return this.tolvan.postRequest<Reply>(path, body).pipe(timeout(this.requestTimeout));
+  }
+
+  /** Whatever ran before is left behind: its reply would belong to other inputs. */
+  protected populatePackage(work$: Observable<MaterializedView<Vehicle>>, isFetch = false): void {
+    this.running?.work.unsubscribe();
+    const inputs: Inputs = {
+      appraisalInfo: this.guidebookService.appraisalInfo,
+      triggerValues: this.getTriggerValues(),
+    };
+    const work = new Subscription();
+    this.running = { inputs, work, isFetch };
+    work.add(
+      work$.pipe(catchError((error: unknown) => of(this.failed(error)))).subscribe((view) => {
+        this.running = null;
+        this.publishView(view, inputs);
+      }),
+    );
+  }
+
+  /** A fetch under way begins again, since it asks with the choices of before. */
+  protected revalue(vehicle: Vehicle): void {
+    if (!this.view || this.running?.isFetch) this.fetchPackagedValuation();
+    else this.populatePackage(this.getNewVehicleValues(vehicle, this.view));
+  }
+
+  protected failed(error?: unknown): MaterializedView<Vehicle> {
+    if (error) logError(error);
+    return { status: FetchStatus.ERROR, config: [], areas: this.view?.areas ?? [] };
+  }
+
+  protected publishPackagedValuation(valuation: PackagedValuation<Info>): void {
+    this.packagedValuation.next(valuation);
+  }
+
+  private getValues(held?: PackagedValuation<Info>): void {
+    if (held) {
+      this.publishPackagedValuation(held);
+      return;
+    }
+    setTimeout(() => {
+      // Closed since it was asked for.
+      if (!this.guidebookService.appraisalId) return;
+      const current = this.packagedValuation.value;
+      const inputs = this.running?.inputs;
+      if (inputs && !this.isNewAppraisal(inputs.appraisalInfo, inputs)) return;
+      if (this.isNewAppraisal(current.appraisalInfo, current)) this.fetchPackagedValuation();
+      else this.publishPackagedValuation(current);
+    });
+  }
+
+  private publishView(view: MaterializedView<Vehicle>, inputs: Inputs): void {
+    this.view = view;
+    const { selectedVehicle: vehicle, messages, errors } = view;
+    const isComplete = view.status === FetchStatus.COMPLETE && !!vehicle;
+    this.publishPackagedValuation({
+      book: this.guidebookLabel,
+      id: this.identifier,
+      status: isComplete ? FetchStatus.COMPLETE : FetchStatus.ERROR,
+      appraisalInfo: inputs.appraisalInfo,
+      bookInfo: this.getBookInfo(view),
+      ...(isComplete && {
+        vehicleInfo: this.getVehicleInfo(vehicle, view),
+        triggerValues: inputs.triggerValues,
+      }),
+      messages,
+      errors,
+    });
+  }
+
+  private selectVehicle(vehicle: Vehicle | undefined, isPicked: boolean): void {
+    if (!vehicle || !this.view) return;
+    this.guidebookService.requestTrimSave(this.identifier, this.trimKeyOf(vehicle), isPicked);
+    this.revalue(vehicle);
+  }
+
+  /** The book's name for the trim that the appraisal has. */
+  private getCurrentTavrenMatch(
+    trims: readonly MaskedSelectOption[],
+  ): MaskedSelectOption | undefined {
+    let held: PartnerTrim | undefined;
+    this.guidebookService.tavrenTrim.subscribe((trim) => (held = trim)).unsubscribe();
+    if (!held || !sameGid(held.gid, this.guidebookService.gid)) return undefined;
+    const names = [held.webmodel, held.style].map(simplifyToken).filter(Boolean);
+    return trims.find(({ label }) => names.includes(simplifyToken(String(label))));
+  }
+
+  private reset(): void {
+    this.running?.work.unsubscribe();
+    this.running = null;
+    this.view = null;
+    this.publishPackagedValuation({});
+  }
+}

@@ -1,0 +1,194 @@
+import { Injectable, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { kilometersToMiles, milesToKilometers } from '@app/core/utils/numbers';
+import type {
+  Appraisal,
+  BookId,
+  GuidebookChoice,
+  TrimChange,
+} from '@app/vehicle/record/model/appraisal';
+import { sameId } from '@app/vehicle/record/model/loose';
+import type { VehicleTrim } from '@app/vehicle/record/model/vehicle';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import {
+  ReplaySubject,
+  Subject,
+  distinctUntilChanged,
+  filter,
+  map,
+  merge,
+  pairwise,
+  skip,
+} from 'rxjs';
+import { BOOKS, BOOK_NAMES, type BookName, isBookName } from '../model/books';
+import { FetchStatus } from '../model/fetch-status';
+import type { AppraisalInfo } from '../model/packaged-valuation';
+
+export type PartnerTrim = VehicleTrim | TrimChange;
+
+/** Ties the guidebooks to the open appraisal and tells them of its changes. */
+@Injectable({ providedIn: 'root' })
+export class GuidebookService {
+  readonly currentFetchStatus = FetchStatus;
+  readonly allGuidebookPricingAvailable = new Subject<void>();
+  readonly tavrenTrim = new ReplaySubject<PartnerTrim>(1);
+  readonly odometerChange = new Subject<void>();
+  readonly allGuidebookReset = new Subject<void>();
+  readonly colorChange = new Subject<void>();
+
+  /** The book whose full page is open. */
+  currentGuidebook: BookName | null = null;
+  /** While a condition report shows the price bar. */
+  suppressNotifications = false;
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly appraisalData = inject(AppraisalDataService);
+  private readonly readOnly = inject(AppraisalReadOnlyService);
+  private readonly vexaService = inject(VexaService);
+
+  constructor() {
+    this.appraisalData.appraisalAndVehicleLoaded$.subscribe(() =>
+      this.allGuidebookPricingAvailable.next(),
+    );
+    this.appraisalData.webmodelChange
+      .pipe(filter((trim) => trim !== ''))
+      .subscribe((trim) => this.tavrenTrim.next(trim));
+    this.followAppraisal();
+  }
+
+  get gid(): Appraisal['gid'] {
+    return this.appraisal.gid;
+  }
+
+  get vin(): string {
+    return AppraisalUtils.vinOrGeneratedVin(this.appraisal);
+  }
+
+  get appraisalId(): Appraisal['id'] {
+    return this.appraisal.id;
+  }
+
+  get odometer(): Appraisal['odometer'] {
+    return this.appraisal.odometer;
+  }
+
+  /** The reading in miles, or in kilometres for the books of Canada. */
+  get convertedOdometer(): number | null | undefined {
+    const { odometer, is_miles } = this.appraisal;
+    if (odometer == null || is_miles == null || !!is_miles === !this.isCanada) return odometer;
+    return Math.round(is_miles ? milesToKilometers(odometer) : kilometersToMiles(odometer));
+  }
+
+  get color(): string | null | undefined {
+    return this.appraisal.color?.color;
+  }
+
+  get mmrGrade(): number | null {
+    const { grade } = this.choiceOf('mmr');
+    return grade == null || grade === '' ? null : Number(grade);
+  }
+
+  get isCanada(): boolean {
+    return this.vexaService.isCanadaUser;
+  }
+
+  get isReadOnly(): boolean {
+    return this.readOnly.getState().isReadOnly;
+  }
+
+  /** Where the dealership stands, for as long as the user chose no other area. */
+  get dealerPlace(): { state: string; postalCode: string } {
+    const profile = this.vexaService.user?.profile;
+    const state = profile?.dealer.contact_province ?? profile?.contact_province;
+    const postalCode = profile?.dealer.contact_postal ?? profile?.contact_postal;
+    return { state: state ?? '', postalCode: postalCode ?? '' };
+  }
+
+  get appraisalInfo(): AppraisalInfo {
+    const { appraisalId, vin, gid, odometer } = this;
+    return { appraisalId, vin, gid, odometer };
+  }
+
+  bookIsAvailable(name: string | null | undefined): boolean {
+    return isBookName(name) && !!this.vexaService.user?.profile[BOOKS[name].flag];
+  }
+
+  booksAreAvailable(): boolean {
+    return BOOK_NAMES.some((name) => this.bookIsAvailable(name));
+  }
+
+  isNewAppraisal(info: AppraisalInfo | null | undefined): boolean {
+    return (
+      !info ||
+      !sameOrNone(info.appraisalId, this.appraisalId) ||
+      !sameOrNone(info.gid, this.gid) ||
+      !sameOrNone(info.odometer, this.odometer) ||
+      info.vin !== this.vin
+    );
+  }
+
+  choiceOf(book: BookId): GuidebookChoice {
+    return this.appraisal.guidebookChoices?.[book] ?? {};
+  }
+
+  saveChoice(book: BookId, choice: GuidebookChoice): void {
+    this.keepChoice(book, choice);
+    if (!this.isReadOnly) this.appraisalStore.saveAppraisalDebounced();
+  }
+
+  /** A trim that nobody picked goes with the next save: to look at an appraisal doesn't change it. */
+  requestTrimSave(book: BookId, trim: string | number | null, isPicked = true): void {
+    const saved = this.choiceOf(book).trim;
+    if (trim === null || sameId(saved, trim)) return;
+    if (isPicked) this.saveChoice(book, { trim });
+    else this.keepChoice(book, { trim });
+  }
+
+  getCurrentBookCondition(name: string | null | undefined): string | null {
+    if (!isBookName(name) || name === 'mmr') return null;
+    return this.choiceOf(BOOKS[name].id).condition ?? null;
+  }
+
+  updatePricingWithSource(sources: readonly string[], _appraisal?: Appraisal): void {
+    if (sources.includes('color')) this.colorChange.next();
+  }
+
+  private get appraisal(): Appraisal {
+    return this.appraisalStore.getAppraisal();
+  }
+
+  private keepChoice(book: BookId, choice: GuidebookChoice): void {
+    const { guidebookChoices } = this.appraisal;
+    this.appraisalStore.setPartialAppraisal({
+      guidebookChoices: {
+        ...guidebookChoices,
+        [book]: { ...guidebookChoices?.[book], ...choice },
+      },
+    });
+  }
+
+  private followAppraisal(): void {
+    const inputs$ = this.appraisalStore.appraisal$.pipe(
+      map((appraisal) => ({ id: appraisal?.id ?? null, odometer: appraisal?.odometer ?? null })),
+    );
+    const otherAppraisal$ = inputs$.pipe(
+      map(({ id }) => id),
+      distinctUntilChanged(),
+      skip(1),
+    );
+    merge(this.appraisalData.resettingAppraisal$, otherAppraisal$).subscribe(() =>
+      this.allGuidebookReset.next(),
+    );
+    inputs$
+      .pipe(
+        pairwise(),
+        filter(([before, now]) => before.id === now.id && before.odometer !== now.odometer),
+      )
+      .subscribe(() => this.odometerChange.next());
+  }
+}
+
+const sameOrNone = (a: unknown, b: unknown): boolean => sameId(a, b) || (a ?? b ?? null) === null;

@@ -1,0 +1,121 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import {
+  MaskedSelectComponent,
+  type MaskedSelectOption,
+} from '@app/ui/choices/masked-select.component';
+import { flag, flagOr } from '@app/ui/input-transforms';
+import { ConditionEstimateStateService } from '@app/vehicle/record/condition/condition-estimate-state.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import { Subject, debounceTime, distinctUntilChanged } from 'rxjs';
+
+const REST = 500;
+
+/** Steers a book's valuation: trim, region or zip code, and the vehicle's grade. */
+@Component({
+  selector: 'guidebook-adjuster',
+  imports: [MaskedSelectComponent, TranslatePipe],
+  templateUrl: './guidebook-adjuster.component.html',
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--space-3);
+      padding: var(--space-3) var(--space-4);
+      background: var(--color-aquahaze);
+    }
+
+    .grade {
+      display: grid;
+      grid-template-columns: auto minmax(120px, 240px) 32px;
+      gap: 0 var(--space-3);
+      align-items: center;
+    }
+
+    .ticks {
+      display: flex;
+      grid-column: 2;
+      grid-row: 2;
+      justify-content: space-between;
+      padding: 0 var(--space-2);
+      font-size: var(--text-tiny);
+    }
+
+    output {
+      grid-column: 3;
+      grid-row: 1;
+      font-family: var(--font-medium);
+      text-align: right;
+    }
+
+    .rows {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-2) var(--space-6);
+    }
+
+    .row {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      min-width: 0;
+    }
+
+    .row input {
+      padding: var(--space-1) var(--space-2);
+      border: 1px solid var(--color-iron);
+      border-radius: 4px;
+      background: var(--color-white);
+    }
+  `,
+})
+export class GuidebookAdjusterComponent extends BaseComponent {
+  readonly showTrims = input(true, { transform: flagOr(true) });
+  readonly showRegions = input(true, { transform: flagOr(true) });
+  readonly showZipcode = input(false, { transform: flag });
+  readonly slider = input(true, { transform: flagOr(true) });
+  readonly trims = input<readonly MaskedSelectOption[] | null>();
+  readonly selectedTrim = input<string | number | null>('');
+  readonly regions = input<readonly MaskedSelectOption[] | null>();
+  readonly selectedRegion = input<string | number | null>('');
+  readonly zipcode = input<string | null>();
+
+  readonly trimSelected = output<string>();
+  readonly regionSelected = output<string>();
+  readonly sliderChange = output<number>();
+  readonly zipcodeChanged = output<string>();
+
+  private readonly store = inject(AppraisalStore);
+  private readonly gradeStore = inject(ConditionEstimateStateService);
+  protected readonly access = inject(AppraisalReadOnlyService).selectSignal((state) => state);
+  protected readonly conditionGrade = signal(Number(this.gradeStore.getState().grade ?? 0));
+  protected readonly ticks = Array(5);
+
+  private readonly grades = new Subject<number>();
+  private readonly zipcodes = new Subject<string>();
+
+  constructor() {
+    super();
+    const settled = <T>(values: Subject<T>) =>
+      this.takeUntilDestroyed(values.pipe(debounceTime(REST), distinctUntilChanged()));
+    settled(this.grades).subscribe((grade) => {
+      this.gradeStore.setGrade(grade);
+      this.store.saveAppraisalDebounced();
+      this.sliderChange.emit(grade);
+    });
+    settled(this.zipcodes).subscribe((zipcode) => {
+      if (zipcode.length === 5 && zipcode !== this.zipcode()) this.zipcodeChanged.emit(zipcode);
+    });
+  }
+
+  protected changeGrade(event: Event): void {
+    const grade = (event.target as HTMLInputElement).valueAsNumber;
+    this.conditionGrade.set(grade);
+    this.grades.next(grade);
+  }
+
+  protected changeZipcode(event: Event): void {
+    this.zipcodes.next((event.target as HTMLInputElement).value.trim());
+  }
+}

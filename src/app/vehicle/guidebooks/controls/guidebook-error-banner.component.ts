@@ -1,0 +1,49 @@
+import { Component } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+
+/** Stands in for the values of a book that has none for the vehicle. */
+@Component({
+  selector: 'guidebook-error-banner',
+  imports: [BrontIconComponent, TranslatePipe],
+  template: `
+    <ng-content />
+    <div class="message" role="status">
+      <bront-icon name="import_contacts" color="var(--color-red)" [fontSizePx]="60" />
+      <h2>{{ 'vehicleNotFound' | translate }}</h2>
+      <p>{{ 'vehicleNotFoundDescription' | translate }}</p>
+    </div>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      min-height: 280px;
+    }
+
+    /* What was projected lies under it and stays usable. */
+    .message {
+      position: absolute;
+      inset: 0;
+      display: flex;
+      flex-direction: column;
+      gap: var(--space-2);
+      align-items: center;
+      justify-content: center;
+      padding: 0 var(--space-4);
+      text-align: center;
+      pointer-events: none;
+    }
+
+    h2 {
+      font: var(--text-title) / 24px var(--font-medium);
+    }
+
+    @media (max-width: 767px) {
+      .message {
+        top: 25px;
+      }
+    }
+  `,
+})
+export class GuidebookErrorBannerComponent {}

@@ -1,0 +1,77 @@
+import { Component, OnInit, inject, input, output, signal } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { logError } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import {
+  catchError,
+  defer,
+  filter,
+  interval,
+  map,
+  merge,
+  of,
+  switchMap,
+  take,
+  takeUntil,
+  timer,
+} from 'rxjs';
+import { GuidebookService } from '../books/guidebook.service';
+import { PricebarItemComponent } from '../price-bar/parts/pricebar-item.component';
+import { TradeListService } from '../trade-list/trade-list.service';
+import type { PricebarPrintValues } from './print-values';
+
+const POLL = 250;
+const PATIENCE = 5_000;
+
+/** The average of what vehicles like the open one were sold for. */
+@Component({
+  selector: 'tavren-market-price',
+  imports: [PricebarItemComponent, TranslatePipe],
+  template: `<pricebar-item [label]="'tavrenMarketReport' | translate" [price]="price()" />`,
+})
+export class TavrenMarketPriceComponent extends BaseComponent implements OnInit {
+  readonly index = input<number | null>();
+  readonly printValues = input<PricebarPrintValues | null>();
+
+  readonly priceLoaded = output<{ book: string; price: number }>();
+  readonly exportValues = output<PricebarPrintValues>();
+  readonly requestSaveAppraisal = output<void>();
+
+  protected readonly price = signal<number | null>(null);
+  private readonly guidebookService = inject(GuidebookService);
+  private readonly tradeListService = inject(TradeListService);
+
+  ngOnInit(): void {
+    const saved = this.printValues();
+    const price$ = saved ? of(saved.price) : this.followVehicle();
+    // One turn later: an output mustn't speak while the bar is still being drawn.
+    const shown$ = price$.pipe(switchMap((price) => timer(0).pipe(map(() => price))));
+    this.takeUntilDestroyed(shown$).subscribe((price) => {
+      this.price.set(price);
+      this.priceLoaded.emit({ book: 'tavren', price });
+      this.exportValues.emit({ book: 'tavren', index: this.index(), price });
+    });
+  }
+
+  /** The vehicle may become known later; of several, only the last one counts. */
+  private followVehicle() {
+    const trim$ = this.guidebookService.tavrenTrim.pipe(map(({ gid }) => gid));
+    const known$ = interval(POLL).pipe(
+      map(() => this.guidebookService.gid),
+      filter(Boolean),
+    );
+    const nobody$ = timer(PATIENCE).pipe(map(() => null));
+    const first$ = merge(known$, nobody$).pipe(take(1), takeUntil(trim$));
+    return merge(first$, trim$).pipe(switchMap((gid) => (gid ? this.averageOf(gid) : of(0))));
+  }
+
+  private averageOf(gid: number | string) {
+    return defer(() => this.tradeListService.getData(gid)).pipe(
+      map(({ averagePrice }) => averagePrice || 0),
+      catchError((error: unknown) => {
+        logError(error);
+        return of(0);
+      }),
+    );
+  }
+}

@@ -1,0 +1,89 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { type MmrVehicleInfo, MmrService } from '../books/mmr.service';
+import { GuidebookAdjusterComponent } from '../controls/guidebook-adjuster.component';
+import { GuidebookErrorBannerComponent } from '../controls/guidebook-error-banner.component';
+import { CurrencyOrNaPipe } from '../price-bar/parts/currency-or-na.pipe';
+import { NumberOrNaPipe } from '../price-bar/parts/number-or-na.pipe';
+import { BookPageBase } from './book-page-base';
+
+@Component({
+  selector: 'manheim-guidebook',
+  imports: [
+    CurrencyOrNaPipe,
+    GuidebookAdjusterComponent,
+    GuidebookErrorBannerComponent,
+    LoaderComponent,
+    MaskedSelectComponent,
+    NumberOrNaPipe,
+    TranslatePipe,
+  ],
+  templateUrl: './manheim-guidebook.component.html',
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      min-height: 280px;
+    }
+
+    .columns {
+      display: grid;
+      grid-template-columns: repeat(auto-fit, minmax(min(100%, 300px), 1fr));
+      gap: var(--space-6);
+      padding: var(--space-4);
+    }
+
+    dl {
+      display: grid;
+      grid-template-columns: 1fr auto;
+      gap: var(--space-2) var(--space-4);
+      align-content: start;
+      margin: 0;
+    }
+
+    dt {
+      font-family: var(--font-medium);
+    }
+
+    dd {
+      margin: 0;
+      text-align: right;
+    }
+
+    h3 {
+      font-family: var(--font-medium);
+    }
+
+    .grades {
+      display: flex;
+      justify-content: flex-end;
+    }
+
+    .row {
+      display: flex;
+      justify-content: space-between;
+      padding: var(--space-2) 0;
+    }
+
+    .total-row {
+      border-top: 1px solid var(--color-iron);
+      font-family: var(--font-bold);
+    }
+  `,
+})
+export class ManheimGuidebookComponent extends BookPageBase<MmrVehicleInfo> {
+  protected readonly book = inject(MmrService);
+  protected readonly values = computed(() => this.info()?.allAdjustedValues);
+
+  /** In tenths; that of the market until the user has chosen one. */
+  protected readonly selectedGrade = computed(
+    () => this.packagedValues()?.triggerValues?.grade || (this.values()?.averageGrade ?? null),
+  );
+
+  protected changeGrade(grade: string): void {
+    this.isReloadingValues.set(true);
+    this.book.updatePackagedViewGradeChange(grade);
+  }
+}

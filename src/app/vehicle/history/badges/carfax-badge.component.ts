@@ -1,0 +1,113 @@
+import {
+  Component,
+  Injector,
+  OnInit,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { MatTooltip } from '@angular/material/tooltip';
+import { BaseComponent } from '@app/core/base/base-component';
+import { logError } from '@app/core/session/http/errors';
+import { type CarfaxReport, VehicleService } from '@app/core/session/tolvan/vehicle.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { flag } from '@app/ui/input-transforms';
+import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
+import { CarfaxIconType, CarfaxIconUtils } from '../carfax-icon-type';
+import { CarfaxIconComponent } from '../carfax-icon.component';
+
+const NEEDS_LOGIN = ['CF_DESCR_LOGIN', 'CF_DESCR_UNAUTHORIZED'];
+
+/** The Carfax report of one vehicle in short. A click opens it, or the login that it needs. */
+@Component({
+  selector: 'carfax-badge',
+  imports: [CarfaxIconComponent, MatTooltip, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      matTooltipPosition="above"
+      matTooltipClass="actions-bar-tooltip"
+      [matTooltip]="tooltipText() | translate"
+      [matTooltipDisabled]="!showTooltip()"
+      [attr.aria-label]="tooltipText() | translate"
+      (click)="openReport()"
+    >
+      <carfax-icon [icon]="carfaxResponse()?.carfaxIcon" [isCanadaUser]="vexa.isCanadaUser" />
+    </button>
+  `,
+  styles: `
+    :host {
+      display: inline-flex;
+      cursor: pointer;
+    }
+
+    button {
+      display: flex;
+      cursor: inherit;
+    }
+  `,
+})
+export class CarfaxBadgeComponent extends BaseComponent implements OnInit {
+  readonly clickToOpen = input(false, { transform: flag });
+  readonly vin = input<string | null>();
+  /** A report that was fetched elsewhere. */
+  readonly carfaxData = input<CarfaxReport | null>();
+  readonly showTooltip = input(false, { transform: flag });
+
+  readonly reportReceived = output<CarfaxReport>();
+
+  protected readonly vexa = inject(VexaService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly modals = inject(BrontideModalsService);
+  private readonly injector = inject(Injector);
+
+  protected readonly carfaxResponse = signal<CarfaxReport | null>(null);
+  protected readonly tooltipText = computed(() => tooltipOf(this.carfaxResponse()));
+
+  ngOnInit(): void {
+    const given = this.carfaxData();
+    if (given) this.handleReport(given);
+    else this.fetchReport();
+  }
+
+  protected openReport(): void {
+    if (!this.clickToOpen()) return;
+    const report = this.carfaxResponse();
+    if (!CarfaxIconUtils.hasReport(report?.carfaxIcon) && !this.vexa.isCarfaxConnected) {
+      void this.logIn();
+      return;
+    }
+    const html = report?.data?.carfax_html;
+    if (html) this.modals.setOne('carfaxModal', { visible: true, html });
+  }
+
+  private fetchReport(): void {
+    const vin = this.vin();
+    if (!vin) return;
+    this.takeUntilDestroyed(this.vehicleService.getCarfax(vin)).subscribe({
+      next: (report) => this.handleReport(report),
+      error: logError,
+    });
+  }
+
+  private handleReport(report: CarfaxReport): void {
+    this.carfaxResponse.set(report);
+    this.reportReceived.emit(report);
+  }
+
+  /** The forms behind it load when they are needed. */
+  private async logIn(): Promise<void> {
+    const { CarfaxLoginService } = await import('@app/people/account/store/carfax-login.service');
+    const login$ = this.injector.get(CarfaxLoginService).logIn(this.vin());
+    this.takeUntilDestroyed(login$).subscribe(() => this.fetchReport());
+  }
+}
+
+function tooltipOf(report: CarfaxReport | null): string {
+  if (NEEDS_LOGIN.includes(report?.description ?? '')) return 'carfax.tooltip.login';
+  const hasNone = report?.carfaxIcon === CarfaxIconType.GRAY;
+  return hasNone ? 'carfax.tooltip.unavailable' : 'carfax.tooltip.viewReport';
+}

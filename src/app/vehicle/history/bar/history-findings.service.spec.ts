@@ -1,0 +1,128 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import type { AutocheckReport } from '@app/core/session/tolvan/vehicle.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { OriginalOwnerStateService } from '@app/vehicle/record/sections/original-owner-state.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
+import {
+  appraisalOf,
+  setUpAppraisal,
+  user,
+  vehicleOf,
+} from '@app/vehicle/record/testing/appraisal-test-bed';
+import { AutocheckStateService } from '../reports/autocheck-state.service';
+import { CarfaxStateService } from '../reports/carfax-state.service';
+import { HistoryFindingsService } from './history-findings.service';
+
+const autocheck = (fields: Partial<AutocheckReport> = {}): AutocheckReport => ({
+  status: 0,
+  vhrStatus: 0,
+  data: { message: '<p>', autocheck_valid: 1 },
+  ...fields,
+});
+
+function setUp(fields = {}, profile = { autocheck_allowed: true, carfax_connected: true }) {
+  setUpAppraisal();
+  TestBed.inject(VexaService).setUser({ ...user, profile: { ...user.profile, ...profile } });
+  const store = TestBed.inject(AppraisalStore);
+  store.setPartialState({ vehicle: vehicleOf(100), hasLoaded: true });
+  store.setAppraisal(appraisalOf(1, fields));
+  return { store, findings: TestBed.inject(HistoryFindingsService) };
+}
+
+describe('HistoryFindingsService', () => {
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => vi.useRealTimers());
+
+  it('answers for the history only where nobody has', () => {
+    const cases = [
+      [undefined, 2, 1],
+      [undefined, 0, 0],
+      [0, 2, 0],
+      [1, 0, 1],
+    ] as const;
+    for (const [before, vhrStatus, after] of cases) {
+      TestBed.resetTestingModule();
+      const { store, findings } = setUp({ hasBadVhr: before });
+      findings.takeAutocheckReport(autocheck({ vhrStatus }));
+      expect(store.getAppraisal().hasBadVhr).toBe(after);
+      expect(store.getAppraisal().autocheck_status).toBe(vhrStatus);
+    }
+  });
+
+  it('marks a report that is not valid, and changes nothing without an account', () => {
+    const invalid = autocheck({ vhrStatus: 2, data: { autocheck_valid: 0 } });
+    const { store, findings } = setUp({ hasBadVhr: 0 });
+    findings.takeAutocheckReport(invalid);
+    expect(store.getAppraisal().autocheck_status).toBe(4);
+
+    TestBed.resetTestingModule();
+    const other = setUp({ hasBadVhr: 0 }, { autocheck_allowed: false, carfax_connected: false });
+    other.findings.takeAutocheckReport(invalid);
+    other.findings.takeCarfaxReport({ status: 0, carfaxIcon: 'CF_CLEAN', data: {} });
+    expect(other.store.getAppraisal()).not.toMatchObject({ autocheck_status: 4 });
+    expect(other.store.getAppraisal().carfax_icon).toBeUndefined();
+  });
+
+  it('fills in a new appraisal once, and leaves a ticked buy-back ticked', () => {
+    const { store, findings } = setUp({ hasBadVhr: 0 });
+    const newAppraisals = TestBed.inject(NewAppraisalStateService);
+    newAppraisals.setNewAppraisal(true);
+    const report = autocheck({ vhrStatus: 1, isBuyBackChecked: 1, origOwner: 1 });
+    findings.takeAutocheckReport(report);
+    const boughtBack = () =>
+      JSON.stringify(store.getAppraisal()).includes('"isBuyBackChecked":{"value":1');
+    expect(store.getAppraisal()).toMatchObject({ hasBadVhr: 1, autocheck_status: 1 });
+    expect(boughtBack()).toBe(true);
+    expect(TestBed.inject(OriginalOwnerStateService).getState().value).toBe(1);
+
+    newAppraisals.setNewAppraisal(true);
+    findings.takeAutocheckReport(report);
+    expect(boughtBack()).toBe(true);
+    expect(newAppraisals.getState().isNewAppraisal).toBe(false);
+  });
+
+  it('sends a changed Carfax icon alone', () => {
+    const { store, findings } = setUp({ carfax_icon: 'CF_GRAY' });
+    const report = { status: 0, carfaxIcon: 'CF_CLEAN', data: { carfax_html: '<p>' } };
+    findings.takeCarfaxReport(report);
+    findings.takeCarfaxReport(report);
+    const http = TestBed.inject(HttpTestingController);
+    const request = http.expectOne(({ method }) => method === 'PATCH');
+    expect(request.request.body).toEqual({ carfax_icon: 'CF_CLEAN' });
+    expect(store.getAppraisal().carfax_icon).toBe('CF_CLEAN');
+  });
+});
+
+describe('the report stores', () => {
+  it('mark a bad history by the first report after a VIN was entered, and only by that', () => {
+    const bad = { status: 0, vhrStatus: 1, data: { carfax_valid: 1 } } as const;
+    const marks = (act: (carfax: CarfaxStateService) => void) => {
+      TestBed.resetTestingModule();
+      const { store } = setUp({ hasBadVhr: 0 });
+      act(TestBed.inject(CarfaxStateService));
+      return store.getAppraisal().hasBadVhr;
+    };
+    vi.useFakeTimers();
+    expect(marks((carfax) => carfax.setCarfaxData(bad))).toBe(0);
+    expect(marks((carfax) => [carfax.vinSet(), carfax.setCarfaxData(bad)])).toBe(1);
+    const good = { ...bad, vhrStatus: 0 } as const;
+    const invalid = { ...bad, data: { carfax_valid: 0 } };
+    for (const first of [good, invalid]) {
+      expect(
+        marks((carfax) => [
+          carfax.vinSet(),
+          carfax.setCarfaxData(first),
+          carfax.setCarfaxData(bad),
+        ]),
+      ).toBe(0);
+    }
+    expect(marks((carfax) => [carfax.vinSet(), carfax.reset(), carfax.setCarfaxData(bad)])).toBe(0);
+    vi.useRealTimers();
+
+    const autocheckStore = TestBed.inject(AutocheckStateService);
+    autocheckStore.setAutocheckData(autocheck());
+    expect(autocheckStore.getState()).toMatchObject({ hasVin: true, data: { vhrStatus: 0 } });
+  });
+});

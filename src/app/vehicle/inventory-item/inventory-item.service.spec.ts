@@ -1,0 +1,91 @@
+import { TestBed } from '@angular/core/testing';
+import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { InventoryItem } from './inventory-item';
+import { InventoryItemLoadingStateService } from './inventory-item-loading-state.service';
+import { InventoryItemService } from './inventory-item.service';
+
+describe('InventoryItemService', () => {
+  let backEnd: ReturnType<typeof setUpAppraisal>;
+  let service: InventoryItemService;
+
+  beforeEach(() => {
+    backEnd = setUpAppraisal();
+    service = TestBed.inject(InventoryItemService);
+    service.setInventoryItemObjectFromJson({
+      vin: 'VIN1',
+      disposition: 'retail',
+      inventory_images: [{ imageid: 11 }, { imageid: 12, has_previous_version: 1 }],
+    });
+  });
+
+  it('gives late followers the held item, and nothing after a reset', () => {
+    const vins: string[] = [];
+    service.inventoryItem$.subscribe(({ vin }) => vins.push(vin));
+    service.reset();
+    service.inventoryItem$.subscribe(({ vin }) => vins.push(vin));
+    expect([vins, service.getInventoryItem()]).toEqual([['VIN1'], null]);
+  });
+
+  it('tells what can be done with the checked photos', () => {
+    const flags = () => {
+      const state = service.getState();
+      const { checkedPhotosCount, hasOriginalPhotosChecked, hasRevertablePhotosChecked } = state;
+      return [checkedPhotosCount, hasOriginalPhotosChecked, hasRevertablePhotosChecked];
+    };
+    service.setPartialState({ checkedPhotos: { 11: true, 12: false } });
+    expect(flags()).toEqual([1, true, false]);
+    service.checkAllPhotos();
+    expect(flags()).toEqual([2, true, true]);
+    service.setPartialInvItem({ inventory_images: [] });
+    service.setPartialState({ checkedPhotos: {} });
+    expect(flags()).toEqual([0, false, false]);
+  });
+
+  it('saves the given fields alone, for the vehicle that is open', async () => {
+    service.setPartialInvItem({ vdp_description: 'half typed' });
+    const saved = service.patchInventoryItem({ disposition: 'wholesale' });
+    const request = backEnd.take('PATCH', 'inventory/items/VIN1/');
+    expect(request.request.body).toEqual({ disposition: 'wholesale' });
+    request.flush({ total_cost: 21_000, vdp_description: 'saved before' });
+    await saved;
+    expect(service.getInventoryItem()).toMatchObject({
+      total_cost: 21_000,
+      vdp_description: 'half typed',
+    });
+    service.reset();
+    await expect(service.patchInventoryItem({})).rejects.toBe('vin is required');
+  });
+
+  it('shows the overlaid photos, unless another vehicle was opened meanwhile', async () => {
+    const overlay = async (whileWaiting: () => void) => {
+      service.setPartialState({ checkedPhotos: { 11: true }, selectedOverlayId: 3 });
+      const done = service.applyOverlayToCheckedPhotos();
+      const request = backEnd.take('POST', 'items/VIN1/images/apply_overlay/3/');
+      expect(request.request.body).toEqual({ images: [11] });
+      whileWaiting();
+      request.flush([{ imageid: 11, org_img: 'overlaid', has_previous_version: 1 }]);
+      await done;
+      return service.getInventoryItem()?.inventory_images?.[0]?.org_img;
+    };
+    expect(await overlay(() => undefined)).toBe('overlaid');
+    const next = { vin: 'VIN2', inventory_images: [{ imageid: 11, org_img: 'other' }] };
+    expect(await overlay(() => service.setInventoryItemObjectFromJson(next))).toBe('other');
+  });
+
+  it('ends the loading also when a photo status can’t be saved', async () => {
+    const loading = TestBed.inject(InventoryItemLoadingStateService);
+    loading.setPartialState({ isLoading: true });
+    const saved = service.saveImageStatus({ image_status: 5 });
+    backEnd.take('POST', 'images/status/').flush(null, { status: 500, statusText: 'Error' });
+    await expect(saved).rejects.toBeTruthy();
+    expect(loading.getState().isLoading).toBe(false);
+  });
+
+  it.each([
+    ['2C4', 'Canada'],
+    ['YV1', 'Sweden/Finalnd'],
+    ['LVS', undefined],
+  ])('knows where %s was built', (vin, country) => {
+    expect(InventoryItem.fromJson({ vin }).vin_country).toBe(country);
+  });
+});

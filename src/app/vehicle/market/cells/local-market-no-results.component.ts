@@ -1,0 +1,25 @@
+import { Component, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LocalMarketDataService } from '../store/local-market-data.service';
+
+const UNPROCESSABLE = 422;
+
+/** Says why the page's list is empty. */
+@Component({
+  selector: 'local-market-no-results',
+  imports: [TranslatePipe],
+  template: `{{ reason | translate }}`,
+  styles: `
+    :host {
+      display: block;
+      padding: var(--space-4);
+      text-align: center;
+    }
+  `,
+})
+export class LocalMarketNoResultsComponent {
+  protected readonly reason =
+    inject(LocalMarketDataService).searchResponse$.value?.httpCode === UNPROCESSABLE
+      ? 'invalidCheckDigit'
+      : 'noRecordsFoundModifyLocation';
+}

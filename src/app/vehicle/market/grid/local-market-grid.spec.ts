@@ -1,0 +1,53 @@
+import { TestBed } from '@angular/core/testing';
+import type { FilterValue } from '@app/ui/grid/model/search';
+import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { LocalMarketFilterChoiceService } from './local-market-filter-choice.service';
+import { LocalMarketFilterFactory } from './local-market-filter-factory';
+import { LocalMarketGridStore } from './local-market-grid.store';
+
+beforeEach(() => {
+  localStorage.clear();
+  setUpAppraisal();
+});
+
+it.each<[FilterValue[], string[]]>([
+  [['0', '5000'], []],
+  [['15', '5000'], ['DOM: 15 - 120+']],
+  [['0', '45'], ['DOM: 0 - 45']],
+])('the days %j have the tags %j', (values, tags) => {
+  const filter = TestBed.inject(LocalMarketFilterFactory).domFilter();
+  const shown = filter.tagDisplay.getCustomDisplays?.(filter, values);
+  expect(shown?.map(({ label }) => label)).toEqual(tags);
+});
+
+it('remembers filters for the same vehicle only', () => {
+  const store = TestBed.inject(LocalMarketGridStore);
+  const open = (vin: string) => {
+    store.initialize(store.buildGridConfig({ vin }));
+    return store.getState().controls.filters['trim']?.values;
+  };
+  open('A');
+  store.handleGenericFilterChange([{ id: 'trim', values: ['Sport'] }]);
+  expect([open('A'), open('B')]).toEqual([['Sport'], []]);
+});
+
+it('offers what the market has', () => {
+  const choices = TestBed.inject(LocalMarketFilterChoiceService);
+  choices.buildOptionsChoices({
+    facets: {
+      drivetrain: [{ item: 'AWD', count: 3 }],
+      body_type: [
+        { item: 'SUV', count: 2 },
+        { item: 'Sedan', count: 7 },
+      ],
+    },
+  });
+  choices.buildYearChoices('2020');
+  const { options, years } = choices.getState();
+  expect(options.map(({ label }) => label)).toEqual([
+    'Body Type: SUV (2)',
+    'Body Type: Sedan (7)',
+    'Drivetrain: AWD (3)',
+  ]);
+  expect(years.map(({ id }) => id)).toEqual(['2019', '2021']);
+});

@@ -1,0 +1,90 @@
+import { Component, OnInit, inject, input } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { WindowService } from '@app/core/state/window.service';
+import { provideGrid } from '@app/ui/grid/list/component-dictionary';
+import { GridFiltersDropdownComponent } from '@app/ui/grid/view/filters/grid-filters-dropdown.component';
+import { flagOr } from '@app/ui/input-transforms';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { LocalMarketGridStore } from '../grid/local-market-grid.store';
+import { LocalMarketDataService } from '../store/local-market-data.service';
+import { MarketCheckService } from '../store/market-check.service';
+import { newOpenVin$ } from '../store/open-vin';
+import { LocalMarketViewKey } from '../store/view-key';
+import { LocalMarketMobileFiltersBarComponent } from './local-market-mobile-filters-bar.component';
+import { LocalMarketStatsComponent } from './local-market-stats.component';
+import { LocalMarketVehicleSearchComponent } from './local-market-vehicle-search.component';
+import { LocalMarketViewToggleButtonsComponent } from './local-market-view-toggle-buttons.component';
+
+/** Stands above every comparison of a vehicle with its market. */
+@Component({
+  selector: 'local-market-comparison-details',
+  imports: [
+    GridFiltersDropdownComponent,
+    LocalMarketMobileFiltersBarComponent,
+    LocalMarketStatsComponent,
+    LocalMarketVehicleSearchComponent,
+    LocalMarketViewToggleButtonsComponent,
+  ],
+  template: `
+    <div class="search">
+      <local-market-vehicle-search />
+      @if (hasViewToggles() && !isMobile()) {
+        <local-market-view-toggle-buttons [viewKey]="viewKey()" />
+      }
+    </div>
+    @if (hasViewToggles() && isMobile()) {
+      <local-market-mobile-filters-bar [viewKey]="viewKey()" />
+    }
+    @if (viewKey() === ViewKey.LIST) {
+      <local-market-stats />
+    }
+    @if (hasViewToggles()) {
+      <grid-filters-dropdown [grid]="grid" />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+      padding-top: var(--space-1);
+    }
+
+    .search {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      justify-content: space-between;
+      min-height: 36px;
+    }
+  `,
+  providers: [
+    provideGrid({
+      store: LocalMarketGridStore,
+      dataService: LocalMarketDataService,
+      loadFilters: async () => (await import('../filters/dictionary')).localMarketFilters,
+    }),
+  ],
+})
+export class LocalMarketComparisonDetailsComponent extends BaseComponent implements OnInit {
+  readonly vin = input<string | null>();
+  readonly viewKey = input.required<LocalMarketViewKey>();
+  /** Off where there is only the one view, and no list with filters. */
+  readonly hasViewToggles = input(true, { transform: flagOr(true) });
+
+  private readonly market = inject(MarketCheckService);
+  private readonly appraisalStore = inject(AppraisalStore);
+
+  protected readonly grid = inject(LocalMarketGridStore);
+  protected readonly ViewKey = LocalMarketViewKey;
+  /** As the list has it, whose own control bar is missing on phones. */
+  protected readonly isMobile = inject(WindowService).selectSignal(
+    ({ isMobileLandscapeDown }) => !!isMobileLandscapeDown,
+  );
+
+  ngOnInit(): void {
+    if (this.viewKey() === LocalMarketViewKey.LIST) this.market.fetchLocalMarketRecord(this.vin());
+    this.takeUntilDestroyed(newOpenVin$(this.appraisalStore)).subscribe((vin) =>
+      this.market.fetchLocalMarketRecord(vin),
+    );
+  }
+}

@@ -1,0 +1,110 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { BaseComponent } from '@app/core/base/base-component';
+import { NavService } from '@app/core/navigation/nav.service';
+import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
+import { canadianMarketDistance } from '@app/core/platform/market-distance';
+import { WindowService } from '@app/core/state/window.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { numberDisplay } from '@app/core/utils/numbers';
+import { joinNonEmpty } from '@app/core/utils/texts';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { EMPTY, map, startWith, switchMap } from 'rxjs';
+import { LocalMarketRecordPhotoComponent } from '../cells/local-market-record-photo.component';
+import { LocalMarketDataService } from '../store/local-market-data.service';
+import { MarketCheckService } from '../store/market-check.service';
+import type { VinHistoryRecord } from '../store/market-listing';
+import { MarketListingDisplay } from '../store/market-listing-display';
+import { newOpenVin$ } from '../store/open-vin';
+import { VinHistoryUtils } from '../store/vin-history-utils';
+import { LocalMarketAgeDisplayComponent } from './local-market-age-display.component';
+
+const SEPARATOR = '  |  ';
+
+/** When, where and for how much the open vehicle itself was on the market last. */
+@Component({
+  selector: 'local-market-most-recent-listing',
+  imports: [
+    BrontIconComponent,
+    ExternalLinkDirective,
+    LocalMarketAgeDisplayComponent,
+    LocalMarketRecordPhotoComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './local-market-most-recent-listing.component.html',
+  styleUrl: './local-market-most-recent-listing.component.scss',
+  host: { '[class.mobile]': 'isMobile()', '[class.empty]': '!listing()' },
+})
+export class LocalMarketMostRecentListingComponent extends BaseComponent {
+  readonly vin = input<string | null>();
+  readonly forceMobileView = input(false, { transform: flag });
+
+  protected readonly market = inject(MarketCheckService);
+  private readonly dataService = inject(LocalMarketDataService);
+  private readonly navService = inject(NavService);
+  private readonly translation = inject(TranslationService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly isNarrow = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
+
+  /** The appraisal may get its number while the box is there. */
+  private readonly laterVin = toSignal(newOpenVin$(this.appraisalStore));
+  protected readonly shownVin = computed(() => this.laterVin() ?? this.vin());
+  private readonly answer = toSignal(
+    toObservable(this.shownVin).pipe(
+      switchMap((vin) =>
+        vin
+          ? this.market.getMostRecentVinHistoryRecord(vin).pipe(
+              map((record) => ({ record })),
+              startWith(null),
+            )
+          : EMPTY,
+      ),
+    ),
+  );
+  private readonly controls = toSignal(this.market.vehicleSearchControls$);
+  private readonly vehicle = this.appraisalStore.selectSignal(() => this.appraisalStore.ymmt);
+
+  protected readonly isMobile = computed(() => this.forceMobileView() || this.isNarrow());
+  protected readonly listing = this.market.selectSignal((state) => state.localMarketRecord);
+  protected readonly isLoading = this.market.selectSignal(
+    (state) => state.isLoadingLocalMarketRecord,
+  );
+  protected readonly ageLoaded = computed(() => !!this.answer());
+  private readonly record = computed<VinHistoryRecord | null>(() => this.answer()?.record ?? null);
+  protected readonly age = computed(() => VinHistoryUtils._ageInDays(this.record()));
+  protected readonly dealership = computed(() => VinHistoryUtils._sellerName(this.record()));
+  protected readonly website = computed(() => VinHistoryUtils._sourceWebsite(this.record()));
+
+  /** The open vehicle, then what its last seller said of it. */
+  protected readonly rows = computed(() => {
+    const days = MarketListingDisplay._domDisplay(this.listing());
+    return [
+      this.vehicle(),
+      joinNonEmpty([this.shownVin(), this.odometer()], SEPARATOR),
+      joinNonEmpty(
+        [
+          MarketListingDisplay._priceDisplay(this.listing()),
+          days && `${this.translation.translate('dom')}: ${days}`,
+        ],
+        SEPARATOR,
+      ),
+    ];
+  });
+
+  private odometer(): string | null {
+    const miles = this.record()?.miles;
+    if (miles == null) return null;
+    return this.controls()?.country === 'CA'
+      ? `${numberDisplay(canadianMarketDistance(miles))} KM`
+      : `${numberDisplay(miles)} MI`;
+  }
+
+  protected viewListing(): void {
+    this.market.setSelectedRecordSellerType(this.record()?.seller_type);
+    const pieces = this.dataService.buildNavigationUrlPieces(this.listing());
+    void this.navService.goToLocalMarketDetail(pieces, true, true, null);
+  }
+}

@@ -1,0 +1,33 @@
+import { Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { SearchResponse } from '@app/ui/grid/model/search';
+import { filter, map } from 'rxjs';
+import { LocalMarketDataService } from '../store/local-market-data.service';
+import { RadiusLocationPickerComponent } from './radius-location-picker.component';
+import { SimilarVehiclesComponent } from './similar-vehicles.component';
+
+/** How many vehicles were found, and where. */
+@Component({
+  selector: 'local-market-vehicle-search',
+  imports: [RadiusLocationPickerComponent, SimilarVehiclesComponent],
+  template: `
+    <similar-vehicles [fetching]="!!isLoading()" [recordCount]="total() ?? null" />
+    <radius-location-picker />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      column-gap: var(--space-1);
+      align-items: baseline;
+    }
+  `,
+})
+export class LocalMarketVehicleSearchComponent {
+  private readonly dataService = inject(LocalMarketDataService);
+
+  protected readonly isLoading = toSignal(this.dataService.loading$);
+  protected readonly total = toSignal(
+    this.dataService.searchResponse$.pipe(filter(Boolean), map(SearchResponse._pagerTotal)),
+  );
+}

@@ -1,0 +1,130 @@
+import { TestBed } from '@angular/core/testing';
+import { LocalSession } from '@app/core/platform/local-session';
+import type { VexaUser } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { pass, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { MarketCheckService } from './market-check.service';
+
+const VIN = '1HGCM82633A004352';
+const OTHER_VIN = '1HGCM82633A004353';
+const columbus = { latitude: 39.96, longitude: -83, name: 'Columbus, OH' };
+const geocoded = {
+  status: 'OK',
+  results: [
+    {
+      address_components: ['43215', 'Columbus', 'Franklin County', 'OH'].map((name) => ({
+        long_name: name,
+        short_name: name,
+      })),
+      geometry: { location: { lat: columbus.latitude, lng: columbus.longitude } },
+    },
+  ],
+};
+
+describe('MarketCheckService', () => {
+  let setup: ReturnType<typeof setUpAppraisal>;
+  let market: MarketCheckService;
+  let kept: ReturnType<typeof vi.fn>;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    vi.spyOn(console, 'log').mockImplementation(() => undefined);
+    LocalSession.removeItem('radius-location');
+    setup = setUpAppraisal();
+    const vexa = TestBed.inject(VexaService);
+    kept = vi.spyOn(vexa, 'updateUserFromControls').mockResolvedValue(undefined);
+    vexa.setUser({ ...user, profile: { ...user.profile, contact_postal: '43215' } } as VexaUser);
+    market = TestBed.inject(MarketCheckService);
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  const flushHistory = (entry: object | null) =>
+    setup.take('GET', '/history/car/').flush(entry ? [entry] : []);
+
+  it('makes the pattern for vehicles of one trim', () => {
+    expect([market.wildcardVin(VIN), market.wildcardVin(null)]).toEqual(['1HGCM826?3*', '']);
+    expect(market.wildcardVinIfValid(VIN.replace('26', '27'))).toBeNull();
+  });
+
+  it('starts at the user’s own postal code, everywhere, and keeps each choice', async () => {
+    const told: unknown[] = [];
+    market.vehicleSearchControls$.subscribe((controls) => told.push(controls));
+    market.init();
+    market.init();
+    setup.take('GET', 'geocode/json').flush(geocoded);
+    await pass();
+    const first = { location: columbus, radius: 5000, country: 'US' };
+    expect([market.initializationCompleted, told]).toEqual([true, [null, first]]);
+
+    market.setControls({ radius: 100 });
+    expect(kept).toHaveBeenLastCalledWith({ ...first, radius: 100 });
+    expect(JSON.parse(LocalSession.getItem('radius-location') ?? '')).toEqual({
+      ...first,
+      radius: 100,
+    });
+  });
+
+  it('takes what was kept, unless it names no place', async () => {
+    const nowhere = { location: { ...columbus, latitude: 0 }, radius: 30, country: 'US' };
+    LocalSession.setItem('radius-location', JSON.stringify(nowhere));
+    market.init();
+    setup.take('GET', 'geocode/json').flush({ status: 'ZERO_RESULTS', results: [] });
+    await pass();
+    expect([market.initializationCompleted, market.getState().noResults]).toEqual([true, true]);
+    expect(market.controls).toMatchObject({ location: null, radius: 5000 });
+  });
+
+  it('forgets where the former user searched', async () => {
+    market.setControls({ location: columbus });
+    TestBed.inject(UserScope).end();
+    expect([market.controls, market.initializationCompleted]).toEqual([null, false]);
+  });
+
+  it('asks for each listing once, on the path of its seller', async () => {
+    const listings = [market.getVehicleById('123'), market.getVehicleById('123')];
+    void market.getVehicleById('123', 'fsbo').catch(() => null);
+    setup.take('GET', '/listing/car/123/').flush({ id: '123' });
+    setup.take('GET', '/listing/car/fsbo/123/').flush('', { status: 404, statusText: 'None' });
+    expect(await Promise.all(listings)).toEqual([
+      { id: '123', media: { photo_links: [] } },
+      { id: '123', media: { photo_links: [] } },
+    ]);
+    await expect(market.getVehicleById('')).rejects.toThrow('ID is required.');
+  });
+
+  it.each([
+    [181, []],
+    [180, ['a']],
+    [null, ['a']],
+  ])('a listing last seen %s days ago has the photos %j', async (days, photos) => {
+    const lastSeen = days && new Date(Date.now() - days * 86_400_000 - 1000).toISOString();
+    const listing = market.getVehicleById('1');
+    setup
+      .take('GET', '/listing/car/1/')
+      .flush({ id: '1', last_seen_at_date: lastSeen, media: { photo_links: ['a'] } });
+    expect((await listing).media?.photo_links).toEqual(photos);
+  });
+
+  it('never shows the newest listing of another vehicle', async () => {
+    market.fetchLocalMarketRecord(VIN);
+    market.fetchLocalMarketRecord(OTHER_VIN);
+    flushHistory({ id: '1' });
+    await pass();
+    setup.take('GET', '/listing/car/1/').flush({ id: '1', vin: VIN });
+    await pass();
+    expect(market.localMarketRecord).toBeNull();
+    flushHistory({ id: '2' });
+    await pass();
+    setup.take('GET', '/listing/car/2/').flush({ id: '2', vin: OTHER_VIN });
+    await pass();
+    expect(market.localMarketRecord?.id).toBe('2');
+
+    market.fetchLocalMarketRecord(VIN);
+    expect(market.localMarketRecord).toBeNull();
+  });
+});

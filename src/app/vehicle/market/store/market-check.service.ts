@@ -1,0 +1,431 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { LocalSession } from '@app/core/platform/local-session';
+import { VIN_LENGTH, isValidVin } from '@app/core/platform/vin';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { describeFailure, logAndReject } from '@app/core/session/http/errors';
+import type { QueryParams } from '@app/core/session/http/request';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { parseDate } from '@app/core/utils/dates';
+import { isEqualDeep, parseJson } from '@app/core/utils/records';
+import { sameStill } from '@app/core/utils/still';
+import { joinNonEmpty } from '@app/core/utils/texts';
+import { LocationFilterUtils } from '@app/ui/grid/filters/location-filter-utils';
+import { AppraisalParticipants } from '@app/vehicle/record/store/appraisal-participants';
+import { differenceInDays } from 'date-fns';
+import {
+  BehaviorSubject,
+  type Observable,
+  Subject,
+  catchError,
+  defer,
+  firstValueFrom,
+  from,
+  map,
+  of,
+  switchMap,
+  tap,
+} from 'rxjs';
+import { GoogleMapsService } from './google-maps.service';
+import {
+  type MarketCheckListing,
+  type MarketCheckPhotos,
+  MarketCheckSearchResponse,
+  type MarketDaySupplyReply,
+  VIN_HISTORY_FIELDS,
+  type VinHistoryRecord,
+} from './market-listing';
+import { type VehicleSearchControls, areValidControls } from './search-controls';
+import { VinHistoryUtils } from './vin-history-utils';
+
+const PREFIX = 'api/marketcheck/v2';
+const STORAGE_KEY = 'radius-location';
+const PRIVATE_SELLER = 'fsbo';
+/** Photos of older listings are gone from the sellers' sites. */
+const PHOTO_DAYS = 180;
+
+export interface MarketCheckState {
+  /** A place is being looked up. */
+  fetching: boolean;
+  /** Whether the last look-up found nothing; null before the first. */
+  noResults: boolean | null;
+  locationDisplay: string | null;
+  controls: VehicleSearchControls | null;
+  /** The newest listing of the VIN that is being viewed. */
+  localMarketRecord: MarketCheckListing | null;
+  /** Of the listing that the user opened last: private sellers' listings have a path of their own. */
+  selectedRecordSellerType: string | null;
+  isLoadingLocalMarketRecord: boolean;
+}
+
+export const MarketCheckState = {
+  create: (partial: Partial<MarketCheckState> = {}): MarketCheckState => ({
+    fetching: false,
+    noResults: null,
+    locationDisplay: null,
+    controls: null,
+    localMarketRecord: null,
+    selectedRecordSellerType: null,
+    isLoadingLocalMarketRecord: false,
+    ...partial,
+  }),
+};
+
+/** What comparable vehicles do on the market around the place that the user chose. */
+@Injectable({ providedIn: 'root' })
+export class MarketCheckService extends BaseStore<MarketCheckState> {
+  /** After each look-up of a place that got an answer, a place found or not. */
+  readonly latLongSearchCompleted = new Subject<void>();
+  /** Each choice of a place, radius or country, also when it repeats the one before. */
+  readonly vehicleSearchControls$: Observable<VehicleSearchControls | null>;
+
+  /** Shows what a condition report was made with. */
+  isPrintedCr = false;
+
+  private readonly brontide = inject(BrontideService);
+  private readonly vexa = inject(VexaService);
+  private readonly maps = inject(GoogleMapsService);
+  private readonly userScope = inject(UserScope);
+
+  private readonly controls$ = new BehaviorSubject<VehicleSearchControls | null>(null);
+  /** By id and kind of seller. */
+  private readonly listings = new Map<string, Promise<MarketCheckListing>>();
+  /** Whose newest listing was asked for last, and whose is held. */
+  private wantedVin: string | null = null;
+  private heldVin: string | null = null;
+
+  constructor() {
+    super(MarketCheckState.create());
+    this.vehicleSearchControls$ = this.controls$.asObservable();
+    this.userScope.onEnd(() => this.forgetUser());
+    inject(AppraisalParticipants).register('marketCheck', { reset: () => this.reset() });
+    this.takeUntilDestroyed(this.vexa.onLogin$).subscribe(() => this.init());
+  }
+
+  get controls(): VehicleSearchControls | null {
+    return this.state.controls;
+  }
+
+  get latitude(): number | null {
+    return this.controls?.location?.latitude ?? null;
+  }
+
+  get longitude(): number | null {
+    return this.controls?.location?.longitude ?? null;
+  }
+
+  get radius(): number | null {
+    return this.controls?.radius ?? null;
+  }
+
+  get country(): VehicleSearchControls['country'] | null {
+    return this.controls?.country ?? null;
+  }
+
+  get localMarketRecord(): MarketCheckListing | null {
+    return this.state.localMarketRecord;
+  }
+
+  // The place of the search
+
+  override init(): void {
+    if (this.didInit || this.state.fetching) return;
+    const saved = this.savedControls();
+    if (saved) {
+      this.setState({ controls: saved, locationDisplay: saved.location?.name ?? null });
+      super.init();
+      return;
+    }
+    void this.startAtHome();
+  }
+
+  /** The place of the user's own postal code, with everything that is on offer. */
+  private async startAtHome(): Promise<void> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    const postalCode = this.vexa.user?.profile.contact_postal ?? null;
+    // Not told to anybody yet: without a place there is nothing to search.
+    Object.assign(this.state, { locationDisplay: postalCode, controls: this.defaultControls() });
+    if (postalCode) await this.searchForAddressInfo(postalCode);
+    if (isSameUser()) super.init();
+  }
+
+  private defaultControls(): VehicleSearchControls {
+    const country = this.vexa.isCanadaUser ? 'CA' : 'US';
+    return { location: null, radius: LocationFilterUtils.ALL_RADIUS, country };
+  }
+
+  private savedControls(): VehicleSearchControls | null {
+    const candidates = [
+      this.vexa.userLocalMarketConfig,
+      parseJson(LocalSession.getItem(STORAGE_KEY)),
+    ];
+    return candidates.find(areValidControls) ?? null;
+  }
+
+  setControls(partial: Partial<VehicleSearchControls>): void {
+    const controls = this.state.controls ?? this.defaultControls();
+    this.setState({ controls: { ...controls, ...partial } });
+  }
+
+  /** Never rejects. */
+  async searchForAddressInfo(term: string): Promise<void> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ fetching: true });
+    try {
+      const reply = await firstValueFrom(this.maps.getLatLong(term));
+      if (!isSameUser()) return;
+      if (reply.status === 'ZERO_RESULTS') {
+        console.log(`No geocode result found for search term: ${term}`);
+        this.setState({ fetching: false, noResults: true });
+      } else {
+        const location = this.maps.getLatitudeLongitudeNameFromGeocodeResponse(reply);
+        this.setState({
+          controls: { ...(this.state.controls ?? this.defaultControls()), location },
+          locationDisplay: location.name,
+          fetching: false,
+          noResults: false,
+        });
+      }
+      this.latLongSearchCompleted.next();
+    } catch (error) {
+      if (!isSameUser()) return;
+      console.error('Error searching for address info.', describeFailure(error));
+      this.setState({ fetching: false });
+    }
+  }
+
+  /** New controls are told to the searches and kept for the user's next visit. */
+  override setState(partial: Partial<MarketCheckState>): MarketCheckState | undefined {
+    const state = super.setState(partial);
+    const { controls } = partial;
+    if (controls) {
+      LocalSession.setItem(STORAGE_KEY, JSON.stringify(controls));
+      if (!isEqualDeep(controls, this.vexa.userLocalMarketConfig)) {
+        void this.vexa.updateUserFromControls(controls);
+      }
+      this.controls$.next(controls);
+    }
+    return state;
+  }
+
+  // Listings
+
+  async getVehicleById(id: string, sellerType: string | null = null): Promise<MarketCheckListing> {
+    if (!id) throw new Error('marketcheckService.getVehicleById failed.  ID is required.');
+    const key = joinNonEmpty([id, sellerType], '|');
+    const held = this.listings.get(key);
+    if (held) return held;
+    const listing = this.fetchListing(id, sellerType);
+    this.listings.set(key, listing);
+    // Whoever was offline may ask again; what the market doesn't know, it won't know later.
+    listing.catch((error: unknown) => {
+      if (describeFailure(error).status === 0) this.listings.delete(key);
+    });
+    return listing;
+  }
+
+  private async fetchListing(id: string, sellerType: string | null): Promise<MarketCheckListing> {
+    const path = sellerType && sellerType !== 'dealer' ? [sellerType, id] : [id];
+    const request$ = this.get<MarketCheckListing>(
+      `listing/car/${path.map(encodeURIComponent).join('/')}`,
+    );
+    const reply = await firstValueFrom(request$).catch((error: unknown) => {
+      console.error('Failed to getVehicleById.', describeFailure(error));
+      throw error;
+    });
+    // Another kind of seller has it.
+    if (!reply?.id) throw new Error(`There is no listing ${path.join('/')}.`);
+    const photo_links = havePhotosGone(reply) ? [] : (reply.media?.photo_links ?? []);
+    return { ...reply, media: { ...reply.media, photo_links } };
+  }
+
+  /** For an id alone: the history doesn't always tell right who sold the vehicle. */
+  async getListingOfAnySeller(id: string): Promise<MarketCheckListing | null> {
+    return (await this.getTwins(id))[0] ?? null;
+  }
+
+  /** The dealer's listing of that id and the private seller's, those that there are. */
+  private async getTwins(id: string): Promise<MarketCheckListing[]> {
+    const twins = await Promise.allSettled([
+      this.getVehicleById(id),
+      this.getVehicleById(id, PRIVATE_SELLER),
+    ]);
+    return twins.flatMap((twin) => (twin.status === 'fulfilled' ? twin.value : []));
+  }
+
+  /** The newest status first; nothing when it can't be had. */
+  getVinHistory(vin: string | null | undefined): Observable<VinHistoryRecord[]> {
+    if (!vin) return of([]);
+    // The newest listing tells the newest entry.
+    if (this.isPrintedCr) return of(this.localMarketRecord ? [this.localMarketRecord] : []);
+    return this.get<VinHistoryRecord[]>(`history/car/${encodeURIComponent(vin.toUpperCase())}`, {
+      sort_by: 'status_date',
+      sort_order: 'desc',
+      fields: VIN_HISTORY_FIELDS,
+    }).pipe(catchError(() => of([])));
+  }
+
+  getMostRecentVinHistoryRecord(
+    vin: string | null | undefined,
+  ): Observable<VinHistoryRecord | null> {
+    return this.getVinHistory(vin).pipe(
+      map((history) => VinHistoryUtils._sortByDateAscending(history).at(-1) ?? null),
+    );
+  }
+
+  getVehicleByVin(vin: string): Observable<MarketCheckListing | null> {
+    const held = this.state.localMarketRecord;
+    if (held?.vin === vin) return of(held);
+    return this.getMostRecentVinHistoryRecord(vin).pipe(
+      switchMap((record) =>
+        record ? from(this.getVehicleById(record.id, record.seller_type)) : of(null),
+      ),
+    );
+  }
+
+  getPhotos(vin: string | null | undefined): Observable<MarketCheckPhotos> {
+    const history$ = (vin?.length ?? 0) < VIN_LENGTH ? of([]) : this.getVinHistory(vin);
+    return history$.pipe(
+      switchMap(async ([newest]) => {
+        const twins = newest ? await this.getTwins(newest.id) : [];
+        const photo_links = twins.flatMap(({ media }) => media?.photo_links ?? []);
+        return { media: { photo_links } };
+      }),
+    );
+  }
+
+  // The newest listing of the VIN that is being viewed
+
+  fetchLocalMarketRecord(vin: string | null | undefined): void {
+    if (this.isPrintedCr) return;
+    this.wantedVin = vin || null;
+    if (this.wantedVin !== this.heldVin) this.setState({ localMarketRecord: null });
+    if (this.wantedVin && !this.state.isLoadingLocalMarketRecord) void this.loadWantedRecord();
+  }
+
+  /** One at a time. When another VIN has been asked for meanwhile, that one follows. */
+  private async loadWantedRecord(): Promise<void> {
+    const vin = this.wantedVin;
+    if (!vin) return;
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.setState({ isLoadingLocalMarketRecord: true });
+    let found: Partial<MarketCheckState> = {};
+    try {
+      found = { localMarketRecord: await firstValueFrom(this.getVehicleByVin(vin)) };
+    } catch (error) {
+      console.error('Error loading localMarketRecord', describeFailure(error));
+    }
+    if (!isSameUser()) return;
+    if (this.wantedVin !== vin) {
+      this.setState({ isLoadingLocalMarketRecord: false });
+      return this.loadWantedRecord();
+    }
+    if ('localMarketRecord' in found) this.heldVin = vin;
+    this.setState({ ...found, isLoadingLocalMarketRecord: false });
+  }
+
+  setSelectedRecordSellerType(sellerType: string | null | undefined): void {
+    this.setState({ selectedRecordSellerType: sellerType ?? null });
+  }
+
+  clearRecord(): void {
+    this.wantedVin = null;
+    this.heldVin = null;
+    this.setState({ localMarketRecord: null });
+  }
+
+  reset(): void {
+    this.clearRecord();
+  }
+
+  /** For a reader without a session: nothing is asked for or kept any more. */
+  setDataForPrintedCr(partial: Partial<MarketCheckState>): void {
+    this.isPrintedCr = true;
+    super.setState(partial);
+    this.controls$.next(this.state.controls);
+    super.init();
+  }
+
+  // Searches and figures
+
+  executeCarInventorySearch(query: QueryParams): Observable<MarketCheckSearchResponse> {
+    const asked = Object.entries(query).filter(([, value]) => value !== '');
+    return this.get<MarketCheckSearchResponse>('search/car/active', Object.fromEntries(asked)).pipe(
+      // Kept replies last as long as the session, and the next search may go well.
+      tap({ error: () => this.brontide.forget(`${PREFIX}/search/car/active`) }),
+    );
+  }
+
+  /** Takes a VIN, or a pattern for those of one trim. */
+  getVinStats(vin: string | null | undefined): Observable<MarketCheckSearchResponse> {
+    const text = vin?.toUpperCase() ?? '';
+    return this.withPlace((place) =>
+      this.get('search/car/active', {
+        match: 'year,make,model,trim',
+        ...place,
+        car_type: 'used',
+        start: 0,
+        rows: 0,
+        stats: 'price,miles,dom_active',
+        country: this.country,
+        ...(text.length === VIN_LENGTH ? { vins: text } : { vin: text }),
+      }),
+    );
+  }
+
+  async getMarketDaySupply(vin: string | null | undefined): Promise<MarketDaySupplyReply> {
+    const reply$ = this.withPlace((place) =>
+      this.get<MarketDaySupplyReply>('mds/car', { vin, ...place, exact: 'true' }),
+    );
+    try {
+      return await firstValueFrom(reply$);
+    } catch (error) {
+      return logAndReject({ error, message: 'error in marketCheckService.getMarketDaySupply' });
+    }
+  }
+
+  /** Stands for the vehicles of one trim and model year. */
+  wildcardVin(vin: string | null | undefined): string {
+    return vin ? `${vin.slice(0, 8)}?${vin.charAt(9)}*` : '';
+  }
+
+  wildcardVinIfValid<T extends string | null = null>(
+    vin: string | null | undefined,
+    fallback: T = null as T,
+  ): string | T {
+    return isValidVin(vin, true) ? this.wildcardVin(vin) : fallback;
+  }
+
+  /** New users' own place is still being looked up when they open their first appraisal. */
+  private withPlace<T>(ask: (place: QueryParams) => Observable<T>): Observable<T> {
+    return defer(() => {
+      if (!this.latitude) this.init();
+      return this.latitude ? of(true) : this.initializationCompleted$;
+    }).pipe(
+      switchMap(() => {
+        const { latitude, longitude, radius } = this;
+        return ask({ latitude, longitude, radius });
+      }),
+    );
+  }
+
+  private get<T>(path: string, queryParams: QueryParams = {}): Observable<T> {
+    return this.brontide.getJson({ endpoint: `${PREFIX}/${path}`, queryParams });
+  }
+
+  private forgetUser(): void {
+    this.wantedVin = null;
+    this.heldVin = null;
+    this.listings.clear();
+    this.didInit = false;
+    this.initialized$.next(false);
+    this.resetForNewUser();
+    this.controls$.next(null);
+  }
+}
+
+function havePhotosGone({ last_seen_at_date, media }: MarketCheckListing): boolean {
+  const lastSeen = media?.photo_links && parseDate(last_seen_at_date);
+  return !!lastSeen && Math.abs(differenceInDays(new Date(), lastSeen)) > PHOTO_DAYS;
+}

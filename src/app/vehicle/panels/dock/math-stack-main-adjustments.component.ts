@@ -1,0 +1,76 @@
+import { Component, inject, input } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { flagOr } from '@app/ui/input-transforms';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { ConditionDisclosuresMode } from '@app/vehicle/record/model/codes';
+import { ColorDockListComponent } from './sections/color-dock-list.component';
+import { ConditionDockListComponent } from './sections/condition-dock-list.component';
+import { ConditionEstimateDockListComponent } from './sections/condition-estimate-dock-list.component';
+import { FrameDamageDockListComponent } from './sections/frame-damage-dock-list.component';
+import { KeysDockListComponent } from './sections/keys-dock-list.component';
+import { OdometerDockListComponent } from './sections/odometer-dock-list.component';
+import { OptionsDockListComponent } from './sections/options-dock-list.component';
+import { OriginalOwnerDockListComponent } from './sections/original-owner-dock-list.component';
+import { ServiceStatusDockListComponent } from './sections/service-status-dock-list.component';
+import { TradeDeskDockListComponent } from './sections/trade-desk-dock-list.component';
+import { VhrDockListComponent } from './sections/vhr-dock-list.component';
+
+/** Every section that moves the price of the open appraisal. */
+@Component({
+  selector: 'math-stack-main-adjustments',
+  imports: [
+    ColorDockListComponent,
+    ConditionDockListComponent,
+    ConditionEstimateDockListComponent,
+    FrameDamageDockListComponent,
+    KeysDockListComponent,
+    OdometerDockListComponent,
+    OptionsDockListComponent,
+    OriginalOwnerDockListComponent,
+    ServiceStatusDockListComponent,
+    TradeDeskDockListComponent,
+    VhrDockListComponent,
+  ],
+  template: `
+    @if (settings) {
+      <odometer-dock-list data-qa="Odometer" />
+      <options-dock-list data-qa="Options" />
+      @if (settings.enable_color) {
+        <color-dock-list data-qa="Color" />
+      }
+      @if (settings.enable_keys) {
+        <keys-dock-list data-qa="Keys" />
+      }
+      @if (settings.enable_vehicle_history) {
+        <vhr-dock-list data-qa="Bad VHR" />
+        <frame-damage-dock-list data-qa="Frame Damage" />
+      }
+      @if (settings.enable_original_owner) {
+        <original-owner-dock-list data-qa="Original Owner" />
+      }
+      @if (conditionMode().mode === modes.DETAILED) {
+        <service-status-dock-list data-qa="Service Status" />
+        <condition-dock-list data-qa="Condition Disclosures" />
+      } @else {
+        <condition-estimate-dock-list />
+      }
+      @if (!isTavrenUser && showTradeDeskAdjustment()) {
+        <trade-desk-dock-list data-qa="Inventory Consultant Adjustments" />
+      }
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class MathStackMainAdjustmentsComponent {
+  readonly showTradeDeskAdjustment = input(true, { transform: flagOr(true) });
+
+  private readonly vexaService = inject(VexaService);
+  protected readonly settings = this.vexaService.getUserSettings();
+  protected readonly isTavrenUser = this.vexaService.isTavrenUser;
+  protected readonly conditionMode = inject(DisclosuresStore).selectSignal(({ mode }) => mode);
+  protected readonly modes = ConditionDisclosuresMode;
+}

@@ -1,0 +1,21 @@
+import { Component, computed, inject } from '@angular/core';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import {
+  type DockSection,
+  SectionDockListBase,
+  checklistSection,
+  sectionDockListImports,
+} from './section-dock-list.base';
+
+@Component({
+  selector: 'aftermarket-dock-list',
+  imports: sectionDockListImports,
+  templateUrl: './section-dock-list.html',
+})
+export class AftermarketDockListComponent extends SectionDockListBase {
+  private readonly state = inject(DisclosuresStore).selectSignal((state) => state.aftermarket);
+
+  protected readonly section = computed<DockSection>(() =>
+    checklistSection('aftermarket', this.state()),
+  );
+}

@@ -1,0 +1,22 @@
+import { Component, computed, inject } from '@angular/core';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import {
+  type DockSection,
+  SectionDockListBase,
+  damageLines,
+  sectionDockListImports,
+} from './section-dock-list.base';
+
+@Component({
+  selector: 'interior-damage-dock-list',
+  imports: sectionDockListImports,
+  templateUrl: './section-dock-list.html',
+})
+export class InteriorDamageDockListComponent extends SectionDockListBase {
+  private readonly state = inject(DisclosuresStore).selectSignal((state) => state.interior);
+
+  protected readonly section = computed<DockSection>(() => {
+    const { price, damages } = this.state();
+    return { title: 'interior', total: price, lines: damageLines(damages) };
+  });
+}

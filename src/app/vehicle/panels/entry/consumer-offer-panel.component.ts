@@ -1,0 +1,56 @@
+import { Component, computed, inject } from '@angular/core';
+import { DealerBranding, getPartnerDisplayName } from '@app/core/common/branding';
+import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { dateDisplay } from '@app/core/utils/dates';
+import { numberDisplay } from '@app/core/utils/numbers';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+
+/** What the customer was first told, with the way to the customer's own report. */
+@Component({
+  selector: 'consumer-offer-panel',
+  imports: [ExternalLinkDirective, TranslatePipe],
+  template: `
+    @if (user()) {
+      <a target="_blank" [href]="reportUrl()">{{ 'viewConsumerOffer' | translate }}</a>
+      @if (appraisal(); as offer) {
+        <p>
+          {{ 'createdBy' | translate }} {{ partner() }} {{ day(offer.leaddate) }}
+          {{ 'expiresOn' | translate }}: {{ day(offer.expireDate) }}
+        </p>
+        @if (offer.pricingType === 'ranged') {
+          <p>
+            {{ 'customerGivenEstimate' | translate }}: \${{ amount(offer.low_offer) }} - \${{
+              amount(offer.high_offer)
+            }}
+          </p>
+        }
+        @if ((offer.advanceBid ?? 0) > 0) {
+          <p>{{ 'customerGivenOffer' | translate }}: \${{ amount(originalOffer()) }}</p>
+        }
+      }
+    }
+  `,
+  styleUrl: './panel.scss',
+})
+export class ConsumerOfferPanelComponent {
+  private readonly appraisalStore = inject(AppraisalStore);
+  protected readonly user = inject(VexaService).currentUser;
+  protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
+  protected readonly originalOffer = this.appraisalStore.selectSignal(
+    ({ pricing }) => pricing.originalOffer,
+  );
+
+  protected readonly reportUrl = computed(() => {
+    const address = this.appraisal()?.consumerReportUrl;
+    return address ? `${address}&ls=appraiser` : null;
+  });
+  protected readonly partner = computed(() => {
+    const branding = this.user()?.profile.dealer.branding;
+    return branding === DealerBranding.Tavren ? null : getPartnerDisplayName(branding);
+  });
+
+  protected readonly amount = numberDisplay;
+  protected readonly day = (date: string | null | undefined) => dateDisplay(date) ?? date;
+}

@@ -1,0 +1,83 @@
+import { TestBed } from '@angular/core/testing';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { LightsDisclosuresStateService } from '@app/vehicle/record/condition/lights-disclosures-state.service';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import {
+  appraisalOf,
+  pass,
+  setUpAppraisal,
+  vehicleOf,
+} from '@app/vehicle/record/testing/appraisal-test-bed';
+import { provideTranslateService } from '@ngx-translate/core';
+import { of } from 'rxjs';
+import { ServiceStatusPanelComponent } from './service-status-panel.component';
+
+describe('service-status-panel', () => {
+  let isConfirmed: boolean;
+  let store: AppraisalStore;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    setUpAppraisal([
+      TranslationService,
+      provideTranslateService(),
+      { provide: ConfirmService, useValue: { doBasicYesNoConfirm: () => of(isConfirmed) } },
+    ]);
+    store = TestBed.inject(AppraisalStore);
+  });
+  afterEach(() => vi.useRealTimers());
+
+  function open(fields: Partial<Appraisal> = {}) {
+    const appraisal = appraisalOf(1, { isDetailedCondition: 1, vehicle_images: [], ...fields });
+    const vehicle = vehicleOf(100, {
+      lights_adjustments: { abs: { adjustment: -400, isOfferEligible: 1 } },
+    });
+    store.setState({ appraisal, vehicle });
+    TestBed.inject(ServiceStatusStateService).resetForAppraisalChange(vehicle, appraisal);
+    TestBed.inject(DisclosuresStore).resetForAppraisalChange(appraisal, vehicle);
+    const fixture = TestBed.createComponent(ServiceStatusPanelComponent);
+    fixture.detectChanges();
+    return { fixture, element: fixture.nativeElement as HTMLElement };
+  }
+
+  it('sets what the maker pays for to zero, once that was confirmed', async () => {
+    const { element } = open();
+    const lights = TestBed.inject(LightsDisclosuresStateService);
+    lights.toggleSelected('abs');
+    const warranty = element.querySelector<HTMLElement>('[data-qa="serviceStatus.underWarranty"]');
+
+    isConfirmed = false;
+    warranty?.click();
+    expect(lights.getState().price).toBe(-400);
+    isConfirmed = true;
+    warranty?.click();
+    expect(lights.getState().price).toBe(0);
+    expect(store.getAppraisal().service_status?.underWarranty).toBe(1);
+  });
+
+  it('keeps a reason that is still being typed, on its own appraisal only', async () => {
+    const flunked = { service_status: { flunkedShopDeduction: 1 as const } };
+    const { element, fixture } = open(flunked);
+    const field = element.querySelector('input') as HTMLInputElement;
+    const type = (text: string) => {
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+    };
+    type('Worn');
+    await pass(500);
+    type('Worn brakes');
+    await pass(749);
+    expect(store.getAppraisal().service_status?.reasonFlunkedShop).toBeUndefined();
+    await pass(1);
+    expect(store.getAppraisal().service_status?.reasonFlunkedShop).toBe('Worn brakes');
+
+    type('Another');
+    store.setAppraisal(appraisalOf(2, flunked));
+    fixture.destroy();
+    expect(store.getAppraisal().service_status?.reasonFlunkedShop).toBeUndefined();
+  });
+});

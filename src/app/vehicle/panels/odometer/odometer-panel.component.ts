@@ -1,0 +1,149 @@
+import { Component, OnDestroy, computed, inject, input } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { ConnectionStore } from '@app/core/state/connection-store';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import {
+  kilometersToMiles,
+  milesToKilometers,
+  numberDisplay,
+  round,
+} from '@app/core/utils/numbers';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+import { OdometerInputComponent } from '@app/ui/inputs/odometer-input.component';
+import { PanelHeaderComponent } from '@app/vehicle/frame/panel-header.component';
+import { AutocheckStateService } from '@app/vehicle/history/reports/autocheck-state.service';
+import type { Flag } from '@app/vehicle/record/model/appraisal';
+import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { MiKmToggleComponent } from './mi-km-toggle.component';
+import { OdometerPricingService } from './odometer-pricing.service';
+
+/** So long after the last key a reading counts as complete. */
+const TYPING_PAUSE = 750;
+
+interface Reading {
+  value: number;
+  isMiles: Flag;
+}
+
+/** The mileage of the open appraisal. */
+@Component({
+  selector: 'odometer-panel',
+  imports: [
+    BrontIconComponent,
+    MiKmToggleComponent,
+    OdometerInputComponent,
+    PanelHeaderComponent,
+    TextButtonComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './odometer-panel.component.html',
+  styleUrl: './odometer-panel.component.scss',
+})
+export class OdometerPanelComponent implements OnDestroy {
+  readonly readOnly = input(false, { transform: flag });
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly odometer = inject(OdometerStateService);
+  private readonly vexaService = inject(VexaService);
+  protected readonly pricing = inject(OdometerPricingService);
+
+  protected readonly state = this.odometer.selectSignal((state) => state);
+  protected readonly isDealerMode = inject(BrontideModeStateService).selectSignal(
+    (state) => state.isDealerMode,
+  );
+  protected readonly isOnline = inject(ConnectionStore).selectSignal((state) => state.isOnline);
+  protected readonly country = this.vexaService.userDealerCountry;
+  protected readonly isCanada = this.vexaService.isCanadaUser;
+
+  /** The usual reading, in the unit of the appraisal. */
+  protected readonly baseOdometer = computed(() => {
+    const { baseMiles, is_miles } = this.state();
+    return this.isCanada && is_miles ? round(kilometersToMiles(baseMiles)) : baseMiles;
+  });
+  protected readonly baseText = computed(() => numberDisplay(this.baseOdometer()));
+
+  private readonly autocheck = inject(AutocheckStateService).selectSignal((state) => state);
+  /** The highest reading on record, when the vehicle can't have less by now. */
+  protected readonly recordedMiles = computed(() => {
+    const recorded = this.autocheck().data?.data?.mileage ?? 0;
+    const { value, is_miles } = this.state();
+    const miles = is_miles ? value : round(kilometersToMiles(value));
+    return miles && recorded > miles ? numberDisplay(recorded) : null;
+  });
+
+  private typed: { appraisalId: number | null | undefined; value: number | null } | null = null;
+  private pause?: ReturnType<typeof setTimeout>;
+  /** Back in the former unit the reading is the one that was typed, not one rounded twice. */
+  private converted: { from: Reading; to: Reading } | null = null;
+
+  constructor() {
+    this.pricing.forget();
+    inject(AppraisalDataService)
+      .trimChangeComplete.pipe(takeUntilDestroyed())
+      .subscribe(() => this.pricing.priceReading());
+  }
+
+  ngOnDestroy(): void {
+    this.commit();
+  }
+
+  protected clearOdometer(event: FocusEvent): void {
+    (event.target as HTMLInputElement).select();
+  }
+
+  protected type(value: number | null): void {
+    this.typed = { appraisalId: this.appraisalStore.getAppraisal().id, value };
+    this.odometer.setInputValue(value ?? '');
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => this.commit(), TYPING_PAUSE);
+  }
+
+  /** An emptied field gets its reading back. */
+  protected restoreOdometer(event: FocusEvent): void {
+    this.commit();
+    const field = event.target as HTMLInputElement;
+    if (!field.value) field.value = numberDisplay(this.state().value) ?? '';
+  }
+
+  protected commit(): void {
+    clearTimeout(this.pause);
+    const typed = this.typed;
+    this.typed = null;
+    if (typed?.value == null || !this.appraisalStore.isOpen(typed.appraisalId)) return;
+    if (typed.value !== this.odometer.getState().value) this.setReading(typed.value);
+  }
+
+  protected resetBaseMiles(): void {
+    this.setReading(this.baseOdometer());
+  }
+
+  protected miKmChange(isMiles: Flag | null | undefined): void {
+    this.commit();
+    const { value, is_miles } = this.odometer.getState();
+    if (isMiles == null || isMiles === is_miles) return;
+    const from: Reading = { value, isMiles: is_miles };
+    const to = this.inUnit(from, isMiles);
+    this.setReading(to.value, isMiles);
+    this.converted = { from, to };
+  }
+
+  private inUnit(from: Reading, isMiles: Flag): Reading {
+    if (this.converted?.to.value === from.value && this.converted.from.isMiles === isMiles) {
+      return this.converted.from;
+    }
+    const exact = isMiles ? kilometersToMiles(from.value) : milesToKilometers(from.value);
+    return { value: round(exact), isMiles };
+  }
+
+  private setReading(value: number, isMiles: Flag = this.odometer.getState().is_miles): void {
+    this.converted = null;
+    this.odometer.setOdometer(value, isMiles);
+    this.pricing.priceReading();
+  }
+}

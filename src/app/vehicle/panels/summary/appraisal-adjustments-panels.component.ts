@@ -1,0 +1,86 @@
+import { Component, inject, input } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { flagOr } from '@app/ui/input-transforms';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { AppraisalAftermarketPanelComponent } from './appraisal-aftermarket-panel.component';
+import { AppraisalColorsPanelComponent } from './appraisal-colors-panel.component';
+import { AppraisalDamageEstimatePanelComponent } from './appraisal-damage-estimate-panel.component';
+import { AppraisalDamagePanelComponent } from './appraisal-damage-panel.component';
+import { AppraisalDisclosuresPanelComponent } from './appraisal-disclosures-panel.component';
+import { AppraisalKeysPanelComponent } from './appraisal-keys-panel.component';
+import { AppraisalLightsPanelComponent } from './appraisal-lights-panel.component';
+import { AppraisalMechanicalPanelComponent } from './appraisal-mechanical-panel.component';
+import { AppraisalObdPanelComponent } from './appraisal-obd-panel.component';
+import { AppraisalOdometerPanelComponent } from './appraisal-odometer-panel.component';
+import { AppraisalOptionsPanelComponent } from './appraisal-options-panel.component';
+import { AppraisalOwnerPanelComponent } from './appraisal-owner-panel.component';
+import { AppraisalServiceStatusPanelComponent } from './appraisal-service-status-panel.component';
+import { AppraisalTiresPanelComponent } from './appraisal-tires-panel.component';
+import { AppraisalVehicleHistoryPanelComponent } from './appraisal-vehicle-history-panel.component';
+
+/** All that the appraisal says of the vehicle, to be read only. */
+@Component({
+  selector: 'appraisal-adjustments-panels',
+  imports: [
+    AppraisalAftermarketPanelComponent,
+    AppraisalColorsPanelComponent,
+    AppraisalDamageEstimatePanelComponent,
+    AppraisalDamagePanelComponent,
+    AppraisalDisclosuresPanelComponent,
+    AppraisalKeysPanelComponent,
+    AppraisalLightsPanelComponent,
+    AppraisalMechanicalPanelComponent,
+    AppraisalObdPanelComponent,
+    AppraisalOdometerPanelComponent,
+    AppraisalOptionsPanelComponent,
+    AppraisalOwnerPanelComponent,
+    AppraisalServiceStatusPanelComponent,
+    AppraisalTiresPanelComponent,
+    AppraisalVehicleHistoryPanelComponent,
+  ],
+  templateUrl: './appraisal-adjustments-panels.component.html',
+  styles: `
+    :host {
+      display: block;
+      margin-top: 10px;
+      column-gap: 25px;
+      column-count: 1;
+    }
+
+    @media (min-width: 768px) {
+      :host {
+        column-count: 2;
+      }
+    }
+
+    @media (min-width: 1024px) {
+      :host {
+        column-count: 3;
+      }
+    }
+
+    @media (min-width: 1600px) {
+      :host {
+        column-count: 4;
+      }
+    }
+
+    @media (min-width: 1920px) {
+      :host {
+        column-count: 5;
+      }
+    }
+
+    @media print {
+      :host {
+        column-count: 3;
+      }
+    }
+  `,
+})
+export class AppraisalAdjustmentsPanelsComponent {
+  readonly showObdPanel = input(true, { transform: flagOr(true) });
+
+  protected readonly userSettings = inject(VexaService).getUserSettings();
+  protected readonly mode = inject(DisclosuresStore).selectSignal(({ mode }) => mode);
+}

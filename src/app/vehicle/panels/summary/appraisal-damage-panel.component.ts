@@ -1,0 +1,75 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { numberDisplay } from '@app/core/utils/numbers';
+import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
+import { BodyDamageGraphicComponent } from '@app/vehicle/condition/graphics/body-damage-graphic.component';
+import { GlassDamageGraphicComponent } from '@app/vehicle/condition/graphics/glass-damage-graphic.component';
+import { InteriorDamageGraphicComponent } from '@app/vehicle/condition/graphics/interior-damage-graphic.component';
+import { calculatePanelAdjustment } from '@app/vehicle/record/condition/damage';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AppraisalPanelDamageListComponent } from './appraisal-panel-damage-list.component';
+import { AppraisalPanelComponent } from './appraisal-panel.component';
+import { PhotoTileComponent } from './photo-tile.component';
+
+/** The damages of the body, the interior or the glass, on a drawing and as a list. */
+@Component({
+  selector: 'appraisal-damage-panel',
+  imports: [
+    AppraisalPanelComponent,
+    AppraisalPanelDamageListComponent,
+    BodyDamageGraphicComponent,
+    FormattedPriceComponent,
+    GlassDamageGraphicComponent,
+    InteriorDamageGraphicComponent,
+    PhotoTileComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './appraisal-damage-panel.component.html',
+  styleUrl: './appraisal-damage-panel.component.scss',
+})
+export class AppraisalDamagePanelComponent {
+  readonly type = input.required<'body' | 'interior' | 'glass'>();
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly disclosures = inject(DisclosuresStore).selectSignal((state) => state);
+  private readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
+  protected readonly vehicle = this.appraisalStore.selectSignal(({ vehicle }) => vehicle);
+
+  protected readonly price = computed(() => this.disclosures()[this.type()].price);
+  protected readonly defect_list = computed(() => this.disclosures()[this.type()].damages);
+
+  /** Only the body has panels. Without a list of them their number counts. */
+  protected readonly panelBlocks = computed(() => {
+    const appraisal = this.appraisal();
+    const amounts = this.vehicle()?.conditionadj;
+    if (!appraisal || this.type() !== 'body') return [];
+    const repairedAmounts = appraisal.hasBadVhr
+      ? amounts?.panelsRepairedWithBadCarfax
+      : amounts?.panelsRepairedWithGoodCarfax;
+    const { damagePanels, repairedPanels } = appraisal;
+    return [
+      {
+        label: 'panelsNeedingRepair',
+        count: appraisal.damagedPanelSliderValue || (damagePanels?.length ?? 0),
+        panels: damagePanels ?? [],
+        amounts: amounts?.panelsToRepair,
+      },
+      {
+        label: 'previouslyRepairedPanels',
+        count: appraisal.repairedPanelSliderValue || (repairedPanels?.length ?? 0),
+        panels: repairedPanels ?? [],
+        amounts: repairedAmounts,
+      },
+    ]
+      .filter(({ count }) => count > 0)
+      .map((block) => ({
+        ...block,
+        total: calculatePanelAdjustment(block.panels, block.count, block.amounts),
+      }));
+  });
+
+  protected deduction(amount: number | string): string {
+    return `-$${numberDisplay(Math.abs(Number(amount)))}`;
+  }
+}

@@ -1,0 +1,85 @@
+import { Component, computed, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { CommonProblemsStateService } from '@app/vehicle/record/sections/common-problems-state.service';
+import { OptionsStateService } from '@app/vehicle/record/sections/options-state.service';
+
+/** What the vehicle has, what it lacks, and what its model is known for. */
+@Component({
+  selector: 'equipment-options-problems',
+  imports: [TranslatePipe],
+  template: `
+    @if (includedOptions.length) {
+      <p>
+        <strong>{{ 'standardEquipment' | translate }}: </strong>
+        @for (text of includedOptions; track $index) {
+          <span> • {{ text }} </span>
+        }
+      </p>
+    }
+    @if (!options()?.hideMissingOptions && missingOptions.length) {
+      <p>
+        <strong>{{ 'missingOptions' | translate }}: </strong>
+        @for (text of missingOptions; track $index) {
+          <span>• {{ text }} </span>
+        }
+      </p>
+    }
+    @if (showsProblems() && commonProblems().length) {
+      <p class="problems">
+        <strong>{{ 'commonProblems' | translate }}: </strong>
+        @for (text of commonProblems(); track $index) {
+          <span>• {{ text }} </span>
+        }
+      </p>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      font-size: 12px;
+      line-height: 20px;
+    }
+
+    p {
+      margin: var(--space-2) 0;
+    }
+
+    strong {
+      color: var(--color-black);
+      font-family: var(--font-medium);
+    }
+
+    .problems {
+      color: var(--color-red);
+    }
+
+    @media screen and (max-width: 767px) {
+      :host {
+        font-size: 11px;
+      }
+    }
+
+    @media print {
+      :host {
+        font-size: 8px;
+        line-height: 12px;
+      }
+    }
+  `,
+})
+export class EquipmentOptionsProblemsComponent {
+  private readonly user = inject(VexaService).currentUser;
+  private readonly held = inject(OptionsStateService).getState();
+
+  protected readonly includedOptions = this.held.includedOptions;
+  protected readonly missingOptions = this.held.unselectedOptions.map(({ desc }) => desc);
+  protected readonly commonProblems = inject(CommonProblemsStateService).selectSignal(
+    ({ commonProblems }) => commonProblems,
+  );
+  protected readonly options = computed(() => this.user()?.profile.config.cr.options);
+  protected readonly showsProblems = computed(
+    () =>
+      !!this.user()?.profile.settings.enable_common_problems && !!this.options()?.commonProblems,
+  );
+}

@@ -1,0 +1,50 @@
+import { Injectable, inject } from '@angular/core';
+import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
+import { PhotoGalleryService, type PhotoTag } from '@app/vehicle/record/api/photo-gallery.service';
+import { ImageType } from '@app/vehicle/record/model/image-type';
+import type { Photo } from '@app/vehicle/record/model/photo';
+import { Observable, map } from 'rxjs';
+
+/** The photos of vehicles in the dealership's inventory. */
+@Injectable({ providedIn: 'root' })
+export class InventoryPhotoGalleryService extends PhotoGalleryService {
+  /** Of the open inventory vehicle; whoever opens one sets it. */
+  vin = '';
+
+  private readonly brontide = inject(BrontideService);
+
+  getPhotosForAppraisalByVin(vin: string): Observable<string[]> {
+    return this.brontide
+      .getJson<Photo[]>({ endpoint: BrontideEndpoints.InventoryImages(vin) })
+      .pipe(map((photos) => photos.flatMap(({ org_img }) => org_img ?? [])));
+  }
+
+  getTags(): Observable<PhotoTag[]> {
+    return this.brontide.getJson({ endpoint: BrontideEndpoints.InventoryImageTags() });
+  }
+
+  uploadPhoto(_ownerId: unknown, _imageType: string, formData: FormData): Observable<Photo> {
+    const body = new FormData();
+    const file = formData.get('file');
+    if (file) body.append('file', file);
+    body.append('imageType', ImageType.INVENTORY_GALLERY);
+    return this.brontide.postCustomFormData(BrontideEndpoints.InventoryImages(this.vin), body);
+  }
+
+  updatePhoto(photo: Photo): Observable<Photo> {
+    return this.brontide.putJson({ endpoint: this.pathOf(photo), body: photo });
+  }
+
+  deletePhoto(photo: Photo): Observable<unknown> {
+    return this.brontide.delete({ endpoint: this.pathOf(photo) });
+  }
+
+  filterGalleryPhotos(photos: readonly Photo[] | null | undefined): Photo[] {
+    return (photos ?? []).filter(({ imageType }) => imageType === ImageType.INVENTORY_GALLERY);
+  }
+
+  private pathOf({ imageid }: Photo): string {
+    return `${BrontideEndpoints.InventoryImages(this.vin)}${imageid}`;
+  }
+}

@@ -1,0 +1,98 @@
+import { TestBed } from '@angular/core/testing';
+import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
+import { draw } from '@app/ui/testing/draw';
+import { Photo } from '@app/vehicle/record/model/photo';
+import { pass, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { vi } from 'vitest';
+import { PhotoEditorComponent } from './photo-editor.component';
+import { PhotoOwnerType } from './photo-owner-type';
+
+describe('photo-editor', () => {
+  afterEach(() => vi.useRealTimers());
+
+  async function edit(...photos: Photo[]) {
+    const sidebar = { hide: vi.fn(), show: vi.fn() };
+    const backEnd = setUpAppraisal([{ provide: SidebarCalls, useValue: sidebar }]);
+    const drawn = await draw(PhotoEditorComponent, {
+      photo: photos[0],
+      galleryType: PhotoOwnerType.APPRAISAL,
+    });
+    const click = async (icon: string) => {
+      drawn.element.querySelector<HTMLElement>(`[aria-label="${icon}"]`)?.click();
+      await drawn.fixture.whenStable();
+    };
+    const type = (text: string) => {
+      const field = drawn.element.querySelector('input');
+      if (!field) throw new Error('There is no caption field.');
+      field.value = text;
+      field.dispatchEvent(new Event('input', { bubbles: true }));
+      field.dispatchEvent(new KeyboardEvent('keyup', { key: 'a', bubbles: true }));
+    };
+    const sent = () =>
+      backEnd.pending('PUT', 'updateimage').map(({ request }) => [request.url, request.body]);
+    return { ...backEnd, ...drawn, sidebar, click, type, sent };
+  }
+
+  it('turns a picture once, and the reply reaches the photo that was turned', async () => {
+    const [first, second] = [
+      Photo.create({ imageid: 1, org_img: 'https://a.test/1?key=x' }),
+      Photo.create({ imageid: 2, org_img: 'https://a.test/2' }),
+    ];
+    const { click, take, set, element } = await edit(first);
+    const picture = () => element.querySelector<HTMLElement>('.photo')?.style.backgroundImage;
+    expect(picture()).toMatch(/1\?key=x&\d+/);
+    await click('photoEditor.rotateLeft');
+    await set({ photo: second });
+    const request = take('PUT', 'updateimage/1');
+    expect(request.request.body).toMatchObject({ angle: 90 });
+    request.flush({ org_img: 'https://a.test/turned' });
+    expect([first.org_img, second.org_img]).toEqual(['https://a.test/turned', 'https://a.test/2']);
+    expect(first.angle).toBeFalsy();
+  });
+
+  it('saves a caption after a pause, or at once when the photo changes', async () => {
+    const [first, second] = [Photo.create({ imageid: 1 }), Photo.create({ imageid: 2 })];
+    const { type, set, sent } = await edit(first);
+    vi.useFakeTimers();
+    type('D');
+    await pass(900);
+    type('Dent');
+    await pass(900);
+    expect(sent()).toEqual([]);
+    await pass(100);
+    expect(sent()).toMatchObject([[expect.stringContaining('/1'), { caption: 'Dent', angle: 0 }]]);
+
+    type('Dent');
+    await pass(1000);
+    expect(sent()).toEqual([]);
+    vi.useRealTimers();
+    type('Scratch');
+    await set({ photo: second });
+    expect(sent()).toMatchObject([[expect.stringContaining('/1'), { caption: 'Scratch' }]]);
+    expect(second.caption).toBeNull();
+  });
+
+  it('steps with the arrow keys, but not while the user types', async () => {
+    const { component, element } = await edit(Photo.create({ imageid: 1 }));
+    const steps = vi.fn();
+    component.onSelectNextPhoto.subscribe(steps);
+    const arrow = () => new KeyboardEvent('keyup', { key: 'ArrowRight', bubbles: true });
+    document.body.append(element);
+    element.querySelector('input')?.dispatchEvent(arrow());
+    expect(steps).not.toHaveBeenCalled();
+    element.dispatchEvent(arrow());
+    expect(steps).toHaveBeenCalledOnce();
+  });
+
+  it('gives the sidebar back when it closes in full screen', async () => {
+    const { component, set, fixture, sidebar, element } = await edit(Photo.create());
+    await set({ fullscreenSelectEnabled: true });
+    element.querySelector<HTMLElement>('.photo')?.click();
+    expect(sidebar.hide).toHaveBeenCalledOnce();
+    fixture.destroy();
+    expect(sidebar.show).toHaveBeenCalledOnce();
+    expect(component).toBeTruthy();
+  });
+});
+
+afterEach(() => TestBed.resetTestingModule());

@@ -1,0 +1,104 @@
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
+import { draw } from '@app/ui/testing/draw';
+import { Photo } from '@app/vehicle/record/model/photo';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { PhotoEditorComponent } from './photo-editor.component';
+import { PhotoGalleryComponent } from './photo-gallery.component';
+
+const photoOf = (imageid: number, fields: Partial<Photo> = {}) =>
+  Photo.create({ imageid, imageType: 'gallery', org_img: `/${imageid}`, ...fields });
+
+describe('photo-gallery', () => {
+  async function show(photos: Photo[]) {
+    const sidebar = { hide: () => null, show: () => null };
+    const translate = (key: string) => key;
+    const backEnd = setUpAppraisal([
+      { provide: SidebarCalls, useValue: sidebar },
+      { provide: TranslationService, useValue: { translate, translateInput: translate } },
+    ]);
+    TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(5) });
+    const drawn = await draw(PhotoGalleryComponent, {
+      uploadId: 5,
+      photos,
+      options: { navHidden: true, tagsHidden: true },
+    });
+    const lists: unknown[] = [];
+    const covers: unknown[] = [];
+    drawn.component.onPhotosUpdated.subscribe((list) => lists.push(idsOf(list)));
+    drawn.component.onCoverPhotoChanged.subscribe(({ photo }) =>
+      covers.push(photo?.imageid ?? null),
+    );
+    const editor = () =>
+      drawn.fixture.debugElement.query(By.directive(PhotoEditorComponent))
+        ?.componentInstance as PhotoEditorComponent;
+    const shown = () => (editor()?.photo() as Photo | undefined)?.imageid;
+    const remove = async () => {
+      editor().onDeletePhoto.emit({ photo: editor().photo() as Photo });
+      await drawn.fixture.whenStable();
+    };
+    return { ...backEnd, ...drawn, lists, covers, editor, shown, remove };
+  }
+
+  it('gives the cover to the first of several photos and keeps their order', async () => {
+    const { fixture, pending, lists, covers } = await show([]);
+    const uploader = fixture.debugElement.query(By.directive(FileUploaderComponent));
+    for (const orderId of [0, 1]) {
+      const file = { formData: new FormData(), previewUrl: null, orderId };
+      (uploader.componentInstance as FileUploaderComponent).uploadReady.emit(file);
+    }
+    const [first, second] = pending('POST', 'postimage');
+    expect(first?.request.urlWithParams).toMatch(/coverimage=1.*order_id=0/);
+    expect(second?.request.urlWithParams).toMatch(/coverimage=0.*order_id=1/);
+    second?.flush(photoOf(2, { order_id: 1 }));
+    first?.flush(photoOf(1, { order_id: 0 }));
+    expect(lists).toEqual([[2], [1, 2]]);
+    expect(covers).toEqual([1]);
+  });
+
+  it.each([
+    ['joins the appraisal', 5, [1]],
+    ['stays away from another appraisal', 6, []],
+  ])('a photo that arrives after the gallery has closed %s', async (_, openId, photos) => {
+    const { fixture, take } = await show([]);
+    const uploader = fixture.debugElement.query(By.directive(FileUploaderComponent));
+    const file = { formData: new FormData(), previewUrl: null };
+    (uploader.componentInstance as FileUploaderComponent).uploadReady.emit(file);
+    fixture.destroy();
+    const store = TestBed.inject(AppraisalStore);
+    if (openId !== 5) store.setState({ appraisal: appraisalOf(openId) });
+    take('POST', 'postimage').flush(photoOf(1));
+    expect(idsOf(store.getAppraisal().vehicle_images ?? [])).toEqual(photos);
+  });
+
+  it('shows the photo before a deleted one, and finds a new cover', async () => {
+    const damage = photoOf(1, { imageType: 'exteriorDamage' });
+    const cover = photoOf(3, { coverImage: 1 });
+    const { editor, fixture, shown, remove, covers, lists, pending } = await show([
+      damage,
+      photoOf(2),
+      cover,
+    ]);
+    expect(shown()).toBe(1);
+    // Backwards from the first photo lies the last.
+    editor().onSelectPreviousPhoto.emit();
+    await fixture.whenStable();
+    expect(shown()).toBe(3);
+
+    await remove();
+    expect(shown()).toBe(2);
+    expect(covers).toEqual([2]);
+    expect(pending('PUT', 'updateimage/2')).toHaveLength(1);
+    await remove();
+    expect(covers).toEqual([2, 1]);
+    await remove();
+    expect(covers).toEqual([2, 1, null]);
+    expect(lists).toEqual([[1, 2], [1], []]);
+  });
+});
+
+const idsOf = (photos: readonly Photo[]) => photos.map(({ imageid }) => imageid);

@@ -1,0 +1,319 @@
+import {
+  Component,
+  ElementRef,
+  OnDestroy,
+  OnInit,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { environment } from '@app/core/platform/environment';
+import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
+import { logError } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LoaderComponent } from '@app/ui/display/loader.component';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag, flagOr, or } from '@app/ui/input-transforms';
+import { FileUploaderComponent, type UploadReady } from '@app/ui/inputs/file-uploader.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalSubpageNavComponent } from '@app/vehicle/frame/subpage-nav.component';
+import { ImageType } from '@app/vehicle/record/model/image-type';
+import { sameId } from '@app/vehicle/record/model/loose';
+import type { Photo } from '@app/vehicle/record/model/photo';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { getCoverImage } from '@app/vehicle/record/store/rules/readers';
+import { sortBy, uniqBy, without } from 'lodash-es';
+import { AdditionalImagesStateService } from '../sources/additional-images-state.service';
+import { injectPhotoService } from './inject-photo-service';
+import { PhotoCarouselComponent } from './photo-carousel.component';
+import { PhotoEditorComponent } from './photo-editor.component';
+import type { PhotoEvent } from './photo-event';
+import { PhotoGalleryOptions } from './photo-gallery-options';
+import { PhotoOwnerType } from './photo-owner-type';
+import { PhotoUtils } from './photo-utils';
+
+const REQUIRED_PHOTOS = 11;
+
+type Id = number | string | null | undefined;
+
+/**
+ * The photos of an appraisal or an inventory vehicle. The gallery changes the photos themselves and
+ * tells the back end; the parent keeps the record that lists them.
+ */
+@Component({
+  selector: 'photo-gallery',
+  imports: [
+    AppraisalSubpageNavComponent,
+    BrontIconComponent,
+    ExternalLinkDirective,
+    FileUploaderComponent,
+    LoaderComponent,
+    PhotoCarouselComponent,
+    PhotoEditorComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './photo-gallery.component.html',
+  styleUrl: './photo-gallery.component.scss',
+  host: {
+    '[class.full-screen]': 'fullscreenMode()',
+    '(window:popstate)': 'markParent(false)',
+  },
+})
+export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDestroy {
+  /** The appraisal's id, or the VIN of an inventory vehicle. */
+  readonly uploadId = input<Id>();
+  readonly photos = input([], { transform: or<readonly Photo[]>([]) });
+  readonly options = input<Partial<PhotoGalleryOptions> | null>();
+  readonly selectedIndex = input(0, { transform: or(0) });
+  readonly useCacheBuster = input(true, { transform: flagOr(true) });
+  /** Lets the user step on to photos of the same vehicle from elsewhere. */
+  readonly browseAdditionalImages = input(false, { transform: flag });
+  readonly galleryType = input(PhotoOwnerType.APPRAISAL, {
+    transform: or<PhotoOwnerType>(PhotoOwnerType.APPRAISAL),
+  });
+  readonly disabled = input(false, { transform: flag });
+  readonly hasCheckablePhotos = input(false, { transform: flag });
+  readonly checkedPhotos = input({}, { transform: or<Record<string, boolean>>({}) });
+
+  readonly photoSelected = output<Photo | null>();
+  readonly onThumbImageClicked = output<{ index: number; photo: Photo | null }>();
+  readonly onMainImageClicked = output();
+  readonly onPhotoUploaded = output<PhotoEvent>();
+  readonly onPhotosUpdated = output<Photo[]>();
+  readonly onPhotoDeleted = output<PhotoEvent>();
+  readonly onPhotoRotated = output<PhotoEvent>();
+  readonly onCoverPhotoChanged = output<PhotoEvent>();
+  readonly checkedItemsChanged = output<Record<string, boolean>>();
+
+  private readonly photoService = injectPhotoService(this.galleryType);
+  private readonly additionalImages = inject(AdditionalImagesStateService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly notifications = inject(NotificationService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly uploader = viewChild(FileUploaderComponent);
+
+  protected readonly helpUrl = `${environment.website.help}appraisal-photos`;
+  protected readonly settings = computed(() => {
+    const options = this.options();
+    return options ? PhotoGalleryOptions.create(options) : null;
+  });
+
+  protected readonly carouselPhotos = linkedSignal(() => [...this.photos()]);
+  private readonly elsewhere = this.additionalImages.selectSignal((state) => ({
+    photos: state.allAdditionalPhotos,
+    selectedUrl: state.selectedAdditionalImageUrl,
+  }));
+  /** Dealers send the same pictures to several places. */
+  private readonly additionalPhotos = computed(() =>
+    this.browseAdditionalImages() ? uniqBy(this.elsewhere().photos, 'org_img') : [],
+  );
+  private readonly allPhotos = computed(() => [
+    ...this.carouselPhotos(),
+    ...this.additionalPhotos(),
+  ]);
+  protected readonly isAdditionalSelected = computed(
+    () => this.browseAdditionalImages() && !!this.elsewhere().selectedUrl,
+  );
+  /** A list that was read again has other objects for the same photos. */
+  private readonly ownSelection = linkedSignal<Photo[], Photo | null>({
+    source: this.carouselPhotos,
+    computation: (photos, previous) => {
+      if (!previous) return photos[this.selectedIndex()] ?? null;
+      const former = previous.value;
+      const isFormer = (photo: Photo) => photo === former || sameId(photo.imageid, former?.imageid);
+      return photos.find(isFormer) ?? photos[0] ?? null;
+    },
+  });
+  protected readonly selectedPhoto = computed(() =>
+    this.isAdditionalSelected()
+      ? (this.additionalPhotos().find((photo) => photo.org_img === this.elsewhere().selectedUrl) ??
+        null)
+      : this.ownSelection(),
+  );
+  private readonly position = computed(() => {
+    const photo = this.selectedPhoto();
+    return photo ? this.allPhotos().indexOf(photo) : -1;
+  });
+  protected readonly previousButtonEnabled = computed(() => this.position() > 0);
+  protected readonly nextButtonEnabled = computed(
+    () => this.position() >= 0 && this.position() < this.allPhotos().length - 1,
+  );
+  protected readonly lacksPhotos = computed(() => this.carouselPhotos().length < REQUIRED_PHOTOS);
+
+  protected readonly uploadingCount = signal(0);
+  protected readonly processing = signal<{ position: number; total: number } | null>(null);
+  protected readonly fullscreenMode = signal(false);
+
+  constructor() {
+    super();
+    effect(() => {
+      const photo = this.selectedPhoto();
+      untracked(() => this.photoSelected.emit(photo));
+    });
+    effect(() => {
+      const isEmpty = this.carouselPhotos().length === 0;
+      const [first] = this.additionalPhotos();
+      if (!isEmpty || !first || this.isAdditionalSelected()) return;
+      untracked(() => this.showAdditional(first));
+    });
+  }
+
+  ngOnInit(): void {
+    // Read before the first change of the list, which would count as one.
+    this.ownSelection();
+  }
+
+  override ngOnDestroy(): void {
+    this.markParent(false);
+    this.showAdditional(null);
+    super.ngOnDestroy();
+  }
+
+  protected selectThumbnail(index: number): void {
+    const photo = this.carouselPhotos()[index] ?? null;
+    this.selectOwn(photo);
+    this.onThumbImageClicked.emit({ index, photo });
+  }
+
+  /** Goes round at both ends. */
+  protected step(by: 1 | -1): void {
+    const all = this.allPhotos();
+    const target = all[(this.position() + by + all.length) % all.length];
+    if (this.position() < 0 || !target) return;
+    if (this.additionalPhotos().includes(target)) this.showAdditional(target);
+    else this.selectOwn(target);
+  }
+
+  protected upload({ formData, orderId = 0 }: UploadReady): void {
+    const ownerId = this.uploadId();
+    const type = this.galleryType();
+    this.uploadingCount.update((count) => count + 1);
+    const coverFlag = this.needsCover() ? 1 : 0;
+    this.photoService()
+      ?.uploadPhoto(
+        ownerId,
+        type === PhotoOwnerType.INVENTORY
+          ? ImageType.INVENTORY_GALLERY
+          : ImageType.APPRAISAL_GALLERY,
+        formData,
+        coverFlag,
+        this.carouselPhotos().length + orderId,
+      )
+      .subscribe({
+        next: (photo) => {
+          if (this.destroyed$.closed) this.keepLatePhoto(photo, ownerId);
+          else if (this.uploadId() === ownerId) this.takeUploaded(photo, coverFlag);
+          this.endUpload();
+        },
+        error: (error: unknown) => {
+          logError(error);
+          this.endUpload();
+          this.notifications.showError('photoNotUploaded');
+        },
+      });
+  }
+
+  protected showProcessing(progress: { position: number; total: number }): void {
+    this.processing.set(progress.position < progress.total ? progress : null);
+  }
+
+  protected showRefusal(message: string): void {
+    this.notifications.showError(message);
+  }
+
+  protected deletePhoto({ photo }: PhotoEvent): void {
+    if (!photo) return;
+    this.photoService()?.deletePhoto(photo).subscribe({ error: logError });
+    const position = this.carouselPhotos().indexOf(photo);
+    const left = without(this.carouselPhotos(), photo);
+    this.carouselPhotos.set(left);
+    this.ownSelection.set(left[Math.max(0, position - 1)] ?? null);
+    if (left.length === 0) this.onCoverPhotoChanged.emit({ photo: null });
+    else if (photo.coverImage) this.chooseNewCover(left);
+    this.onPhotosUpdated.emit(left);
+    this.onPhotoDeleted.emit({ photo });
+  }
+
+  protected setCover({ photo }: PhotoEvent): void {
+    const service = this.photoService();
+    if (!photo || !service) return;
+    this.carouselPhotos.set(service.setCoverPhotoForImageId(photo.imageid, this.carouselPhotos()));
+    this.onCoverPhotoChanged.emit({ photo });
+    service.updatePhoto(photo).subscribe({ error: logError });
+  }
+
+  protected handleRotation({ photo }: PhotoEvent): void {
+    if (!photo) return;
+    PhotoUtils.cacheBustThumbnail(photo);
+    this.photoSelected.emit(this.selectedPhoto());
+    this.photoService()?.triggerCacheClearByImageId(photo.imageid);
+    this.onPhotoRotated.emit({ photo });
+  }
+
+  protected setFullScreen(isOn: boolean): void {
+    this.fullscreenMode.set(isOn);
+    this.markParent(isOn);
+  }
+
+  /** Lets the page around make room. */
+  protected markParent(isFullScreen: boolean): void {
+    this.element.nativeElement.parentElement?.classList.toggle('full-screen', isFullScreen);
+  }
+
+  private selectOwn(photo: Photo | null): void {
+    this.ownSelection.set(photo);
+    this.showAdditional(null);
+  }
+
+  private showAdditional(photo: Photo | null): void {
+    if (!this.browseAdditionalImages()) return;
+    this.additionalImages.setSelectedAdditionalImageUrl(photo?.org_img ?? null);
+  }
+
+  /** Of several photos sent together only the first may become the cover. */
+  private needsCover(): boolean {
+    return (
+      this.uploadingCount() === 1 &&
+      !PhotoUtils.hasGalleryPhotos(this.allPhotos()) &&
+      !getCoverImage(this.appraisalStore.getAppraisal())
+    );
+  }
+
+  private takeUploaded(photo: Photo, coverFlag: 0 | 1): void {
+    const isFirst = this.carouselPhotos().length === 0;
+    this.carouselPhotos.update((photos) =>
+      sortBy([...photos, photo], ({ order_id }) => order_id ?? Infinity),
+    );
+    this.showAdditional(null);
+    this.uploader()?.onUploadComplete();
+    this.photoService()?.triggerCacheClearByImageId(photo.imageid);
+    this.onPhotoUploaded.emit({ photo });
+    if (isFirst) this.ownSelection.set(photo);
+    if (coverFlag) this.onCoverPhotoChanged.emit({ photo });
+    this.onPhotosUpdated.emit(this.carouselPhotos());
+  }
+
+  /** The next save of the appraisal would drop a photo that its list lacks. */
+  private keepLatePhoto(photo: Photo, ownerId: Id): void {
+    if (this.galleryType() !== PhotoOwnerType.APPRAISAL) return;
+    if (!this.appraisalStore.isOpen(Number(ownerId))) return;
+    this.appraisalStore.addPhotos([photo]);
+    this.appraisalStore.saveAppraisalDebounced();
+  }
+
+  private endUpload(): void {
+    this.uploadingCount.update((count) => count - 1);
+  }
+
+  private chooseNewCover(photos: Photo[]): void {
+    const [cover = photos[0]] = this.photoService()?.filterGalleryPhotos(photos) ?? [];
+    this.setCover({ photo: cover ?? null });
+  }
+}

@@ -1,0 +1,89 @@
+import { Component, OnInit, input, signal } from '@angular/core';
+import { BaseComponent } from '@app/core/base/base-component';
+import { logError } from '@app/core/session/http/errors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { flag } from '@app/ui/input-transforms';
+import type { PhotoTag } from '@app/vehicle/record/api/photo-gallery.service';
+import type { Photo } from '@app/vehicle/record/model/photo';
+import { injectPhotoService } from './inject-photo-service';
+import type { PhotoOwnerType } from './photo-owner-type';
+
+/** What the shown photo shows. Each click is saved at once. */
+@Component({
+  selector: 'photo-tags',
+  imports: [TranslatePipe],
+  template: `
+    <span class="label">{{ 'tags' | translate }}:</span>
+    @for (tag of tags(); track tag.tag_id) {
+      <button
+        type="button"
+        [class.selected]="has(tag)"
+        [class.disabled]="readOnly()"
+        [disabled]="readOnly()"
+        [attr.aria-pressed]="has(tag)"
+        (click)="toggle(tag)"
+      >
+        {{ tag.name | translate }}
+      </button>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 4px;
+      align-items: center;
+    }
+
+    .label {
+      margin-right: 4px;
+      font-weight: 500;
+    }
+
+    button {
+      padding: 4px 8px;
+      border: 1px solid var(--color-iron);
+      border-radius: 12px;
+      background: var(--color-white);
+      font-size: var(--text-small);
+      cursor: pointer;
+    }
+
+    .selected {
+      border-color: var(--color-blue);
+      background: var(--color-blue);
+      color: var(--color-white);
+    }
+
+    .disabled {
+      cursor: default;
+    }
+  `,
+})
+export class PhotoTagsComponent extends BaseComponent implements OnInit {
+  readonly photo = input<Photo | null>();
+  readonly readOnly = input(false, { transform: flag });
+  readonly galleryType = input<PhotoOwnerType | null>();
+
+  protected readonly tags = signal<PhotoTag[]>([]);
+  private readonly photoService = injectPhotoService(this.galleryType);
+
+  ngOnInit(): void {
+    this.takeUntilDestroyed(this.photoService()?.getTags()).subscribe({
+      next: (tags) => this.tags.set(tags ?? []),
+      error: logError,
+    });
+  }
+
+  protected has({ tag_id }: PhotoTag): boolean {
+    return !!this.photo()?.tags?.includes(tag_id);
+  }
+
+  protected toggle(tag: PhotoTag): void {
+    const photo = this.photo();
+    if (!photo || this.readOnly()) return;
+    const others = (photo.tags ?? []).filter((id) => id !== tag.tag_id);
+    photo.tags = this.has(tag) ? others : [...others, tag.tag_id];
+    this.photoService()?.updatePhoto(photo).subscribe({ error: logError });
+  }
+}

@@ -1,0 +1,41 @@
+import { cacheBustUrl } from '@app/core/utils/urls';
+import { DAMAGE_IMAGE_TYPES, ImageType } from '@app/vehicle/record/model/image-type';
+import { sameId } from '@app/vehicle/record/model/loose';
+import type { Photo } from '@app/vehicle/record/model/photo';
+
+type Photos = readonly Photo[] | null | undefined;
+type MaybePhoto = Photo | null | undefined;
+
+const GALLERY_TYPES: readonly unknown[] = [
+  ImageType.APPRAISAL_GALLERY,
+  ImageType.INVENTORY_GALLERY,
+];
+
+export class PhotoUtils {
+  /** Changes the photo itself: whoever holds it loads the picture again. */
+  static cacheBustThumbnail(photo: Photo): Photo {
+    return Object.assign(photo, { thum_img: cacheBustUrl(photo.thum_img) });
+  }
+
+  static cacheBustThumbnails(photos: Photos): Photo[] {
+    return (photos ?? []).map(PhotoUtils.cacheBustThumbnail);
+  }
+
+  static cacheBustThumbnailById(imageid: Photo['imageid'], photos: Photos): Photo[] {
+    return (photos ?? []).map((photo) =>
+      sameId(photo.imageid, imageid) ? PhotoUtils.cacheBustThumbnail(photo) : photo,
+    );
+  }
+
+  static isDamagePhoto(photo: MaybePhoto): boolean {
+    return DAMAGE_IMAGE_TYPES.includes(photo?.imageType);
+  }
+
+  static isGalleryPhoto(photo: MaybePhoto): boolean {
+    return GALLERY_TYPES.includes(photo?.imageType);
+  }
+
+  static hasGalleryPhotos(photos: Photos): boolean {
+    return !!photos?.some(PhotoUtils.isGalleryPhoto);
+  }
+}

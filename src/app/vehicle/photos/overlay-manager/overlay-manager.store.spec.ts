@@ -1,0 +1,105 @@
+import { TestBed } from '@angular/core/testing';
+import { NavState } from '@app/core/navigation/nav-state';
+import { NavService } from '@app/core/navigation/nav.service';
+import { emptyFormState } from '@app/ui/forms/base/form-state';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { BehaviorSubject } from 'rxjs';
+import { OverlayManagerStore } from './overlay-manager.store';
+import type { PhotoOverlay } from './photo-overlay';
+import { PhotoOverlayFormValue } from './photo-overlay-form-value';
+import { PhotoOverlaysApi } from './photo-overlays.api';
+
+const overlay = (id: number, title = `No. ${id}`): PhotoOverlay => ({
+  id,
+  title,
+  notes: null,
+  archived: null,
+  image: { thum_img: 'small', org_img: 'large' },
+});
+
+describe('OverlayManagerStore', () => {
+  function setUp() {
+    const state$ = new BehaviorSubject(NavState.create());
+    const nav = {
+      state$,
+      routeParams: {} as Record<string, string>,
+      preservedBackUrlQueryParam: () => ({}),
+      goToPhotoOverlayManager: () => goTo(),
+      goToPhotoOverlay: (id: number) => goTo(String(id)),
+    };
+    const goTo = (overlayId?: string) => {
+      nav.routeParams = overlayId ? { overlayId } : {};
+      const url = '/template-builder/overlay-manager/overlays';
+      state$.next(NavState.create({ url, routeParams: nav.routeParams }));
+    };
+    const lists: ((records: PhotoOverlay[]) => void)[] = [];
+    const calls: unknown[][] = [];
+    const api = {
+      fetchMany: () => new Promise<PhotoOverlay[]>((resolve) => lists.push(resolve)),
+      createOne: async ({ title }: PhotoOverlayFormValue) => overlay(9, title ?? ''),
+      archiveMany: async (ids: number[]) => calls.push(['archive', ids]),
+    };
+    const toasts: string[] = [];
+    const notifications = {
+      showSuccess: (text: string) => toasts.push(text),
+      showError: (text: string) => toasts.push(text),
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: NavService, useValue: nav },
+        { provide: PhotoOverlaysApi, useValue: api },
+        { provide: NotificationService, useValue: notifications },
+      ],
+    });
+    const store = TestBed.inject(OverlayManagerStore);
+    const actions = () => store.state.availableActions.map(({ id }) => id);
+    return { store, goTo, lists, calls, toasts, actions };
+  }
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+  it('selects the overlay of the address once the newest list has come', async () => {
+    const { store, goTo, lists } = setUp();
+    goTo('2');
+    store.onLanding();
+    store.executeSearch('two');
+    lists[1]?.([overlay(2)]);
+    await settle();
+    lists[0]?.([overlay(1)]);
+    await settle();
+    expect(store.state).toMatchObject({ records: [{ id: 2 }], selectedRecord: { id: 2 } });
+  });
+
+  it('offers to save a valid change, and shows what was created', async () => {
+    const { store, goTo, actions } = setUp();
+    goTo('new');
+    store.onLanding();
+    expect(store.state).toMatchObject({ isEditMode: true, currentMobileView: 'detail' });
+    expect(actions()).toEqual(['cancel']);
+    const formValue = PhotoOverlayFormValue.create({ title: 'Sale' });
+    store.handleFormStateChange(emptyFormState({ formValue, hasChanges: true }));
+    expect(actions()).toEqual(['cancel', 'save']);
+    expect(store.hasUnsavedChanges()).toBe(true);
+    store.handleAction('save');
+    await settle();
+    expect(store.hasUnsavedChanges()).toBe(false);
+    expect(store.state).toMatchObject({
+      isEditMode: false,
+      selectedId: '9',
+      selectedRecord: { title: 'Sale' },
+    });
+  });
+
+  it('archives what is ticked', async () => {
+    const { store, lists, calls, actions } = setUp();
+    store.onLanding();
+    lists[0]?.([overlay(1), overlay(2), overlay(3)]);
+    await settle();
+    for (const id of [1, 2, 3]) store.setChecked(id, true);
+    store.setChecked(2, false);
+    expect([store.state.checkedCount, actions()]).toEqual([2, ['archiveMany']]);
+    store.handleAction('archiveMany');
+    await settle();
+    expect(calls).toEqual([['archive', [1, 3]]]);
+    expect(store.state).toMatchObject({ records: [{ id: 2 }], checkedCount: 0 });
+  });
+});

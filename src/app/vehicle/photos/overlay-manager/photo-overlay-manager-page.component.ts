@@ -1,0 +1,52 @@
+import { Component, computed, inject } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { RecordBrowserFrameComponent } from '@app/ui/records/record-browser-frame.component';
+import { RecordBrowserPageBase } from '@app/ui/records/record-browser-page.base';
+import { CreateOverlayButtonComponent } from './create-overlay-button.component';
+import { OverlayManagerStore } from './overlay-manager.store';
+import type { PhotoOverlay } from './photo-overlay';
+import { PhotoOverlayBrowserRowComponent } from './photo-overlay-browser-row.component';
+import { PhotoOverlayDetailViewComponent } from './photo-overlay-detail-view.component';
+import { PhotoOverlayEmptyListDisplayComponent } from './photo-overlay-empty-list-display.component';
+import type { PhotoOverlayFormValue } from './photo-overlay-form-value';
+import { PhotoOverlayFormComponent } from './photo-overlay-form.component';
+
+@Component({
+  selector: 'photo-overlay-manager-page',
+  imports: [
+    CreateOverlayButtonComponent,
+    PhotoOverlayBrowserRowComponent,
+    PhotoOverlayDetailViewComponent,
+    PhotoOverlayEmptyListDisplayComponent,
+    PhotoOverlayFormComponent,
+    RecordBrowserFrameComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './photo-overlay-manager-page.component.html',
+  styleUrl: '../../../ui/records/record-browser-page.scss',
+})
+export class PhotoOverlayManagerPageComponent extends RecordBrowserPageBase<
+  PhotoOverlay,
+  PhotoOverlayFormValue
+> {
+  protected readonly store = inject(OverlayManagerStore);
+
+  protected readonly state = this.store.selectSignal((state) => state);
+  protected readonly backLabel = computed(() =>
+    this.hasBackUrl() ? 'common.back<' : 'common.backToProductSettings',
+  );
+
+  constructor() {
+    super(ComponentName.PhotoOverlayManagerPageComponent);
+    this.store.onLanding();
+  }
+
+  protected open(id: number): Promise<unknown> {
+    return this.navService.goToPhotoOverlay(id);
+  }
+
+  protected leaveNew(): void {
+    void this.navService.goToPhotoOverlayManager(this.navService.preservedBackUrlQueryParam());
+  }
+}

@@ -1,0 +1,40 @@
+import { TestBed } from '@angular/core/testing';
+import { NavService } from '@app/core/navigation/nav.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { AppraisalImageUploadService } from './appraisal-image-upload.service';
+
+describe('AppraisalImageUploadService', () => {
+  function copy(urls: string[]) {
+    const visits: string[] = [];
+    const nav = { goToGallery: () => visits.push('gallery') };
+    const { pending, errors } = setUpAppraisal([{ provide: NavService, useValue: nav }]);
+    const store = TestBed.inject(AppraisalStore);
+    store.setState({ appraisal: appraisalOf(1) });
+    const done = TestBed.inject(AppraisalImageUploadService).copyImagesToAppraisal(urls);
+    const photos = () => store.getAppraisal().vehicle_images?.map(({ org_img }) => org_img) ?? [];
+    return { requests: () => pending('POST', 'clone/images'), store, done, photos, visits, errors };
+  }
+
+  it('copies four at a time, goes on after a failure and tells of it', async () => {
+    const { requests, done, photos, visits, errors } = copy(['a', 'b', 'c', 'd', 'e']);
+    const running = requests();
+    expect(running).toHaveLength(4);
+    running[0]?.flush(null, { status: 500, statusText: 'Down' });
+    expect(visits).toEqual(['gallery']);
+    requests()[0]?.flush([{ org_img: 'e' }]);
+    for (const request of running.slice(1))
+      request.flush([{ org_img: request.request.body.urls[0] }]);
+    await done;
+    expect(photos()).toEqual(['e', 'b', 'c', 'd']);
+    expect(errors).toMatchObject([{ params: { count: '1' } }]);
+  });
+
+  it('leaves another appraisal alone that was opened meanwhile', async () => {
+    const { requests, done, store, photos } = copy(['a']);
+    store.setState({ appraisal: appraisalOf(2) });
+    requests()[0]?.flush([{ org_img: 'a' }]);
+    await done;
+    expect(photos()).toEqual([]);
+  });
+});

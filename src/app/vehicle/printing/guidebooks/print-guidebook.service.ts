@@ -1,0 +1,136 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { GeneralCacheService } from '@app/core/platform/general-cache.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import type { MmrAdjustments } from '@app/vehicle/guidebooks/books/mmr.service';
+import type { BookName } from '@app/vehicle/guidebooks/model/books';
+import type { GuidebookPrintData } from '@app/vehicle/guidebooks/model/packaged-valuation';
+import type { ValueCell } from '@app/vehicle/guidebooks/model/value-tables';
+import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
+import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { Observable, map } from 'rxjs';
+import type {
+  DealerInfo,
+  GuidebookPrintLayout,
+  GuidebookPrintOptions,
+  MmrHistory,
+  PrintedValues,
+  VehicleToPrint,
+} from './guidebook-print-layout';
+import { PRINT_BOOKS, type PrintableBook, logoPath } from './print-books';
+
+/** Puts a guidebook's values and the open appraisal together to a page. */
+@Injectable({ providedIn: 'root' })
+export class PrintGuidebookService {
+  private readonly injector = inject(Injector);
+  private readonly store = inject(AppraisalStore);
+  private readonly odometer = inject(OdometerStateService);
+  private readonly vexaService = inject(VexaService);
+  private readonly generalCache = inject(GeneralCacheService);
+
+  serviceOf(book: BookName): PrintableBook {
+    return this.injector.get(PRINT_BOOKS[book].service);
+  }
+
+  bookHasError(book: BookName): boolean {
+    return this.serviceOf(book).hasError();
+  }
+
+  /** Gives the key under which the page finds its record. */
+  generatePrintLayout(options: GuidebookPrintOptions): Observable<string> {
+    return this.serviceOf(options.selectedBook)
+      .getPrintData(options.selectedCondition ?? undefined)
+      .pipe(map((data) => this.generalCache.setCache(this.layoutOf(options, data))));
+  }
+
+  private layoutOf(options: GuidebookPrintOptions, data: GuidebookPrintData): GuidebookPrintLayout {
+    const { headerLogo, headerName, layoutType } = PRINT_BOOKS[options.selectedBook];
+    const common = {
+      headerInfo: { logo: logoPath(headerLogo), name: headerName },
+      vehicleInfo: this.vehicleInfo(data),
+      dealerInfo: this.dealerInfo(),
+      notes: options.notes,
+      language: this.vexaService.user?.profile.language,
+      disclaimer: data.disclaimer,
+    };
+    if (layoutType === 'mmr') {
+      const units = this.odometer.getState().abbreviatedUnits;
+      return {
+        ...common,
+        layoutType,
+        adjustmentInfo: { ...(data.adjustedValues as MmrAdjustments), units },
+        additionalValuesInfo: data.additionalValues as MmrHistory,
+      };
+    }
+    const values = data.adjustedValues as ValueCell;
+    const dealer = Number(options.dealerAdjustment) || 0;
+    return {
+      ...common,
+      layoutType,
+      adjustmentInfo: {
+        ...values,
+        dealer,
+        total: values.total + dealer,
+        valuesType: captionOf(options.selectedCondition ?? ''),
+        selectedArea: data.selectedArea,
+      },
+      standardEquipment: this.store.getVehicle()?.includes?.split(',') ?? [],
+      selectedOptions: {
+        show: options.includedValues.optionValues,
+        options: data.selectedOptions,
+      },
+      additionalValuesInfo: printedValues(options, data.additionalValues),
+    };
+  }
+
+  private vehicleInfo({ normalizedYmmt }: GuidebookPrintData): VehicleToPrint {
+    const { value, abbreviatedUnits } = this.odometer.getState();
+    const appraisal = this.store.getAppraisal();
+    return {
+      ...normalizedYmmt,
+      vin: appraisal.vin,
+      odometer: value,
+      odometerUnits: abbreviatedUnits,
+      coverImageUrl: AppraisalUtils.getCoverImage(appraisal),
+    };
+  }
+
+  private dealerInfo(): DealerInfo {
+    const appraisal = this.store.getAppraisal();
+    return {
+      appraisalId: appraisal.id,
+      date: appraisal.leaddate || appraisal.appraisaldate,
+      updated: appraisal.updated,
+      location: appraisal.location ?? {},
+      dealer: appraisal.dealer,
+      dealer_address: appraisal.dealer_address,
+      dealer_contact_phone: appraisal.dealer_contact_phone,
+      contact_name: appraisal.contact_name,
+      contact_email: appraisal.contact_email,
+      contact_phone: appraisal.contact_phone,
+      sales_person_name: appraisal.sales_person_name,
+      salesPersonImgUrl: appraisal.salesPersonImgUrl,
+    };
+  }
+}
+
+/** "Tradein-Average" is headed "Tradein Values - Average". */
+function captionOf(pair: string): string {
+  const [market, ...condition] = pair.split('-');
+  return [`${market} Values`, ...condition].join(' - ');
+}
+
+/** The switches speak for their own values; others are always printed. */
+function printedValues(
+  { includedValues }: GuidebookPrintOptions,
+  additionalValues: object,
+): PrintedValues {
+  const values = additionalValues as Record<string, number | undefined>;
+  const switches = includedValues as Record<string, boolean>;
+  return Object.fromEntries(
+    Object.entries(values).map(([key, value]) => {
+      const show = key in switches ? !!switches[key] && !!value : true;
+      return [key, { show, value }];
+    }),
+  );
+}

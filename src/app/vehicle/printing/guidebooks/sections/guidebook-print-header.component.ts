@@ -1,0 +1,33 @@
+import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import type { GuidebookPrintLayout } from '../guidebook-print-layout';
+@Component({
+  selector: 'guidebook-print-header',
+  imports: [TranslatePipe],
+  template: `
+    <div class="row">
+      <span class="name"><img alt="" [src]="headerInfo()?.logo" /> {{ headerInfo()?.name }}</span>
+      <span>{{ 'printGuidebook.printed' | translate }}: {{ printedDate }}</span>
+    </div>
+  `,
+  styleUrl: './print-section.scss',
+  styles: `
+    :host {
+      border-top: 0;
+    }
+    .name {
+      display: flex;
+      gap: var(--space-2);
+      align-items: center;
+      font-family: var(--font-bold);
+    }
+    img {
+      width: 36px;
+    }
+  `,
+})
+export class GuidebookPrintHeaderComponent {
+  readonly headerInfo = input<GuidebookPrintLayout['headerInfo']>();
+
+  protected readonly printedDate = new Date().toLocaleDateString('en-US');
+}

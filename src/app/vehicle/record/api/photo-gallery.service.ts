@@ -1,0 +1,41 @@
+import { Observable, Subject } from 'rxjs';
+import { sameId } from '../model/loose';
+import type { Photo } from '../model/photo';
+
+export interface PhotoTag {
+  tag_id: number | string;
+  /** A text key. */
+  name: string;
+}
+
+/** The back end of a photo gallery: appraisals and inventory vehicles have one each. */
+export abstract class PhotoGalleryService {
+  /** Ids of photos whose picture has changed under the same address. */
+  readonly cacheClearTrigger$ = new Subject<Photo['imageid']>();
+
+  abstract getTags(): Observable<PhotoTag[]>;
+  abstract uploadPhoto(
+    ownerId: number | string | null | undefined,
+    imageType: string,
+    body: FormData,
+    coverImage?: 0 | 1,
+    orderId?: number,
+  ): Observable<Photo>;
+  abstract updatePhoto(photo: Photo): Observable<Photo>;
+  abstract deletePhoto(photo: Photo): Observable<unknown>;
+  abstract filterGalleryPhotos(photos: readonly Photo[] | null | undefined): Photo[];
+
+  triggerCacheClearByImageId(imageid: Photo['imageid']): void {
+    this.cacheClearTrigger$.next(imageid);
+  }
+
+  /** Marks the photos themselves, as every list of them shares them. */
+  setCoverPhotoForImageId(
+    imageid: Photo['imageid'],
+    photos: readonly Photo[] | null | undefined,
+  ): Photo[] {
+    return (photos ?? []).map((photo) =>
+      Object.assign(photo, { coverImage: sameId(photo.imageid, imageid) ? 1 : 0 }),
+    );
+  }
+}

@@ -1,0 +1,44 @@
+import { TestBed } from '@angular/core/testing';
+import { Photo } from '../model/photo';
+import { setUpAppraisal } from '../testing/appraisal-test-bed';
+import { PhotoService } from './photo.service';
+
+describe('PhotoService', () => {
+  function setUp() {
+    const backEnd = setUpAppraisal();
+    return { ...backEnd, service: TestBed.inject(PhotoService) };
+  }
+
+  it('marks the one cover on the photos themselves, whatever form the id has', () => {
+    const { service } = setUp();
+    const photos = [Photo.create({ imageid: 12 }), Photo.create({ imageid: 13, coverImage: 1 })];
+    expect(service.setCoverPhotoForImageId('12', photos)).not.toBe(photos);
+    expect(photos.map(({ coverImage }) => coverImage)).toEqual([1, 0]);
+    expect(service.setCoverPhotoForImageId(12, null)).toEqual([]);
+  });
+
+  it('deletes the photos of one kind, last one first, and takes them out of the list', () => {
+    const { service, pending } = setUp();
+    const told: unknown[] = [];
+    service.$photoDeleted.subscribe(({ imageid }) => told.push(imageid));
+    const photos: Photo[] = [
+      { imageid: 1, imageType: 'brakes' },
+      { imageid: 2, imageType: 'gallery' },
+      { imageid: 3, imageType: 'brakes' },
+    ];
+    service.deletePhotosWithImageType(photos, 'brakes');
+    expect(photos.map(({ imageid }) => imageid)).toEqual([2]);
+    expect(told).toEqual([3, 1]);
+    expect(pending('DELETE', 'removeimage/')).toHaveLength(2);
+  });
+
+  it('names an updated photo in the path alone', () => {
+    const { service, take } = setUp();
+    const photo = Photo.create({ imageid: 7, caption: 'Dent' });
+    service.updatePhoto(photo).subscribe();
+    const { request } = take('PUT', 'updateimage/7');
+    expect(request.body).toMatchObject({ caption: 'Dent', tags: [] });
+    expect(request.body).not.toHaveProperty('imageid');
+    expect(photo.imageid).toBe(7);
+  });
+});

@@ -1,0 +1,143 @@
+import { Injectable, inject } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { PhotoService } from '../api/photo.service';
+import type { Appraisal, DefectRecord } from '../model/appraisal';
+import { DefectType, TireLocation, WheelLocation } from '../model/codes';
+import type { Photo } from '../model/photo';
+import type { VehicleValuation } from '../model/vehicle';
+import { DisclosureCategoryServiceBase } from './disclosure-category-service-base';
+import {
+  PHOTO_LISTS,
+  type PerTire,
+  type TireImageType,
+  calcPrices,
+  getCount,
+  getResetState,
+  getTireValuesFromAppraisal,
+  tirePhotosOf,
+  treadField,
+} from './tires';
+
+/** Tread and wheel damage. Photos are saved here, everything else by the editor. */
+@Injectable({ providedIn: 'root' })
+export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<'tires'> {
+  private readonly photoService = inject(PhotoService);
+
+  constructor() {
+    super('tires');
+  }
+
+  setAdjustments(vehicle: VehicleValuation, appraisal: Appraisal): void {
+    this.setState(getResetState(vehicle, appraisal));
+  }
+
+  setTireValue(location: TireLocation, isSelected: boolean, value: number): void {
+    const tread = isSelected ? value : null;
+    this.appraisalStore.setPartialAppraisal(treadField(location, tread));
+    this.reprice({ ...this.getState().tiresValues, [location]: tread });
+  }
+
+  setWheelAdjustment(
+    fault: string,
+    wheel: 'Front Wheel' | 'Rear Wheel',
+    side: 'left' | 'right',
+    add: boolean,
+  ): void {
+    const location = `${wheel} ${side}` as WheelLocation;
+    if (add) this.addDefect(fault, location, side);
+    else this.removeDefect(fault, location);
+    this.reprice(getTireValuesFromAppraisal(this.appraisalStore.getAppraisal()));
+  }
+
+  /** The amount was typed into the defect itself, which the appraisal shares. */
+  updateWheelAdjustment(_defect?: DefectRecord): void {
+    const { defect_list } = this.appraisalStore.getAppraisal();
+    this.appraisalStore.setPartialAppraisal({ defect_list });
+    this.reprice(getTireValuesFromAppraisal(this.appraisalStore.getAppraisal()));
+  }
+
+  hasWheelDefect(location: WheelLocation, fault: string): boolean {
+    return !!this.findDefect(fault, location);
+  }
+
+  getWheelDamageAmount(location: WheelLocation, fault: string): number {
+    return this.findDefect(fault, location)?.amt ?? this.tableAmount(fault);
+  }
+
+  getPhotosArray(imageType: string): Photo[] | undefined {
+    return isTireImageType(imageType) ? this.getState()[PHOTO_LISTS[imageType]] : undefined;
+  }
+
+  /** The photo belongs to the appraisal for which it was taken, whatever is open when it arrives. */
+  async addPhoto(imageType: TireImageType, file: FormData): Promise<Photo[] | undefined> {
+    const { id } = this.appraisalStore.getAppraisal();
+    const photo = await firstValueFrom(this.photoService.uploadPhoto(id, imageType, file));
+    if (!this.appraisalStore.isOpen(id)) return undefined;
+    this.appraisalStore.addPhotos([photo]);
+    this.showPhotos();
+    return this.getPhotosArray(imageType);
+  }
+
+  removePhoto(photo: Photo): void {
+    this.appraisalStore.removePhoto(photo.imageid);
+    this.photoService.deletePhotos([photo]);
+    this.showPhotos();
+  }
+
+  private showPhotos(): void {
+    this.setState(tirePhotosOf(this.appraisalStore.getAppraisal()));
+    this.appraisalStore.saveAppraisalDebounced();
+  }
+
+  private addDefect(issue: string, location: WheelLocation, side: string): void {
+    const defect: DefectRecord = {
+      amt: this.tableAmount(issue),
+      comment: '',
+      defect: { side, pics: [] },
+      location,
+      issue,
+      type: DefectType.Ext,
+    };
+    this.changeDefects((defects) => defects.push(defect));
+  }
+
+  private removeDefect(fault: string, location: WheelLocation): void {
+    this.changeDefects((defects) => {
+      const index = defects.findIndex(
+        (defect) => defect.issue === fault && defect.location === location,
+      );
+      if (index >= 0) defects.splice(index, 1);
+    });
+  }
+
+  /** In place: the damage editors hold the same list. */
+  private changeDefects(change: (defects: DefectRecord[]) => void): void {
+    const { defect_list = [] } = this.appraisalStore.getAppraisal();
+    change(defect_list);
+    this.appraisalStore.setPartialAppraisal({ defect_list });
+  }
+
+  private reprice(tiresValues: PerTire<number | null>): void {
+    const { appraisal, vehicle } = this.appraisalStore.getState();
+    const { wheelDefects } = getResetState(vehicle, appraisal ?? {});
+    this.setState({
+      tiresValues,
+      wheelDefects,
+      count: getCount(tiresValues, wheelDefects),
+      ...calcPrices(tiresValues, this.getState().tireSizeAdjustmentFactor, wheelDefects),
+    });
+  }
+
+  private findDefect(fault: string, location: WheelLocation): DefectRecord | undefined {
+    return this.getState().wheelDefects.find(
+      (defect) => defect.issue === fault && defect.location === location,
+    );
+  }
+
+  private tableAmount(fault: string): number {
+    const { wheelDamageAdjustments } = this.getState();
+    return wheelDamageAdjustments.find((entry) => entry.fault === fault)?.amount ?? 0;
+  }
+}
+
+const isTireImageType = (type: string): type is TireImageType => type in PHOTO_LISTS;

@@ -1,0 +1,41 @@
+import { Injectable } from '@angular/core';
+import type { Appraisal } from '../model/appraisal';
+import { SectionStore } from './section-store';
+
+type KeyCount = Exclude<Appraisal['keyfobb'], undefined>;
+
+export interface KeysState {
+  adjustments: Record<string, number> | null;
+  /** Null while nobody has stated how many there are. */
+  value: KeyCount;
+  price: number;
+}
+
+@Injectable({ providedIn: 'root' })
+export class KeysStateService extends SectionStore<KeysState> {
+  constructor() {
+    super({ adjustments: null, value: null, price: 0 });
+  }
+
+  resetForAppraisalChange(
+    adjustments: Record<string, number> | null | undefined,
+    { keyfobb = null }: Appraisal,
+  ): void {
+    this.setState({
+      adjustments: adjustments ?? null,
+      value: keyfobb,
+      price: priceOf(keyfobb, adjustments),
+    });
+  }
+
+  setValue(value: KeyCount): void {
+    const price = priceOf(value, this.state.adjustments);
+    this.appraisalStore.setPartialAppraisal({ keyfobb: value });
+    this.setState({ value, price });
+    this.appraisalStore.onAnyAdjustmentAction({ keys: price });
+    this.appraisalStore.saveAppraisalDebounced();
+  }
+}
+
+const priceOf = (value: KeyCount, amounts: Record<string, number> | null | undefined): number =>
+  value === null ? 0 : (amounts?.[value] ?? 0);

@@ -1,0 +1,50 @@
+import { Injectable } from '@angular/core';
+import { ORIGINAL_OWNER } from '../condition/keys';
+import type { Flag } from '../model/appraisal';
+import { withDisclosureValue } from '../model/disclosures';
+import type { OriginalOwnerAmounts } from '../model/vehicle';
+import { SectionStore } from './section-store';
+
+export interface OriginalOwnerState {
+  adjustments: OriginalOwnerAmounts | null;
+  /** 1: the seller is the first owner; null while nobody has said. */
+  value: Flag | null;
+  price: number;
+}
+
+@Injectable({ providedIn: 'root' })
+export class OriginalOwnerStateService extends SectionStore<OriginalOwnerState> {
+  constructor() {
+    super({ adjustments: null, value: null, price: 0 });
+  }
+
+  setAdjustments(
+    adjustments: OriginalOwnerAmounts | null | undefined,
+    value: Flag | null | undefined,
+  ): void {
+    this.setState({
+      adjustments: adjustments ?? null,
+      value: value ?? null,
+      price: priceOf(value, adjustments),
+    });
+  }
+
+  /** The panel saves. */
+  setValue(value: Flag | null): void {
+    const price = priceOf(value, this.state.adjustments);
+    this.setState({ value, price });
+    const appraisal = this.appraisalStore.getAppraisal();
+    this.appraisalStore.setAppraisal(
+      withDisclosureValue(appraisal, 'hasDisclosuresAdj2', ORIGINAL_OWNER, value),
+    );
+    this.appraisalStore.onAnyAdjustmentAction({ originalOwner: price });
+  }
+}
+
+function priceOf(
+  value: Flag | null | undefined,
+  amounts: OriginalOwnerAmounts | null | undefined,
+): number {
+  if (value === 1) return amounts?.isOriginalOwner ?? 0;
+  return value === 0 ? (amounts?.isNotOriginalOwner ?? 0) : 0;
+}

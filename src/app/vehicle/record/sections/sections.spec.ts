@@ -1,0 +1,176 @@
+import { TestBed } from '@angular/core/testing';
+import type { Appraisal } from '../model/appraisal';
+import type { VehicleOption, VehicleValuation } from '../model/vehicle';
+import { AppraisalStore } from '../store/appraisal.store';
+import { appraisalOf, pass, setUpAppraisal, vehicleOf } from '../testing/appraisal-test-bed';
+import { ColorsStateService } from './colors-state.service';
+import { InventoryPerformanceStateService } from './inventory-performance-state.service';
+import { OdometerStateService } from './odometer-state.service';
+import { OptionsStateService } from './options-state.service';
+import { ServiceStatusStateService } from './service-status-state.service';
+import { VehicleHistoryStateService } from './vehicle-history-state.service';
+
+describe('sections of the open appraisal', () => {
+  let test: ReturnType<typeof setUpAppraisal>;
+  let store: AppraisalStore;
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    test = setUpAppraisal();
+    store = TestBed.inject(AppraisalStore);
+    store.init();
+  });
+
+  afterEach(() => vi.useRealTimers());
+
+  const open = (appraisal: Partial<Appraisal> = {}, vehicle: Partial<VehicleValuation> = {}) => {
+    store.setAppraisal(appraisalOf(1, appraisal));
+    store.setVehicle(vehicleOf(100, vehicle));
+    return [store.getAppraisal(), vehicleOf(100, vehicle)] as const;
+  };
+
+  const held = () => store.getState().appraisal;
+
+  describe('odometer', () => {
+    it.each([
+      [40_000, 1],
+      [45_000, 0],
+      [55_000, 0],
+      [56_000, -1],
+    ])('%i miles where 50,000 are usual fit %i', (odometer, fit) => {
+      const section = TestBed.inject(OdometerStateService);
+      section.resetForAppraisalChange(...open({ odometer }, { basemiles: 50_000 }));
+      expect(section.getState()).toMatchObject({
+        scorecard_fit: fit,
+        commaSeparatedLowercaseUnitsDisplay: `${odometer.toLocaleString('en-US')} milesabbr`,
+      });
+    });
+
+    it('keeps what is being typed while something else changes', () => {
+      const section = TestBed.inject(OdometerStateService);
+      section.init();
+      open({ odometer: 40_000 });
+      section.setInputValue('412');
+      store.setPartialAppraisal({ updated: 'a moment later' });
+      expect(section.getState().input_value).toBe('412');
+    });
+  });
+
+  describe('options', () => {
+    const [leather, cloth, tow]: VehicleOption[] = [
+      { id: 1, desc: 'Leather', amt: 250, mutex: [2] },
+      { id: 2, desc: 'Cloth', amt: 10, inc: true },
+      { id: 3, desc: 'Tow Package', amt: 100 },
+    ];
+
+    it('exclude one another, price the appraisal and are saved with it', () => {
+      const vacs = [leather, cloth, tow] as VehicleOption[];
+      const section = TestBed.inject(OptionsStateService);
+      section.resetForAppraisalChange(
+        ...open({ option_list: 'Cloth;Tow Package__1;Gone__1' }, { vacs }),
+      );
+      expect(held()?.option_list).toBe('Cloth__1;Tow Package__1');
+      section.setOptionValue(leather as VehicleOption, true);
+      expect(held()).toMatchObject({ option_list: 'Tow Package__1;Leather__1', trade: 10_350 });
+      expect(section.getState().unselectedOptions).toEqual([cloth]);
+    });
+  });
+
+  it('prices a colour beside the interior that it is paired with', () => {
+    const color = (id: number, hexcode: string, adj: number) => ({
+      id,
+      hexcode,
+      adj,
+      color: hexcode,
+    });
+    const [red, black, tan] = [color(2, '#f00', -10), color(3, '#000', 5), color(4, '#fca', 0)];
+    const [appraisal] = open({ color: red, intColor: { ...black, id: null } });
+    const section = TestBed.inject(ColorsStateService);
+    const paired = [{ hexcode_ext: '#f00', hexcode_int: '#000', adj: -300 }];
+    section.resetForAppraisalChange([black, tan], [red], paired, appraisal);
+    expect(held()?.intColor).toMatchObject({ id: 1, color: 'Unknown' });
+
+    const totals = [black, tan].map((interior) => {
+      section.setInteriorColor(interior);
+      return section.getState().totalAdjustment;
+    });
+    expect(totals).toEqual([-295, -10]);
+  });
+
+  describe('vehicle history', () => {
+    const openHistory = () => {
+      const [appraisal, vehicle] = open(
+        { hasBadVhr: 1 },
+        { conditionadj: { badCarfaxAdj: -1000 } },
+      );
+      const section = TestBed.inject(VehicleHistoryStateService);
+      section.init();
+      section.resetForVehicleChange(null, vehicle, appraisal);
+      section.toggleBadVhr(1);
+      return section;
+    };
+
+    it('takes the amount of the latest claim, whatever order the replies come in', () => {
+      const section = openHistory();
+      section.handleClaimDamageChange('1,500');
+      const first = test.take('GET', 'condition/vhr/1500');
+      section.handleClaimDamageChange('2500');
+      test.take('GET', 'condition/vhr/2500').flush({ adjustment: -1700 });
+      expect(first.cancelled).toBe(true);
+      expect(held()).toMatchObject({ vhrClaimDamage: 2500, trade: 8300, market: 12_000 - 765 });
+    });
+
+    it('ignores text, and a reply for a car that was closed', () => {
+      const section = openHistory();
+      section.handleClaimDamageChange('no idea');
+      const lookup = test.take('GET', 'condition/vhr/0');
+      expect(held()?.vhrClaimDamage).toBeNull();
+      store.setAppraisal(appraisalOf(2));
+      lookup.flush({ adjustment: -9999 });
+      expect(section.getState().fetchedVhrAdjustments).toBeNull();
+    });
+
+    it('forgets the claim when the history is clean', () => {
+      const section = openHistory();
+      section.handleClaimDamageChange('900');
+      test.take('GET', 'condition/vhr/900').flush({ adjustment: -1200 });
+      section.toggleBadVhr(0);
+      expect(section.getState()).toMatchObject({
+        vhrClaimDamage: null,
+        adjustments: { badVhr: -1000 },
+      });
+      expect(held()).toMatchObject({ hasBadVhr: 0, vhrClaimDamage: null, trade: 10_000 });
+    });
+  });
+
+  it('has one service status at a time, and none after a second click', async () => {
+    const [appraisal, vehicle] = open({}, { conditionadj: { flunkedShopDeduction: -600 } });
+    const section = TestBed.inject(ServiceStatusStateService);
+    section.resetForAppraisalChange(vehicle, appraisal);
+    section.toggleMutexKey('isServiced');
+    section.toggleMutexKey('flunkedShopDeduction');
+    expect(held()).toMatchObject({
+      trade: 9400,
+      service_status: { isServiced: 0, flunkedShopDeduction: 1 },
+    });
+    section.toggleMutexKey('flunkedShopDeduction');
+    expect(held()?.trade).toBe(10_000);
+    await pass(500);
+    expect(test.pending('PUT', 'quorprice/appraisal/1')).toHaveLength(1);
+  });
+
+  it('sums the vehicles of each range of days for the chart', () => {
+    const section = TestBed.inject(InventoryPerformanceStateService);
+    section.setResponseData({
+      plot_data: [
+        [99, 1, 2, 3],
+        [99, 10, 0, 1],
+      ],
+    });
+    expect(section.getBarchartData()).toEqual([
+      [0, 11],
+      [1, 2],
+      [2, 4],
+    ]);
+  });
+});

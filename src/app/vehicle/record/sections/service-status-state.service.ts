@@ -1,0 +1,148 @@
+import { Injectable, inject } from '@angular/core';
+import { PhotoService } from '../api/photo.service';
+import type { DisclosureKey } from '../condition/keys';
+import type { Appraisal, ServiceStatusValues } from '../model/appraisal';
+import { ServiceStatusKey, WarrantyKey } from '../model/codes';
+import type { Photo } from '../model/photo';
+import type { VehicleValuation } from '../model/vehicle';
+import { addDollars } from '../pricing/money';
+import { SectionStore } from './section-store';
+
+type StatusKey = ServiceStatusKey | WarrantyKey;
+
+export interface ServiceStatusState {
+  adjustments: Partial<Record<StatusKey, { adjustment: number }>> | null;
+  allKeys: DisclosureKey[];
+  /** Of these, one at a time. */
+  mutexKeys: DisclosureKey[];
+  warrantyKeys: DisclosureKey[];
+  values: ServiceStatusValues;
+  selectedKeys: DisclosureKey[];
+  price: number;
+  oemPhotos: Photo[];
+  serviceRecordPhotos: Photo[];
+  hasIneligibleForOfferAdjustments: boolean | null;
+}
+
+const OEM_CERTIFICATE = 'oem';
+const SERVICE_RECORD = 'service';
+
+const toKeys = (keys: readonly StatusKey[]): DisclosureKey[] =>
+  keys.map((key) => ({ key, translationKey: `serviceStatus.${key}` }));
+
+const MUTEX_KEYS = toKeys(Object.values(ServiceStatusKey));
+const WARRANTY_KEYS = toKeys(Object.values(WarrantyKey));
+const ALL_KEYS = [...MUTEX_KEYS, ...WARRANTY_KEYS];
+
+const createServiceStatusState = (): ServiceStatusState => ({
+  adjustments: null,
+  allKeys: ALL_KEYS,
+  mutexKeys: MUTEX_KEYS,
+  warrantyKeys: WARRANTY_KEYS,
+  values: {},
+  selectedKeys: [],
+  price: 0,
+  oemPhotos: [],
+  serviceRecordPhotos: [],
+  hasIneligibleForOfferAdjustments: null,
+});
+
+@Injectable({ providedIn: 'root' })
+export class ServiceStatusStateService extends SectionStore<ServiceStatusState> {
+  readonly hasIneligibleForOfferAdjustments$ = this.selectBoolean$(
+    (state) => !!state.hasIneligibleForOfferAdjustments,
+  );
+
+  private readonly photoService = inject(PhotoService);
+
+  constructor() {
+    super(createServiceStatusState());
+  }
+
+  override init(): void {
+    if (!this.didInit) super.init();
+  }
+
+  resetForAppraisalChange(vehicle: VehicleValuation, appraisal: Appraisal): void {
+    const amounts = Object.entries(vehicle.conditionadj ?? {}).flatMap(([key, adjustment]) =>
+      isStatusKey(key) && typeof adjustment === 'number' ? [[key, { adjustment }] as const] : [],
+    );
+    this.setState({ adjustments: Object.fromEntries(amounts), ...photosOf(appraisal) });
+    this.showValues(appraisal.service_status ?? {});
+  }
+
+  /** A second click takes the status back. */
+  toggleMutexKey(key: ServiceStatusKey): void {
+    const isSet = this.state.values[key] === 1;
+    const cleared = Object.fromEntries(MUTEX_KEYS.map((other) => [other.key, 0]));
+    this.changeValues({ ...cleared, [key]: isSet ? 0 : 1 });
+    this.appraisalStore.saveAppraisalDebounced();
+  }
+
+  toggleWarrantyKey(key: WarrantyKey, save = true): void {
+    this.changeValues({ [key]: this.state.values[key] === 1 ? 0 : 1 });
+    if (save) this.appraisalStore.saveAppraisalDebounced();
+  }
+
+  setFlunkedShopReason(reasonFlunkedShop: string): void {
+    this.changeValues({ reasonFlunkedShop });
+  }
+
+  addOemPhoto(photo: Photo): void {
+    this.addPhoto({ ...photo, imageType: OEM_CERTIFICATE });
+  }
+
+  deleteOemPhoto(photo: Photo): void {
+    this.deletePhoto(photo);
+  }
+
+  addServiceRecordPhoto(photo: Photo): void {
+    this.addPhoto({ ...photo, imageType: SERVICE_RECORD });
+  }
+
+  deleteServiceRecordPhoto(photo: Photo): void {
+    this.deletePhoto(photo);
+  }
+
+  galleryPhotoDeleted(): void {
+    this.setState(photosOf(this.appraisalStore.getAppraisal()));
+  }
+
+  private addPhoto(photo: Photo): void {
+    this.appraisalStore.addPhotos([photo]);
+    this.galleryPhotoDeleted();
+  }
+
+  private deletePhoto(photo: Photo): void {
+    this.appraisalStore.removePhoto(photo.imageid);
+    this.photoService.deletePhotos([photo]);
+    this.galleryPhotoDeleted();
+  }
+
+  private changeValues(changes: ServiceStatusValues): void {
+    const values = { ...this.appraisalStore.getAppraisal().service_status, ...changes };
+    this.appraisalStore.setPartialAppraisal({ service_status: values });
+    this.showValues(values);
+    this.appraisalStore.onAnyAdjustmentAction({ serviceStatus: this.state.price });
+  }
+
+  private showValues(values: ServiceStatusValues): void {
+    const selectedKeys = ALL_KEYS.filter(({ key }) => values[key as StatusKey] === 1);
+    this.setState({
+      values,
+      selectedKeys,
+      price: addDollars(
+        ...selectedKeys.map(({ key }) => this.state.adjustments?.[key as StatusKey]?.adjustment),
+      ),
+      // A vehicle that failed the shop's inspection must be looked at first.
+      hasIneligibleForOfferAdjustments: values.flunkedShopDeduction === 1,
+    });
+  }
+}
+
+const isStatusKey = (key: string): key is StatusKey => ALL_KEYS.some((known) => known.key === key);
+
+const photosOf = ({ vehicle_images = [] }: Appraisal) => ({
+  oemPhotos: vehicle_images.filter(({ imageType }) => imageType === OEM_CERTIFICATE),
+  serviceRecordPhotos: vehicle_images.filter(({ imageType }) => imageType === SERVICE_RECORD),
+});

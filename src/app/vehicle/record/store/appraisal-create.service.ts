@@ -1,0 +1,262 @@
+import { Injectable, inject } from '@angular/core';
+import { PostmessageService } from '@app/core/embedding/plugin-mode';
+import { isInIframe } from '@app/core/platform/frame';
+import { cleanVin, isCompleteVin, isValidVin } from '@app/core/platform/vin';
+import { logAndReject, logError } from '@app/core/session/http/errors';
+import { toAddressDisplay } from '@app/core/session/model/codes';
+import type { UserProfile, VexaUser } from '@app/core/session/model/user';
+import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { toNumberOrNull } from '@app/core/utils/numbers';
+import { digitsOnly } from '@app/core/utils/texts';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { format } from 'date-fns';
+import { pick } from 'lodash-es';
+import { Subject, firstValueFrom } from 'rxjs';
+import { AppraisalApi } from '../api/appraisal.api';
+import { LocationService } from '../api/location.service';
+import type { CreateReply } from '../api/replies';
+import type { Appraisal } from '../model/appraisal';
+import { AppraisalType } from '../model/codes';
+import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
+import { isAdvancedBidExpired } from '../pricing/dealer-value';
+import { AppraisalDataService } from './appraisal-data.service';
+import { AppraisalStore, LOAD_SUPERSEDED } from './appraisal.store';
+import { type NewAppraisalState, NewAppraisalStateService } from './new-appraisal-state.service';
+
+export interface GenerateNewAppraisalResult {
+  saveResponse: CreateReply;
+  appraisal: Appraisal;
+  vehicle: VehicleValuation;
+}
+
+export interface NewAppraisalProps {
+  vehicleTrim: Pick<VehicleTrim, 'gid'>;
+  vin: string;
+  scanned?: boolean;
+  queryParams?: Record<string, string | undefined>;
+}
+
+const TAB_KEY = 'new-vehicle-tab';
+/** What the back end gives a new appraisal. */
+const GIVEN_FIELDS = ['id', 'report_id', 'appraisaldate', 'updated', 'generatedVin'] as const;
+const NOT_SAVED = 'Error saving appraisal after generate';
+
+/** Turns a chosen vehicle into an appraisal that the back end has. */
+@Injectable({ providedIn: 'root' })
+export class AppraisalCreateService {
+  readonly newAppraisalCreated$ = new Subject<Appraisal>();
+
+  private readonly api = inject(AppraisalApi);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly newAppraisals = inject(NewAppraisalStateService);
+  private readonly vehicleService = inject(VehicleService);
+  private readonly vexaService = inject(VexaService);
+  private readonly locationService = inject(LocationService);
+  private readonly postmessageService = inject(PostmessageService);
+  private readonly notifications = inject(NotificationService);
+
+  /** Created, but not saved yet: trying again goes on with it instead of making a second one. */
+  private unsaved: { key: string; created: Appraisal; saveResponse: CreateReply } | null = null;
+
+  constructor() {
+    inject(UserScope).onEnd(() => (this.unsaved = null));
+  }
+
+  async generateAppraisalFromProps(props: NewAppraisalProps): Promise<GenerateNewAppraisalResult> {
+    const { vehicleTrim, vin, scanned, queryParams = {} } = props;
+    this.newAppraisals.setState({ loaderText: 'generatingNewAppraisal', isLoading: true });
+    try {
+      this.dataService.reset();
+      const vehicle = await this.dataService.newVinAppraisalSetup(vehicleTrim.gid, vin);
+      const appraisal: Appraisal = { ...this.appraisalStore.getAppraisal(), vin };
+      if (scanned) await this.addPosition(appraisal);
+      this.setAppraisalPropsFromState(appraisal, this.newAppraisals.getState());
+      const extra = await this.fieldsFromQuery(queryParams, vehicleTrim.gid, vehicle);
+      const result = await this.generateNewAppraisal(appraisal, vehicle, extra);
+      if (result.saveResponse.status !== 0) this.tellFailure();
+      return result;
+    } catch (error) {
+      return this.rejectCreation(error, 'Error generating appraisal');
+    }
+  }
+
+  async generateNewAppraisal(
+    appraisal: Appraisal,
+    vehicle: VehicleValuation,
+    extra: Partial<Appraisal> | null = null,
+  ): Promise<GenerateNewAppraisalResult> {
+    this.newAppraisals.setState({ createRefused: false });
+    const isWanted = this.appraisalStore.sameVisit();
+    const prepared = this.adjustAppraisalForCreate(appraisal, this.vexaService.user, extra);
+    const result = await this.createOnce(prepared, vehicle);
+    if (!isWanted()) return Promise.reject(LOAD_SUPERSEDED);
+    if (result.saveResponse.status !== 0) {
+      this.newAppraisals.setState({ isLoading: false, createRefused: true });
+      return result;
+    }
+
+    this.newAppraisals.setState({ isLoading: false });
+    this.appraisalStore.setAppraisal(result.appraisal);
+    this.dataService.setAdjustmentData(vehicle);
+    const saved = await this.saveFirstTime();
+    this.unsaved = null;
+    this.newAppraisalCreated$.next(saved);
+    return { ...result, appraisal: saved };
+  }
+
+  async createAppraisalFromTrim(
+    appraisal: Appraisal,
+    vehicle: VehicleValuation,
+  ): Promise<Appraisal> {
+    try {
+      const { saveResponse, appraisal: created } = await this.generateNewAppraisal(
+        appraisal,
+        vehicle,
+      );
+      if (saveResponse.status !== 0 || !created.id) throw new Error('The back end refused it');
+      this.newAppraisals.setState({ attribution: null });
+      return created;
+    } catch (error) {
+      return this.rejectCreation(error, 'Failed to create appraisal from trim');
+    }
+  }
+
+  adjustAppraisalForCreate(
+    appraisal: Appraisal,
+    user: VexaUser | null,
+    extra: Partial<Appraisal> | null,
+  ): Appraisal {
+    const now = new Date();
+    const hasNoBid = isAdvancedBidExpired(appraisal);
+    return {
+      ...appraisal,
+      ...(hasNoBid && { advanceBid: null, advancedBidExpireDate: null }),
+      appraisaldate: format(now, 'yyyy-MM-dd'),
+      updated: format(now, 'yyyy-MM-dd HH:mm:ss'),
+      user_offer_price: null,
+      ...(user && peopleFields(user)),
+      ...extra,
+    };
+  }
+
+  setAppraisalPropsFromState(appraisal: Appraisal, state: NewAppraisalState): Appraisal {
+    return Object.assign(appraisal, {
+      appraisal_disposition: state.disposition,
+      appraisal_origin: state.origin,
+      source: state.attribution,
+      serviceLane: state.isServiceDrive ? 1 : 0,
+      ...(state.isServiceDrive && { type: AppraisalType.SERVICE_DRIVE }),
+    } satisfies Partial<Appraisal>);
+  }
+
+  /** Without an answer the reading costs nothing. */
+  async lookupOdometerAdjustment(
+    gid: number | string,
+    mileage: number,
+  ): Promise<{ odometer: number; odometer_adj: number }> {
+    const region = this.vexaService.user?.profile.region;
+    try {
+      const { adjustment } = await firstValueFrom(
+        this.vehicleService.getOdometerAdjustment(gid, mileage, region),
+      );
+      return { odometer: mileage, odometer_adj: adjustment };
+    } catch (error) {
+      console.error('Error fetching odometer adjustment');
+      logError(error);
+      return { odometer: mileage, odometer_adj: 0 };
+    }
+  }
+
+  attributionRequired(profile: UserProfile | null | undefined): boolean {
+    return !!profile?.dealer.require_attribution_in_appraisals && !isInIframe;
+  }
+
+  evaluateVin(vin: string | null | undefined): { hasInvalidChars: boolean; isValid: boolean } {
+    const hasInvalidChars = !vin || /[IOQ]/i.test(vin);
+    const isValid = !hasInvalidChars && cleanVin(vin) === vin && isCompleteVin(vin);
+    return { hasInvalidChars, isValid: isValid && isValidVin(vin) };
+  }
+
+  setTabInLocalStorage(tab: string): void {
+    localStorage.setItem(TAB_KEY, tab);
+  }
+
+  getSavedTab(): string | null {
+    return localStorage.getItem(TAB_KEY);
+  }
+
+  private async createOnce(
+    appraisal: Appraisal,
+    vehicle: VehicleValuation,
+  ): Promise<GenerateNewAppraisalResult> {
+    const { vin, gid, priorAppraisalId } = appraisal;
+    const key = [vin, gid, priorAppraisalId].join();
+    if (this.unsaved?.key === key) {
+      const { created, saveResponse } = this.unsaved;
+      return { saveResponse, vehicle, appraisal: { ...appraisal, ...pick(created, GIVEN_FIELDS) } };
+    }
+    const { appraisal: created, saveResponse } = await this.api.createAppraisal(appraisal);
+    this.unsaved = saveResponse.status === 0 ? { key, created, saveResponse } : null;
+    return { saveResponse, vehicle, appraisal: created };
+  }
+
+  private async saveFirstTime(): Promise<Appraisal> {
+    try {
+      return await this.appraisalStore.saveAppraisal({ ignoreStillSaving: true });
+    } catch (error) {
+      return logAndReject({ error, message: NOT_SAVED });
+    }
+  }
+
+  private async addPosition(appraisal: Appraisal): Promise<void> {
+    const position = await this.locationService.getMyCoordinates();
+    if (position) {
+      const { latitude: lat, longitude: lon } = position;
+      appraisal.location = { lat, lon, fromScanner: 1 };
+    }
+    this.newAppraisals.setState({ isScanned: false });
+  }
+
+  private async fieldsFromQuery(
+    { mileage, gid, fromPostmessage }: Record<string, string | undefined>,
+    trimGid: number | string,
+    vehicle: VehicleValuation,
+  ): Promise<Partial<Appraisal>> {
+    const reading = toNumberOrNull(mileage);
+    return {
+      ...(reading !== null && (await this.lookupOdometerAdjustment(gid ?? trimGid, reading))),
+      ...(fromPostmessage === 'true' && this.postmessageService.getPostmessageParams(vehicle)),
+    };
+  }
+
+  private tellFailure(): void {
+    this.notifications.showError('appraisal.createFailed');
+  }
+
+  private rejectCreation(error: unknown, message: string): Promise<never> {
+    this.newAppraisals.setState({ isLoading: false });
+    if (error === LOAD_SUPERSEDED) return Promise.reject(message);
+    this.tellFailure();
+    return logAndReject({ error, message });
+  }
+}
+
+function peopleFields({ email, profile }: VexaUser): Partial<Appraisal> {
+  const { dealer } = profile;
+  return {
+    dealer: dealer.name,
+    contact_name: profile.contact_name,
+    contact_email: email || dealer.contact_email,
+    contact_cellphone_verified: profile.contact_cellphone_verified ? 1 : 0,
+    contact_phone: profile.contact_cellphone || dealer.contact_phone,
+    dealer_address: toAddressDisplay(dealer),
+    dealer_email: dealer.contact_email,
+    dealer_contact_phone: toNumberOrNull(digitsOnly(dealer.contact_phone)),
+    sales_person: profile.id,
+    sales_person_name: profile.contact_name,
+    salesPersonImgUrl: profile.profile_picture_url,
+  };
+}

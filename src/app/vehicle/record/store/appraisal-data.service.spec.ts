@@ -1,0 +1,291 @@
+import { TestBed } from '@angular/core/testing';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { DisclosuresStore } from '../condition/disclosures.store';
+import type { Appraisal } from '../model/appraisal';
+import type { VehicleValuation } from '../model/vehicle';
+import { ColorsStateService } from '../sections/colors-state.service';
+import { appraisalOf, pass, setUpAppraisal, user, vehicleOf } from '../testing/appraisal-test-bed';
+import { AppraisalCreateService } from './appraisal-create.service';
+import { AppraisalDataService } from './appraisal-data.service';
+import { AppraisalParticipants } from './appraisal-participants';
+import { AppraisalStore } from './appraisal.store';
+import { NewAppraisalStateService } from './new-appraisal-state.service';
+
+const RED = { id: 2, color: 'Red', hexcode: '#f00', adj: -40 };
+
+const fullVehicle = (guid: number, fields: Partial<VehicleValuation> = {}): VehicleValuation =>
+  vehicleOf(guid, {
+    basemiles: 30_000,
+    vehicleBasePrice: 10_000,
+    keyfobb_adjustments: { 1: -200, 2: 0 },
+    lights_adjustments: { abs: { adjustment: -300, isOfferEligible: 1 } },
+    vacs: [
+      { id: 1, desc: 'Leather', amt: 250, inc: true },
+      { id: 2, desc: 'Tow Package', amt: 100 },
+    ],
+    conditionadj: {
+      colors: [RED],
+      int_colors: [],
+      badCarfaxAdj: -1000,
+      origOwner: { isOriginalOwner: 80, isNotOriginalOwner: -80 },
+    },
+    ...fields,
+  });
+
+const withEverything: Partial<Appraisal> = {
+  color: RED,
+  keyfobb: 1,
+  odometer_adj: -60,
+  option_list: 'Leather__1;No Such Option__1',
+  hasBadVhr: 1,
+  isDetailedCondition: 1,
+  hasLightsAdjustment2: [{ abs: { value: 1, details: { comment: '', amount: null } } }],
+  hasDisclosuresAdj2: [{ origOwner: { value: 1, details: { comment: '', amount: null } } }],
+};
+
+describe('AppraisalDataService', () => {
+  let test: ReturnType<typeof setUpAppraisal>;
+  let data: AppraisalDataService;
+  let store: AppraisalStore;
+
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    test = setUpAppraisal();
+    data = TestBed.inject(AppraisalDataService);
+    store = TestBed.inject(AppraisalStore);
+    data.init();
+    await import('../model/normalize-vehicle');
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  const answer = async (method: string, path: string, body: object) => {
+    await pass();
+    test.take(method, path).flush(structuredClone(body));
+    await pass();
+  };
+
+  const load = async (
+    id: number,
+    fields: Partial<Appraisal> = {},
+    vehicle = fullVehicle(id * 100),
+  ) => {
+    void data.loadAppraisalAndVehicle(id);
+    await answer('GET', `quorprice/appraisal/${id}`, { status: 0, data: appraisalOf(id, fields) });
+    await answer('GET', `vehicle/${id * 100}`, vehicle);
+    await answer('GET', '/related/', { data: [] });
+  };
+
+  const held = () => store.getState().appraisal;
+
+  it('prices an appraisal from all its sections before anybody hears that it has loaded', async () => {
+    const offers: unknown[] = [];
+    store.pricing$.subscribe(({ instantOffer }) => offers.push(instantOffer));
+    store.hasLoaded$.subscribe(() => offers.push('loaded'));
+    await load(1, withEverything);
+    const adjustments = {
+      colors: -40,
+      disclosures: -300,
+      keys: -200,
+      odometer: -60,
+      options: 250,
+      originalOwner: 80,
+      serviceStatus: 0,
+      tradeDesk: 0,
+      vehicleHistory: -1000,
+    };
+    expect(store.getState().adjustments).toEqual(adjustments);
+    expect(offers).toEqual([null, 10_000 - 1270, 'loaded']);
+    expect(held()).toMatchObject({ trade: 8730, market: 12_000 - 1270 + 1000 - 450 });
+    expect(held()?.option_list).toBe('Leather__1');
+  });
+
+  it('leaves nothing of a closed car behind', async () => {
+    await load(1, withEverything);
+    data.reset();
+    expect(held()).toMatchObject({ user_id: 1, sales_person_name: 'Dana Whitfield' });
+    expect(held()).not.toHaveProperty('vin');
+    expect(TestBed.inject(ColorsStateService).getState().exteriorColor).toBeNull();
+    expect(TestBed.inject(DisclosuresStore).getState().lights.selectedKeys).toEqual([]);
+  });
+
+  it('shows the second of two appraisals that were opened quickly', async () => {
+    void data.loadAppraisalAndVehicle(1);
+    await pass();
+    const first = test.take('GET', 'quorprice/appraisal/1');
+    void data.loadAppraisalAndVehicle(1);
+    await load(2, { color: RED });
+    first.flush({ status: 0, data: appraisalOf(1) });
+    await pass();
+    expect(store.getState()).toMatchObject({ appraisal: { id: 2 }, vehicle: { guid: 200 } });
+    expect(test.pending('GET', 'vehicle/100')).toEqual([]);
+  });
+
+  it('takes the trim picked last, whichever reply comes first', async () => {
+    await load(1);
+    void data.setNewTrimByGid(501);
+    void data.setNewTrimByGid(502);
+    await pass();
+    const slow = test.take('GET', 'vehicle/501');
+    await answer('GET', 'vehicle/502', fullVehicle(502, { trade: 7000, style: 'EX' }));
+    slow.flush(fullVehicle(501, { trade: 5000 }));
+    await pass();
+    expect(held()).toMatchObject({ gid: 502, style: 'EX', trade: 7000 });
+
+    // Nobody edited anything since, but the choice isn't lost.
+    data.reset();
+    expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({ gid: 502 });
+  });
+
+  it('prices a trim also when the appraisal is closed before its vehicle has come', async () => {
+    const option_list = 'Leather__1;Tow Package__1';
+    await load(1, { odometer: 45_000, odometer_adj: -60, option_list });
+    void data.setNewTrimByGid(501);
+    await pass();
+    const late = test.take('GET', 'vehicle/501');
+    test.take('PATCH', 'quorprice/appraisal/1');
+    data.reset();
+    test.take('PUT', 'quorprice/appraisal/1').flush({ status: 0 });
+    await load(2);
+    const vacs = [{ id: 1, desc: 'Leather', amt: 50 }];
+    late.flush(fullVehicle(501, { trade: 5000, market: 6000, style: 'EX', vacs }));
+    await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
+
+    expect(test.take('PATCH', 'quorprice/appraisal/1').request.body).toMatchObject({
+      ...{ gid: 501, style: 'EX', odometer_adj: -200, option_list: 'Leather__1' },
+      ...{ trade: 4850, market: 5850, originalOffer: 4850 },
+    });
+    expect(held()).toMatchObject({ id: 2, gid: 200, trade: 10_000 });
+  });
+
+  it('saves the prices of a trim whose vehicle comes when the page is gone', async () => {
+    await load(1, { odometer: 45_000, odometer_adj: -60 });
+    void data.setNewTrimByGid(501);
+    await answer('GET', 'vehicle/501', fullVehicle(501, { trade: 5000 }));
+    await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
+    await pass(500);
+    expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({
+      ...{ gid: 501, odometer_adj: -200, trade: 4800 },
+    });
+  });
+
+  const thirdRow = {
+    vehicle_images: [{ imageid: 7 }, { imageid: 8 }],
+    defect_list: [
+      {
+        type: 'Int' as const,
+        defect: { type: '3rd seat std', pics: [{ key: { imageid: 7 } }] },
+        issue: 'Tear',
+        location: '',
+        amt: -50,
+      },
+    ],
+  };
+
+  it.each([
+    { why: 'the vehicle has none', hasThirdRowSeat: 0 as const, user_id: 1, deleted: 1 },
+    { why: 'the vehicle may have one', hasThirdRowSeat: null, user_id: 1, deleted: 0 },
+    { why: 'a mere reader looks', hasThirdRowSeat: 0 as const, user_id: 2, deleted: 0 },
+  ])('deletes photos of a third row: $why', async ({ hasThirdRowSeat, user_id, deleted }) => {
+    await load(
+      1,
+      { ...thirdRow, user_id, dealer: 'Elsewhere' },
+      fullVehicle(100, { hasThirdRowSeat }),
+    );
+    expect(test.pending('DELETE', 'removeimage/7')).toHaveLength(deleted);
+    expect(held()?.defect_list).toHaveLength(1 - deleted);
+  });
+
+  it('tells areas that come late what they have missed', async () => {
+    const seen: string[] = [];
+    const participants = TestBed.inject(AppraisalParticipants);
+    await load(1);
+    participants.register('obd', {
+      init: () => seen.push('init'),
+      reset: () => seen.push('reset'),
+      resetForAppraisalChange: ({ id }) => seen.push(`appraisal ${id}`),
+    });
+    data.reset();
+    expect(seen).toEqual(['init', 'appraisal 1', 'reset']);
+  });
+
+  it('begins afresh for another dealership', async () => {
+    await load(1, withEverything);
+    const scope = TestBed.inject(UserScope);
+    scope.begin({ userId: 1, profileId: 1, dealerId: 101 });
+    scope.begin({ userId: 1, profileId: 1, dealerId: 102 });
+    TestBed.inject(VexaService).setUser({ ...user });
+    expect(held()).toMatchObject({ user_id: 1 });
+    expect(held()?.id).toBeUndefined();
+    expect(store.getVehicle()).toBeNull();
+  });
+
+  describe('creating an appraisal', () => {
+    const VIN = '1HGCM82633A004352';
+    let outcome: Promise<unknown>;
+
+    const create = async (queryParams = {}) => {
+      outcome = TestBed.inject(AppraisalCreateService)
+        .generateAppraisalFromProps({ vehicleTrim: { gid: 300 }, vin: VIN, queryParams })
+        .catch((error: unknown) => error);
+      await pass();
+      const vehicle = test.pending('GET', `vehicle/300/${VIN}`)[0];
+      vehicle?.flush(fullVehicle(300));
+      await pass();
+    };
+
+    it('stores, prices and saves it once', async () => {
+      const created: unknown[] = [];
+      TestBed.inject(AppraisalCreateService).newAppraisalCreated$.subscribe(({ id }) =>
+        created.push(id),
+      );
+      await create({ mileage: '41000' });
+      await answer('GET', 'mileage/41000', { adjustment: -120 });
+      const post = test.take('POST', 'quorprice/appraisal');
+      expect(post.request.body).toMatchObject({ vin: VIN, guid: 300, odometer: 41_000 });
+      expect(post.request.body).not.toHaveProperty('gid');
+      post.flush({ status: 0, id: 55, updated: '2026-01-01 10:00:00' });
+      await pass();
+
+      const save = test.take('PUT', 'quorprice/appraisal/55');
+      expect(save.request.body).toMatchObject({
+        gid: 300,
+        trade: 10_130,
+        option_list: 'Leather__1',
+      });
+      save.flush({ status: 0, updated: '2026-01-01 10:00:01' });
+      expect(await outcome).toMatchObject({ appraisal: { id: 55 }, saveResponse: { status: 0 } });
+      expect(created).toEqual([55]);
+      expect(TestBed.inject(NewAppraisalStateService).getState()).toMatchObject({
+        isLoading: false,
+      });
+    });
+
+    it('says so when the back end refuses', async () => {
+      await create();
+      await answer('POST', 'quorprice/appraisal', { status: 1 });
+      expect(await outcome).toMatchObject({ saveResponse: { status: 1 } });
+      expect(TestBed.inject(NewAppraisalStateService).getState()).toMatchObject({
+        isLoading: false,
+        createRefused: true,
+      });
+      expect(test.errors).toEqual(['appraisal.createFailed']);
+    });
+
+    it('makes no second appraisal after the first could not be saved', async () => {
+      await create();
+      await answer('POST', 'quorprice/appraisal', { status: 0, id: 55 });
+      test.take('PUT', 'quorprice/appraisal/55').flush(null, { status: 500, statusText: 'Error' });
+      expect(await outcome).toBe('Error generating appraisal');
+
+      await create();
+      expect(test.pending('POST', 'quorprice/appraisal')).toEqual([]);
+      expect(store.isOpen(55)).toBe(true);
+    });
+  });
+});

@@ -1,0 +1,217 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseService } from '@app/core/base/base-service';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { assertRequired } from '@app/core/utils/values';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { BehaviorSubject, Subject, filter, map, merge } from 'rxjs';
+import { DisclosuresStore } from '../condition/disclosures.store';
+import type { Appraisal, TrimChange } from '../model/appraisal';
+import { sameGid } from '../model/loose';
+import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
+import { OptionsStateService } from '../sections/options-state.service';
+import { AppraisalParticipants } from './appraisal-participants';
+import { AppraisalStore, LOAD_SUPERSEDED, type LoadedAppraisal } from './appraisal.store';
+import { LateTrimService } from './late-trim.service';
+import { NewAppraisalStateService } from './new-appraisal-state.service';
+import { createAppraisal } from './rules/builders';
+import { setOptionListFromVehicle } from './rules/option-list';
+import { SectionSeedingService } from './section-seeding.service';
+
+type ChangedAppraisal = Partial<LoadedAppraisal> & Pick<LoadedAppraisal, 'appraisal' | 'vehicle'>;
+
+const createTrimChange = (partial: Partial<TrimChange> = {}): TrimChange => ({
+  gid: null,
+  appraisalId: null,
+  webmodel: null,
+  generatedVin: null,
+  style: null,
+  userChange: false,
+  ...partial,
+});
+
+/** Opens, begins and closes appraisals, and tells every area that follows the open one. */
+@Injectable({ providedIn: 'root' })
+export class AppraisalDataService extends BaseService {
+  readonly trimChange$ = new BehaviorSubject(createTrimChange());
+  /** The vehicle of the trim that the user has picked. */
+  readonly trimChangeComplete = new Subject<VehicleValuation>();
+  readonly webmodelChange = new BehaviorSubject<VehicleTrim | TrimChange | ''>('');
+  readonly salesPerson$ = new Subject<void>();
+  readonly vin$ = new Subject<string>();
+  /** Before anything of the former appraisal is cleared. */
+  readonly resettingAppraisal$ = new Subject<void>();
+  readonly appraisalAndVehicleLoaded$ = new Subject<ChangedAppraisal>();
+
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly vexaService = inject(VexaService);
+  private readonly notifications = inject(NotificationService);
+  private readonly participants = inject(AppraisalParticipants);
+  private readonly sections = inject(SectionSeedingService);
+  private readonly disclosuresStore = inject(DisclosuresStore);
+  private readonly options = inject(OptionsStateService);
+  private readonly newAppraisals = inject(NewAppraisalStateService);
+  private readonly lateTrims = inject(LateTrimService);
+
+  private loadingId: number | null = null;
+
+  override init(): void {
+    if (this.didInit) return;
+    this.reset();
+    // The end of a user or dealership leaves no appraisal behind.
+    this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) => {
+      if (user && !this.appraisalStore.hasAppraisal()) this.reset();
+    });
+    this.followWebmodel();
+    this.sections.init();
+    this.participants.init();
+    super.init();
+  }
+
+  /** Leaves the open appraisal for a blank one. */
+  reset(): void {
+    this.resettingAppraisal$.next();
+    this.appraisalStore.reset({ appraisal: createAppraisal({}, this.vexaService.user) });
+    this.sections.clear();
+    this.trimChange$.next(createTrimChange());
+    this.participants.reset();
+  }
+
+  setAdjustmentData(vehicle: VehicleValuation, options: { readOnly?: boolean } = {}): void {
+    assertRequired(vehicle, 'vehicle is required.');
+    this.sections.seed(vehicle, options);
+    if (!options.readOnly) this.participants.resetForAppraisalChange();
+  }
+
+  adjustForThirdRowSeat(appraisal: Appraisal): Appraisal {
+    return this.sections.adjustForThirdRowSeat(appraisal);
+  }
+
+  /** Prepares the held appraisal for a vehicle. Its sections are filled once it was created. */
+  async newVinAppraisalSetup(gid: number | string, vin: string | null): Promise<VehicleValuation> {
+    this.newAppraisals.setNewAppraisal(true);
+    if (!this.participants.isSteppingThroughVehicles()) {
+      const { preferredMode } = this.disclosuresStore.getState().mode;
+      this.appraisalStore.setPartialAppraisal({ isDetailedCondition: preferredMode });
+    }
+    const isWanted = this.appraisalStore.sameVisit();
+    const vehicle = await this.appraisalStore.api.fetchVehicle(gid, vin);
+    if (!isWanted()) return Promise.reject(LOAD_SUPERSEDED);
+    this.appraisalStore.setAppraisalDataFromVehicleData(vehicle, true);
+    this.appraisalStore.setAppraisal(
+      setOptionListFromVehicle(this.appraisalStore.getAppraisal(), vehicle),
+    );
+    return vehicle;
+  }
+
+  /**
+   * The next edit's save carries the new trim, closing the appraisal does too. False when its vehicle
+   * could not be loaded, or is no longer wanted.
+   */
+  setNewTrimByGid(newGid: number | string): Promise<boolean> {
+    const gid = String(newGid);
+    const trim = this.appraisalStore.getState().trims?.find((entry) => entry.gid === gid);
+    const generatedVin = trim?.generatedVin ?? null;
+    if (trim?.style) this.appraisalStore.setPartialVehicle({ style: trim.style });
+    this.appraisalStore.setPartialAppraisal({
+      gid,
+      guid: gid,
+      ...(generatedVin && { generatedVin }),
+    });
+    this.appraisalStore.saveWithNextEdit();
+
+    const appraisal = this.appraisalStore.getAppraisal();
+    this.trimChange$.next({
+      gid,
+      generatedVin,
+      appraisalId: appraisal.id ?? null,
+      webmodel: trim?.webmodel ?? null,
+      style: trim?.style ?? null,
+      userChange: true,
+    });
+    return this.loadVehicle(appraisal, true).then(
+      (vehicle) => {
+        this.appraisalAndVehicleLoaded$.next({
+          vehicle,
+          appraisal: this.appraisalStore.getAppraisal(),
+        });
+        return true;
+      },
+      (error: unknown) => {
+        this.tellMissingTrim(error);
+        return false;
+      },
+    );
+  }
+
+  async loadVehicle(appraisal: Appraisal, userChange = false): Promise<VehicleValuation> {
+    const isWanted = this.appraisalStore.sameVisit();
+    const vehicle = await this.appraisalStore.api.fetchVehicleFromAppraisal(appraisal, !userChange);
+    // Of two trims picked quickly, the reply to the first may come last.
+    const isHeldTrim = sameGid(this.appraisalStore.getAppraisal().gid, appraisal.gid);
+    if (userChange && !isWanted()) void this.lateTrims.price(appraisal, vehicle);
+    if (!isWanted() || !isHeldTrim) return Promise.reject(LOAD_SUPERSEDED);
+
+    this.setAdjustmentData(vehicle);
+    if (userChange) {
+      this.appraisalStore.setAppraisalDataFromVehicleData(vehicle);
+      // The page prices the reading and saves, as long as there is one.
+      if (!this.trimChangeComplete.observed) void this.lateTrims.price(appraisal, vehicle);
+      this.trimChangeComplete.next(vehicle);
+    }
+    return vehicle;
+  }
+
+  /** Never rejects: the page reads the store's `hasError`. */
+  async loadAppraisalAndVehicle(id: number): Promise<void> {
+    assertRequired(id, 'appraisalId is required.');
+    if (this.loadingId === id) return;
+    this.loadingId = id;
+    if (!this.appraisalStore.isOpen(id)) this.newAppraisals.setNewAppraisal(false);
+    try {
+      const loaded = await this.appraisalStore.loadAppraisalAndVehicle(id, {
+        logViewEvent: true,
+        seed: (vehicle) => this.setAdjustmentData(vehicle),
+      });
+      this.appraisalAndVehicleLoaded$.next(loaded);
+    } catch {
+      return;
+    } finally {
+      if (this.loadingId === id) this.loadingId = null;
+    }
+  }
+
+  async reloadAppraisal(): Promise<void> {
+    const { id } = this.appraisalStore.getAppraisal();
+    assertRequired(id, 'appraisalId is required.');
+    await this.loadAppraisalAndVehicle(id);
+  }
+
+  vinSet(vin: string): void {
+    this.participants.vinSet(vin);
+    void this.options.vinSet();
+    this.vin$.next(vin);
+  }
+
+  triggerSalesPersonSelected(): void {
+    this.salesPerson$.next();
+  }
+
+  private followWebmodel(): void {
+    const heldTrim$ = this.appraisalStore.trims$.pipe(
+      map((trims) =>
+        trims?.find(({ gid }) => sameGid(gid, this.appraisalStore.getAppraisal().gid)),
+      ),
+    );
+    const pickedTrim$ = this.trimChange$.pipe(filter(({ webmodel }) => !!webmodel));
+    this.takeUntilDestroyed(merge(heldTrim$, pickedTrim$)).subscribe((trim) => {
+      if (trim) this.webmodelChange.next(trim);
+    });
+  }
+
+  private tellMissingTrim(error: unknown): void {
+    if (error === LOAD_SUPERSEDED) return;
+    logError(error);
+    this.notifications.showError('appraisal.trimNotLoaded');
+  }
+}

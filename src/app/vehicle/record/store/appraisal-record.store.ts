@@ -1,0 +1,331 @@
+import { inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { snapshotOf } from '@app/core/base/snapshot';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { kilometersToMiles, round } from '@app/core/utils/numbers';
+import { isEqualDeep } from '@app/core/utils/records';
+import { isMatch } from 'lodash-es';
+import { Observable, distinctUntilChanged, filter, map, take } from 'rxjs';
+import type { Appraisal } from '../model/appraisal';
+import { sameId } from '../model/loose';
+import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
+import { yearMakeModel, ymmt } from '../model/vehicle-readers';
+import { vehicleHasPricing } from '../pricing/base-prices';
+import { hasManualDealerValueAndNotFromMA } from '../pricing/dealer-value';
+import { addDollars } from '../pricing/money';
+import { calcTotalAdjustment } from '../pricing/offer-prices';
+import type { AppraisalAdjustments, AppraisalPricingState } from '../pricing/pricing-state';
+import { rerunPricingCalculations } from '../pricing/rerun-pricing';
+import {
+  type AppraisalState,
+  createAppraisalState,
+  createObdAdjustmentsLookup,
+  createStatusInfo,
+} from './appraisal-state';
+import { formatTrimGids } from './rules/readers';
+
+/** The open appraisal with its vehicle; its prices follow every change in the same call. */
+export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
+  protected readonly vexaService = inject(VexaService);
+  private readonly openVehicle = inject(OpenVehicleService);
+
+  /**
+   * The held appraisal as it was last emitted. Its nested records are changed in place by editors,
+   * so followers compare this copy: it is made once for all of them, and its unchanged parts stay
+   * the same objects.
+   */
+  protected appraisalSnapshot: Appraisal | null = null;
+  private pricedInputs: readonly unknown[] = [];
+  private isSeeding = false;
+
+  readonly appraisal$: Observable<Appraisal | null> = this.state$.pipe(
+    map(() => this.appraisalSnapshot),
+    distinctUntilChanged(),
+    map(() => this.state.appraisal),
+  );
+  readonly appraisalId$ = this.selectNumber$(({ appraisal }) => appraisal?.id);
+  readonly appraisalAdvanceBid$ = this.selectNumber$(({ appraisal }) => appraisal?.advanceBid);
+  readonly vin$ = this.selectString$(({ appraisal }) => appraisal?.vin);
+  readonly odometer$ = this.selectNumber$(({ appraisal }) => appraisal?.odometer);
+  readonly vehicle$ = this.selectRecord$(({ vehicle }) => vehicle);
+  readonly pricing$ = this.selectRecord$(({ pricing }) => pricing);
+  readonly targetTrade$ = this.selectNumber$(({ pricing }) => pricing.targetTrade);
+  readonly adjustments$ = this.selectRecord$(({ adjustments }) => adjustments);
+  readonly obdAdjustmentsLookup$ = this.selectRecord$((state) => state.obdAdjustmentsLookup);
+  readonly isIneligibleForOffer$ = this.selectBoolean$((state) => state.isIneligibleForOffer);
+  readonly fullVhrAdjustment$ = this.selectNumber$((state) => state.fullVhrAdjustment);
+  readonly status$ = this.selectRecord$(({ status }) => status);
+  readonly trims$ = this.selectRecord$(({ trims }) => trims);
+  readonly hasLoaded$ = this.selectBoolean$(({ hasLoaded }) => hasLoaded).pipe(
+    filter(Boolean),
+    take(1),
+  );
+
+  constructor() {
+    super(createAppraisalState());
+    this.select$(({ appraisal }) => appraisal, isSameVehicle).subscribe((appraisal) =>
+      this.tellOpenVehicle(appraisal),
+    );
+  }
+
+  /** Prices are computed from here on. */
+  override init(): void {
+    if (this.didInit) return;
+    super.init();
+    this.takeUntilDestroyed(this.vexaService.user$).subscribe(() => this.setState({}));
+  }
+
+  override setState(partial: Partial<AppraisalState>): AppraisalState | undefined {
+    Object.assign(this.state, this.withDerivedFields(partial));
+    this.state._isLoadingOrSaving = this.state.isLoading || this.state.isSaving;
+    this.takeSnapshot();
+    this.reprice();
+    return super.emitState();
+  }
+
+  override emitState(): AppraisalState {
+    this.takeSnapshot();
+    return super.emitState();
+  }
+
+  // Appraisal and vehicle
+
+  /** A copy to change and hand back. Its nested records are the held ones. */
+  getAppraisal(): Appraisal {
+    return { ...this.state.appraisal };
+  }
+
+  hasAppraisal(): boolean {
+    return !!this.state.appraisal;
+  }
+
+  setPartialAppraisal(partial: Partial<Appraisal>): void {
+    this.setState({ appraisal: { ...this.state.appraisal, ...partial } });
+  }
+
+  getVehicle(): VehicleValuation | null {
+    return this.state.vehicle;
+  }
+
+  setVehicle(vehicle: VehicleValuation | null): void {
+    this.setState({ vehicle });
+  }
+
+  setPartialVehicle(partial: Partial<VehicleValuation>): void {
+    if (this.state.vehicle) this.setState({ vehicle: { ...this.state.vehicle, ...partial } });
+  }
+
+  setAppraisalDataFromVehicleData(vehicle: VehicleValuation, setOdometer = false): void {
+    this.setState({
+      vehicle,
+      appraisal: {
+        ...this.state.appraisal,
+        ...fieldsOfVehicle(vehicle),
+        ...(setOdometer && { odometer: vehicle.basemiles ?? 0 }),
+      },
+    });
+  }
+
+  setTrims(trims: VehicleTrim[] | null): void {
+    this.setState({ trims: formatTrimGids(trims) });
+  }
+
+  get ymmt(): string | null {
+    return ymmt(this.state.vehicle);
+  }
+
+  get vehicleYearMakeModel(): string | null {
+    return yearMakeModel(this.state.vehicle);
+  }
+
+  /** Is this still the open appraisal? For replies that may come late. */
+  isOpen(id: number | null | undefined): boolean {
+    return sameId(this.state.appraisal?.id, id);
+  }
+
+  // Adjustments and prices
+
+  /** The one way in which a section reports its new total. */
+  onAnyAdjustmentAction(
+    partialAdjustments: Partial<AppraisalAdjustments>,
+    extraState: Partial<AppraisalState> = {},
+  ): void {
+    const adjustments = { ...this.state.adjustments, ...partialAdjustments };
+    if (isEqualDeep(adjustments, this.state.adjustments)) {
+      if (this.wouldResultInStateChange(extraState, this.state)) this.setState(extraState);
+      return;
+    }
+    const advanceBid = this.advanceBidForDealerValue();
+    this.setState({
+      appraisal:
+        advanceBid === undefined ? this.state.appraisal : { ...this.state.appraisal, advanceBid },
+      adjustments,
+      lastAdjustmentEvent: {
+        appraisalId: this.state.appraisal?.id,
+        adjustmentsGrandTotal: calcTotalAdjustment(adjustments),
+        advanceBid,
+      },
+      ...extraState,
+    });
+  }
+
+  /** Computes the prices once, after the sections have all been filled. */
+  seedSections(seed: () => void): void {
+    this.isSeeding = true;
+    try {
+      seed();
+    } finally {
+      this.isSeeding = false;
+    }
+    this.setState({});
+  }
+
+  /** After a load, for a new appraisal and after a trim change: all totals at once. */
+  onAdjustmentsReset(
+    adjustments: AppraisalAdjustments,
+    appraisal: Appraisal,
+    disclosuresTotalBeforeManualAdjustments: number | null,
+  ): void {
+    this.setState({
+      adjustments,
+      disclosuresTotalBeforeManualAdjustments,
+      lastAdjustmentEvent: {
+        appraisalId: appraisal.id,
+        adjustmentsGrandTotal: calcTotalAdjustment(adjustments),
+        advanceBid: appraisal.advanceBid,
+      },
+    });
+  }
+
+  setPricing(partial: Partial<AppraisalPricingState>): void {
+    const { appraisal } = this.state;
+    if (!appraisal) return;
+    const pricing = { ...this.state.pricing, ...partial };
+    this.setState({ pricing, appraisal: { ...appraisal, ...pricesOfRecord(pricing) } });
+  }
+
+  setFullVhrAdjustment(fullVhrAdjustment: number | null): void {
+    this.setState({ fullVhrAdjustment });
+  }
+
+  setIsIneligibleForOffer(isIneligibleForOffer: boolean): void {
+    if (isIneligibleForOffer !== this.state.isIneligibleForOffer) {
+      this.setState({ isIneligibleForOffer });
+    }
+  }
+
+  private tellOpenVehicle(appraisal: Appraisal | null): void {
+    if (!appraisal?.id) return this.openVehicle.close('appraisal');
+    const { id, vin = null, generatedVin = null } = appraisal;
+    this.openVehicle.open({ kind: 'appraisal', id, vin, generatedVin });
+  }
+
+  /** What must be consistent in the record whenever one of its sources changes. */
+  private withDerivedFields(partial: Partial<AppraisalState>): Partial<AppraisalState> {
+    const derived: Partial<AppraisalState> = {};
+    if (partial.vehicle !== undefined) {
+      derived.vehicleHasPricing = vehicleHasPricing(partial.vehicle);
+    }
+    if (!partial.appraisal) return { ...derived, ...partial };
+
+    const appraisal = this.inMilesForUnitedStates(partial.appraisal);
+    return {
+      ...derived,
+      status: createStatusInfo(appraisal),
+      obdAdjustmentsLookup: createObdAdjustmentsLookup(appraisal.obd2?.items),
+      ...partial,
+      appraisal,
+    };
+  }
+
+  private inMilesForUnitedStates(appraisal: Appraisal): Appraisal {
+    if (appraisal.is_miles !== 0 || !this.vexaService.isUnitedStatesUser) return { ...appraisal };
+    return { ...appraisal, is_miles: 1, odometer: round(kilometersToMiles(appraisal.odometer)) };
+  }
+
+  /** Keeps the dealer's own value where it is while the offer below it moves. */
+  private advanceBidForDealerValue(): number | undefined {
+    const { appraisal, pricing } = this.state;
+    if (!appraisal?.user_offer_price || !hasManualDealerValueAndNotFromMA(appraisal)) {
+      return undefined;
+    }
+    return addDollars(appraisal.user_offer_price, -(pricing.instantOffer ?? 0));
+  }
+
+  /**
+   * Runs only when an input changed; the prices that it writes onto the appraisal are none. While
+   * an appraisal is loaded or seeded, record, vehicle and totals don't belong together yet.
+   */
+  private reprice(): void {
+    if (!this.didInit || this.state.isLoading || this.isSeeding) return;
+    const inputs = this.pricingInputs();
+    if (inputs.every((input, index) => Object.is(input, this.pricedInputs[index]))) return;
+
+    const { appraisal, vehicle, adjustments } = this.state;
+    const pricing = rerunPricingCalculations(
+      appraisal,
+      vehicle,
+      adjustments,
+      this.vexaService.user?.profile,
+      this.state.fullVhrAdjustment,
+      this.state.disclosuresTotalBeforeManualAdjustments,
+    );
+    if (appraisal && pricing) this.takePrices(appraisal, pricing);
+    this.pricedInputs = this.pricingInputs();
+  }
+
+  private takePrices(appraisal: Appraisal, pricing: AppraisalPricingState): void {
+    if (!isEqualDeep(pricing, this.state.pricing)) this.state.pricing = pricing;
+    const prices = pricesOfRecord(pricing);
+    if (isMatch(appraisal, prices)) return;
+    Object.assign(appraisal, prices);
+    // Cheaper than another look at the whole record.
+    this.appraisalSnapshot = { ...this.appraisalSnapshot, ...prices };
+  }
+
+  private pricingInputs(): readonly unknown[] {
+    const { vehicle, adjustments, fullVhrAdjustment } = this.state;
+    return [
+      this.appraisalSnapshot,
+      vehicle,
+      adjustments,
+      this.vexaService.user?.profile,
+      fullVhrAdjustment,
+      this.state.disclosuresTotalBeforeManualAdjustments,
+    ];
+  }
+
+  protected takeSnapshot(): Appraisal | null {
+    this.appraisalSnapshot = snapshotOf(
+      this.state.appraisal,
+      this.appraisalSnapshot,
+    ) as Appraisal | null;
+    return this.appraisalSnapshot;
+  }
+
+  /** Records that are replaced, never changed inside: the same object needs no comparison. */
+  private selectRecord$<T>(selector: (state: AppraisalState) => T): Observable<T> {
+    return this.select$(selector, (a, b) => a === b || isEqualDeep(a, b));
+  }
+}
+
+const isSameVehicle = (a: Appraisal | null, b: Appraisal | null): boolean =>
+  a?.id === b?.id && a?.vin === b?.vin && a?.generatedVin === b?.generatedVin;
+
+/** What an appraisal's record repeats of its vehicle. */
+export function fieldsOfVehicle(vehicle: VehicleValuation): Partial<Appraisal> {
+  const { guid, market, trade, make, model, style, year } = vehicle;
+  const { vehicleBasePrice, vehicleMarketBasePrice } = vehicle;
+  return {
+    ...{ gid: guid, guid, market, trade, make, model, style, year },
+    ...{ vehicleBasePrice, vehicleMarketBasePrice },
+  };
+}
+
+export const pricesOfRecord = (pricing: AppraisalPricingState): Partial<Appraisal> => ({
+  trade: pricing.tradePrice,
+  originalOffer: pricing.originalOffer,
+  market: pricing.targetAuction,
+  targetRetail: pricing.targetRetail,
+});

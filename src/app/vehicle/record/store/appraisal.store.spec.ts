@@ -1,0 +1,371 @@
+import { TestBed } from '@angular/core/testing';
+import type { Appraisal, DefectRecord } from '../model/appraisal';
+import { appraisalOf, pass, setUpAppraisal, vehicleOf } from '../testing/appraisal-test-bed';
+import { AppraisalStore, LOAD_SUPERSEDED } from './appraisal.store';
+
+const PUT_FAILED = { status: 500, statusText: 'Server Error' };
+const record = (id: number) => `quorprice/appraisal/${id}`;
+
+describe('AppraisalStore', () => {
+  let test: ReturnType<typeof setUpAppraisal>;
+  let store: AppraisalStore;
+
+  beforeEach(async () => {
+    vi.useFakeTimers();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    test = setUpAppraisal();
+    store = TestBed.inject(AppraisalStore);
+    store.init();
+    await import('../model/normalize-vehicle');
+  });
+
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  const open = (appraisal: Appraisal) => {
+    store.setAppraisal(appraisal);
+    store.setVehicle(vehicleOf(Number(appraisal.gid)));
+  };
+
+  const type = (comments: string) => {
+    store.setPartialAppraisal({ comments });
+    store.saveAppraisalDebounced();
+  };
+
+  const held = () => store.getState().appraisal;
+
+  describe('prices', () => {
+    it('follow a new total in the same call and are published once', () => {
+      open(appraisalOf(1));
+      const seen: unknown[] = [];
+      store.appraisal$.subscribe((appraisal) => seen.push(appraisal?.trade));
+      store.onAnyAdjustmentAction({ colors: -500 });
+      expect(seen).toEqual([10_000, 9500]);
+      expect(held()).toMatchObject({ trade: 9500, market: 11_500, originalOffer: 9500 });
+    });
+
+    it('stay as they are when a section reports the same total', () => {
+      open(appraisalOf(1));
+      store.onAnyAdjustmentAction(
+        { disclosures: 0 },
+        { disclosuresTotalBeforeManualAdjustments: -70 },
+      );
+      expect(store.getState()).toMatchObject({
+        lastAdjustmentEvent: null,
+        pricing: { instantOffer: 10_000, instantOfferWithoutManualDisclosureAdjustments: 9930 },
+      });
+    });
+
+    it.each([
+      { user_offer_price: 9000, advanceBid: -1000 },
+      { user_offer_price: null, advanceBid: 50 },
+    ])('keep a dealer value of $user_offer_price', ({ user_offer_price, advanceBid }) => {
+      open(
+        appraisalOf(1, { advanceBid: 50, advancedBidExpireDate: '2999-01-01', user_offer_price }),
+      );
+      store.onAnyAdjustmentAction({ colors: -500 });
+      expect(held()?.advanceBid).toBe(advanceBid);
+    });
+
+    it('hear of damage that was added in place', () => {
+      open(appraisalOf(1, { defect_list: [] }));
+      const seen: unknown[] = [];
+      store.appraisal$.subscribe((appraisal) => seen.push(appraisal?.defect_list?.length));
+      const copy = store.getAppraisal();
+      copy.defect_list?.push({ issue: 'Dent' } as DefectRecord);
+      store.setAppraisal(copy);
+      expect(seen).toEqual([0, 1]);
+    });
+  });
+
+  it.each([
+    { is_miles: 0 as const, odometer: 16_093, expected: { is_miles: 1, odometer: 10_000 } },
+    { is_miles: null, odometer: 16_093, expected: { is_miles: null, odometer: 16_093 } },
+  ])('holds miles for a United States dealer: $is_miles', ({ expected, ...fields }) => {
+    store.setAppraisal(appraisalOf(1, fields));
+    expect(held()).toMatchObject(expected);
+  });
+
+  describe('saving', () => {
+    it('sends one record and one price for a burst of edits', async () => {
+      open(appraisalOf(1));
+      for (const text of ['a', 'ab', 'abc']) type(text);
+      await pass(499);
+      expect(test.pending('PUT', record(1))).toEqual([]);
+      await pass(1);
+      const save = test.take('PUT', record(1));
+      expect(save.request.body).toMatchObject({ comments: 'abc', trade: 10_000 });
+      save.flush({ status: 0, updated: '2026-01-01 09:00:00' });
+      await pass();
+      expect(test.take('POST', 'pricing-test').request.body).toMatchObject({
+        target_trade: 10_000,
+      });
+      expect(held()?.updated).toBe('2026-01-01 09:00:00');
+      await pass(5000);
+      expect(test.pending('PUT', record(1))).toEqual([]);
+    });
+
+    it('keeps what is typed while a save runs, and saves it next', async () => {
+      open(appraisalOf(1));
+      type('first');
+      await pass(500);
+      const save = test.take('PUT', record(1));
+      type('second');
+      save.flush({ status: 0, updated: '2026-01-01 09:00:00' });
+      await pass();
+      expect(held()?.comments).toBe('second');
+      await pass(500);
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'second' });
+    });
+
+    it('saves once more when two saves may have arrived in the wrong order', async () => {
+      open(appraisalOf(1));
+      type('old');
+      await pass(500);
+      const first = test.take('PUT', record(1));
+      type('new');
+      await pass(500);
+      test.take('PUT', record(1)).flush({ status: 0, updated: '2026-01-01 09:00:02' });
+      await pass();
+      first.flush({ status: 0, updated: '2026-01-01 09:00:01' });
+      await pass(500);
+      expect(held()?.updated).toBe('2026-01-01 09:00:02');
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'new' });
+    });
+
+    it.each([
+      { why: 'fails', reply: null },
+      { why: 'is refused', reply: { status: 3 } },
+    ])(
+      'tells the user when a save $why, and brings the change with the next',
+      async ({ reply }) => {
+        open(appraisalOf(1));
+        type('lost?');
+        await pass(500);
+        test.take('PUT', record(1)).flush(reply, reply ? undefined : PUT_FAILED);
+        await pass();
+        expect(test.errors).toEqual(['appraisal.changesNotSaved']);
+        expect(test.pending('POST', 'pricing-test')).toEqual([]);
+
+        void store.flushPendingSave();
+        expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'lost?' });
+      },
+    );
+
+    it('saves an edit made just before another appraisal opens, on its own car', async () => {
+      open(appraisalOf(1));
+      type('for the first');
+      open(appraisalOf(2));
+      const save = test.take('PUT', record(1));
+      expect(save.request.body).toMatchObject({ comments: 'for the first', gid: 100 });
+      save.flush({ status: 0, updated: '2030-01-01 00:00:00' });
+      await pass(5000);
+      expect(held()).toMatchObject({ id: 2, updated: '2026-01-01 08:00:00' });
+      expect(held()).not.toHaveProperty('comments');
+      expect(test.take('POST', 'pricing-test').request.url).toContain('vehicles/100/');
+      expect(test.pending('PUT', record(2))).toEqual([]);
+    });
+
+    it('brings an edit back that could not be saved before its appraisal was closed', async () => {
+      open(appraisalOf(1));
+      type('keep me');
+      store.reset();
+      test.take('PUT', record(1)).flush(null, PUT_FAILED);
+      await pass();
+
+      void store.loadAppraisal(1);
+      await pass();
+      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, { firstname: 'Ana' }) });
+      await pass(500);
+      expect(held()).toMatchObject({ comments: 'keep me', firstname: 'Ana' });
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'keep me' });
+    });
+
+    it('never brings back a change that was to be saved at once or not at all', async () => {
+      open(appraisalOf(1, { status: 0 }));
+      const saving = store.saveAllOrNothing({ status: 12 });
+      await pass();
+      const save = test.take('PUT', record(1));
+      expect(save.request.body).toMatchObject({ status: 12 });
+      open(appraisalOf(2));
+      save.flush(null, PUT_FAILED);
+      await expect(saving).rejects.toBeDefined();
+
+      void store.loadAppraisal(1);
+      await pass();
+      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, { status: 0 }) });
+      await pass(500);
+      expect(held()).toMatchObject({ id: 1, status: 0 });
+    });
+
+    it('saves what waits before the same appraisal is read again', async () => {
+      open(appraisalOf(1));
+      type('not yet there');
+      void store.loadAppraisal(1);
+      await pass();
+      expect(test.pending('GET', record(1))).toEqual([]);
+      test.take('PUT', record(1)).flush({ status: 0 });
+      await pass();
+      test.take('GET', record(1));
+    });
+
+    it('saves before the appraisal becomes read-only', () => {
+      open(appraisalOf(1));
+      type('before the review');
+      store.setPartialAppraisal({ status: 14 });
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({
+        comments: 'before the review',
+      });
+    });
+
+    it('refuses a direct save during another, or waits for it when asked', async () => {
+      open(appraisalOf(1));
+      void store.saveAppraisal();
+      const first = test.take('PUT', record(1));
+      await expect(store.saveAppraisal()).rejects.toBe('Appraisal still saving');
+
+      void store.saveAppraisal({ waitForRunningSave: true });
+      await pass();
+      expect(test.pending('PUT', record(1))).toEqual([]);
+      first.flush({ status: 0 });
+      await pass();
+      test.take('PUT', record(1));
+    });
+
+    it('takes a waiting save along when its appraisal is closed', async () => {
+      open(appraisalOf(1));
+      void store.saveAppraisal();
+      const first = test.take('PUT', record(1));
+      store.setPartialAppraisal({ comments: 'waits' });
+      const waiting = store.saveAppraisal({ waitForRunningSave: true });
+      void waiting.catch(() => null);
+      open(appraisalOf(2));
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'waits' });
+      first.flush({ status: 0 });
+      await expect(waiting).rejects.toBe('The appraisal was closed');
+    });
+
+    it('sends a prospect’s dealer value and reads the offer back into what editors hold', async () => {
+      const defects: DefectRecord[] = [];
+      open(appraisalOf(1, { isStartedAppraisal: 0, defect_list: defects }));
+      store.setDealerValue(9000);
+      await pass(100);
+      store.saveAppraisalDebounced({ fetchUpdatesAfterSave: true });
+      await pass(500);
+      const save = test.take('PUT', record(1));
+      expect(save.request.urlWithParams).toContain('forceSafeProps=true');
+      expect(save.request.body).toMatchObject({ user_offer_price: 9000 });
+      expect(save.request.body).not.toHaveProperty('vin');
+      save.flush({ status: 0 });
+      await pass();
+      store.setPartialAppraisal({ comments: 'meanwhile' });
+      const offer = { advanceBid: 400, user_offer_price: 9000, isStartedAppraisal: 0 as const };
+      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, offer) });
+      await pass();
+      expect(held()).toMatchObject({ ...offer, comments: 'meanwhile' });
+      expect(held()?.defect_list).toBe(defects);
+    });
+  });
+
+  describe('loading', () => {
+    const load = (id: number) => {
+      const result = { loaded: undefined as unknown, error: undefined as unknown };
+      store.loadAppraisalAndVehicle(id).then(
+        (loaded) => (result.loaded = loaded),
+        (error: unknown) => (result.error = error),
+      );
+      return result;
+    };
+
+    const answerVehicle = async (id: number) => {
+      await pass();
+      test.take('GET', `vehicle/${id * 100}`).flush(vehicleOf(id * 100));
+      await pass();
+    };
+
+    it('goes through record, vehicle and related appraisals, newest first', async () => {
+      const result = load(1);
+      await pass();
+      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1) });
+      await answerVehicle(1);
+      expect(store.getState()).toMatchObject({ isLoading: true, hasLoaded: false });
+      test.take('GET', '/related/').flush({
+        data: [
+          { id: 8, appraisalDate: '2023-05-01' },
+          { id: 9, appraisalDate: '2024-05-01' },
+        ],
+      });
+      await pass();
+      expect(result.loaded).toMatchObject({
+        appraisal: { id: 1 },
+        relatedAppraisals: [{ id: 9 }, { id: 8 }],
+      });
+      expect(store.getState()).toMatchObject({ isLoading: false, hasLoaded: true });
+    });
+
+    it('drops the late reply of an appraisal that was left for another', async () => {
+      const first = load(1);
+      await pass();
+      const slow = test.take('GET', record(1));
+      load(2);
+      await pass();
+      test.take('GET', record(2)).flush({ status: 0, data: appraisalOf(2) });
+      await pass();
+      slow.flush({ status: 0, data: appraisalOf(1) });
+      await answerVehicle(2);
+      expect(first.error).toBe(LOAD_SUPERSEDED);
+      expect(store.getState()).toMatchObject({ appraisal: { id: 2 }, hasError: false });
+    });
+
+    it('tells why it failed, and asks the back end again the next time', async () => {
+      const result = load(1);
+      await pass();
+      test.take('GET', record(1)).flush(null, { status: 404, statusText: 'Not Found' });
+      await pass();
+      expect(result.error).toBe('Error loading appraisal');
+      expect(store.getState()).toMatchObject({
+        hasError: true,
+        errorCause: 'access_denied',
+        isLoading: false,
+      });
+      expect(test.pending('GET', 'vehicle/')).toEqual([]);
+      load(1);
+      await pass();
+      test.take('GET', record(1));
+    });
+
+    it('never writes the prices of the former car onto the next', async () => {
+      open(appraisalOf(1));
+      load(2);
+      await pass();
+      test.take('GET', record(2)).flush({ status: 0, data: appraisalOf(2, { trade: 4321 }) });
+      await pass();
+      expect(held()).toMatchObject({ id: 2, trade: 4321 });
+    });
+  });
+
+  it('publishes an edit to 60 followers in less than 8 ms', () => {
+    vi.useRealTimers();
+    const defects = Array.from({ length: 40 }, (_, index) => ({
+      type: 'Ext',
+      defect: { type: 'hood', pics: [{ key: { imageid: index } }] },
+      issue: 'Dent',
+      location: 'left',
+      amt: -10,
+    })) as DefectRecord[];
+    open(appraisalOf(1, { defect_list: defects }));
+    let calls = 0;
+    for (let index = 0; index < 60; index++) store.appraisal$.subscribe(() => calls++);
+    calls = 0;
+
+    const times = Array.from({ length: 50 }, (_, index) => {
+      const start = performance.now();
+      store.setPartialAppraisal({ comments: `edit ${index}` });
+      return performance.now() - start;
+    });
+    expect(calls).toBe(50 * 60);
+    expect(times.sort((a, b) => a - b)[25]).toBeLessThan(8);
+  });
+});

@@ -1,0 +1,105 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { DealerBranding } from '@app/core/common/branding';
+import { ValuationMode } from '@app/core/session/model/codes';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import type { Appraisal } from '../model/appraisal';
+import { DealerConsumerMode } from '../model/codes';
+import { isProspect } from './rules/kind';
+
+/** Whether the screens address the dealership's staff or the customer beside them. */
+export interface BrontideModeState {
+  mode: DealerConsumerMode | null;
+  isDealerMode: boolean | null;
+  isConsumerMode: boolean | null;
+  isQuorvane: boolean;
+  isOmbrin: boolean;
+  isPalvero: boolean;
+  isSkelda: boolean;
+  isFreyla: boolean;
+  isTavren: boolean;
+}
+
+const createModeState = (): BrontideModeState => ({
+  mode: null,
+  isDealerMode: null,
+  isConsumerMode: null,
+  isQuorvane: false,
+  isOmbrin: false,
+  isPalvero: false,
+  isSkelda: false,
+  isFreyla: false,
+  isTavren: false,
+});
+
+@Injectable({ providedIn: 'root' })
+export class BrontideModeStateService extends BaseStore<BrontideModeState> {
+  private readonly vexaService = inject(VexaService);
+
+  readonly isConsumerMode$ = this.selectBoolean$(({ isConsumerMode }) => isConsumerMode);
+
+  constructor() {
+    super(createModeState());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  override setState(partial: Partial<BrontideModeState>): BrontideModeState | undefined {
+    const mode = partial.mode === undefined ? this.state.mode : partial.mode;
+    return super.setState({
+      ...partial,
+      ...(partial.mode !== undefined && {
+        isConsumerMode: mode === DealerConsumerMode.CONSUMER,
+        isDealerMode: mode === DealerConsumerMode.DEALER,
+      }),
+      ...this.brandingFlags(mode),
+    });
+  }
+
+  setMode(mode: DealerConsumerMode | null): void {
+    this.setState({ mode });
+  }
+
+  toggleMode(): void {
+    this.setMode(
+      this.state.mode === DealerConsumerMode.DEALER
+        ? DealerConsumerMode.CONSUMER
+        : DealerConsumerMode.DEALER,
+    );
+  }
+
+  reset(): void {
+    this.setMode(null);
+  }
+
+  initializeForInventory(): void {
+    this.setMode(DealerConsumerMode.DEALER);
+  }
+
+  /** A mode that is set already stays. */
+  initializeForAppraisal(appraisal: Appraisal | null | undefined): void {
+    this.setState(this.state.mode === null ? { mode: this.modeFor(appraisal) } : {});
+  }
+
+  private modeFor(appraisal: Appraisal | null | undefined): DealerConsumerMode {
+    const valuationMode = this.vexaService.user?.profile.valuation_mode;
+    if (valuationMode === ValuationMode.Dealer) return DealerConsumerMode.DEALER;
+    if (valuationMode !== ValuationMode.Both) return DealerConsumerMode.CONSUMER;
+    return isProspect(appraisal) ? DealerConsumerMode.CONSUMER : DealerConsumerMode.DEALER;
+  }
+
+  /** Outside consumer mode only the partner edition matters; the other flags stay as they were. */
+  private brandingFlags(mode: DealerConsumerMode | null): Partial<BrontideModeState> {
+    const branding = this.vexaService.user?.profile.dealer.branding;
+    const isTavren = branding === DealerBranding.Tavren;
+    if (mode !== DealerConsumerMode.CONSUMER) return { isTavren };
+    return {
+      isTavren,
+      isQuorvane: branding === DealerBranding.Quorvane,
+      isOmbrin: branding === DealerBranding.Ombrin,
+      isPalvero: branding === DealerBranding.Palvero,
+      isSkelda: branding === DealerBranding.Skelda,
+      isFreyla: branding === DealerBranding.Freyla,
+    };
+  }
+}

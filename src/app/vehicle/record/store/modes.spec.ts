@@ -1,0 +1,85 @@
+import { TestBed } from '@angular/core/testing';
+import { NavService } from '@app/core/navigation/nav.service';
+import type { VexaUser } from '@app/core/session/model/user';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { DealerConsumerMode } from '../model/codes';
+import { setUpAppraisal, user } from '../testing/appraisal-test-bed';
+import { BrontideModalsService } from './modals.service';
+import { BrontideModeStateService } from './mode-state.service';
+import { NewAppraisalStateService } from './new-appraisal-state.service';
+
+const { DEALER, CONSUMER } = DealerConsumerMode;
+
+describe('dealer and consumer mode', () => {
+  const logIn = (valuation_mode: number, branding = 1) =>
+    TestBed.inject(VexaService).setUser({
+      ...user,
+      profile: { ...user.profile, valuation_mode, dealer: { ...user.profile.dealer, branding } },
+    } as VexaUser);
+
+  it('shows consumers the brand of the dealer, and keeps it', () => {
+    setUpAppraisal();
+    logIn(0, 3);
+    const modes = TestBed.inject(BrontideModeStateService);
+    modes.toggleMode();
+    expect(modes.getState()).toMatchObject({ isDealerMode: true, isOmbrin: false });
+    modes.toggleMode();
+    expect(modes.getState()).toMatchObject({ isConsumerMode: true, isOmbrin: true });
+    modes.reset();
+    expect(modes.getState()).toMatchObject({ mode: null, isConsumerMode: false, isOmbrin: true });
+  });
+
+  it.each([
+    { valuation: 0, started: 0 as const, mode: CONSUMER },
+    { valuation: 0, started: 1 as const, mode: DEALER },
+    { valuation: 1, started: 0 as const, mode: DEALER },
+    { valuation: 2, started: 1 as const, mode: CONSUMER },
+  ])('opens valuation mode $valuation, started $started as $mode', (expected) => {
+    setUpAppraisal();
+    logIn(expected.valuation);
+    const modes = TestBed.inject(BrontideModeStateService);
+    modes.initializeForAppraisal({ isStartedAppraisal: expected.started });
+    expect(modes.getState().mode).toBe(expected.mode);
+    modes.setMode(DEALER);
+    modes.initializeForAppraisal({ isStartedAppraisal: 0 });
+    expect(modes.getState().mode).toBe(DEALER);
+  });
+});
+
+describe('dialogs of the appraisal page', () => {
+  it('open alone, or beside others with data that closing drops', () => {
+    setUpAppraisal();
+    const modals = TestBed.inject(BrontideModalsService);
+    const visible = () =>
+      Object.entries(modals.getState()).flatMap(([key, modal]) => (modal.visible ? key : []));
+    modals.setOne('shareCr', { visible: true, data: { selectedTabIndex: 1 } });
+    modals.setOne('notes', { visible: true });
+    expect(visible()).toEqual(['notes', 'shareCr']);
+    modals.close('shareCr');
+    expect(modals.getState().shareCr).toEqual({ visible: false });
+    modals.open('recalls');
+    expect(visible()).toEqual(['recalls']);
+  });
+});
+
+describe('starting an appraisal', () => {
+  it.each([
+    { goes: true, mode: CONSUMER, origin: 'startConsumerAppraisal' },
+    { goes: false, mode: null, origin: null },
+  ])('changes mode and state only when the page opens: $goes', async ({ goes, mode, origin }) => {
+    setUpAppraisal([{ provide: NavService, useValue: { navigateByUrl: async () => goes } }]);
+    const service = TestBed.inject(NewAppraisalStateService);
+    await service.startConsumerAppraisal();
+    expect(service.getState().origin).toBe(origin);
+    expect(TestBed.inject(BrontideModeStateService).getState().mode).toBe(mode);
+  });
+
+  it('takes the service lane for its attribution', () => {
+    setUpAppraisal([{ provide: NavService, useValue: {} }]);
+    const service = TestBed.inject(NewAppraisalStateService);
+    service.setAttribution('service');
+    expect(service.getState()).toMatchObject({ isServiceDrive: true, origin: 'serviceLane' });
+    service.setAttribution('showroom');
+    expect(service.getState()).toMatchObject({ isServiceDrive: false, origin: 'serviceLane' });
+  });
+});

@@ -1,0 +1,116 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { NavService } from '@app/core/navigation/nav.service';
+import { UserScope } from '@app/core/state/user-scope';
+import {
+  APPRAISAL_DISPOSITION,
+  AppraisalAttribution,
+  AppraisalOrigin,
+  DealerConsumerMode,
+  NEW_APPRAISAL_ROUTE,
+  NewAppraisalQueryParam,
+} from '../model/codes';
+import { BrontideModeStateService } from './mode-state.service';
+
+export { NEW_APPRAISAL_ROUTE } from '../model/codes';
+
+/** The choices of the flow that starts an appraisal. */
+export interface NewAppraisalState {
+  disposition: APPRAISAL_DISPOSITION | null;
+  /** Just set up for a new vehicle: the first history report may still fill in its findings. */
+  isNewAppraisal: boolean;
+  origin: AppraisalOrigin | null;
+  isServiceDrive: boolean;
+  attribution: AppraisalAttribution | null;
+  attributionRequired: boolean | null;
+  loaderText: string | null;
+  isLoading: boolean;
+  /** The back end refused to create the appraisal. */
+  createRefused: boolean;
+  /** The VIN came from the barcode scanner, so the position is recorded. */
+  isScanned: boolean;
+}
+
+export const AppraisalCardFlavor = { FULL: 0, MINIMAL: 1 } as const;
+export type AppraisalCardFlavor = (typeof AppraisalCardFlavor)[keyof typeof AppraisalCardFlavor];
+
+const createNewAppraisalState = (): NewAppraisalState => ({
+  disposition: null,
+  isNewAppraisal: false,
+  origin: null,
+  isServiceDrive: false,
+  attribution: null,
+  attributionRequired: null,
+  loaderText: null,
+  isLoading: false,
+  createRefused: false,
+  isScanned: false,
+});
+
+@Injectable({ providedIn: 'root' })
+export class NewAppraisalStateService extends BaseStore<NewAppraisalState> {
+  private readonly navService = inject(NavService);
+  private readonly modeService = inject(BrontideModeStateService);
+
+  readonly hasValidAttribution$ = this.selectBoolean$(({ attribution, attributionRequired }) =>
+    this.hasValidAttribution(attribution, attributionRequired),
+  );
+
+  constructor() {
+    super(createNewAppraisalState());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  startDealerAppraisal(): Promise<void> {
+    return this.start(DealerConsumerMode.DEALER, AppraisalOrigin.START_APPRAISAL);
+  }
+
+  startConsumerAppraisal(): Promise<void> {
+    return this.start(DealerConsumerMode.CONSUMER, AppraisalOrigin.START_CONSUMER_APPRAISAL);
+  }
+
+  async startServiceLaneAppraisal(): Promise<void> {
+    const url = `${NEW_APPRAISAL_ROUTE}?${NewAppraisalQueryParam.IS_SERVICE_DRIVE}=true`;
+    if (!(await this.navService.navigateByUrl(url))) return;
+    this.modeService.setMode(DealerConsumerMode.DEALER);
+    this.setIsServiceDrive(true);
+  }
+
+  setIsServiceDrive(isServiceDrive: boolean): void {
+    this.setState(
+      isServiceDrive
+        ? {
+            isServiceDrive,
+            origin: AppraisalOrigin.SERVICE_LANE,
+            disposition: APPRAISAL_DISPOSITION.Prospect,
+            attribution: AppraisalAttribution.SERVICE_DRIVE,
+          }
+        : { isServiceDrive },
+    );
+  }
+
+  setAttribution(attribution: AppraisalAttribution | null): void {
+    if (attribution === AppraisalAttribution.SERVICE_DRIVE) this.setIsServiceDrive(true);
+    else this.setState({ attribution, isServiceDrive: false });
+  }
+
+  setNewAppraisal(isNewAppraisal: boolean): void {
+    this.setState({ isNewAppraisal });
+  }
+
+  hasValidAttribution(attribution: unknown, isRequired: unknown): boolean {
+    return !!attribution || !isRequired;
+  }
+
+  /** A guard may keep the user where he is: then nothing starts. */
+  private async start(mode: DealerConsumerMode, origin: AppraisalOrigin): Promise<void> {
+    if (!(await this.navService.navigateByUrl(NEW_APPRAISAL_ROUTE))) return;
+    this.modeService.setMode(mode);
+    this.setState({
+      origin,
+      isServiceDrive: false,
+      disposition: APPRAISAL_DISPOSITION.Prospect,
+      attribution: null,
+    });
+  }
+}

@@ -1,0 +1,52 @@
+import type { Appraisal } from '../../model/appraisal';
+import {
+  APPRAISAL_STATUSES,
+  AppraisalOrigin,
+  AppraisalType,
+  isGroundedStatus,
+  isOfferReviewStatus,
+} from '../../model/codes';
+import { isOne, isZero } from '../../model/loose';
+
+type MaybeAppraisal = Appraisal | null | undefined;
+
+export const isAppraisal = (appraisal: MaybeAppraisal): boolean =>
+  isOne(appraisal?.isStartedAppraisal);
+
+export const isProspect = (appraisal: MaybeAppraisal): boolean =>
+  isZero(appraisal?.isStartedAppraisal);
+
+export const isOffer = (appraisal: MaybeAppraisal): boolean =>
+  isOfferReviewStatus(appraisal?.status);
+
+export const submittedForOffer = isOffer;
+
+export const isGrounded = (appraisal: MaybeAppraisal): boolean =>
+  isGroundedStatus(appraisal?.status);
+
+export const isArchived = (appraisal: MaybeAppraisal): boolean => isOne(appraisal?.archived);
+
+export const isExpired = (appraisal: MaybeAppraisal): boolean =>
+  appraisal?.status === APPRAISAL_STATUSES.EXPIRED;
+
+export const isServiceDrive = (appraisal: MaybeAppraisal): boolean =>
+  appraisal?.appraisal_origin === AppraisalOrigin.SERVICE_LANE;
+
+export const isUnderWarranty = (appraisal: MaybeAppraisal): boolean =>
+  isOne(appraisal?.service_status?.underWarranty);
+
+export const sentToHvms = (appraisal: MaybeAppraisal): boolean => !!appraisal?.hvms_report_url;
+
+export const userInAppraisalDealership = (
+  appraisal: MaybeAppraisal,
+  dealerName: string | null | undefined,
+): boolean => !!dealerName && dealerName === appraisal?.dealer;
+
+export const isInOfferReview = (appraisal: MaybeAppraisal): boolean =>
+  isOffer(appraisal) && !isArchived(appraisal);
+
+/** Nothing for a new record, which is neither yet. */
+export function getStartedAppraisalType(appraisal: MaybeAppraisal): AppraisalType | undefined {
+  if (appraisal?.isStartedAppraisal === undefined) return undefined;
+  return isAppraisal(appraisal) ? AppraisalType.APPRAISAL : AppraisalType.PROSPECT;
+}

@@ -1,0 +1,32 @@
+import { parseDate } from '@app/core/utils/dates';
+import type { Appraisal } from '../../model/appraisal';
+import { DAMAGE_IMAGE_TYPES } from '../../model/image-type';
+import { isOne } from '../../model/loose';
+import type { VehicleTrim } from '../../model/vehicle';
+
+type MaybeAppraisal = Appraisal | null | undefined;
+
+export const vinOrGeneratedVin = (appraisal: MaybeAppraisal): string =>
+  appraisal?.vin || appraisal?.generatedVin || '';
+
+export const getCoverImage = (appraisal: MaybeAppraisal): string | null =>
+  appraisal?.vehicle_images?.find(({ coverImage }) => isOne(coverImage))?.thum_img ?? null;
+
+export const getDamagePhotoIds = (appraisal: MaybeAppraisal): (number | string)[] =>
+  (appraisal?.vehicle_images ?? [])
+    .filter(({ imageType }) => DAMAGE_IMAGE_TYPES.includes(imageType))
+    .flatMap(({ imageid }) => imageid ?? []);
+
+export function getOdometerUnitsAbbrevKey(appraisal: MaybeAppraisal): string | null {
+  if (!appraisal) return null;
+  return appraisal.is_miles ? 'milesAbbr' : 'kmAbbr';
+}
+
+export const getExpDate = (
+  date: string | Date | null | undefined,
+  fallback?: string | null,
+): Date | null => parseDate(date || fallback || null);
+
+/** Ids of trims are compared as texts, whatever the back end sent. */
+export const formatTrimGids = <T extends VehicleTrim[] | null | undefined>(trims: T): T =>
+  (trims ? trims.map((trim) => ({ ...trim, gid: String(trim.gid) })) : trims) as T;

@@ -1,0 +1,89 @@
+import { dollarDisplay, numberWithUnits } from '@app/core/utils/numbers';
+import { joinNonEmpty, phoneDisplay, toDisplayCase } from '@app/core/utils/texts';
+import { APPRAISAL_STATUSES, AppraisalType } from '@app/vehicle/record/model/codes';
+import type { AppraisalRow } from './row';
+
+type MaybeRow = Partial<AppraisalRow> | null | undefined;
+
+const NO_VALUE = 'N/A';
+/** Prices up to here are placeholders of the back end. */
+const LEAST_PRICE = 100;
+
+const offerStatuses: readonly unknown[] = [
+  APPRAISAL_STATUSES.TRADE_DESK_REVIEW,
+  APPRAISAL_STATUSES.DEALER_REVIEW,
+  APPRAISAL_STATUSES.ACCEPTED,
+  APPRAISAL_STATUSES.EXPIRED,
+];
+
+const typeLabels: Record<number, string> = {
+  [AppraisalType.APPRAISAL]: 'appraisal',
+  [AppraisalType.PROSPECT]: 'prospect',
+  [AppraisalType.SERVICE_DRIVE]: 'serviceDrive',
+};
+
+const join = (parts: readonly unknown[], separator: string): string | null =>
+  joinNonEmpty(parts, separator) || null;
+
+/** How a row reads. Whatever is missing gives null. */
+export const AppraisalListRecordDisplay = {
+  _year: (row: MaybeRow) => row?.vehicle?.year ?? null,
+  _make: (row: MaybeRow) => row?.vehicle?.make ?? null,
+  _model: (row: MaybeRow) => row?.vehicle?.model ?? null,
+  _style: (row: MaybeRow) => row?.vehicle?.style ?? null,
+
+  _yearMakeModel: (row: MaybeRow) =>
+    join([row?.vehicle?.year, row?.vehicle?.make, row?.vehicle?.model], ' '),
+
+  _yearMakeModelStyle: (row: MaybeRow) =>
+    join([AppraisalListRecordDisplay._yearMakeModel(row), row?.vehicle?.style], ' '),
+
+  _userOfferPriceDisplay: (row: MaybeRow) => dollarDisplay(row?.userOfferPrice, 0),
+
+  _milesDisplay: (row: MaybeRow, suffix = '') =>
+    typeof row?.mileage === 'number' ? numberWithUnits(row.mileage, suffix) : null,
+
+  _customerFirstLastName: (row: MaybeRow) =>
+    join([row?.consumer?.firstName, row?.consumer?.lastName], ' '),
+  _customerEmail: (row: MaybeRow) => row?.consumer?.email ?? null,
+  _customerPhoneDisplay: (row: MaybeRow) => phoneDisplay(row?.consumer?.phone),
+
+  _salesRepName: (row: MaybeRow) => row?.salesPerson?.name ?? null,
+  _salesRepEmail: (row: MaybeRow) => row?.salesPerson?.contactEmail ?? null,
+  _salesRepPhoneDisplay: (row: MaybeRow) => phoneDisplay(row?.salesPerson?.contactPhone),
+  _salesRepRole: (row: MaybeRow) => toDisplayCase(row?.salesPerson?.role) ?? null,
+
+  _dealershipName: (row: MaybeRow) => row?.dealership?.name ?? null,
+  _dealershipCityState: (row: MaybeRow) =>
+    join([row?.dealership?.city, row?.dealership?.state], ', '),
+  _vehicleCityState: (row: MaybeRow) => join([row?.location?.city, row?.location?.state], ', '),
+
+  _ageDisplay: <T>(age: T): T => age,
+
+  /** Leads have none. */
+  _appraisalTypeLabel(row: MaybeRow): string | null {
+    if (row?.archived) return 'archived';
+    if (offerStatuses.includes(row?.status)) return 'offer';
+    if (row?.status === APPRAISAL_STATUSES.GROUNDED) return 'grounded';
+    return typeLabels[row?.type ?? 0] ?? null;
+  },
+
+  _getPropertiesLabels(row: MaybeRow): string[] {
+    if (!row) return [];
+    const labels: [string, unknown][] = [
+      ['crm', row.suppressConsumerInfo === 0 || row.pushedToCrm === 1],
+      ['voi', row.voi === 1],
+      ['optIn', row.isOptin],
+      ['lowMi', row.isLowMIleage],
+      ['hvms', row.isInHVMS],
+      ['ias', row.pushedToIas],
+      ['vauto', row.pushedToVauto],
+    ];
+    return labels.filter(([, isSet]) => isSet).map(([label]) => label);
+  },
+
+  _valueDisplay(row: MaybeRow): string {
+    const price = row?.trade_offer_price;
+    return (price && price > LEAST_PRICE && dollarDisplay(price)) || NO_VALUE;
+  },
+};

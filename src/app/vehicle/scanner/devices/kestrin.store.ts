@@ -1,0 +1,74 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { UserScope } from '@app/core/state/user-scope';
+import type { Choice } from '@app/ui/forms/inputs/choice';
+import {
+  type KestrinDevice,
+  type KestrinDeviceFormValue,
+  createDeviceFormValue,
+} from './kestrin-device';
+
+export interface KestrinDevicesState {
+  devices: KestrinDevice[];
+  hasDevices: boolean;
+  ownerChoices: Choice<number>[];
+  isLoadingDevices: boolean;
+  /** Whether there are any is unknown. */
+  didLoadingFail: boolean;
+  isLoadingSelectedDevice: boolean;
+  isLoadingOwnerChoices: boolean;
+  isCreatingNewDevice: boolean;
+  isEditingDevice: boolean;
+  newDeviceFormValue: KestrinDeviceFormValue;
+  selectedDeviceFormValue: KestrinDeviceFormValue | null;
+  selectedDeviceId: number | null;
+}
+
+const createDevicesState = (): KestrinDevicesState => ({
+  devices: [],
+  hasDevices: false,
+  ownerChoices: [],
+  isLoadingDevices: false,
+  didLoadingFail: false,
+  isLoadingSelectedDevice: false,
+  isLoadingOwnerChoices: false,
+  isCreatingNewDevice: false,
+  isEditingDevice: false,
+  newDeviceFormValue: createDeviceFormValue(),
+  selectedDeviceFormValue: null,
+  selectedDeviceId: null,
+});
+
+/** The scanners of the dealership, and the one that is being added or edited. */
+@Injectable({ providedIn: 'root' })
+export class KestrinStore extends BaseStore<KestrinDevicesState> {
+  constructor() {
+    super(createDevicesState());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  override setState(partial: Partial<KestrinDevicesState>): KestrinDevicesState | undefined {
+    const hasDevices = partial.devices && partial.devices.length > 0;
+    return super.setState({ ...(hasDevices !== undefined && { hasDevices }), ...partial });
+  }
+
+  setSelectedDeviceToEdit({ id, attribution, module_id, account }: KestrinDevice): void {
+    this.setState({
+      isEditingDevice: true,
+      selectedDeviceId: id,
+      selectedDeviceFormValue: {
+        attribution,
+        deviceId: module_id,
+        ownerId: account?.id ?? null,
+      },
+    });
+  }
+
+  cancelEditDevice(): void {
+    this.setState({ isEditingDevice: false, selectedDeviceFormValue: null });
+  }
+
+  deviceExistsInCurrentDealership(moduleId: string | null): boolean {
+    return this.state.devices.some(({ module_id }) => String(module_id) === String(moduleId));
+  }
+}

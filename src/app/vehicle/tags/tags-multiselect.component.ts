@@ -1,0 +1,82 @@
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { MatOption } from '@angular/material/core';
+import { MatSelect } from '@angular/material/select';
+import { BrontideColor } from '@app/core/common/colors';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { or } from '@app/ui/input-transforms';
+import { injectTags } from './inject-tags';
+
+/** A bookmark that opens the list of tags. */
+@Component({
+  selector: 'tags-multiselect',
+  imports: [BrontIconComponent, MatOption, MatSelect, TranslatePipe],
+  template: `
+    <bront-icon
+      #bookmark
+      name="bookmark"
+      tooltip="tagSelect.tooltip"
+      isClickable
+      [fontSizePx]="15"
+      [color]="BrontideColor.Black"
+      (onClick)="openSelect()"
+    />
+    @if (isSelectShown()) {
+      <mat-select
+        multiple
+        panelWidth=""
+        panelClass="tags-multiselect-panel"
+        [aria-label]="'tagSelect.tooltip' | translate"
+        [value]="selectedTagNames()"
+        (selectionChange)="onChange.emit($event.value)"
+        (closed)="hideSelect()"
+      >
+        @for (choice of tags().choices; track choice.id) {
+          <mat-option [value]="choice.id">{{ choice.id }}</mat-option>
+        }
+      </mat-select>
+    }
+  `,
+  styleUrl: './tags-multiselect.component.scss',
+})
+export class TagsMultiselectComponent {
+  readonly selectedTagNames = input([], { transform: or<readonly string[]>([]) });
+
+  readonly onChange = output<string[]>();
+
+  private readonly injector = inject(Injector);
+  private readonly select = viewChild(MatSelect);
+  private readonly bookmark = viewChild.required<unknown, ElementRef<HTMLElement>>('bookmark', {
+    read: ElementRef,
+  });
+
+  protected readonly BrontideColor = BrontideColor;
+  protected readonly tags = injectTags();
+  protected readonly isSelectShown = signal(false);
+
+  protected openSelect(): void {
+    this.isSelectShown.set(true);
+    afterNextRender(
+      () => {
+        this.select()?.open();
+        this.select()?.focus();
+      },
+      { injector: this.injector },
+    );
+  }
+
+  protected hideSelect(): void {
+    this.isSelectShown.set(false);
+    this.bookmark().nativeElement.querySelector<HTMLElement>('[role=button]')?.focus();
+  }
+}

@@ -1,0 +1,154 @@
+import { provideHttpClient } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { environment } from '@app/core/platform/environment';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { draw } from '@app/ui/testing/draw';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ItemTagsService } from './item-tags.service';
+import { RecordTagsDisplaysComponent } from './record-tags-displays.component';
+import { TagItemType } from './tag';
+import { TagUtils } from './tag-utils';
+import { TagStore } from './tag.store';
+import { ItemTags, TagsApi } from './tags.api';
+
+const TAGS = `${environment.brontide.baseApiUrl}/api/tagging/tags/`;
+const OWN_TAGS = [{ name: 'Offsite' }, { name: 'Favorite' }, { name: 'offsite' }];
+
+let backEnd: HttpTestingController;
+const showError = vi.fn();
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+beforeEach(() => {
+  showError.mockClear();
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideHttpClientTesting(),
+      provideTranslateService(),
+      { provide: VexaService, useValue: { getToken: () => 't' } },
+      { provide: NotificationService, useValue: { showError } },
+    ],
+  });
+  backEnd = TestBed.inject(HttpTestingController);
+});
+
+afterEach(() => {
+  backEnd.verify();
+  vi.restoreAllMocks();
+});
+
+describe('TagStore', () => {
+  it('asks once for all who wait, again after an empty list, and no more once it has tags', async () => {
+    const store = TestBed.inject(TagStore);
+    const both = [store.fetchTags(), store.buildTagsByNames(['Favorite', 'Offsite', 'x'])] as const;
+    backEnd.expectOne(TAGS).flush(null);
+    await Promise.all(both);
+
+    const again = store.buildTagsByNames(['Favorite', 'Offsite', 'x']);
+    backEnd.expectOne(TAGS).flush(OWN_TAGS);
+    expect((await again).map(({ name }) => name)).toEqual(['Offsite', 'Favorite']);
+    await store.fetchTags();
+  });
+
+  it('tells a failure and tries again', async () => {
+    const store = TestBed.inject(TagStore);
+    const load = store.fetchTags();
+    backEnd.expectOne(TAGS).error(new ProgressEvent('error'));
+    await expect(load).rejects.toBe('Failed to fetch tags');
+    expect(store.getState().isLoading).toBe(false);
+    void store.fetchTags();
+    backEnd.expectOne(TAGS).flush([]);
+  });
+
+  it('never shows one dealership the tags of another', async () => {
+    const scope = TestBed.inject(UserScope);
+    const store = TestBed.inject(TagStore);
+    scope.begin({ userId: 1, profileId: 1, dealerId: 1 });
+    void store.fetchTags();
+    const late = backEnd.expectOne(TAGS);
+    scope.begin({ userId: 1, profileId: 1, dealerId: 2 });
+    const own = store.fetchTags();
+    const current = backEnd.expectOne(TAGS);
+    current.flush([{ name: 'Ours' }]);
+    late.flush(OWN_TAGS);
+    await own;
+    await settle();
+    expect(store.getState().choices.map(({ id }) => id)).toEqual(['Ours']);
+  });
+});
+
+describe('TagsApi', () => {
+  it.each([
+    [null, 'payload is required'],
+    [{}, 'item_id is required'],
+    [{ item_id: 0, item_type: 'appraisalinfo', tags: [] }, 'item_id is required'],
+    [{ item_id: 1, tags: [] }, 'item_type is required'],
+    [{ item_id: 1, item_type: 'appraisalinfo' }, 'tags is required'],
+  ])('refuses to send %j', async (payload, message) => {
+    await expect(TestBed.inject(TagsApi).setTags(payload as ItemTags)).rejects.toBe(message);
+  });
+
+  it('puts any name into one part of the path', async () => {
+    const item = { item_type: TagItemType.APPRAISAL, item_id: 1 };
+    void TestBed.inject(TagsApi).tagItem('Hold / manager', item);
+    await settle();
+    backEnd.expectOne(`${TAGS}Hold%20%2F%20manager/tag_item/`).flush({});
+  });
+});
+
+describe('saving the tags of an item', () => {
+  const tagsOf = (item_id: number, ...tags: string[]): ItemTags => ({
+    item_type: TagItemType.APPRAISAL,
+    item_id,
+    tags,
+  });
+  const answer = async (status = 200) => {
+    await settle();
+    const call = backEnd.expectOne(`${TAGS}tag_item/`);
+    call.flush({}, { status, statusText: 'x' });
+    await settle();
+    return call.request.body as ItemTags;
+  };
+
+  it('ends with the last choice, one request at a time', async () => {
+    const service = TestBed.inject(ItemTagsService);
+    service.save(tagsOf(1, 'a'));
+    service.save(tagsOf(1, 'a', 'b'));
+    service.save(tagsOf(2, 'c'));
+    service.save(tagsOf(1));
+    expect([await answer(500), await answer(), await answer()].map(({ tags }) => tags)).toEqual([
+      ['a'],
+      [],
+      ['c'],
+    ]);
+    expect(showError).not.toHaveBeenCalled();
+  });
+
+  it('says when the tags were not saved', async () => {
+    const service = TestBed.inject(ItemTagsService);
+    service.save(tagsOf(0, 'a'));
+    await settle();
+    service.save(tagsOf(1, 'a'));
+    await answer(500);
+    expect(showError.mock.calls).toEqual([['tags.saveFailed'], ['tags.saveFailed']]);
+  });
+});
+
+it('record-tags-displays shows the mark of a purchase, then the tags in the order of the list', async () => {
+  const drawn = draw(RecordTagsDisplaysComponent, {
+    tagNames: ['Favorite', 'gone', 'Offsite'],
+    isPurchased: true,
+  });
+  backEnd.expectOne(TAGS).flush(OWN_TAGS);
+  const { element, fixture } = await drawn;
+  await fixture.whenStable();
+  const chips = [...element.querySelectorAll('tag-display')].map((chip) =>
+    chip.textContent?.trim(),
+  );
+  expect(chips).toEqual(['Purchased', 'Offsite', 'Favorite']);
+  expect(TagUtils.lookupColorByName('offsite')).toBe('#000000');
+});
