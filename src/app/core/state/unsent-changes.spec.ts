@@ -1,0 +1,37 @@
+import { TestBed } from '@angular/core/testing';
+import { UnsentChanges } from './unsent-changes';
+import { UserScope } from './user-scope';
+
+const ann = { userId: 1, profileId: 1, dealerId: 101 };
+
+/** As after a reload: only the browser's storage is left. */
+function openPage() {
+  TestBed.resetTestingModule();
+  return { scope: TestBed.inject(UserScope), unsent: TestBed.inject(UnsentChanges) };
+}
+
+it('hands unsent changes back to the same user in the same dealership, once', () => {
+  sessionStorage.clear();
+  const first = openPage();
+  first.scope.begin(ann);
+  first.scope.onEnd(() => first.unsent.keep('appraisals', { 5001: { odometer: 64321 } }));
+  first.scope.end();
+
+  const { scope, unsent } = openPage();
+  expect(unsent.take('appraisals'), 'nobody').toBeNull();
+  scope.begin({ ...ann, dealerId: 102 });
+  expect(unsent.take('appraisals'), 'the other dealership').toBeNull();
+  scope.begin(ann);
+  expect(unsent.take('appraisals')).toEqual({ 5001: { odometer: 64321 } });
+  expect(unsent.take('appraisals'), 'again').toBeNull();
+});
+
+it('drops them once somebody else logs in', () => {
+  const { scope, unsent } = openPage();
+  scope.begin(ann);
+  unsent.keep('appraisals', { 5001: {} });
+  scope.begin({ userId: 2, profileId: 2, dealerId: 101 });
+  scope.begin(ann);
+  expect(unsent.take('appraisals')).toBeNull();
+  expect(sessionStorage.getItem('unsent-changes')).toBe('{}');
+});
