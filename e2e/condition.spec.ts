@@ -63,14 +63,22 @@ test('the first amount of one’s own asks, and a damage can have a photo', asyn
   await expect(damage).toContainText('Hood Rust');
   const amount = damage.locator('[data-qa="manual-amount"]');
   const tableAmount = await amount.inputValue();
-  await amount.fill('5');
-  await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
+  // Typed as people do, the whole amount each time: after an answer the field has the focus again.
+  const typeAmount = async (text: string, key: string, answer?: string) => {
+    await page.keyboard.type(text, { delay: 50 });
+    await page.keyboard.press(key);
+    if (answer) await page.getByRole('dialog').getByRole('button', { name: answer }).click();
+  };
+  await amount.click();
+  await typeAmount('500', 'Enter', 'No');
   await expect(amount).toHaveValue(tableAmount);
-  await amount.fill('5');
-  await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click();
-  await expect(amount).toHaveValue('-5');
-  await expect(total(page)).toContainText('-$5');
-  await amount.fill('50');
+  await expect(amount).toBeFocused();
+  await typeAmount('350', 'Enter', 'Yes');
+  await expect(amount).toHaveValue('-$350');
+  await expect(total(page)).toContainText('-$350');
+  await expect(amount).toBeFocused();
+  await typeAmount('50', 'Tab');
+  await expect(amount).toHaveValue('-$50');
   await expect(total(page)).toContainText('-$50');
 
   await damage.getByRole('button', { name: 'Hood Rust', exact: true }).click();
@@ -83,7 +91,7 @@ test('the first amount of one’s own asks, and a damage can have a photo', asyn
   await category(page, 'Body').click();
   await damage.getByRole('button', { name: 'Hood Rust', exact: true }).click();
   await expect(damage.getByRole('img', { name: 'Photo of the damage' })).toBeVisible();
-  await expect(amount).toHaveValue('-50');
+  await expect(amount).toHaveValue('-$50');
 });
 
 test('who may only read sees the condition and changes nothing', async ({ page }) => {

@@ -18,6 +18,7 @@ import { ConditionChecklistComponent } from './condition-checklist.component';
       [readOnly]="readOnly()"
       (toggled)="toggleAdjustment($event)"
       (valueChanged)="valueChanged($event)"
+      (described)="describe($event)"
     />
     <photo-strip
       canAdd

@@ -1,18 +1,18 @@
-import { Directive, inject, input } from '@angular/core';
-import { flag } from '@app/ui/input-transforms';
+import { Directive, inject } from '@angular/core';
 import type { ManualAdjustment } from '@app/vehicle/record/condition/checklist-state-service';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { ConditionCategoryBase } from '../parts/condition-category.base';
+import type { ItemComment } from '../parts/condition-disclosure-details.component';
+import { ConditionDisclosuresService } from '../parts/condition-disclosures.service';
 
 interface ChecklistService {
+  setComment(key: string, comment: string): void;
   setManualAdjustment(adjustment: ManualAdjustment): void;
 }
 
 /** An editor of ticked items: each change is priced by the category's service and saved from here. */
 @Directive()
-export abstract class ChecklistEditorBase {
-  readonly readOnly = input(false, { transform: flag });
-
-  protected readonly appraisalStore = inject(AppraisalStore);
+export abstract class ChecklistEditorBase extends ConditionCategoryBase {
+  private readonly questions = inject(ConditionDisclosuresService);
   protected abstract readonly category: ChecklistService;
 
   protected abstract toggle(key: string): void;
@@ -23,7 +23,14 @@ export abstract class ChecklistEditorBase {
   }
 
   valueChanged(adjustment: ManualAdjustment): void {
-    this.category.setManualAdjustment(adjustment);
+    this.questions.overridePrice(() => {
+      this.category.setManualAdjustment(adjustment);
+      this.appraisalStore.saveAppraisalDebounced();
+    });
+  }
+
+  describe({ key, comment }: ItemComment): void {
+    this.category.setComment(key, comment);
     this.appraisalStore.saveAppraisalDebounced();
   }
 }

@@ -3,7 +3,10 @@ import { flag, flagOr } from '@app/ui/input-transforms';
 import type { ChecklistState } from '@app/vehicle/record/condition/checklist';
 import type { ManualAdjustment } from '@app/vehicle/record/condition/checklist-state-service';
 import { AdjustmentItemComponent } from '../parts/adjustment-item.component';
-import { ConditionDisclosureDetailsComponent } from '../parts/condition-disclosure-details.component';
+import {
+  ConditionDisclosureDetailsComponent,
+  type ItemComment,
+} from '../parts/condition-disclosure-details.component';
 
 /** The items of one category to tick, beside what the dealer says of the ticked ones. */
 @Component({
@@ -36,6 +39,7 @@ import { ConditionDisclosureDetailsComponent } from '../parts/condition-disclosu
           [translationKey]="row.translationKey"
           (remove)="toggled.emit(row.key)"
           (valueChanged)="valueChanged.emit($event)"
+          (described)="described.emit($event)"
         />
       }
     </div>
@@ -72,6 +76,7 @@ export class ConditionChecklistComponent {
 
   readonly toggled = output<string>();
   readonly valueChanged = output<ManualAdjustment>();
+  readonly described = output<ItemComment>();
 
   protected readonly rows = computed(() => {
     const { keys, disclosures, adjustments } = this.state();
@@ -79,7 +84,7 @@ export class ConditionChecklistComponent {
       key,
       translationKey,
       isTicked: disclosures[key]?.value === 1,
-      details: disclosures[key]?.details ?? { comment: '', amount: null },
+      details: { comment: '', amount: null, ...disclosures[key]?.details },
       adjustment: adjustments?.[key]?.adjustment ?? 0,
       isFromScan: !!this.scanned()[key],
       icon: this.icons()[key],

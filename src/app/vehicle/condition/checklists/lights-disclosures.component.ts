@@ -26,6 +26,7 @@ const ICONS = Object.fromEntries(
       [readOnly]="readOnly()"
       (toggled)="toggleAdjustment($event)"
       (valueChanged)="valueChanged($event)"
+      (described)="describe($event)"
     />
   `,
   styles: `

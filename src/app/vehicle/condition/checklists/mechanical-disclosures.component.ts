@@ -27,6 +27,7 @@ import { ObdMessageComponent } from './obd-message.component';
       [readOnly]="readOnly()"
       (toggled)="toggleAdjustment($event)"
       (valueChanged)="valueChanged($event)"
+      (described)="describe($event)"
     />
   `,
   styles: `

@@ -14,6 +14,7 @@ import { ConditionChecklistComponent } from './condition-checklist.component';
       [readOnly]="readOnly()"
       (toggled)="toggleAdjustment($event)"
       (valueChanged)="valueChanged($event)"
+      (described)="describe($event)"
     />
   `,
 })

@@ -1,7 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { calculateBodyDamageTotal, getBodyDamages } from '@app/vehicle/record/condition/defects';
-import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { DefectType } from '@app/vehicle/record/model/codes';
 import { DamageType } from './damage';
 import { damageSelectionParts } from './damage-selection-parts';
@@ -20,10 +18,4 @@ export class BodyDisclosuresComponent extends DamageSelectionBase {
   protected readonly imageType = 'exteriorDamage';
   protected readonly getDamagesFn = getBodyDamages;
   protected readonly calculateDamagesFn = calculateBodyDamageTotal;
-
-  private readonly disclosuresStore = inject(DisclosuresStore);
-
-  protected override report(damages: DefectRecord[], price: number): void {
-    this.disclosuresStore.setBodyData(damages, price);
-  }
 }

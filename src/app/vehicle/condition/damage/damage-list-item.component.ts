@@ -1,9 +1,11 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { flagOr, or } from '@app/ui/input-transforms';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { DisclosureLineComponent } from '../parts/disclosure-line.component';
+import { DefectListService } from './defect-list.service';
 
-/** One damage. Its record is the appraisal's own and changed in place. */
+/** One damage, as the appraisal now has it. */
 @Component({
   selector: 'damage-list-item',
   imports: [DisclosureLineComponent],
@@ -11,14 +13,13 @@ import { DisclosureLineComponent } from '../parts/disclosure-line.component';
     <disclosure-line
       closedIcon="chevron_right"
       [name]="description()"
-      [amount]="value()"
-      [comment]="defect().comment"
+      [amount]="shown().amt"
+      [comment]="shown().comment"
       [imageLabel]="type()"
-      [images]="defect().defect.pics"
+      [images]="shown().defect.pics"
       [readOnly]="readOnly()"
-      (amountChanged)="changeAmount($event)"
-      (commentChanged)="defect().comment = $event"
-      (commentDone)="defectChanged.emit(defect())"
+      (amountChanged)="defects.setAmount(defect(), $event)"
+      (commentChanged)="defects.change(defect(), { comment: $event })"
       (remove)="defectRemoved.emit(defect())"
     />
   `,
@@ -29,25 +30,20 @@ import { DisclosureLineComponent } from '../parts/disclosure-line.component';
   `,
 })
 export class DamageListItemComponent {
+  /** The appraisal's own record. */
   readonly defect = input.required<DefectRecord>();
   /** Under which its photos are stored. */
   readonly type = input('', { transform: or('') });
   readonly readOnly = input(true, { transform: flagOr(true) });
 
-  readonly defectChanged = output<DefectRecord>();
   readonly defectRemoved = output<DefectRecord>();
 
-  protected readonly value = linkedSignal(() => this.defect().amt);
+  protected readonly defects = inject(DefectListService);
+  protected readonly shown = inject(AppraisalStore).selectSignal(() => this.defect());
   protected readonly description = computed(() => {
     const { location, issue } = this.defect();
     return capitalizeWords(`${location.trim()} ${issue}`);
   });
-
-  protected changeAmount(amount: number): void {
-    this.defect().amt = amount;
-    this.value.set(amount);
-    this.defectChanged.emit(this.defect());
-  }
 }
 
 const capitalizeWords = (text: string): string =>

@@ -15,7 +15,6 @@ import { DefectListService } from './defect-list.service';
         [defect]="defect"
         [type]="type()"
         [readOnly]="readOnly()"
-        (defectChanged)="defectChanged.emit($event)"
         (defectRemoved)="remove($event)"
       />
     } @empty {
@@ -38,7 +37,6 @@ export class DamageListComponent {
   readonly type = input('', { transform: or('') });
   readonly readOnly = input(true, { transform: flagOr(true) });
 
-  readonly defectChanged = output<DefectRecord>();
   readonly damageItemRemoved = output<DefectRecord>();
 
   private readonly defectList = inject(DefectListService);

@@ -5,14 +5,12 @@ import {
   computed,
   effect,
   inject,
-  input,
   linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { SelectionGroupComponent } from '@app/ui/choices/selection-group.component';
-import { flag } from '@app/ui/input-transforms';
 import type { Appraisal, DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { DefectType } from '@app/vehicle/record/model/codes';
 import type { DamageFault, VehicleValuation } from '@app/vehicle/record/model/vehicle';
@@ -20,8 +18,8 @@ import {
   getBodyDamageData,
   getInteriorDamageData,
 } from '@app/vehicle/record/model/vehicle-readers';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import type { DamageGraphicBase } from '../graphics/damage-graphic.base';
+import { ConditionCategoryBase } from '../parts/condition-category.base';
 import {
   DamageType,
   type PanelSelection,
@@ -33,13 +31,8 @@ import {
 import { DefectListService } from './defect-list.service';
 
 /** Records damages: point at an area, choose a fault of the vehicle's table, and a subfault if any. */
-@Directive({
-  host: { class: 'condition-disclosures condition-damage-disclosures' },
-})
-export abstract class DamageSelectionBase {
-  readonly readOnly = input(false, { transform: flag });
-
-  protected readonly appraisalStore = inject(AppraisalStore);
+@Directive({ host: { class: 'condition-damage-disclosures' } })
+export abstract class DamageSelectionBase extends ConditionCategoryBase {
   protected readonly defectList = inject(DefectListService);
 
   protected abstract readonly defect_type: DefectType;
@@ -49,15 +42,15 @@ export abstract class DamageSelectionBase {
 
   protected abstract readonly getDamagesFn: (appraisal: Appraisal | null) => DefectRecord[];
   protected abstract readonly calculateDamagesFn: (
-    appraisal: Appraisal,
+    appraisal: Appraisal | null,
     vehicle: VehicleValuation | null,
   ) => number;
-  /** Hands the category its new state. */
-  protected abstract report(damages: DefectRecord[], price: number): void;
-
   protected readonly vehicle = this.appraisalStore.selectSignal(({ vehicle }) => vehicle);
   protected readonly damages = this.appraisalStore.selectSignal(({ appraisal }) =>
     this.getDamagesFn(appraisal),
+  );
+  protected readonly adjustment = this.appraisalStore.selectSignal(({ appraisal, vehicle }) =>
+    this.calculateDamagesFn(appraisal, vehicle),
   );
 
   protected readonly selectedPanel = signal<PanelSelection | null>(null);
@@ -90,6 +83,7 @@ export abstract class DamageSelectionBase {
   private readonly choice = viewChild<ElementRef<HTMLElement>>('choice');
 
   constructor() {
+    super();
     // On phones the drawing fills the screen, and the choice would open out of sight.
     afterRenderEffect(() => {
       if (!this.selectedPanel()) return;
@@ -142,18 +136,12 @@ export abstract class DamageSelectionBase {
 
   addDefect(defect: DefectRecord): void {
     this.defectList.add(defect);
-    this.damageListChanged();
   }
 
-  /** After anything was added, changed or removed. */
+  /** The subfaults close with the last of them. */
   damageListChanged(): void {
-    this.defectList.tellOfChange();
     const offered = this.selectedDamageType();
     if (offered && !this.isDamageTypeSelected(offered.fault)) this.selectedDamageType.set(null);
-    const appraisal = this.appraisalStore.getAppraisal();
-    const price = this.calculateDamagesFn(appraisal, this.appraisalStore.getVehicle());
-    this.report(this.getDamagesFn(appraisal), price);
-    this.appraisalStore.saveAppraisalDebounced();
   }
 
   /** A chip stays marked after its click; without a record it must not outlast the next one. */

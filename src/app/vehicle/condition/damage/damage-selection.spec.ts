@@ -13,6 +13,7 @@ describe('damage selection', () => {
   const drawBody = async () => {
     const appraisal = openAppraisal({ hasManualDisclosureAdjustment: 1 });
     const { element, fixture } = await draw(BodyDisclosuresComponent);
+    document.body.append(element);
     const press = async (selector: string) => {
       click(element, selector);
       await fixture.whenStable();
@@ -65,8 +66,9 @@ describe('damage selection', () => {
     await press('[data-qa=small] button');
     const field = element.querySelector<HTMLInputElement>('[data-qa=manual-amount]');
     if (!field) throw new Error('The damage has no amount.');
+    field.focus();
     typeInto(field, '5');
-    expect(field.value).toBe('-5');
+    field.blur();
     expect(disclosures.getState().body.price).toBe(-5);
     await press('[data-qa=remove]');
     expect(damages()).toEqual([]);

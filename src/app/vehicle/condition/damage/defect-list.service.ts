@@ -1,41 +1,42 @@
 import { Injectable, inject } from '@angular/core';
 import { PhotoService } from '@app/vehicle/record/api/photo.service';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { pull } from 'lodash-es';
+import { ConditionDisclosuresService } from '../parts/condition-disclosures.service';
 
-/** The damages of the open appraisal. The list is changed in place: all editors share it. */
+/** The damages of the open appraisal. They change here and nowhere else. */
 @Injectable({ providedIn: 'root' })
 export class DefectListService {
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly disclosures = inject(DisclosuresStore);
   private readonly photoService = inject(PhotoService);
+  private readonly questions = inject(ConditionDisclosuresService);
 
   add(defect: DefectRecord): void {
-    this.list.push(defect);
-    this.tellOfChange();
+    const { defect_list = [] } = this.appraisalStore.getAppraisal();
+    this.disclosures.changeDamages(() =>
+      this.appraisalStore.setPartialAppraisal({ defect_list: [...defect_list, defect] }),
+    );
+  }
+
+  /** The record stays the same object: its editor and a photo on its way know it by that. */
+  change(defect: DefectRecord, fields: Partial<DefectRecord>): void {
+    this.disclosures.changeDamages(() => Object.assign(defect, fields));
+  }
+
+  setAmount(defect: DefectRecord, amt: number): void {
+    this.questions.overridePrice(() => this.change(defect, { amt }));
   }
 
   /** The damage's photos go with it. */
   remove(defect: DefectRecord): void {
-    const { list } = this;
-    const index = list.indexOf(defect);
-    if (index < 0) return;
-    list.splice(index, 1);
     const photos = defect.defect.pics.map(({ key }) => key);
-    for (const { imageid } of photos) this.appraisalStore.removePhoto(imageid);
+    this.disclosures.changeDamages(() => {
+      pull(this.appraisalStore.getAppraisal().defect_list ?? [], defect);
+      for (const { imageid } of photos) this.appraisalStore.removePhoto(imageid);
+    });
     this.photoService.deletePhotos(photos);
-    this.tellOfChange();
-  }
-
-  /** After a change within a record. */
-  tellOfChange(): void {
-    this.appraisalStore.setPartialAppraisal({ defect_list: this.list });
-  }
-
-  private get list(): DefectRecord[] {
-    const { defect_list } = this.appraisalStore.getAppraisal();
-    if (defect_list) return defect_list;
-    const created: DefectRecord[] = [];
-    this.appraisalStore.setPartialAppraisal({ defect_list: created });
-    return created;
   }
 }

@@ -1,7 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { Component } from '@angular/core';
 import { calculateGlassDamageTotal, getGlassDamages } from '@app/vehicle/record/condition/defects';
-import { GlassDisclosuresStateService } from '@app/vehicle/record/condition/glass-disclosures-state.service';
-import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { DefectType } from '@app/vehicle/record/model/codes';
 import { DamageType } from './damage';
 import { damageSelectionParts } from './damage-selection-parts';
@@ -19,10 +17,4 @@ export class GlassDisclosuresComponent extends DamageSelectionBase {
   protected readonly imageType = 'glassDamage';
   protected readonly getDamagesFn = getGlassDamages;
   protected readonly calculateDamagesFn = calculateGlassDamageTotal;
-
-  private readonly glass = inject(GlassDisclosuresStateService);
-
-  protected override report(damages: DefectRecord[], price: number): void {
-    this.glass.setData(damages, price);
-  }
 }

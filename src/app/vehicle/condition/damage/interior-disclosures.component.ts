@@ -4,8 +4,6 @@ import {
   calculateInteriorDamageTotal,
   getInteriorDamages,
 } from '@app/vehicle/record/condition/defects';
-import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { DefectType } from '@app/vehicle/record/model/codes';
 import { isZero } from '@app/vehicle/record/model/loose';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
@@ -28,17 +26,11 @@ export class InteriorDisclosuresComponent extends DamageSelectionBase {
   protected readonly getDamagesFn = getInteriorDamages;
   protected readonly calculateDamagesFn = calculateInteriorDamageTotal;
 
-  private readonly disclosuresStore = inject(DisclosuresStore);
-
   constructor() {
     super();
     inject(AppraisalDataService)
       .trimChangeComplete.pipe(takeUntilDestroyed())
       .subscribe((vehicle) => this.followTrim(vehicle));
-  }
-
-  protected override report(damages: DefectRecord[], price: number): void {
-    this.disclosuresStore.setInteriorData(damages, price);
   }
 
   private followTrim({ hasThirdRowSeat }: VehicleValuation): void {

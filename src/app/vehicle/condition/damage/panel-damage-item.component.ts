@@ -1,50 +1,42 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, ElementRef, computed, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
-import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
 import type { PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { DeductionFieldComponent } from '../parts/deduction-field.component';
 import { PhotoStripComponent } from '../parts/photo-strip.component';
 import { PhotoUploadService } from '../parts/photo-upload.service';
-import { PanelPhotosService } from './panel-photos.service';
+import { PanelListService } from './panel-list.service';
 
-/** One panel with its repair amount. The record is the appraisal's own and changed in place. */
+/** One panel with what its repair costs. */
 @Component({
   selector: 'panel-damage-item',
-  imports: [BrontIconComponent, NumbersOnlyDirective, PhotoStripComponent, TranslatePipe],
+  imports: [BrontIconComponent, DeductionFieldComponent, PhotoStripComponent, TranslatePipe],
   template: `
     <div class="line">
       <input
         #description
         type="text"
         class="description"
-        [value]="panel().desc ?? ''"
+        [value]="shown().desc ?? ''"
         [disabled]="readOnly()"
         [placeholder]="'enterDefectDescription' | translate"
         [attr.aria-label]="'enterDefectDescription' | translate"
-        (input)="describe(description.value)"
+        (change)="changed.emit({ desc: description.value })"
       />
-      <input
-        #amount
-        type="text"
-        class="amount"
-        inputmode="numeric"
-        maxlength="6"
-        data-qa="panel-amount"
-        [numbersOnly]="{ positiveNumbersOnly: true }"
-        [value]="panel().amount"
-        [disabled]="readOnly()"
-        [attr.aria-label]="'conditionAmountOf' | translate: { name: panel().desc ?? '' }"
-        (focus)="amount.select()"
-        (input)="price(amount.value)"
+      <deduction-field
+        [value]="cost()"
+        [name]="shown().desc"
+        [readOnly]="readOnly()"
+        (changed)="changed.emit({ amount: 0 - ($event ?? 0) })"
       />
       @if (!readOnly()) {
         <button
           type="button"
           class="remove"
-          [attr.aria-label]="'conditionRemove' | translate: { name: panel().desc ?? '' }"
+          [attr.aria-label]="'conditionRemove' | translate: { name: shown().desc ?? '' }"
           (click)="removed.emit()"
         >
           <bront-icon name="close" [fontSizePx]="18" />
@@ -58,7 +50,7 @@ import { PanelPhotosService } from './panel-photos.service';
       [readOnly]="readOnly()"
       [isUploading]="uploads.isRunning()"
       (added)="upload($event)"
-      (removed)="panelPhotos.remove(panel())"
+      (removed)="panelList.removePhoto(panel())"
     />
   `,
   styleUrl: './panel-damage-item.component.scss',
@@ -68,35 +60,26 @@ export class PanelDamageItemComponent {
   readonly panel = input.required<PanelRecord>();
   readonly readOnly = input(false, { transform: flag });
 
-  readonly amountChanged = output();
+  readonly changed = output<Partial<PanelRecord>>();
   readonly removed = output();
 
-  private readonly appraisalStore = inject(AppraisalStore);
-  protected readonly panelPhotos = inject(PanelPhotosService);
+  protected readonly panelList = inject(PanelListService);
   protected readonly uploads = inject(PhotoUploadService);
+  private readonly description = viewChild.required<ElementRef<HTMLInputElement>>('description');
 
-  private readonly ofAppraisal = this.appraisalStore.selectSignal(
-    ({ appraisal }) => appraisal?.vehicle_images,
-  );
+  protected readonly shown = inject(AppraisalStore).selectSignal(() => this.panel());
+  protected readonly cost = computed(() => 0 - (Number(this.shown().amount) || 0));
   protected readonly photos = computed<Photo[]>(() => {
-    // The panel's photo comes and goes together with one of the appraisal.
-    this.ofAppraisal();
-    const { imageid, thumb_img } = this.panel();
+    const { imageid, thumb_img } = this.shown();
     return thumb_img ? [{ imageid, thum_img: thumb_img }] : [];
   });
 
-  protected describe(text: string): void {
-    this.panel().desc = text;
-    this.appraisalStore.saveAppraisalDebounced();
-  }
-
-  protected price(text: string): void {
-    this.panel().amount = text;
-    this.amountChanged.emit();
+  focus(): void {
+    this.description().nativeElement.focus();
   }
 
   protected upload(file: FormData): void {
     const panel = this.panel();
-    this.uploads.start('panelDamage', file, (photo) => this.panelPhotos.set(panel, photo));
+    this.uploads.start('panelDamage', file, (photo) => this.panelList.setPhoto(panel, photo));
   }
 }

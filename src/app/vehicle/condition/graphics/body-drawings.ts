@@ -2,6 +2,7 @@ import {
   type Drawing,
   type DrawingLayout,
   type Scenery,
+  alongStrips,
   inTheMiddle,
   onBothSides,
   twice,
@@ -106,6 +107,9 @@ const runningBoards = onBothSides({
   path: 'M11 115 Q7 115 7 119 L7 235 Q7 239 11 239 L23 239 L23 115 Z',
 });
 
+const rockerNames = alongStrips('Rocker', 34.5, 177);
+const stripNames = [...rockerNames, ...alongStrips('Running Board', 15, 177)];
+
 const roof = (path: string) =>
   inTheMiddle({ id: 'ext_roof', type: 'Roof', svgClickedVal: 'roof', variable: 'roof', path });
 
@@ -179,6 +183,7 @@ export const BODY_DRAWINGS: Record<DrawingLayout, Drawing> = {
   standard: {
     scenery: closedScenery,
     details,
+    captions: rockerNames,
     areas: [
       ...common,
       longRoof,
@@ -191,6 +196,7 @@ export const BODY_DRAWINGS: Record<DrawingLayout, Drawing> = {
   sportUtility: {
     scenery: closedScenery,
     details,
+    captions: stripNames,
     areas: [
       ...common,
       ...runningBoards,
@@ -203,6 +209,7 @@ export const BODY_DRAWINGS: Record<DrawingLayout, Drawing> = {
   },
   truck: {
     details: [...frontDetails, bedRibs],
+    captions: stripNames,
     scenery: [
       ...wheels,
       windshield,

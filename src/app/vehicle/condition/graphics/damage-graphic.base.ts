@@ -5,6 +5,7 @@ import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import type { PanelSelection } from '../damage/damage';
 import {
+  type Caption,
   DRAWING_SIZE,
   type Drawing,
   type DrawingArea,
@@ -67,6 +68,10 @@ export abstract class DamageGraphicBase {
     this.flags.update((flags) => new Set([...flags, area.variable]));
     this.activeId.set(area.id);
     this.panelSelected.emit(selectionOf(area));
+  }
+
+  protected upright({ x, y }: Caption): string {
+    return `rotate(-90 ${x} ${y})`;
   }
 
   protected isShown(_area: DrawingArea): boolean {

@@ -28,8 +28,10 @@ export interface Drawing {
 
 export interface Caption {
   text: string;
+  /** The middle of the text. */
   x: number;
   y: number;
+  isUpright?: boolean;
 }
 
 export interface Scenery {
@@ -71,6 +73,10 @@ export const onBothSides = (area: LeftArea): DrawingArea[] => [
 ];
 
 export const inTheMiddle = (area: LeftArea): DrawingArea => ({ ...area, side: '' });
+
+/** Written along a strip of the left side and its counterpart. */
+export const alongStrips = (text: string, x: number, y: number): Caption[] =>
+  [x, DRAWING_SIZE - x].map((middle) => ({ text, x: middle, y, isUpright: true }));
 
 export const twice = (scenery: Scenery): Scenery[] => [scenery, { ...scenery, isMirrored: true }];
 

@@ -117,7 +117,7 @@ const details: Scenery[] = [
   }),
 ];
 
-const captions: Caption[] = [{ text: 'Headliner', x: 180, y: 328 }];
+const captions: Caption[] = [{ text: 'Headliner', x: 180, y: 324 }];
 
 const areas: DrawingArea[] = [...front, ...doorPanels, ...seats, headliner];
 

@@ -1,10 +1,9 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
-import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
-import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { ConditionPhotosService } from './condition-photos.service';
 import { PhotoStripComponent } from './photo-strip.component';
 import { PhotoUploadService } from './photo-upload.service';
 
@@ -28,42 +27,35 @@ import { PhotoUploadService } from './photo-upload.service';
   providers: [PhotoUploadService],
 })
 export class ConditionDisclosuresPhotoSetComponent {
-  /** Changed in place: it is the damage's own list. */
+  /** The damage's own list. */
   readonly images = input<DefectPhoto[]>([]);
   readonly readOnly = input(false, { transform: flag });
   readonly imageLabel = input.required<string>();
   readonly supportLegacy = input(false, { transform: flag });
 
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly photoService = inject(PhotoService);
+  private readonly conditionPhotos = inject(ConditionPhotosService);
   protected readonly uploads = inject(PhotoUploadService);
 
-  private readonly ofAppraisal = this.appraisalStore.selectSignal(
-    ({ appraisal }) => appraisal?.vehicle_images ?? [],
+  protected readonly photos = this.appraisalStore.selectSignal(({ appraisal }): Photo[] =>
+    this.supportLegacy()
+      ? this.images().map(({ key }) => key)
+      : (appraisal?.vehicle_images ?? []).filter((photo) => photo.imageType === this.imageLabel()),
   );
-  protected readonly photos = computed<Photo[]>(() => {
-    // Read in any case: each change of a damage's own list comes with one of the appraisal's.
-    const all = this.ofAppraisal();
-    if (this.supportLegacy()) return this.images().map(({ key }) => key);
-    return all.filter(({ imageType }) => imageType === this.imageLabel());
-  });
 
   protected upload(file: FormData): void {
-    const images = this.supportLegacy() ? this.images() : null;
-    this.uploads.start(this.imageLabel(), file, (photo) => {
-      images?.push({ data: photo.thum_img ?? undefined, filename: nameOf(file), key: photo });
-      this.appraisalStore.addPhotos([photo]);
-      this.appraisalStore.saveAppraisalDebounced();
-    });
+    const images = this.ownList();
+    this.uploads.start(this.imageLabel(), file, (photo) =>
+      this.conditionPhotos.add(photo, images, nameOf(file)),
+    );
   }
 
   protected remove(photo: Photo): void {
-    const images = this.supportLegacy() ? this.images() : [];
-    const index = images.findIndex(({ key }) => sameId(key.imageid, photo.imageid));
-    if (index >= 0) images.splice(index, 1);
-    this.appraisalStore.removePhoto(photo.imageid);
-    this.photoService.deletePhotos([photo]);
-    this.appraisalStore.saveAppraisalDebounced();
+    this.conditionPhotos.remove(photo, this.ownList());
+  }
+
+  private ownList(): DefectPhoto[] | undefined {
+    return this.supportLegacy() ? this.images() : undefined;
   }
 }
 

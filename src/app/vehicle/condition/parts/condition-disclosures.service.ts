@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { DOCUMENT, Injectable, Injector, afterNextRender, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
@@ -7,12 +7,27 @@ import { Observable, tap } from 'rxjs';
 
 const WIDTH = '335px';
 
-/** Asks before the first amount of an appraisal that the dealer types in place of the vehicle's. */
+/** Amounts that the dealer types in place of the vehicle's: before the first one there is a question. */
 @Injectable({ providedIn: 'root' })
 export class ConditionDisclosuresService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly confirmService = inject(ConfirmService);
+  private readonly document = inject(DOCUMENT);
+  private readonly injector = inject(Injector);
   private readonly translation = inject(TranslationService);
+
+  /** `change` takes the amount, whatever became of its field until the question was answered. */
+  overridePrice(change: () => void): void {
+    const { id, hasManualDisclosureAdjustment } = this.appraisalStore.getAppraisal();
+    if (hasManualDisclosureAdjustment) return change();
+    const focused = this.document.activeElement;
+    this.confirmOverridePrice().subscribe((isConfirmed) => {
+      if (isConfirmed && this.appraisalStore.isOpen(id)) change();
+      // A field with the focus keeps its text: it gets the focus back when it shows the amount.
+      const giveBack = () => focused instanceof HTMLElement && focused.focus();
+      afterNextRender(giveBack, { injector: this.injector });
+    });
+  }
 
   /** Once confirmed, the appraisal isn't asked about again. */
   confirmOverridePrice(): Observable<boolean | undefined> {
@@ -21,6 +36,7 @@ export class ConditionDisclosuresService {
     return this.confirmService
       .confirmViaModal({
         disableClose: false,
+        restoreFocus: false,
         minWidth: WIDTH,
         maxWidth: WIDTH,
         data: {

@@ -1,8 +1,8 @@
 import {
   Component,
-  DOCUMENT,
   ElementRef,
-  OnDestroy,
+  Injector,
+  afterNextRender,
   inject,
   input,
   output,
@@ -10,44 +10,48 @@ import {
 } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
-import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
-import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { ConditionDisclosuresService } from './condition-disclosures.service';
-import { toDeduction } from './deduction';
+import {
+  significantPart,
+  toMaskedNumber,
+  toMaskedText,
+  toNumberMask,
+} from '@app/ui/inputs/number-mask';
+import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 
-/** The amount of one disclosed item or damage, which the dealer may replace by one of their own. */
+const MASK = toNumberMask({ prefix: '$', allowNegative: true, align: 'right', maxDigits: 6 });
+
+/**
+ * What something takes from the price. An amount counts when the field is left, or on Enter; then
+ * the field shows what the host made of it.
+ */
 @Component({
   selector: 'deduction-field',
-  imports: [FieldTextDirective, NumbersOnlyDirective, TranslatePipe],
+  imports: [NumberMaskDirective, TranslatePipe],
   template: `
     <input
       #field
       type="text"
-      inputmode="numeric"
       autocomplete="off"
-      maxlength="6"
       data-qa="manual-amount"
-      [numbersOnly]="{ positiveNumbersOnly: false }"
-      [fieldText]="value()"
-      [disabled]="readOnly() || status().isOffer"
+      [numberMask]="mask"
+      [numberMaskValue]="value()"
+      [disabled]="readOnly()"
       [attr.aria-label]="'conditionAmountOf' | translate: { name: name() }"
       (focus)="field.select()"
-      (input)="type(field.value)"
-      (keydown.enter)="commit()"
-      (blur)="commit()"
+      (input)="isTyped = true"
+      (keydown.enter)="confirm()"
+      (blur)="leave()"
     />
   `,
   styles: `
     input {
-      width: 64px;
+      width: 76px;
       height: 32px;
       padding: 0 var(--space-2);
       border: 1px solid var(--color-iron);
       border-radius: 4px;
       background: var(--color-white);
       color: var(--color-red);
-      text-align: right;
     }
 
     input:disabled {
@@ -58,91 +62,51 @@ import { toDeduction } from './deduction';
 
     @media (pointer: coarse) {
       input {
-        width: 76px;
+        width: 92px;
         height: 40px;
         font-size: 16px;
       }
     }
   `,
 })
-export class DeductionFieldComponent implements OnDestroy {
+export class DeductionFieldComponent {
   readonly value = input.required<number>();
   /** What the amount belongs to, for screen readers. */
-  readonly name = input<string | null>('');
+  readonly name = input<string | null | undefined>('');
   readonly readOnly = input(false, { transform: flag });
-  /** So many milliseconds after the last key the text counts as complete. */
-  readonly pause = input(0);
 
-  readonly changed = output<number>();
+  /** Zero or less, whatever sign was typed; null for an emptied field. */
+  readonly changed = output<number | null>();
 
-  private readonly appraisalStore = inject(AppraisalStore);
-  private readonly document = inject(DOCUMENT);
-  private readonly questions = inject(ConditionDisclosuresService);
+  private readonly injector = inject(Injector);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
-  protected readonly status = this.appraisalStore.selectSignal(({ status }) => status);
+  protected readonly mask = MASK;
+  protected isTyped = false;
 
-  private typed: string | null = null;
-  private timer?: ReturnType<typeof setTimeout>;
-  private isAsking = false;
-  private isGone = false;
-
-  ngOnDestroy(): void {
-    clearTimeout(this.timer);
-    this.document.removeEventListener('click', holdBack, true);
-    this.isGone = true;
+  protected leave(): void {
+    this.settle();
+    this.show();
   }
 
-  protected type(text: string): void {
-    this.typed = text;
-    clearTimeout(this.timer);
-    if (this.pause()) this.timer = setTimeout(() => this.commit(), this.pause());
-    else this.commit();
+  protected confirm(): void {
+    this.settle();
+    const showAgain = () => {
+      this.show();
+      this.field().nativeElement.select();
+    };
+    afterNextRender(showAgain, { injector: this.injector });
   }
 
-  protected commit(): void {
-    clearTimeout(this.timer);
-    if (this.typed === null || this.isAsking) return;
-    if (this.typed === String(this.value())) this.typed = null;
-    else if (this.appraisalStore.getAppraisal().hasManualDisclosureAdjustment) this.take();
-    else this.ask();
+  private settle(): void {
+    if (!this.isTyped) return;
+    this.isTyped = false;
+    const typed = toMaskedNumber(significantPart(this.field().nativeElement.value, MASK));
+    // Never -0, which shows as such.
+    const amount = typed === null ? null : 0 - Math.abs(typed);
+    if (amount !== this.value()) this.changed.emit(amount);
   }
 
-  private ask(): void {
-    this.isAsking = true;
-    // The tap that left the field may lead elsewhere: the field has to be there for the answer.
-    this.document.addEventListener('click', holdBack, true);
-    this.questions.confirmOverridePrice().subscribe({
-      next: (isConfirmed) => this.answer(!!isConfirmed),
-      error: () => this.answer(false),
-    });
+  private show(): void {
+    this.field().nativeElement.value = toMaskedText(this.value(), MASK);
   }
-
-  private answer(isConfirmed: boolean): void {
-    this.isAsking = false;
-    this.document.removeEventListener('click', holdBack, true);
-    if (this.isGone) return;
-    if (isConfirmed) this.take();
-    else this.show(this.value());
-  }
-
-  private take(): void {
-    const text = this.typed ?? '';
-    const amount = toDeduction(text);
-    // An emptied field waits for the next digit.
-    if (text !== '' && text !== '-') this.show(amount);
-    this.typed = null;
-    this.changed.emit(amount);
-  }
-
-  private show(amount: number): void {
-    this.typed = null;
-    this.field().nativeElement.value = String(amount);
-  }
-}
-
-/** Only the question itself can be clicked. */
-function holdBack(event: Event): void {
-  if ((event.target as Element).closest('.cdk-overlay-container')) return;
-  event.preventDefault();
-  event.stopPropagation();
 }

@@ -1,66 +1,44 @@
 import { draw } from '@app/ui/testing/draw';
-import { pass } from '@app/vehicle/record/testing/appraisal-test-bed';
-import { Subject, of } from 'rxjs';
 import { openAppraisal, type } from '../testing/open-appraisal';
 import { DeductionFieldComponent } from './deduction-field.component';
 
 describe('DeductionFieldComponent', () => {
-  afterEach(() => vi.useRealTimers());
+  it.each([
+    ['left', (field: HTMLInputElement) => field.blur()],
+    ['confirmed', (field: HTMLInputElement) => field.dispatchEvent(enter())],
+  ])(
+    'tells the whole amount when it is %s, and shows what the host makes of it',
+    async (_, end) => {
+      openAppraisal();
+      const { element, component, fixture, set } = await draw(DeductionFieldComponent, {
+        value: -2450,
+      });
+      document.body.append(element);
+      const told: (number | null)[] = [];
+      component.changed.subscribe((amount) => told.push(amount));
+      const field = element.querySelector('input')!;
+      const typeAll = async (text: string) => {
+        field.focus();
+        for (let end = 1; end <= text.length; end++) type(field, text.slice(0, end));
+        expect(told).toEqual([]);
+        end(field);
+        await fixture.whenStable();
+        return told.splice(0);
+      };
 
-  const drawField = async () => {
-    const appraisal = openAppraisal();
-    const { element, component } = await draw(DeductionFieldComponent, { value: -200, pause: 700 });
-    vi.useFakeTimers();
-    const taken: number[] = [];
-    component.changed.subscribe((amount) => taken.push(amount));
-    const field = element.querySelector('input');
-    if (!field) throw new Error('There is no field.');
-    return { ...appraisal, field, taken };
-  };
-
-  it('asks once for each appraisal before it takes an amount in place of the table’s', async () => {
-    const { field, taken, asked, store, user } = await drawField();
-    user.answer = () => of(undefined);
-    type(field, '350');
-    await pass(699);
-    expect(asked).toEqual([]);
-    await pass(1);
-    expect([asked.length, field.value, taken]).toEqual([1, '-200', []]);
-
-    user.answer = () => of(true);
-    type(field, '350');
-    await pass(700);
-    expect([field.value, store.getAppraisal().hasManualDisclosureAdjustment]).toEqual(['-350', 1]);
-    type(field, '-');
-    await pass(700);
-    expect([asked.length, field.value, taken]).toEqual([2, '-', [-350, 0]]);
-    expect(Object.is(taken[1], 0)).toBe(true);
-  });
-
-  it('takes what was typed as soon as the field is left', async () => {
-    const { field, taken } = await drawField();
-    type(field, '75');
-    field.dispatchEvent(new Event('blur'));
-    await pass(700);
-    expect(taken).toEqual([-75]);
-  });
-
-  it('stays until the question is answered, wherever the tap that left it would lead', async () => {
-    const { field, taken, user } = await drawField();
-    const answer = new Subject<boolean>();
-    user.answer = () => answer;
-    const category = document.body.appendChild(document.createElement('button'));
-    const leave = vi.fn();
-    category.addEventListener('click', leave);
-    type(field, '75');
-    field.dispatchEvent(new Event('blur'));
-    category.click();
-    expect(leave).not.toHaveBeenCalled();
-
-    answer.next(true);
-    expect(taken).toEqual([-75]);
-    category.click();
-    expect(leave).toHaveBeenCalledOnce();
-    category.remove();
-  });
+      expect(await typeAll('350')).toEqual([-350]);
+      expect(field.value).toBe('-$2,450');
+      await set({ value: -350 });
+      field.blur();
+      expect(field.value).toBe('-$350');
+      expect(await typeAll('350')).toEqual([]);
+      expect(field.value).toBe('-$350');
+      type(field, '');
+      end(field);
+      expect(told).toEqual([null]);
+      element.remove();
+    },
+  );
 });
+
+const enter = () => new KeyboardEvent('keydown', { key: 'Enter' });

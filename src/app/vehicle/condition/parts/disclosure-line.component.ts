@@ -1,8 +1,9 @@
-import { Component, OnDestroy, input, output, signal } from '@angular/core';
+import { Component, OnDestroy, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ConditionDisclosuresPhotoSetComponent } from './condition-disclosures-photo-set.component';
 import { DeductionFieldComponent } from './deduction-field.component';
 
@@ -28,20 +29,19 @@ export class DisclosureLineComponent implements OnDestroy {
   readonly readOnly = input(false, { transform: flag });
   readonly allowRemove = input(true, { transform: flagOr(true) });
   readonly closedIcon = input<'keyboard_arrow_right' | 'chevron_right'>('keyboard_arrow_right');
-  readonly amountPause = input(0);
   /** The type under which its photos are stored; without one it has none of its own. */
   readonly imageLabel = input<string | null>(null);
   /** The photos of a damage, which keeps its own list. */
   readonly images = input<DefectPhoto[] | null>(null);
 
   readonly amountChanged = output<number>();
-  /** With each key, so that nothing typed is lost. */
-  readonly commentChanged = output<string>();
   /** After a pause in typing, and at the latest when the field is left. */
-  readonly commentDone = output();
+  readonly commentChanged = output<string>();
   readonly remove = output();
 
   protected readonly isOpen = signal(false);
+  protected readonly isOffer = inject(AppraisalStore).selectSignal(({ status }) => status.isOffer);
+  private typed: string | null = null;
   private pause?: ReturnType<typeof setTimeout>;
 
   ngOnDestroy(): void {
@@ -49,15 +49,14 @@ export class DisclosureLineComponent implements OnDestroy {
   }
 
   protected typeComment(text: string): void {
-    this.commentChanged.emit(text);
+    this.typed = text;
     clearTimeout(this.pause);
     this.pause = setTimeout(() => this.finishComment(), TYPING_PAUSE);
   }
 
   protected finishComment(): void {
-    if (this.pause === undefined) return;
     clearTimeout(this.pause);
-    this.pause = undefined;
-    this.commentDone.emit();
+    if (this.typed !== null) this.commentChanged.emit(this.typed);
+    this.typed = null;
   }
 }

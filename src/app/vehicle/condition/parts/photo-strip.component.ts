@@ -5,19 +5,25 @@ import { flag, or } from '@app/ui/input-transforms';
 import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Photo } from '@app/vehicle/record/model/photo';
-
-/** So many photos belong to one item. */
-const MOST_PHOTOS = 3;
+import { PhotoUploadPlaceholderComponent } from './photo-upload-placeholder.component';
 
 /** Thumbnails in a row, with a tile that takes another photo. Storing them is the host's. */
 @Component({
   selector: 'photo-strip',
-  imports: [BrontIconComponent, FileUploaderComponent, TranslatePipe],
+  imports: [
+    BrontIconComponent,
+    FileUploaderComponent,
+    PhotoUploadPlaceholderComponent,
+    TranslatePipe,
+  ],
   templateUrl: './photo-strip.component.html',
   styleUrl: './photo-strip.component.scss',
 })
 export class PhotoStripComponent {
   readonly photos = input<readonly Photo[]>([]);
+  /** What the photos show, where they stand without a line that says it. */
+  readonly caption = input<string | null>(null);
+  readonly limit = input(3);
   readonly readOnly = input(false, { transform: flag });
   readonly canAdd = input(false, { transform: flag });
   readonly isUploading = input(false, { transform: flag });
@@ -29,7 +35,9 @@ export class PhotoStripComponent {
   private readonly notifications = inject(NotificationService);
   private readonly uploader = viewChild(FileUploaderComponent);
 
-  protected readonly hasRoom = computed(() => this.photos().length < MOST_PHOTOS);
+  protected readonly hasRoom = computed(
+    () => this.photos().length + (this.isUploading() ? 1 : 0) < this.limit(),
+  );
 
   constructor() {
     let wasUploading = false;

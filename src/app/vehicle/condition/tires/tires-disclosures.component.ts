@@ -1,15 +1,15 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
-import { flag } from '@app/ui/input-transforms';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { TireImageType } from '@app/vehicle/record/condition/tires';
 import { TiresDisclosuresStateService } from '@app/vehicle/record/condition/tires-disclosures-state.service';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { TireLocation, WheelLocation } from '@app/vehicle/record/model/codes';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { DamageListComponent } from '../damage/damage-list.component';
+import { DefectListService } from '../damage/defect-list.service';
 import { AdjustmentItemComponent } from '../parts/adjustment-item.component';
+import { ConditionCategoryBase } from '../parts/condition-category.base';
 import { ConditionDisclosuresTiresPhotosComponent } from './condition-disclosures-tires-photos.component';
 
 interface Wheel {
@@ -51,6 +51,13 @@ const WHEELS: readonly Wheel[] = [
   },
 ];
 
+interface WheelFault {
+  fault: string;
+  amount: number;
+  /** The damage, where the wheel has this fault. */
+  record?: DefectRecord;
+}
+
 /** Tread and damage of each wheel. */
 @Component({
   selector: 'tires-disclosures',
@@ -64,15 +71,13 @@ const WHEELS: readonly Wheel[] = [
   templateUrl: './tires-disclosures.component.html',
   styleUrl: './tires-disclosures.component.scss',
 })
-export class TiresDisclosuresComponent {
-  readonly readOnly = input(false, { transform: flag });
-
+export class TiresDisclosuresComponent extends ConditionCategoryBase {
   private readonly tires = inject(TiresDisclosuresStateService);
-  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly defects = inject(DefectListService);
   protected readonly state = inject(DisclosuresStore).selectSignal(({ tires }) => tires);
 
   protected readonly wheels = computed(() => {
-    const { prices, tiresValues, tireSizeAdjustments, wheelDamageAdjustments } = this.state();
+    const { prices, tiresValues, tireSizeAdjustments } = this.state();
     return WHEELS.map((wheel) => ({
       ...wheel,
       price: prices[wheel.position],
@@ -80,27 +85,24 @@ export class TiresDisclosuresComponent {
         ...bucket,
         isChosen: tiresValues[wheel.position] === bucket.value,
       })),
-      faults: wheelDamageAdjustments.map(({ fault }) => ({
-        fault,
-        isRecorded: this.tires.hasWheelDefect(wheel.location, fault),
-        amount: this.tires.getWheelDamageAmount(wheel.location, fault),
-      })),
+      faults: this.faultsOn(wheel),
     }));
   });
 
   setTireValue(position: TireLocation, isSelected: boolean, value: number): void {
     this.tires.setTireValue(position, isSelected, value);
-    this.appraisalStore.saveAppraisalDebounced();
   }
 
-  setWheelAdjustment(fault: string, { axle, side }: Wheel, isSelected: boolean): void {
-    this.tires.setWheelAdjustment(fault, axle, side, isSelected);
-    this.appraisalStore.saveAppraisalDebounced();
+  setWheelAdjustment({ fault, record }: WheelFault, { axle, side }: Wheel): void {
+    if (record) this.defects.remove(record);
+    else this.tires.setWheelAdjustment(fault, axle, side, true);
   }
 
-  /** The record itself was changed or is gone from the appraisal already. */
-  damageListChanged(defect: DefectRecord): void {
-    this.tires.updateWheelAdjustment(defect);
-    this.appraisalStore.saveAppraisalDebounced();
+  private faultsOn({ location }: Wheel): WheelFault[] {
+    const { wheelDamageAdjustments, wheelDefects } = this.state();
+    return wheelDamageAdjustments.map(({ fault, amount }) => {
+      const record = wheelDefects.find((one) => one.location === location && one.issue === fault);
+      return { fault, record, amount: record?.amt ?? amount };
+    });
   }
 }

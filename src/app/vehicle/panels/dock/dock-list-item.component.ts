@@ -7,7 +7,7 @@ import { FormattedPriceComponent } from '@app/ui/display/formatted-price.compone
   imports: [FormattedPriceComponent],
   template: `
     <span class="text">
-      {{ title() }}
+      <span>{{ title() }}</span>
       @if (title() && value()) {
         <span class="dash">-</span>
       }

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import type { ColorChoice } from '@app/ui/choices/color-picker-swatch.component';
 import { ColorPickerComponent } from '@app/ui/choices/color-picker.component';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
@@ -10,8 +11,7 @@ import type { VehicleColor } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { ColorsStateService } from '@app/vehicle/record/sections/colors-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-
-const UNKNOWN_COLOR_ID = 1;
+import { isUnknownColor } from '../color-name';
 
 interface ColorBlock {
   name: 'exterior' | 'interior';
@@ -73,6 +73,7 @@ export class ColorsPanelComponent {
 
   private readonly colors = inject(ColorsStateService);
   private readonly store = inject(AppraisalStore);
+  private readonly translation = inject(TranslationService);
   private readonly guidebookService = inject(GuidebookService);
   protected readonly state = this.colors.selectSignal((state) => state);
 
@@ -82,24 +83,24 @@ export class ColorsPanelComponent {
       name: 'exterior',
       title: 'exteriorColor',
       dataQa: 'Exterior',
-      colors: exteriorColors,
+      colors: this.named(exteriorColors),
       selected: exteriorColor,
     };
     const interior: ColorBlock | null = interiorColor && {
       name: 'interior',
       title: 'interiorColor',
       dataQa: 'Interior',
-      colors: interiorColors,
+      colors: this.named(interiorColors),
       selected: interiorColor,
     };
     return [exterior, interior].filter((block) => block !== null);
   });
 
-  protected isUnknown({ id }: VehicleColor): boolean {
-    return sameId(id, UNKNOWN_COLOR_ID);
-  }
+  protected readonly isUnknown = isUnknownColor;
 
-  protected choose({ name, colors }: ColorBlock, { id }: ColorChoice): void {
+  protected choose({ name }: ColorBlock, { id }: ColorChoice): void {
+    const { exteriorColors, interiorColors } = this.state();
+    const colors = name === 'interior' ? interiorColors : exteriorColors;
     const color = colors.find((known) => sameId(known.id, id));
     if (!color) return;
     if (name === 'interior') {
@@ -108,5 +109,10 @@ export class ColorsPanelComponent {
     }
     this.colors.setExteriorColor(color);
     this.guidebookService.updatePricingWithSource(['color'], this.store.getAppraisal());
+  }
+
+  private named(colors: readonly VehicleColor[]): VehicleColor[] {
+    const unknown = this.translation.translate('unknown');
+    return colors.map((color) => (isUnknownColor(color) ? { ...color, color: unknown } : color));
   }
 }

@@ -1,26 +1,27 @@
-import { Component, OnDestroy, computed, inject, input, output, viewChild } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { Component, OnDestroy, inject, input, output } from '@angular/core';
 import { flag, or } from '@app/ui/input-transforms';
-import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
-import { NotificationService } from '@app/ui/notifications/notification.service';
+import { PhotoStripComponent } from '@app/vehicle/condition/parts/photo-strip.component';
 import { PhotoUploadService } from '@app/vehicle/condition/parts/photo-upload.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { PhotoUploadPlaceholderComponent } from './photo-upload-placeholder.component';
 
 /** The photos of one kind. The host keeps them. */
 @Component({
   selector: 'photo-set',
-  imports: [
-    BrontIconComponent,
-    FileUploaderComponent,
-    PhotoUploadPlaceholderComponent,
-    TranslatePipe,
-  ],
-  templateUrl: './photo-set.component.html',
-  styleUrl: './photo-set.component.scss',
+  imports: [PhotoStripComponent],
+  template: `
+    <photo-strip
+      canAdd
+      [caption]="buttonText()"
+      [limit]="limit()"
+      [photos]="photos()"
+      [readOnly]="readOnly()"
+      [isUploading]="uploads.isRunning()"
+      (added)="upload($event)"
+      (removed)="photoDeleted.emit($event)"
+    />
+  `,
   providers: [PhotoUploadService],
 })
 export class PhotoSetComponent implements OnDestroy {
@@ -35,37 +36,18 @@ export class PhotoSetComponent implements OnDestroy {
   readonly photoDeleted = output<Photo>();
 
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly notifications = inject(NotificationService);
-  private readonly uploads = inject(PhotoUploadService);
-  private readonly uploader = viewChild(FileUploaderComponent);
-
-  protected readonly uploadInProcess = this.uploads.isRunning;
-  protected readonly hasRoom = computed(
-    () => this.photos().length + (this.uploadInProcess() ? 1 : 0) < this.limit(),
-  );
+  protected readonly uploads = inject(PhotoUploadService);
   private isGone = false;
 
   ngOnDestroy(): void {
     this.isGone = true;
   }
 
-  protected openFileUploadDialog(): void {
-    if (!this.uploadInProcess()) this.uploader()?.openUploadDialog();
-  }
-
   protected upload(file: FormData): void {
     const imageType = this.type();
     this.uploads.start(imageType, file, (photo) => {
-      if (this.isGone) {
-        this.appraisalStore.addPhotos([{ ...photo, imageType }]);
-        return;
-      }
-      this.photoUploaded.emit(photo);
-      this.uploader()?.onUploadComplete();
+      if (this.isGone) this.appraisalStore.addPhotos([{ ...photo, imageType }]);
+      else this.photoUploaded.emit(photo);
     });
-  }
-
-  protected showError(message: string): void {
-    this.notifications.showErrorMessageOnAppraisal(message);
   }
 }

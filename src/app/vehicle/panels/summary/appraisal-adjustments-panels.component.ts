@@ -2,14 +2,11 @@ import { Component, inject, input } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { flagOr } from '@app/ui/input-transforms';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { AppraisalAftermarketPanelComponent } from './appraisal-aftermarket-panel.component';
+import { AppraisalChecklistPanelComponent } from './appraisal-checklist-panel.component';
 import { AppraisalColorsPanelComponent } from './appraisal-colors-panel.component';
 import { AppraisalDamageEstimatePanelComponent } from './appraisal-damage-estimate-panel.component';
 import { AppraisalDamagePanelComponent } from './appraisal-damage-panel.component';
-import { AppraisalDisclosuresPanelComponent } from './appraisal-disclosures-panel.component';
 import { AppraisalKeysPanelComponent } from './appraisal-keys-panel.component';
-import { AppraisalLightsPanelComponent } from './appraisal-lights-panel.component';
-import { AppraisalMechanicalPanelComponent } from './appraisal-mechanical-panel.component';
 import { AppraisalObdPanelComponent } from './appraisal-obd-panel.component';
 import { AppraisalOdometerPanelComponent } from './appraisal-odometer-panel.component';
 import { AppraisalOptionsPanelComponent } from './appraisal-options-panel.component';
@@ -22,14 +19,11 @@ import { AppraisalVehicleHistoryPanelComponent } from './appraisal-vehicle-histo
 @Component({
   selector: 'appraisal-adjustments-panels',
   imports: [
-    AppraisalAftermarketPanelComponent,
+    AppraisalChecklistPanelComponent,
     AppraisalColorsPanelComponent,
     AppraisalDamageEstimatePanelComponent,
     AppraisalDamagePanelComponent,
-    AppraisalDisclosuresPanelComponent,
     AppraisalKeysPanelComponent,
-    AppraisalLightsPanelComponent,
-    AppraisalMechanicalPanelComponent,
     AppraisalObdPanelComponent,
     AppraisalOdometerPanelComponent,
     AppraisalOptionsPanelComponent,

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ColorsStateService } from '@app/vehicle/record/sections/colors-state.service';
+import { colorName } from '../color-name';
 import { AppraisalPanelAdjustmentListPriceComponent } from './appraisal-panel-adjustment-list-price.component';
 import { AppraisalPanelComponent } from './appraisal-panel.component';
 import { SummaryPanelBase } from './summary-panel.base';
@@ -13,13 +14,17 @@ import { SummaryPanelBase } from './summary-panel.base';
       <ul>
         @if (state().exteriorColor; as color) {
           <li [class]="getListItemValueClass(color.adj)">
-            <span class="line-item">{{ 'exterior' | translate }} - {{ color.color }}</span>
+            <span class="line-item"
+              >{{ 'exterior' | translate }} - {{ colorName(color) | translate }}</span
+            >
             <appraisal-panel-adjustment-list-price [amount]="color.adj" [issueSelected]="true" />
           </li>
         }
         @if (state().interiorColor; as color) {
           <li [class]="getListItemValueClass(color.adj)">
-            <span class="line-item">{{ 'interior' | translate }} - {{ color.color }}</span>
+            <span class="line-item"
+              >{{ 'interior' | translate }} - {{ colorName(color) | translate }}</span
+            >
             <appraisal-panel-adjustment-list-price [amount]="color.adj" [issueSelected]="true" />
           </li>
         }
@@ -28,5 +33,6 @@ import { SummaryPanelBase } from './summary-panel.base';
   `,
 })
 export class AppraisalColorsPanelComponent extends SummaryPanelBase {
+  protected readonly colorName = colorName;
   protected readonly state = inject(ColorsStateService).selectSignal((state) => state);
 }

@@ -54,8 +54,11 @@ export class AppraisalVehicleHistoryPanelComponent extends SummaryPanelBase {
 
   protected classesOf(finding: 'badVhr' | 'frameDamage'): Record<string, boolean> {
     const { adjustments, values } = this.state();
-    return values[finding] === 1
-      ? this.getListItemValueClass(adjustments[finding])
-      : { 'not-selected': true };
+    return {
+      [finding]: true,
+      ...(values[finding] === 1
+        ? this.getListItemValueClass(adjustments[finding])
+        : { 'not-selected': true }),
+    };
   }
 }

@@ -1,23 +1,36 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { ImageModalDirective } from '@app/vehicle/photos/image-modal/image-modal.directive';
+import { ImageModalService } from '@app/vehicle/photos/image-modal/image-modal.service';
 
-/** A small photo that leads to the full one. */
+/** A small photo that leads to the full one: in the page's own viewer, where it has one. */
 @Component({
   selector: 'photo-tile',
-  imports: [ExternalLinkDirective, TranslatePipe],
+  imports: [ExternalLinkDirective, ImageModalDirective, TranslatePipe],
   template: `
-    <a target="_blank" [href]="image() || thumbnail()" [attr.aria-label]="'photo' | translate">
-      <img alt="" loading="lazy" [src]="thumbnail()" />
-    </a>
+    @if (hasViewer) {
+      <button type="button" [imageModal]="address()" [attr.aria-label]="'photo' | translate">
+        <img alt="" loading="lazy" [src]="thumbnail()" />
+      </button>
+    } @else {
+      <a target="_blank" [href]="address()" [attr.aria-label]="'photo' | translate">
+        <img alt="" loading="lazy" [src]="thumbnail()" />
+      </a>
+    }
   `,
   styles: `
     :host,
     a,
+    button,
     img {
       display: block;
       width: 45px;
       height: 27px;
+    }
+
+    button {
+      cursor: pointer;
     }
 
     img {
@@ -27,6 +40,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
     @media print {
       :host,
       a,
+      button,
       img {
         width: 23px;
         height: 13px;
@@ -37,4 +51,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 export class PhotoTileComponent {
   readonly thumbnail = input.required<string>();
   readonly image = input<string | null>();
+
+  protected readonly hasViewer = !!inject(ImageModalService, { optional: true });
+  protected readonly address = computed(() => this.image() || this.thumbnail());
 }

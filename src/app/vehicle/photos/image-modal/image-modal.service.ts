@@ -1,8 +1,8 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 
-/** The images that a viewer can step through. A page with a viewer of its own provides its own. */
-@Injectable({ providedIn: 'root' })
+/** The images that a page's viewer can step through. A page with a viewer provides it. */
+@Injectable()
 export class ImageModalService {
   readonly images: string[] = [];
   /** -1 while the image shown is none of the list. */

@@ -32,7 +32,7 @@ interface ItemChange {
   typedAmount?: number | null;
   /** What the item costs from now on. */
   amount?: number;
-  clearComment?: boolean;
+  comment?: string;
 }
 
 /** What the four checklists have in common. */
@@ -50,6 +50,10 @@ export abstract class ChecklistStateService<
     return this.getState().disclosures[key]?.value === 1;
   }
 
+  setComment(key: string, comment: string): void {
+    this.changeItems([{ key, comment }]);
+  }
+
   /** The item's photos go with it. */
   protected untick(key: string, keepsTableAmount = false): void {
     this.deletePhotosOf(key);
@@ -60,7 +64,7 @@ export abstract class ChecklistStateService<
         isTicked: false,
         amount,
         typedAmount: keepsTableAmount ? amount : null,
-        clearComment: true,
+        comment: '',
       },
     ]);
   }
@@ -69,12 +73,12 @@ export abstract class ChecklistStateService<
   protected changeItems(changes: readonly ItemChange[]): void {
     const { disclosures, adjustments: held } = this.getState();
     const adjustments = { ...held };
-    for (const { key, isTicked, amount, typedAmount, clearComment } of changes) {
+    for (const { key, isTicked, amount, typedAmount, comment } of changes) {
       const entry = (disclosures[key] ??= createDisclosureEntry());
       entry.details ??= createDisclosureDetails();
       if (isTicked !== undefined) entry.value = isTicked ? 1 : 0;
       if (typedAmount !== undefined) entry.details.amount = typedAmount;
-      if (clearComment) entry.details.comment = '';
+      if (comment !== undefined) entry.details.comment = comment;
       if (amount !== undefined) adjustments[key] = { ...adjustments[key], adjustment: amount };
     }
     this.publish(disclosures, adjustments);
@@ -88,8 +92,10 @@ export abstract class ChecklistStateService<
   protected publish(disclosures: DisclosureMap, adjustments: ChecklistState['adjustments']): void {
     const { field } = this.checklist;
     const others = this.appraisalStore.getAppraisal()[field]?.slice(1) ?? [];
-    this.appraisalStore.setPartialAppraisal({ [field]: [disclosures, ...others] });
-    this.publishState(describeChecklist(disclosures, adjustments ?? {}, this.getState().keys));
+    this.appraisalStore.inOneStep(() => {
+      this.appraisalStore.setPartialAppraisal({ [field]: [disclosures, ...others] });
+      this.publishState(describeChecklist(disclosures, adjustments ?? {}, this.getState().keys));
+    });
   }
 
   private publishState(state: ChecklistState): void {

@@ -27,7 +27,9 @@ export class ConditionEstimateStateService extends DisclosureCategoryServiceBase
   }
 
   private set(grade: number, gradeAdjustment: number): void {
-    this.appraisalStore.setPartialAppraisal({ grade, gradeAdj: gradeAdjustment });
-    this.setState({ grade, gradeAdjustment });
+    this.appraisalStore.inOneStep(() => {
+      this.appraisalStore.setPartialAppraisal({ grade, gradeAdj: gradeAdjustment });
+      this.setState({ grade, gradeAdjustment });
+    });
   }
 }

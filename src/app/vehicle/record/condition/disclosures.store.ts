@@ -16,7 +16,12 @@ import {
   storePreferredMode,
 } from './disclosures-state';
 import * as interior from './interior';
-import { extractDisclosuresTotals, getResetState, setCalculatedProps } from './totals';
+import {
+  damageStatesOf,
+  extractDisclosuresTotals,
+  getResetState,
+  setCalculatedProps,
+} from './totals';
 
 export type {
   DisclosuresCalc,
@@ -73,6 +78,16 @@ export class DisclosuresStore extends BaseStore<DisclosuresState> {
       { disclosures: totalPrice ?? 0 },
       { disclosuresTotalBeforeManualAdjustments: totalPriceBeforeManualAdjustments },
     );
+  }
+
+  /** Damages, panels and tread: each change is told once, with all that follows, and saved. */
+  changeDamages(change: () => void): void {
+    this.appraisalStore.inOneStep(() => {
+      change();
+      const { appraisal, vehicle } = this.appraisalStore.getState();
+      this.setChildState(damageStatesOf(appraisal ?? {}, vehicle));
+    });
+    this.appraisalStore.saveAppraisalDebounced();
   }
 
   setBodyData(damages: DefectRecord[], price: number): void {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { noop, pull } from 'lodash-es';
 import { firstValueFrom } from 'rxjs';
 import { PhotoService } from '../api/photo.service';
 import type { Appraisal, DefectRecord } from '../model/appraisal';
@@ -6,17 +7,7 @@ import { DefectType, TireLocation, WheelLocation } from '../model/codes';
 import type { Photo } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
 import { DisclosureCategoryServiceBase } from './disclosure-category-service-base';
-import {
-  PHOTO_LISTS,
-  type PerTire,
-  type TireImageType,
-  calcPrices,
-  getCount,
-  getResetState,
-  getTireValuesFromAppraisal,
-  tirePhotosOf,
-  treadField,
-} from './tires';
+import { PHOTO_LISTS, type TireImageType, getResetState, tirePhotosOf, treadField } from './tires';
 
 /** Tread and wheel damage. Photos are saved here, everything else by the editor. */
 @Injectable({ providedIn: 'root' })
@@ -32,9 +23,8 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
   }
 
   setTireValue(location: TireLocation, isSelected: boolean, value: number): void {
-    const tread = isSelected ? value : null;
-    this.appraisalStore.setPartialAppraisal(treadField(location, tread));
-    this.reprice({ ...this.getState().tiresValues, [location]: tread });
+    const tread = treadField(location, isSelected ? value : null);
+    this.disclosuresStore.changeDamages(() => this.appraisalStore.setPartialAppraisal(tread));
   }
 
   setWheelAdjustment(
@@ -44,16 +34,17 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
     add: boolean,
   ): void {
     const location = `${wheel} ${side}` as WheelLocation;
-    if (add) this.addDefect(fault, location, side);
-    else this.removeDefect(fault, location);
-    this.reprice(getTireValuesFromAppraisal(this.appraisalStore.getAppraisal()));
+    this.disclosuresStore.changeDamages(() => {
+      const { defect_list = [] } = this.appraisalStore.getAppraisal();
+      if (add) defect_list.push(this.createDefect(fault, location, side));
+      else pull(defect_list, this.findDefect(fault, location));
+      this.appraisalStore.setPartialAppraisal({ defect_list });
+    });
   }
 
-  /** The amount was typed into the defect itself, which the appraisal shares. */
-  updateWheelAdjustment(_defect?: DefectRecord): void {
-    const { defect_list } = this.appraisalStore.getAppraisal();
-    this.appraisalStore.setPartialAppraisal({ defect_list });
-    this.reprice(getTireValuesFromAppraisal(this.appraisalStore.getAppraisal()));
+  /** After a change within a wheel damage. */
+  updateWheelAdjustment(): void {
+    this.disclosuresStore.changeDamages(noop);
   }
 
   hasWheelDefect(location: WheelLocation, fault: string): boolean {
@@ -89,8 +80,8 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
     this.appraisalStore.saveAppraisalDebounced();
   }
 
-  private addDefect(issue: string, location: WheelLocation, side: string): void {
-    const defect: DefectRecord = {
+  private createDefect(issue: string, location: WheelLocation, side: string): DefectRecord {
+    return {
       amt: this.tableAmount(issue),
       comment: '',
       defect: { side, pics: [] },
@@ -98,34 +89,6 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
       issue,
       type: DefectType.Ext,
     };
-    this.changeDefects((defects) => defects.push(defect));
-  }
-
-  private removeDefect(fault: string, location: WheelLocation): void {
-    this.changeDefects((defects) => {
-      const index = defects.findIndex(
-        (defect) => defect.issue === fault && defect.location === location,
-      );
-      if (index >= 0) defects.splice(index, 1);
-    });
-  }
-
-  /** In place: the damage editors hold the same list. */
-  private changeDefects(change: (defects: DefectRecord[]) => void): void {
-    const { defect_list = [] } = this.appraisalStore.getAppraisal();
-    change(defect_list);
-    this.appraisalStore.setPartialAppraisal({ defect_list });
-  }
-
-  private reprice(tiresValues: PerTire<number | null>): void {
-    const { appraisal, vehicle } = this.appraisalStore.getState();
-    const { wheelDefects } = getResetState(vehicle, appraisal ?? {});
-    this.setState({
-      tiresValues,
-      wheelDefects,
-      count: getCount(tiresValues, wheelDefects),
-      ...calcPrices(tiresValues, this.getState().tireSizeAdjustmentFactor, wheelDefects),
-    });
   }
 
   private findDefect(fault: string, location: WheelLocation): DefectRecord | undefined {

@@ -49,15 +49,20 @@ export function getResetState(
     lights: checklist('lights'),
     mechanical: checklist('mechanical'),
     other: checklist('other'),
-    body: body.getResetState(appraisal, vehicle),
-    glass: glass.getResetState(appraisal, vehicle),
-    interior: interior.getResetState(appraisal, vehicle),
+    ...damageStatesOf(appraisal, vehicle),
     grade: grade.getResetState(appraisal, vehicle?.grade_adjustments),
-    tires: tires.getResetState(vehicle, appraisal),
     mode: createModeState(appraisal.isDetailedCondition),
   };
   return setCalculatedProps(state, vehicle, appraisal);
 }
+
+/** The categories that share the appraisal's list of damages. */
+export const damageStatesOf = (appraisal: Appraisal, vehicle: MaybeVehicle) => ({
+  body: body.getResetState(appraisal, vehicle),
+  glass: glass.getResetState(appraisal, vehicle),
+  interior: interior.getResetState(appraisal, vehicle),
+  tires: tires.getResetState(vehicle, appraisal),
+});
 
 export function setCalculatedProps(
   state: DisclosuresState,

@@ -37,7 +37,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
    */
   protected appraisalSnapshot: Appraisal | null = null;
   private pricedInputs: readonly unknown[] = [];
-  private isSeeding = false;
+  private isInStep = false;
 
   readonly appraisal$: Observable<Appraisal | null> = this.state$.pipe(
     map(() => this.appraisalSnapshot),
@@ -79,6 +79,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   override setState(partial: Partial<AppraisalState>): AppraisalState | undefined {
     Object.assign(this.state, this.withDerivedFields(partial));
     this.state._isLoadingOrSaving = this.state.isLoading || this.state.isSaving;
+    if (this.isInStep) return this.state;
     this.takeSnapshot();
     this.reprice();
     return super.emitState();
@@ -170,13 +171,14 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
     });
   }
 
-  /** Computes the prices once, after the sections have all been filled. */
-  seedSections(seed: () => void): void {
-    this.isSeeding = true;
+  /** What several stores change together is priced and told once, when all of it is there. */
+  inOneStep(change: () => void): void {
+    if (this.isInStep) return change();
+    this.isInStep = true;
     try {
-      seed();
+      change();
     } finally {
-      this.isSeeding = false;
+      this.isInStep = false;
     }
     this.setState({});
   }
@@ -258,7 +260,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
    * an appraisal is loaded or seeded, record, vehicle and totals don't belong together yet.
    */
   private reprice(): void {
-    if (!this.didInit || this.state.isLoading || this.isSeeding) return;
+    if (!this.didInit || this.state.isLoading) return;
     const inputs = this.pricingInputs();
     if (inputs.every((input, index) => Object.is(input, this.pricedInputs[index]))) return;
 

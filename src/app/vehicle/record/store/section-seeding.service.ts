@@ -83,7 +83,7 @@ export class SectionSeedingService {
 
   /** A reader's page changes nothing on the back end. */
   seed(vehicle: VehicleValuation, { readOnly = false } = {}): void {
-    this.appraisalStore.seedSections(() => {
+    this.appraisalStore.inOneStep(() => {
       this.appraisalStore.setVehicle(vehicle);
       const appraisal = this.appraisalStore.getAppraisal();
       if (vehicle.hasThirdRowSeat === 0 && !readOnly) this.leaveOutThirdRowSeat(appraisal);

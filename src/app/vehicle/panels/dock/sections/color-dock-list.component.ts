@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import type { VehicleColor } from '@app/vehicle/record/model/appraisal';
 import { ColorsStateService } from '@app/vehicle/record/sections/colors-state.service';
+import { colorName } from '../../color-name';
 import {
   type DockLine,
   type DockSection,
@@ -27,4 +28,4 @@ export class ColorDockListComponent extends SectionDockListBase {
 }
 
 const lineOf = (title: string, color: VehicleColor | null): DockLine[] =>
-  color ? [{ title, value: color.color ?? undefined, amount: color.adj }] : [];
+  color ? [{ title, value: colorName(color) ?? undefined, amount: color.adj }] : [];

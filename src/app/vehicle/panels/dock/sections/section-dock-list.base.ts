@@ -27,7 +27,11 @@ export abstract class SectionDockListBase {
 }
 
 export const damageLines = (damages: readonly DefectRecord[]): DockLine[] =>
-  damages.map(({ location, issue, amt }) => ({ title: location, value: issue, amount: amt }));
+  damages.map(({ location, issue, amt }) => ({
+    title: location.trim(),
+    value: issue,
+    amount: amt,
+  }));
 
 /** Their amounts are costs. */
 export const panelLines = (panels: readonly PanelRecord[]): DockLine[] =>

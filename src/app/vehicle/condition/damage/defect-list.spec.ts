@@ -1,0 +1,74 @@
+import { TestBed } from '@angular/core/testing';
+import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
+import { appraisalOf } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { Subject, take } from 'rxjs';
+import { openAppraisal } from '../testing/open-appraisal';
+import { DefectListService } from './defect-list.service';
+
+const dent = (): DefectRecord => ({
+  type: 'Ext',
+  defect: { type: 'doors', pics: [{ key: { imageid: 7 } }] },
+  issue: 'dent',
+  location: 'Door left',
+  amt: -100,
+});
+
+describe('DefectListService', () => {
+  it('tells of each change once, with its prices', () => {
+    const damage = dent();
+    const test = openAppraisal({ vehicle_images: [{ imageid: 7 }] });
+    const { store, disclosures } = test;
+    const defects = TestBed.inject(DefectListService);
+    const told: [number | undefined, number][] = [];
+    store.state$.subscribe(({ appraisal, pricing }) =>
+      told.push([appraisal?.defect_list?.length, pricing.targetTrade ?? NaN]),
+    );
+    const [before] = told.splice(0);
+    const prices = (steps: (() => void)[]) => {
+      for (const step of steps) step();
+      return told.splice(0).map(([count, price]) => [count, price - before![1]]);
+    };
+
+    expect(
+      prices([
+        () => defects.add(damage),
+        () => defects.change(damage, { amt: -250 }),
+        () => defects.change(damage, { comment: 'Shopping cart' }),
+        () => defects.remove(damage),
+      ]),
+    ).toEqual([
+      [1, -100],
+      [1, -250],
+      [1, -250],
+      [0, 0],
+    ]);
+    expect(disclosures.getState().body.damages).toEqual([]);
+    expect(store.getAppraisal().vehicle_images).toEqual([]);
+    test.take('DELETE', 'removeimage/7');
+  });
+
+  it('asks once before an amount of one’s own, and never takes it for another appraisal', () => {
+    const damage = dent();
+    const { store, asked, user } = openAppraisal({ defect_list: [damage] });
+    const answer = new Subject<boolean | undefined>();
+    user.answer = () => answer.pipe(take(1));
+    const price = (amount: number) => {
+      TestBed.inject(DefectListService).setAmount(damage, amount);
+      return damage.amt;
+    };
+
+    expect(price(-500)).toBe(-100);
+    answer.next(undefined);
+    expect(price(-500)).toBe(-100);
+    const first = store.getAppraisal();
+    store.setAppraisal(appraisalOf(2));
+    answer.next(true);
+    expect(damage.amt).toBe(-100);
+
+    store.setAppraisal(first);
+    price(-500);
+    answer.next(true);
+    expect(damage.amt).toBe(-500);
+    expect([price(-600), asked.length]).toEqual([-600, 3]);
+  });
+});

@@ -1,0 +1,10 @@
+import type { VehicleColor } from '@app/vehicle/record/model/appraisal';
+import { sameId } from '@app/vehicle/record/model/loose';
+
+const UNKNOWN_COLOR_ID = 1;
+
+export const isUnknownColor = ({ id }: VehicleColor): boolean => sameId(id, UNKNOWN_COLOR_ID);
+
+/** Text or its key: all colours but the unknown one have their names from the back end. */
+export const colorName = (color: VehicleColor): string | null | undefined =>
+  isUnknownColor(color) ? 'unknown' : color.color;
