@@ -75,7 +75,7 @@ for (const [width, height] of [
       await expect(total(page)).toHaveText('1 to 1 of 1');
       await expect(rows(page)).toContainText('45,678');
       await rows(page).getByText('RAV4').click();
-      await expect(page.locator('appraisal-header')).toContainText('45,678 Mi');
+      await expect(page.locator('appraisal-header')).toContainText('45,678 mi');
       await expect(trim(page).locator('option:checked')).toHaveText('Limited');
       await expect(prices).toHaveText(last, { useInnerText: true });
 
