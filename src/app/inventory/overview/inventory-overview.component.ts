@@ -13,7 +13,7 @@ import { NumberInputComponent } from '@app/ui/forms/inputs/number-input.componen
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
-import { BelowChatIconDirective } from '@app/ui/grid/view/below-chat-icon.directive';
+import { BelowChatIconDirective } from '@app/ui/choices/below-chat-icon.directive';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { customCurrency } from '@app/ui/inputs/currency';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -57,7 +57,7 @@ import {
 export class InventoryOverviewComponent {
   private readonly itemService = inject(InventoryItemService);
   private readonly navService = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly workflow = inject(InventoryWorkflowStateService);
   private readonly state = this.workflow.selectSignal((state) => state);
@@ -173,13 +173,13 @@ export class InventoryOverviewComponent {
       const item = this.itemService.getInventoryItem();
       if (!isSameItem() || !item) return false;
       this.workflow.save(item);
-      this.notifications.showSuccessMessageOnInventory('inventoryItem.saved');
+      this.notificationService.showSuccessMessageOnInventory('inventoryItem.saved');
       return true;
     } catch (error) {
       logError(error);
       if (!isSameItem()) return false;
       this.itemService.setPartialInvItem(before);
-      this.notifications.showErrorMessageOnInventory('inventoryItem.notSaved');
+      this.notificationService.showErrorMessageOnInventory('inventoryItem.notSaved');
       return false;
     } finally {
       this.isSaving.set(false);

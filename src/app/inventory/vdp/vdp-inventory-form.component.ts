@@ -9,7 +9,6 @@ import { GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import { BaseFormComponent, type FlatFormGroup } from '@app/ui/forms/base/base-form.component';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
-import { BelowChatIconDirective } from '@app/ui/grid/view/below-chat-icon.directive';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { Subject, debounceTime } from 'rxjs';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
@@ -25,7 +24,6 @@ const MAX_LENGTH = 4000;
 @Component({
   selector: 'vdp-inventory-form',
   imports: [
-    BelowChatIconDirective,
     FloatingActionsBarComponent,
     FormControlContainerComponent,
     InventoryVdpOptionsComponent,

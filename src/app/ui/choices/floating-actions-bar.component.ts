@@ -7,6 +7,7 @@ import { GridControlButtonComponent } from '../buttons/grid-control-button.compo
 import { flag, or } from '../input-transforms';
 import { mediaSignal } from '../media';
 import type { StyleRecord, UiText } from '../ui-text';
+import { BelowChatIconDirective } from './below-chat-icon.directive';
 
 export interface FloatingAction<Id extends string | number = string | number> {
   id: Id;
@@ -17,7 +18,13 @@ export interface FloatingAction<Id extends string | number = string | number> {
 /** Actions that float over the bottom of a page, on selected records or on a changed form. */
 @Component({
   selector: 'floating-actions-bar',
-  imports: [GridControlButtonComponent, NgTemplateOutlet, TranslatePipe, TranslationComponent],
+  imports: [
+    BelowChatIconDirective,
+    GridControlButtonComponent,
+    NgTemplateOutlet,
+    TranslatePipe,
+    TranslationComponent,
+  ],
   templateUrl: './floating-actions-bar.component.html',
   styleUrl: './floating-actions-bar.component.scss',
 })

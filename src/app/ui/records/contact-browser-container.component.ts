@@ -18,7 +18,6 @@ import {
 } from '@app/ui/choices/floating-actions-bar.component';
 import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
 import { ToggleButtonsComponent } from '@app/ui/choices/toggle-buttons.component';
-import { BelowChatIconDirective } from '@app/ui/grid/view/below-chat-icon.directive';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import { OverlayComponent } from '@app/ui/inputs/overlay.component';
 import type { StyleRecord, UiText } from '@app/ui/ui-text';
@@ -33,7 +32,6 @@ import { ContactBrowserViewType } from './contact-browser-view-type';
 @Component({
   selector: 'contact-browser-container',
   imports: [
-    BelowChatIconDirective,
     ContactBrowserSearchComponent,
     FloatingActionsBarComponent,
     NgTemplateOutlet,

@@ -12,7 +12,6 @@ import { recordId } from '@app/ui/grid/model/record';
 import { FilterValue, SearchControls, SortingDirection } from '@app/ui/grid/model/search';
 import type { GridState } from '@app/ui/grid/store/grid-store';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
-import { ChatCornerService } from '@app/ui/grid/view/chat-corner.service';
 import { AppraisalListColumns } from '@app/vehicle/rows/appraisal-list-columns';
 import { AppraisalListType } from '@app/vehicle/rows/list-types';
 import { distinctUntilChanged, filter, map } from 'rxjs';
@@ -23,8 +22,6 @@ import { listTypeDiffersFromDefaults } from './list-type-change';
 import { reduceRow } from './reduce-row';
 
 export const APPRAISAL_LIST_GRID_ID = 'appraisalListGrid';
-/** The bar for selected rows with the paging below it, in pixels. */
-const ACTIONS_BAR_HEIGHT = 112;
 
 export interface AppraisalListProps {
   listType: string;
@@ -39,7 +36,6 @@ export interface AppraisalListProps {
 export class AppraisalListGridService extends YmmtGridStore {
   private readonly columns = inject(AppraisalListColumns);
   private readonly filters = inject(AppraisalListFilters);
-  private readonly chatCorner = inject(ChatCornerService);
 
   buildGridConfig(props: AppraisalListProps): GridConfig {
     const { listType, isDealerMode = false, searchTerm = null } = props;
@@ -131,7 +127,6 @@ export class AppraisalListGridService extends YmmtGridStore {
 
   protected override doCustomInitializationLogic(): void {
     this.subscribeToExportEnabledSetting();
-    this.subscribeToActionsBarVisibility();
   }
 
   /** The button comes and goes with the user's right, while the list stays as it is. */
@@ -156,12 +151,6 @@ export class AppraisalListGridService extends YmmtGridStore {
       options,
       elements: this.reducers.evaluateElementVisibility({ ...this.state, options }, changed),
     });
-  }
-
-  subscribeToActionsBarVisibility(): void {
-    this.takeUntilDestroyed(this.hasAvailableRowActions$()).subscribe((isVisible) =>
-      this.chatCorner.barHeight.set(isVisible ? ACTIONS_BAR_HEIGHT : 0),
-    );
   }
 
   // What the list starts with

@@ -4,6 +4,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ProgressService } from '@app/core/state/progress';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { BelowChatIconDirective } from '@app/ui/choices/below-chat-icon.directive';
 import { ProgressLineComponent } from '@app/ui/display/progress-line.component';
 import { flag } from '@app/ui/input-transforms';
 import { AdditionalImagesStateService } from '@app/vehicle/photos/sources/additional-images-state.service';
@@ -25,6 +26,7 @@ const HISTORICAL_SECTIONS = [
   selector: 'additional-images',
   imports: [
     AdditionalImagesSectionComponent,
+    BelowChatIconDirective,
     PillButtonComponent,
     ProgressLineComponent,
     TranslatePipe,

@@ -6,7 +6,6 @@ import { WindowService } from '@app/core/state/window.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
-import { BelowChatIconDirective } from '@app/ui/grid/view/below-chat-icon.directive';
 import { RuleVehicleSetBuilderComponent } from '../builder/rule-vehicle-set-builder.component';
 import { RuleConfigurationViewComponent } from '../configuration/rule-configuration-view.component';
 import { CreateRuleButtonComponent } from '../list/create-rule-button.component';
@@ -28,7 +27,6 @@ import { RulesModalService } from './rules-modal.service';
 @Component({
   selector: 'rule-edit-page',
   imports: [
-    BelowChatIconDirective,
     ContentCollapserComponent,
     CreateRuleButtonComponent,
     FloatingActionsBarComponent,

@@ -8,7 +8,6 @@ import { BaseFormComponent, FlatFormGroup } from '@app/ui/forms/base/base-form.c
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NumberInputComponent } from '@app/ui/forms/inputs/number-input.component';
-import { BelowChatIconDirective } from '@app/ui/grid/view/below-chat-icon.directive';
 import { RuleSwitchableRowComponent } from '../configuration/rows/rule-switchable-row.component';
 import { RuleConfigurationValidators } from '../configuration/rule-configuration-validators';
 import { RuleFormSectionComponent } from '../configuration/rule-form-section.component';
@@ -25,7 +24,6 @@ const TEXTS = 'rulesEngine.globalRulesForm.purchaseLimits';
 @Component({
   selector: 'global-rules-form',
   imports: [
-    BelowChatIconDirective,
     FloatingActionsBarComponent,
     FormControlContainerComponent,
     NumberInputComponent,

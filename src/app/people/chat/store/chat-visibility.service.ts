@@ -1,11 +1,12 @@
 import { Injectable, computed, effect, inject, signal } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
-import { ChatCornerService } from '@app/ui/grid/view/chat-corner.service';
+import { ChatCornerService } from '@app/core/state/chat-corner.service';
 
-/** Distances from the edges of the window. */
+/** Distances from the edges of the window, and the button's width. */
 export interface ChatIconPosition {
   bottom: string;
   right: string;
+  size: string;
 }
 
 /** What a page has put where the icon would be. */
@@ -15,9 +16,6 @@ export interface ChatVisibilityCustomProps {
   mobileFiltersVisible: boolean;
   odometerPanelInputFocused: boolean;
 }
-
-/** In pixels. */
-const EDGE = 15;
 
 /** Says whether the chat icon is shown and where. Lists and pages speak to it through the corner. */
 @Injectable({ providedIn: 'root' })
@@ -35,10 +33,10 @@ export class ChatVisibilityService {
     const isCovered = this.corner.isCovered() || Object.values(this.customProps()).some(Boolean);
     return this.isRunning() && !isCovered;
   });
-  readonly position = computed<ChatIconPosition>(() => ({
-    bottom: `${EDGE + this.corner.barHeight()}px`,
-    right: `${EDGE}px`,
-  }));
+  readonly position = computed<ChatIconPosition>(() => {
+    const { bottom, right, size } = this.corner.place();
+    return { bottom: `${bottom}px`, right: `${right}px`, size: `${size}px` };
+  });
 
   readonly iconVisible$ = toObservable(this.isVisible);
   readonly position$ = toObservable(this.position);

@@ -6,7 +6,7 @@ import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
-import { ChatCornerService } from '@app/ui/grid/view/chat-corner.service';
+import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';

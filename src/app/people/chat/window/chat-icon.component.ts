@@ -16,6 +16,7 @@ import { ChatStore } from '../store/chat.store';
       data-qa="chat-icon"
       [style.bottom]="position()?.bottom"
       [style.right]="position()?.right"
+      [style.width]="position()?.size"
       [class.open]="!isMinimized()"
       [attr.aria-expanded]="!isMinimized()"
       [attr.aria-label]="
@@ -24,9 +25,9 @@ import { ChatStore } from '../store/chat.store';
       (click)="toggle()"
     >
       @if (isMinimized()) {
-        <bront-icon name="chat" [fontSizePx]="28" />
+        <bront-icon name="chat" [fontSizePx]="24" />
       } @else {
-        <bront-icon name="close" data-qa="chat-icon-clear" [fontSizePx]="28" />
+        <bront-icon name="close" data-qa="chat-icon-clear" [fontSizePx]="24" />
       }
       @if (unreadCount() > 0) {
         <span data-qa="chat-icon-unread">{{ unreadCount() }}</span>

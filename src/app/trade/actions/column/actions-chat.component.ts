@@ -1,10 +1,11 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject } from '@angular/core';
+import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CtaNeighboursService } from '../engine/cta-neighbours';
 
-/** Leads to the people who set the offers. */
+/** Leads to the people who set the offers. The chat button stands at its end. */
 @Component({
   selector: 'actions-chat',
   imports: [BrontIconComponent, TranslatePipe],
@@ -15,13 +16,17 @@ import { CtaNeighboursService } from '../engine/cta-neighbours';
     </button>
   `,
   styles: `
+    :host {
+      flex: none;
+      border-top: 1px solid var(--color-iron);
+    }
+
     button {
       display: flex;
       gap: var(--space-3);
       align-items: center;
       width: 100%;
-      height: 65px;
-      /* The chat icon stands at its end. */
+      height: 64px;
       padding: 0 84px 0 var(--space-4);
       text-align: left;
       cursor: pointer;
@@ -37,6 +42,11 @@ import { CtaNeighboursService } from '../engine/cta-neighbours';
 export class ActionsChatComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly neighbours = inject(CtaNeighboursService);
+
+  constructor() {
+    const row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    inject(DestroyRef).onDestroy(inject(ChatCornerService).keepClear(row, { hasRoom: true }));
+  }
 
   protected startChat(): void {
     this.neighbours.get('chat')?.startChat(this.appraisalStore.getAppraisal().id);

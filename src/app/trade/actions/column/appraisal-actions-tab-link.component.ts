@@ -1,6 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { ChatCornerService } from '@app/ui/grid/view/chat-corner.service';
+import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { flag, or } from '@app/ui/input-transforms';
 import { CtaActionsService } from '../engine/cta-actions.service';
 
@@ -17,7 +17,9 @@ import { CtaActionsService } from '../engine/cta-actions.service';
       z-index: 100;
       display: flex;
       justify-content: center;
-      height: 33px;
+      height: 44px;
+      /* The chat button stands at its end. */
+      padding-right: 60px;
       background: var(--color-blue-stone);
     }
 
@@ -31,6 +33,7 @@ import { CtaActionsService } from '../engine/cta-actions.service';
 
     button {
       flex: 1;
+      padding-left: 60px;
       color: var(--color-white);
       font-family: var(--font-medium);
       font-size: var(--text-large);
@@ -49,8 +52,14 @@ export class AppraisalActionsTabLinkComponent {
   readonly label = input('actions', { transform: or('actions') });
   readonly clickEventDisabled = input(false, { transform: flag });
 
-  protected readonly isChatOpen = inject(ChatCornerService).chatOpen;
+  private readonly chatCorner = inject(ChatCornerService);
+  protected readonly isChatOpen = this.chatCorner.chatOpen;
   private readonly actionsService = inject(CtaActionsService);
+
+  constructor() {
+    const bar = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    inject(DestroyRef).onDestroy(this.chatCorner.keepClear(bar, { hasRoom: true }));
+  }
 
   protected open(): void {
     if (!this.clickEventDisabled()) this.actionsService.showMobileTabletActions();

@@ -1,4 +1,4 @@
-import { Component, DestroyRef, computed, effect, inject } from '@angular/core';
+import { Component, computed, effect, inject } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
@@ -10,7 +10,7 @@ import { ProspectDrivewayAppraisalButtonComponent } from '@app/people/customers/
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { keepFocus } from '@app/ui/dialogs/keep-focus';
 import { CtaDefaultView } from '@app/ui/forms/action-blocks/cta-default-view';
-import { ChatCornerService } from '@app/ui/grid/view/chat-corner.service';
+import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { Auction_Status, DealerConsumerMode } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
@@ -152,12 +152,14 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     console.log({ isLanding: this.isLanding(), canStart: this.canStart(), ...this.loadingItems() });
   }
 
-  /** On small screens it would lie on the buttons at the panel's foot. */
+  /** On small screens the panel lies over the whole page. */
   private keepChatIconOut(): void {
-    const { isCovered } = inject(ChatCornerService);
+    const chatCorner = inject(ChatCornerService);
     const isSmall = inject(WindowService).selectSignal((state) => !!state.isMobileOrTablet);
-    effect(() => isCovered.set(isSmall() && this.nav().mobileTabletActionsVisible));
-    inject(DestroyRef).onDestroy(() => isCovered.set(false));
+    const isPanelOpen = computed(() => isSmall() && this.nav().mobileTabletActionsVisible);
+    effect((onCleanup) => {
+      if (isPanelOpen()) onCleanup(chatCorner.cover());
+    });
   }
 
   /** A link may name it. Who buys must have the listing first. */

@@ -3,7 +3,7 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { BrontideColor } from '@app/core/common/colors';
 import { WindowService } from '@app/core/state/window.service';
 import { COMPONENT_DICTIONARY } from '@app/ui/grid/list/component-dictionary';
-import { BelowChatIconDirective } from '@app/ui/grid/view/below-chat-icon.directive';
+import { BelowChatIconDirective } from '@app/ui/choices/below-chat-icon.directive';
 import { QuickAccessFiltersComponent } from '@app/ui/grid/view/filters/quick-access-filters.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';

@@ -1,7 +1,16 @@
-import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import { Pager } from '../../model/pager';
-import { ChatCornerService } from '../chat-corner.service';
+import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { PageButtonsComponent, PageEvent } from './page-buttons.component';
 import { PagingResultsDisplayComponent } from './paging-results-display.component';
 
@@ -61,6 +70,15 @@ export class PagingControlsComponent {
   protected readonly isBesideChat = computed(
     () => this.includeChatPadding() && this.chatCorner.iconVisible(),
   );
+
+  constructor() {
+    const bar = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    effect((onCleanup) => {
+      if (this.includeChatPadding()) {
+        onCleanup(this.chatCorner.keepClear(bar, { hasRoom: true }));
+      }
+    });
+  }
 
   protected turnPage({ pageIndex, pageSize }: PageEvent): void {
     const pager = { ...Pager.create(this.current()), pageIndex, pageSize };

@@ -1,11 +1,11 @@
-import { Component, OnDestroy, OnInit, inject, input } from '@angular/core';
+import { Component, DestroyRef, inject, input } from '@angular/core';
+import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { WindowState } from '@app/core/state/window-state';
 import { DropdownConfig, OVERLAY_CLICK_CLASSES } from '@app/ui/dialogs/dropdown-config';
 import { DropdownComponent } from '@app/ui/dialogs/dropdown.component';
 import { flag } from '@app/ui/input-transforms';
 import type { FilterSection } from '../../model/config';
 import type { GridStore } from '../../store/grid-store';
-import { ChatCornerService } from '../chat-corner.service';
 import { GridControlsFiltersContentComponent } from './grid-controls-filters-content.component';
 
 const LOW_WINDOW = 586;
@@ -45,24 +45,18 @@ const LOW_WINDOW = 586;
     }
   `,
 })
-export class GridControlsFiltersDropdownComponent implements OnInit, OnDestroy {
+export class GridControlsFiltersDropdownComponent {
   readonly grid = input.required<GridStore>();
   readonly filterSections = input<readonly FilterSection[] | null>();
   readonly filtersVisible = input(false, { transform: flag });
-
-  private readonly chatCorner = inject(ChatCornerService);
 
   protected readonly dropdownIgnoreableClasses = [
     ...OVERLAY_CLICK_CLASSES,
     'grid-controls-filters-sidebar',
   ];
 
-  ngOnInit(): void {
-    this.chatCorner.isCovered.set(true);
-  }
-
-  ngOnDestroy(): void {
-    this.chatCorner.isCovered.set(false);
+  constructor() {
+    inject(DestroyRef).onDestroy(inject(ChatCornerService).cover());
   }
 
   /** Points at the bar's filter button, which other buttons may follow. */
