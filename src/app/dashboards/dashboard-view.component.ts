@@ -63,7 +63,7 @@ import { DealerChoice } from './dealers/dealer-choice';
 export class DashboardViewComponent extends BasePageComponent implements OnDestroy {
   private readonly sisense = inject(SisenseService);
   private readonly actionCenter = inject(ActionCenterService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   protected readonly session = viewChild(SisenseSessionComponent);
   protected readonly isPreloaded = toSignal(this.sisense.preloaded$);
@@ -74,7 +74,7 @@ export class DashboardViewComponent extends BasePageComponent implements OnDestr
     if (!this.sisense.isSisenseEnabled) return;
     this.sisense.getDashboards().catch((error) => {
       logError(error);
-      this.notifications.showError('dashboards.listFailed');
+      this.notificationService.showError('dashboards.listFailed');
     });
     this.sisense.getDashboardWidgets().catch(logError);
   }

@@ -19,24 +19,24 @@ function setUp() {
       useValue: { dealerConfigurationValue$, dealerConfiguration: { update } },
     },
   ]);
-  const vexa = TestBed.inject(VexaService);
+  const vexaService = TestBed.inject(VexaService);
   const profile = { ...user.profile, config: defaultUserConfig() };
-  vexa.setUser({ ...user, profile } as VexaUser);
+  vexaService.setUser({ ...user, profile } as VexaUser);
   const store = TestBed.inject(AppraisalStore);
   store.setAppraisal(
     appraisalOf(1, { user_offer_price: 9000, user_offer_price_enabled: 0, dealerNote: 'Clean' }),
   );
   const save = vi.spyOn(store, 'saveAppraisalDebounced').mockImplementation(() => undefined);
-  return { service: TestBed.inject(CrDataService), vexa, store, save };
+  return { service: TestBed.inject(CrDataService), vexaService, store, save };
 }
 
 describe('CrDataService', () => {
   it('sends the choices of the user one after the other', async () => {
-    const { service, vexa } = setUp();
+    const { service, vexaService } = setUp();
     const sent: boolean[] = [];
     const replies: (() => void)[] = [];
-    vi.spyOn(vexa, 'saveReportSettings').mockImplementation(() => {
-      sent.push(!!vexa.user?.profile.config.cr.options.localMarket);
+    vi.spyOn(vexaService, 'saveReportSettings').mockImplementation(() => {
+      sent.push(!!vexaService.user?.profile.config.cr.options.localMarket);
       return new Promise((resolve) => replies.push(() => resolve(undefined)));
     });
     const left: number[] = [];

@@ -52,8 +52,8 @@ export class CrDataService extends BaseStore<CrDataState> {
   readonly invalidatePdf$ = new Subject<void>();
   readonly dealerConfig$ = new BehaviorSubject<Partial<DealerCrConfig>>(this.createDealerConfig());
 
-  private readonly vexa = inject(VexaService);
-  private readonly auth = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
+  private readonly authService = inject(AuthService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly notes = inject(AppraisalNotesStateService);
   private readonly userScope = inject(UserScope);
@@ -66,7 +66,7 @@ export class CrDataService extends BaseStore<CrDataState> {
     super(createState());
     this.userScope.onEnd(() => this.resetForNewUser());
     this.crSettings$.subscribe(() => void this.saveUserSettings());
-    this.auth.dealerConfigurationValue$.subscribe((value) =>
+    this.authService.dealerConfigurationValue$.subscribe((value) =>
       this.dealerConfig$.next(value?.crConfig ?? this.createDealerConfig()),
     );
     inject(AppraisalApi).saveComplete$.subscribe(() => {
@@ -85,10 +85,10 @@ export class CrDataService extends BaseStore<CrDataState> {
   }
 
   optionsChanged(changes: Partial<ReportOptions>): void {
-    const config = this.vexa.user?.profile.config;
+    const config = this.vexaService.user?.profile.config;
     if (!config) return;
     const cr = { ...config.cr, options: { ...config.cr.options, ...changes } };
-    this.vexa.patchProfile({ config: { ...config, cr } });
+    this.vexaService.patchProfile({ config: { ...config, cr } });
     this.crSettings$.next();
     this.invalidatePdf();
   }
@@ -137,7 +137,7 @@ export class CrDataService extends BaseStore<CrDataState> {
   saveDealerConfig(changes: Partial<DealerCrConfig>): void {
     const crConfig = { ...this.dealerConfig, ...changes };
     this.dealerConfig$.next(crConfig);
-    this.auth.dealerConfiguration?.update({ crConfig }).catch(logError);
+    this.authService.dealerConfiguration?.update({ crConfig }).catch(logError);
   }
 
   invalidatePdf(): void {
@@ -155,7 +155,9 @@ export class CrDataService extends BaseStore<CrDataState> {
   private async saveUserSettings(): Promise<void> {
     this.settingsChangesInProcess++;
     const isSameUser = sameStill(() => this.userScope.current);
-    const save = this.lastSave.then(() => (isSameUser() ? this.vexa.saveReportSettings() : null));
+    const save = this.lastSave.then(() =>
+      isSameUser() ? this.vexaService.saveReportSettings() : null,
+    );
     this.lastSave = save;
     await save;
     this.settingsChangesInProcess--;

@@ -16,7 +16,7 @@ export abstract class BaseShortcutListComponent<Raw, Row> extends BaseComponent 
   protected readonly loading = signal(false);
   protected readonly hasFailed = signal(false);
 
-  private readonly nav = inject(NavService);
+  protected readonly navService = inject(NavService);
   private readonly inventoryReset = inject(InventoryResetService);
 
   protected load(replies$: Observable<Raw[]>, toRow: (raw: Raw) => Row): void {
@@ -38,15 +38,15 @@ export abstract class BaseShortcutListComponent<Raw, Row> extends BaseComponent 
   protected handleRowClick(id: string | number): void {
     this.inventoryReset.reset();
     const open = {
-      SELLERS: () => this.nav.goToMASellingInventoryDetailFromDashboard(String(id)),
-      BUYERS: () => this.nav.goToMABuyingInventoryDetailFromDashboard(String(id)),
-      PROSPECTS: () => this.nav.goToAppraisalDetail(id),
+      SELLERS: () => this.navService.goToMASellingInventoryDetailFromDashboard(String(id)),
+      BUYERS: () => this.navService.goToMABuyingInventoryDetailFromDashboard(String(id)),
+      PROSPECTS: () => this.navService.goToAppraisalDetail(id),
     };
     void open[this.listType]();
   }
 
   protected handleSourceClick(): void {
-    if (this.listType === 'SELLERS') void this.nav.goToMarketplaceAutomationSellersList();
-    if (this.listType === 'BUYERS') void this.nav.goToMarketplaceAutomationBuyersList();
+    if (this.listType === 'SELLERS') void this.navService.goToMarketplaceAutomationSellersList();
+    if (this.listType === 'BUYERS') void this.navService.goToMarketplaceAutomationBuyersList();
   }
 }

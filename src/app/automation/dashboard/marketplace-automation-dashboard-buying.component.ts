@@ -35,10 +35,10 @@ const KPI_LIST = [
 export class MarketplaceAutomationDashboardBuyingComponent {
   readonly kpis = input<OfferKpis | null>();
 
-  private readonly nav = inject(NavService);
+  private readonly navService = inject(NavService);
   protected readonly KPI_LIST = KPI_LIST;
 
   protected handleSourceClick(): void {
-    void this.nav.goToMarketplaceAutomationBuyersList();
+    void this.navService.goToMarketplaceAutomationBuyersList();
   }
 }

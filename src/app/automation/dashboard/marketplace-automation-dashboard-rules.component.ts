@@ -85,13 +85,13 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
   `,
 })
 export class MarketplaceAutomationDashboardRulesComponent {
-  protected readonly nav = inject(NavService);
+  protected readonly navService = inject(NavService);
 
   protected goToRules(): void {
-    void this.nav.goToMarketplaceAutomationProductSettings();
+    void this.navService.goToMarketplaceAutomationProductSettings();
   }
 
   protected handleViewRules(): void {
-    void this.nav.goToRulesList(RulesNavTabId.ACTIVE);
+    void this.navService.goToRulesList(RulesNavTabId.ACTIVE);
   }
 }

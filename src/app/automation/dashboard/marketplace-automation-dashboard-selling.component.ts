@@ -36,10 +36,10 @@ const KPI_LIST = [
 export class MarketplaceAutomationDashboardSellingComponent {
   readonly kpis = input<OfferKpis | null>();
 
-  private readonly nav = inject(NavService);
+  private readonly navService = inject(NavService);
   protected readonly KPI_LIST = KPI_LIST;
 
   protected handleSourceClick(): void {
-    void this.nav.goToMarketplaceAutomationSellersList();
+    void this.navService.goToMarketplaceAutomationSellersList();
   }
 }

@@ -1,7 +1,6 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
-import { NavService } from '@app/core/navigation/nav.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { TriggeredProspect } from '@app/trade/automated-offers/api/replies';
@@ -40,8 +39,6 @@ export class MarketplaceAutomationDashboardTriggeredProspectsListComponent exten
   ReturnType<typeof toRow>
 > {
   protected readonly listType = 'PROSPECTS';
-
-  private readonly navService = inject(NavService);
 
   constructor() {
     super();

@@ -28,5 +28,5 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
   `,
 })
 export class MaBuyingPausedAlertComponent {
-  protected readonly nav = inject(NavService);
+  protected readonly navService = inject(NavService);
 }

@@ -35,10 +35,10 @@ const { BUYING, SELLING, WHOLESALE_MANUAL_BIDS } = MarketplaceAutomationListId;
   `,
 })
 export class MarketplaceAutomationNavTabsComponent {
-  protected readonly nav = inject(NavService);
+  protected readonly navService = inject(NavService);
   protected readonly tabs = Object.values(MaListTabs);
 
-  protected readonly selectedId = this.nav.selectSignal(
+  protected readonly selectedId = this.navService.selectSignal(
     ({ routeParams }) => routeParams[MarketplaceAutomationRouteParam.LIST_ID],
   );
 

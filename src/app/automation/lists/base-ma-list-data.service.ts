@@ -16,7 +16,7 @@ export abstract class BaseMaListDataService<Raw> extends BaseListDataService {
   protected readonly navService = inject(NavService);
   protected readonly sidebarService = inject(SidebarService);
   protected readonly vexaService = inject(VexaService);
-  protected readonly notifications = inject(NotificationService);
+  protected readonly notificationService = inject(NotificationService);
 
   protected abstract fetchPage(controls: SearchControls): Promise<PagedReply<Raw>>;
   protected abstract toRow(raw: Raw): GridRecord;
@@ -34,6 +34,6 @@ export abstract class BaseMaListDataService<Raw> extends BaseListDataService {
     if (!this.searchResponse$.value?.records.length) return super.fail(error);
     console.error(this.failureMessage, describeFailure(error));
     this.setLoading(false);
-    this.notifications.showError('grid.loadFailed');
+    this.notificationService.showError('grid.loadFailed');
   }
 }

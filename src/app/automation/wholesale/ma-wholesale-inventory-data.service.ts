@@ -52,7 +52,7 @@ export class MaWholesaleInventoryDataService extends BaseWholesaleDataService<Ra
       this.bidOpener.open(appraisalId, id);
     } catch (error) {
       console.error('Error opening an MA inventory record', describeFailure(error));
-      this.notifications.showError('marketplaceAutomationList.vehicleNotOpened');
+      this.notificationService.showError('marketplaceAutomationList.vehicleNotOpened');
     } finally {
       if (isSameSearch()) this.setLoading(false);
     }

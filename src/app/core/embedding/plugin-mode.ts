@@ -23,7 +23,7 @@ import {
 export class PostmessageService {
   private readonly injector = inject(Injector);
   private readonly destroyRef = inject(DestroyRef);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly navService = inject(NavService);
   private readonly colorMapping = inject(ColorMappingService);
 
@@ -31,7 +31,7 @@ export class PostmessageService {
   postmessageParams: CreateAppraisalRequest | null = null;
 
   constructor() {
-    this.vexa.user$
+    this.vexaService.user$
       .pipe(
         filter((user) => user !== null),
         take(1),
@@ -104,7 +104,7 @@ export class PostmessageService {
   }
 
   private mileageFor({ mileage, odometer_unit }: CreateAppraisalRequest) {
-    const isConverted = odometer_unit === 'km' && this.vexa.isUnitedStatesUser;
+    const isConverted = odometer_unit === 'km' && this.vexaService.isUnitedStatesUser;
     return isConverted ? kilometersToMiles(Number(mileage)) : mileage;
   }
 
@@ -113,7 +113,7 @@ export class PostmessageService {
     if (isGiven(odometer_unit) && !isKnown) {
       return false;
     }
-    return odometer_unit === 'mi' || this.vexa.isUnitedStatesUser;
+    return odometer_unit === 'mi' || this.vexaService.isUnitedStatesUser;
   }
 
   private colorsFor(vehicle: VehicleValuation, request: CreateAppraisalRequest) {

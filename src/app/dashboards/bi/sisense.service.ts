@@ -43,11 +43,11 @@ type Positions = readonly { readonly id: number; readonly position: number }[];
 export class SisenseService {
   readonly hostname = environment.biHost;
 
-  private readonly auth = inject(AuthService);
+  private readonly authService = inject(AuthService);
   private readonly vexa = inject(VexaApiService);
   private readonly errorHandler = inject(ErrorHandler);
 
-  readonly user$ = this.auth.user$;
+  readonly user$ = this.authService.user$;
 
   private streams = this.createStreams();
   private readonly preloadedSubject = new BehaviorSubject(false);
@@ -74,11 +74,11 @@ export class SisenseService {
   }
 
   get isSisenseEnabled(): boolean {
-    return this.auth.sisenseDashboardEnabled;
+    return this.authService.sisenseDashboardEnabled;
   }
 
   get isDashboardManager(): boolean {
-    return !!this.auth.user?.profile?.dashboard_manager;
+    return !!this.authService.user?.profile?.dashboard_manager;
   }
 
   // State
@@ -364,7 +364,7 @@ export class SisenseService {
   }
 
   private ownDealerId(): string | null {
-    const id = this.auth.user?.profile?.dealer?.id;
+    const id = this.authService.user?.profile?.dealer?.id;
     return id ? String(id) : null;
   }
 

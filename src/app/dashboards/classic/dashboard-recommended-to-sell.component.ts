@@ -33,7 +33,7 @@ import { DashboardStateService } from './store/dashboard-state.service';
 })
 export class DashboardRecommendedToSellComponent {
   private readonly store = inject(DashboardStateService);
-  private readonly nav = inject(NavService);
+  private readonly navService = inject(NavService);
 
   protected readonly items = this.store.selectSignal(
     ({ recommendedSellItems }) => recommendedSellItems,
@@ -45,6 +45,6 @@ export class DashboardRecommendedToSellComponent {
 
   protected open({ appraisal_id, vin }: RecommendedSellItem): void {
     const path = appraisal_id ? `/appraisal/${appraisal_id}` : `/appraisal/new?vin=${vin}`;
-    void this.nav.navigateByUrl(path);
+    void this.navService.navigateByUrl(path);
   }
 }

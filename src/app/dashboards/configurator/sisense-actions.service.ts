@@ -14,14 +14,14 @@ import { SisenseService } from '../bi/sisense.service';
 @Injectable({ providedIn: 'root' })
 export class SisenseActionsService {
   private readonly sisense = inject(SisenseService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   // Dashboards
 
   handleAddDashboard(title: string, position: number): Promise<void> {
     return this.attempt(async () => {
       await this.handleCreateDashboard(title, position);
-      this.notifications.showSuccess('dashboardAdded');
+      this.notificationService.showSuccess('dashboardAdded');
     });
   }
 
@@ -54,7 +54,7 @@ export class SisenseActionsService {
           widget,
         })),
       );
-      this.notifications.showSuccess('dashboardCloned');
+      this.notificationService.showSuccess('dashboardCloned');
     });
   }
 
@@ -65,7 +65,7 @@ export class SisenseActionsService {
       this.reloadList();
       // When it is the first itself, it stays on the screen with the offer to bring it back.
       if (this.isShown(id)) this.sisense.selectedDashboardId = first?.id ?? null;
-      this.notifications.showSuccess('dashboardDeleted');
+      this.notificationService.showSuccess('dashboardDeleted');
     });
   }
 
@@ -102,13 +102,13 @@ export class SisenseActionsService {
   handleAddWidget(widget: number, position: number, colspan: number): Promise<void> {
     return this.attempt(async () => {
       if (this.sisense.getSetOfCurrentlyConfiguredWidgets().has(widget)) {
-        this.notifications.showError('dashboardWidgetAlreadyExists');
+        this.notificationService.showError('dashboardWidgetAlreadyExists');
         return;
       }
       const dashboard = this.sisense.selectedDashboardId ?? undefined;
       await this.sisense.createDashboardWidgetConfig({ dashboard, widget, position, colspan });
       await this.updateCurrentDashboardConfig();
-      this.notifications.showSuccess('dashboardWidgetAdded');
+      this.notificationService.showSuccess('dashboardWidgetAdded');
     });
   }
 
@@ -116,7 +116,7 @@ export class SisenseActionsService {
     return this.attempt(async () => {
       await this.sisense.updateDashboardWidgetConfig(id, { position, colspan });
       await this.updateCurrentDashboardConfig({ id, position, colspan });
-      this.notifications.showSuccess('dashboardWidgetUpdated');
+      this.notificationService.showSuccess('dashboardWidgetUpdated');
     });
   }
 
@@ -131,7 +131,7 @@ export class SisenseActionsService {
         })),
       );
       await this.updateCurrentDashboardConfig();
-      this.notifications.showSuccess('dashboardUpdated');
+      this.notificationService.showSuccess('dashboardUpdated');
     });
   }
 
@@ -139,15 +139,15 @@ export class SisenseActionsService {
     return this.attempt(async () => {
       await this.sisense.updateDashboardWidgetConfig(id, { status: 0 });
       await this.updateCurrentDashboardConfig();
-      this.notifications.showSuccess('dashboardWidgetUpdated');
+      this.notificationService.showSuccess('dashboardWidgetUpdated');
     });
   }
 
   async handleCopyToClipboard(text: string): Promise<void> {
     if (await copyToClipboard(text)) {
-      this.notifications.showSuccess('dashboardConfigCopiedToClipboard');
+      this.notificationService.showSuccess('dashboardConfigCopiedToClipboard');
     } else {
-      this.notifications.showError('dashboards.copyFailed');
+      this.notificationService.showError('dashboards.copyFailed');
     }
   }
 
@@ -167,7 +167,7 @@ export class SisenseActionsService {
     return this.attempt(async () => {
       this.changeShown(id, await this.sisense.updateDashboard(id, changes));
       this.reloadList();
-      if (toast) this.notifications.showSuccess(toast);
+      if (toast) this.notificationService.showSuccess(toast);
     });
   }
 
@@ -190,7 +190,7 @@ export class SisenseActionsService {
       await action();
     } catch (error) {
       logError(error);
-      this.notifications.showError('dashboards.changeFailed');
+      this.notificationService.showError('dashboards.changeFailed');
     }
   }
 }

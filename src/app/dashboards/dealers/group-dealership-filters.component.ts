@@ -71,10 +71,10 @@ export class GroupDealershipFiltersComponent {
   readonly onDealerSelected = output<string | null>();
 
   private readonly reports = inject(ReportsService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   protected readonly choice = inject(DealerChoice);
 
-  protected readonly showGroupFilter = this.vexa.isBasicAdminOrSuperAdminRole;
+  protected readonly showGroupFilter = this.vexaService.isBasicAdminOrSuperAdminRole;
   protected readonly showDealerFilter = this.determineShowDealer();
 
   private readonly groupSearch = new Subject<string>();
@@ -116,7 +116,8 @@ export class GroupDealershipFiltersComponent {
   }
 
   private determineShowDealer(): boolean {
-    const { isBasicUserRole, isBasicAdminOrSuperAdminRole, userIsPartOfAGroup, user } = this.vexa;
+    const { isBasicUserRole, isBasicAdminOrSuperAdminRole, userIsPartOfAGroup, user } =
+      this.vexaService;
     if (isBasicUserRole) return false;
     const seesGroup = userIsPartOfAGroup && !!user?.profile.allow_group_appraisals;
     return isBasicAdminOrSuperAdminRole || seesGroup;

@@ -10,7 +10,7 @@ const APPRAISAL_ID = 5007;
 /** The open appraisal of demos that need one. */
 @Injectable({ providedIn: 'root' })
 export class SampleAppraisal {
-  private readonly auth = inject(AuthService);
+  private readonly authService = inject(AuthService);
   private readonly appraisalData = inject(AppraisalDataService);
   private readonly appraisalStore = inject(AppraisalStore);
 
@@ -22,8 +22,8 @@ export class SampleAppraisal {
 
   /** Answers whether somebody is logged in. */
   async open(): Promise<boolean> {
-    await this.auth.authenticating();
-    if (!this.auth.isAuthenticated()) {
+    await this.authService.authenticating();
+    if (!this.authService.isAuthenticated()) {
       this.message.set('Log in as manager@quorvane.test to see this with an appraisal.');
       return false;
     }

@@ -55,7 +55,7 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 })
 export class ExpireAppraisalDemoComponent {
   private readonly appraisalApi = inject(AppraisalApi);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   protected readonly maxDate = new Date().toISOString();
   protected readonly appraisalIds = signal('');
@@ -72,9 +72,9 @@ export class ExpireAppraisalDemoComponent {
     const [day = null] = this.date()?.split('T') ?? [];
     try {
       await this.appraisalApi.expireAppraisal(ids, day);
-      this.notifications.showSuccess('Appraisals expired');
+      this.notificationService.showSuccess('Appraisals expired');
     } catch {
-      this.notifications.showError('Appraisals expiration failed');
+      this.notificationService.showError('Appraisals expiration failed');
     } finally {
       this.isLoading.set(false);
     }

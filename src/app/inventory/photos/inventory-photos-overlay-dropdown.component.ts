@@ -42,7 +42,7 @@ import { OverlayManagerStore } from '@app/vehicle/photos/overlay-manager/overlay
 export class InventoryPhotosOverlayDropdownComponent {
   private readonly itemService = inject(InventoryItemService);
   private readonly navService = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly overlayStore = inject(OverlayManagerStore);
 
   protected readonly dropdownConfig = {
@@ -95,7 +95,7 @@ export class InventoryPhotosOverlayDropdownComponent {
       await action();
     } catch (error) {
       logError(error);
-      this.notifications.showErrorMessageOnInventory('photoChangeNotSaved');
+      this.notificationService.showErrorMessageOnInventory('photoChangeNotSaved');
     } finally {
       this.isChanging.set(false);
     }

@@ -39,7 +39,7 @@ import { InventoryWorkflowStateService } from './inventory-workflow-state.servic
 })
 export class InventoryDispositionSelectorComponent {
   private readonly itemService = inject(InventoryItemService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly workflow = inject(InventoryWorkflowStateService);
 
   protected readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
@@ -59,7 +59,7 @@ export class InventoryDispositionSelectorComponent {
       if (!isSameItem() || this.item()?.disposition !== disposition) return;
       this.workflow.setDisposition(before);
       this.itemService.setPartialInvItem({ disposition: before });
-      this.notifications.showErrorMessageOnInventory('inventoryItem.notSaved');
+      this.notificationService.showErrorMessageOnInventory('inventoryItem.notSaved');
     }
   }
 }

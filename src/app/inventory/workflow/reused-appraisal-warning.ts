@@ -16,7 +16,7 @@ import { InventoryWorkflowStateService } from './inventory-workflow-state.servic
 export class ReusedAppraisalWarning {
   private readonly document = inject(DOCUMENT);
   private readonly navService = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly offerService = inject(MaOfferService);
   private readonly translation = inject(TranslationService);
   private readonly workflow = inject(InventoryWorkflowStateService);
@@ -44,7 +44,7 @@ export class ReusedAppraisalWarning {
   }
 
   private show(): void {
-    this.toast = this.notifications.showActionRequiredErrorRedBg(
+    this.toast = this.notificationService.showActionRequiredErrorRedBg(
       'inventory.photos.activeAppraisal',
       {
         targetElement: this.document.querySelector('inventory'),
@@ -56,7 +56,7 @@ export class ReusedAppraisalWarning {
   }
 
   private openGallery(): void {
-    this.notifications.closeNotification(this.toast);
+    this.notificationService.closeNotification(this.toast);
     this.toast = null;
     void this.navService.goToGallery();
   }

@@ -16,7 +16,7 @@ type SetProps = (user: UserManagementFullUser, value: Answer) => UserManagementF
 export class AddOnsAuthService {
   private readonly modals = inject(UserManagementModalService);
   private readonly addOns = inject(AddOnsService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
 
   loginToCarfaxViaModal(user: UserManagementFullUser): Observable<UserManagementFullUser> {
     const { carfaxFormValue, isCanadaUser } = user._ext;
@@ -96,6 +96,6 @@ export class AddOnsAuthService {
     if (!fields) return user;
     const copy = deepClone(user);
     Object.assign(copy.profile, fields);
-    return UserManagementFullUser.toExtended(copy, this.vexa.user?.email);
+    return UserManagementFullUser.toExtended(copy, this.vexaService.user?.email);
   }
 }

@@ -55,12 +55,12 @@ const outcomes: Record<ConnectableId, Outcome> = {
 @Injectable({ providedIn: 'root' })
 export class AddOnsService {
   private readonly api = inject(UserManagementApiService);
-  private readonly vexa = inject(VexaService);
-  private readonly notifications = inject(NotificationService);
+  private readonly vexaService = inject(VexaService);
+  private readonly notificationService = inject(NotificationService);
 
   /** Carfax is connected by a login on the provider's side, not by stored credentials. */
   useExternalCarfaxAuth(): boolean {
-    return EXTERNAL_CARFAX_AUTH && this.vexa.user?.profile?.dealer?.country === Country.USA;
+    return EXTERNAL_CARFAX_AUTH && this.vexaService.user?.profile?.dealer?.country === Country.USA;
   }
 
   updateCarfaxPropsOnUser(
@@ -139,11 +139,11 @@ export class AddOnsService {
     const { enabled, disabled, failed } = outcomes[provider];
     try {
       const user = await this.api.saveUser({ id, profile });
-      this.notifications.showSuccess(isEnabled ? enabled : disabled);
+      this.notificationService.showSuccess(isEnabled ? enabled : disabled);
       return { user, isValid: true, errors: null };
     } catch (error) {
       logError(error);
-      this.notifications.showError(failed);
+      this.notificationService.showError(failed);
       return { user: null, isValid: false, errors: this.processException(error) };
     }
   }

@@ -39,7 +39,7 @@ import { logSignupRoute } from './signup-analytics';
 export class AppRootComponent extends BaseComponent implements OnInit {
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
-  private readonly auth = inject(AuthService);
+  private readonly authService = inject(AuthService);
   private readonly navService = inject(NavService);
   private readonly localeService = inject(LocaleService);
   private readonly serviceBus = inject(ServiceBus);
@@ -55,10 +55,10 @@ export class AppRootComponent extends BaseComponent implements OnInit {
     if (environment.envName === 'prod') {
       this.countSignupPages();
     }
-    this.auth.initialize();
+    this.authService.initialize();
     this.openDeepLinks();
     inject(IconRegistryService).registerIcons();
-    this.takeUntilDestroyed(this.auth.maintenanceMode$).subscribe((isOn) =>
+    this.takeUntilDestroyed(this.authService.maintenanceMode$).subscribe((isOn) =>
       this.appStore.setIsMaintenanceMode(!!isOn),
     );
   }
@@ -67,13 +67,15 @@ export class AppRootComponent extends BaseComponent implements OnInit {
     Object.assign(window, { openUrl });
     this.serviceBus.init();
     this.connectionStore.init();
-    this.takeUntilDestroyed(this.auth.login$)
+    this.takeUntilDestroyed(this.authService.login$)
       .pipe(filter((user) => user !== null))
       .subscribe((user) => this.handleLogin(user));
-    this.takeUntilDestroyed(this.auth.dealerSwitched$).subscribe((user) =>
+    this.takeUntilDestroyed(this.authService.dealerSwitched$).subscribe((user) =>
       this.serviceBus.onDealerSwitch(user),
     );
-    this.takeUntilDestroyed(this.auth.loggedOut$).subscribe(() => this.serviceBus.onLogout());
+    this.takeUntilDestroyed(this.authService.loggedOut$).subscribe(() =>
+      this.serviceBus.onLogout(),
+    );
     void unregisterServiceWorkers();
   }
 
@@ -98,7 +100,7 @@ export class AppRootComponent extends BaseComponent implements OnInit {
       .pipe(filter((path) => !!path))
       .subscribe(async (path) => {
         this.navService.setOpenedUrl(path ?? '');
-        if (this.auth.isAuthenticated()) {
+        if (this.authService.isAuthenticated()) {
           console.log('page loaded:', await this.router.navigateByUrl(path ?? ''));
         }
       });

@@ -8,8 +8,9 @@ import { catchError, throwError } from 'rxjs';
 /** Ends the session once a back end says that it is gone. The caller gets the failure as usual. */
 export const logoutInterceptor: HttpInterceptorFn = (request, next) => {
   const injector = inject(Injector);
-  const vexa = inject(VexaService);
-  const currentSession = () => (vexa.isAuthenticated() ? vexa.user?.session_id : null);
+  const vexaService = inject(VexaService);
+  const currentSession = () =>
+    vexaService.isAuthenticated() ? vexaService.user?.session_id : null;
   const session = currentSession();
 
   return next(request).pipe(
@@ -17,9 +18,9 @@ export const logoutInterceptor: HttpInterceptorFn = (request, next) => {
       // A late failure of an earlier session must not end the present one.
       if (session && session === currentSession() && isSessionLoss(request.url, error)) {
         // Asked for only here: the service itself needs the HTTP client.
-        const auth = injector.get(AuthService);
+        const authService = injector.get(AuthService);
         // Otherwise a page is telling the user already why it has ended.
-        if (!auth.sessionExpiredReason) auth.logout(SessionExpiredReason.TIMEOUT);
+        if (!authService.sessionExpiredReason) authService.logout(SessionExpiredReason.TIMEOUT);
       }
       return throwError(() => error);
     }),

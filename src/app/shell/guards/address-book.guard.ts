@@ -8,11 +8,11 @@ import { LeaveGuard } from '@app/ui/dialogs/leave.guard';
 @Injectable()
 export class AddressBookGuard extends LeaveGuard implements CanActivate {
   private readonly router = inject(Router);
-  private readonly auth = inject(AuthService);
-  private readonly vexa = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
 
   async canActivate(): Promise<true | UrlTree> {
-    await this.auth.authenticating();
-    return this.vexa.userCanActivateAddressBook() || this.router.parseUrl(DEFAULT_ROUTE);
+    await this.authService.authenticating();
+    return this.vexaService.userCanActivateAddressBook() || this.router.parseUrl(DEFAULT_ROUTE);
   }
 }

@@ -9,19 +9,19 @@ import { filter, firstValueFrom } from 'rxjs';
 @Injectable({ providedIn: 'root' })
 export class DashboardGuard implements CanActivate {
   private readonly router = inject(Router);
-  private readonly auth = inject(AuthService);
-  private readonly vexa = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
   private readonly postmessageService = inject(PostmessageService);
 
   async canActivate(_route: unknown, { url }: RouterStateSnapshot): Promise<true | UrlTree> {
-    await firstValueFrom(this.auth.user$.pipe(filter((user) => user !== null)));
+    await firstValueFrom(this.authService.user$.pipe(filter((user) => user !== null)));
     if (this.postmessageService.isPluginApp()) {
       this.postmessageService.resendVehicle();
       return true;
     }
-    const { useV2Dashboard } = this.auth;
-    if (!useV2Dashboard && !this.vexa.userHasDashboardAccess()) {
-      return this.router.parseUrl(this.auth.getDefaultRoute());
+    const { useV2Dashboard } = this.authService;
+    if (!useV2Dashboard && !this.vexaService.userHasDashboardAccess()) {
+      return this.router.parseUrl(this.authService.getDefaultRoute());
     }
     const dashboard = useV2Dashboard ? '/dashboard-v2' : '/dashboard';
     return url.split('?')[0] === dashboard || this.router.parseUrl(dashboard);

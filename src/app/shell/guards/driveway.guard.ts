@@ -8,15 +8,15 @@ import { drivewayAppraisalsEnabled } from '../sidebar/sidebar-access';
 @Injectable({ providedIn: 'root' })
 export class DrivewayGuard implements CanActivate {
   private readonly router = inject(Router);
-  private readonly auth = inject(AuthService);
-  private readonly vexa = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
 
   async canActivate(): Promise<boolean | UrlTree> {
-    await this.auth.authenticating();
-    if (!this.auth.isAuthenticated()) {
+    await this.authService.authenticating();
+    if (!this.authService.isAuthenticated()) {
       return false;
     }
-    const isEnabled = drivewayAppraisalsEnabled(this.vexa.user?.profile);
+    const isEnabled = drivewayAppraisalsEnabled(this.vexaService.user?.profile);
     return isEnabled || this.router.parseUrl(DEFAULT_ROUTE);
   }
 }

@@ -29,18 +29,18 @@ const LIST_RULES: Record<string, (access: AccessProps) => boolean> = {
 @Injectable({ providedIn: 'root' })
 export class MarketplaceAutomationGuard implements CanActivate {
   private readonly router = inject(Router);
-  private readonly auth = inject(AuthService);
-  private readonly vexa = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
 
   async canActivate(
     _route: ActivatedRouteSnapshot,
     state: RouterStateSnapshot,
   ): Promise<boolean | UrlTree> {
-    await this.auth.authenticating();
-    if (!this.auth.isAuthenticated()) {
+    await this.authService.authenticating();
+    if (!this.authService.isAuthenticated()) {
       return false;
     }
-    const access = AccessProps.fromProfile(this.vexa.user?.profile);
+    const access = AccessProps.fromProfile(this.vexaService.user?.profile);
     return isAllowed(access, state) || this.router.parseUrl(DEFAULT_ROUTE);
   }
 }

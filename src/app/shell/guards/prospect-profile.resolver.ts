@@ -8,18 +8,18 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 /** Learns from the back end whether the site belongs to a partner, before its pages are drawn. */
 @Injectable({ providedIn: 'root' })
 export class ProspectProfileResolver implements Resolve<boolean> {
-  private readonly auth = inject(AuthService);
-  private readonly vexa = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
   private readonly cache = inject(RequestCacheService);
 
   async resolve(): Promise<boolean> {
     if (isLocalDevelopmentHost()) {
       return true;
     }
-    this.auth.domainIdentifier = '';
-    const { identifier } = await this.vexa.getProspectProfile();
+    this.authService.domainIdentifier = '';
+    const { identifier } = await this.vexaService.getProspectProfile();
     this.cache.invalidate('vexa:/partner/prospect_profile');
-    this.auth.domainIdentifier = identifier;
+    this.authService.domainIdentifier = identifier;
     return !!identifier;
   }
 }

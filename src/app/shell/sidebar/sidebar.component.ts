@@ -59,8 +59,8 @@ export class SidebarComponent extends BaseComponent {
   private readonly newAppraisals = inject(NewAppraisalStateService);
   private readonly modes = inject(BrontideModeStateService);
   private readonly marketplaceContext = inject(MarketplaceContext);
-  private readonly auth = inject(AuthService);
-  private readonly vexa = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
   private readonly router = inject(Router);
 
   private readonly entries = viewChild.required(IntersectionFrameComponent);
@@ -88,11 +88,11 @@ export class SidebarComponent extends BaseComponent {
     () => this.state().routeHasSecondaryNav && !this.state().secondaryNavVisible,
   );
   protected readonly drivewayAppraisalsEnabled = computed(() =>
-    drivewayAppraisalsEnabled(this.vexa.currentUser()?.profile),
+    drivewayAppraisalsEnabled(this.vexaService.currentUser()?.profile),
   );
 
   protected get useV2Dashboard(): boolean {
-    return this.auth.useV2Dashboard;
+    return this.authService.useV2Dashboard;
   }
 
   protected async navigateToAppraisalListType(listType: AppraisalListTypeId): Promise<void> {

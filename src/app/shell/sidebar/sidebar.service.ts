@@ -21,8 +21,8 @@ import { SidebarPermissions, SidebarState } from './sidebar-state';
 @Injectable({ providedIn: 'root' })
 export class SidebarService extends BaseStore<SidebarState> {
   private readonly router = inject(Router);
-  private readonly auth = inject(AuthService);
-  private readonly vexa = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
   private readonly modes = inject(BrontideModeStateService);
   private readonly windowService = inject(WindowService);
   private readonly appStore = inject(AppStore);
@@ -43,7 +43,7 @@ export class SidebarService extends BaseStore<SidebarState> {
       .pipe(filter((event) => event instanceof NavigationEnd || event instanceof NavigationCancel))
       .subscribe((event) => this.followRoute(event.url));
     this.takeUntilDestroyed(this.modes.state$).subscribe(() => this.updateLogos());
-    this.takeUntilDestroyed(this.vexa.user$).subscribe((user) => this.followUser(user));
+    this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) => this.followUser(user));
     this.takeUntilDestroyed(this.windowService.state$).subscribe(() => {
       this.openSecondaryNavIfDesktop();
       this.closeSecondaryNavIfNotDesktop();
@@ -117,7 +117,7 @@ export class SidebarService extends BaseStore<SidebarState> {
   }
 
   buildPermissionsObject(user: VexaUser): SidebarPermissions {
-    return permissionsOf(user, this.vexa.userHasDashboardAccess());
+    return permissionsOf(user, this.vexaService.userHasDashboardAccess());
   }
 
   isAdmin(user: VexaUser): boolean {
@@ -129,7 +129,7 @@ export class SidebarService extends BaseStore<SidebarState> {
   }
 
   private followRoute(url: string): void {
-    if (!this.auth.isAuthenticated()) {
+    if (!this.authService.isAuthenticated()) {
       this.setState({
         showSidebar: false,
         secondaryNavComponent: null,
@@ -175,7 +175,7 @@ export class SidebarService extends BaseStore<SidebarState> {
       headerLogoPath: isTavren ? TAVREN_LOGO_PATH : productLogo,
       consumerModeImagePath: isDealerMode
         ? null
-        : this.getConsumerModeImagePath(this.vexa.user?.profile?.dealer?.branding),
+        : this.getConsumerModeImagePath(this.vexaService.user?.profile?.dealer?.branding),
     });
   }
 }

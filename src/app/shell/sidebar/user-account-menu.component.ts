@@ -30,15 +30,15 @@ export class UserAccountMenuComponent extends BaseComponent {
   readonly itemClick = output<void>();
 
   private readonly sidebarService = inject(SidebarService);
-  private readonly vexa = inject(VexaService);
-  private readonly auth = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
+  private readonly authService = inject(AuthService);
   private readonly appraisalApi = inject(AppraisalApi);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly injector = inject(Injector);
 
   private readonly dealerConsumerUrl = signal<string | null>(null);
 
-  protected readonly user = this.vexa.currentUser;
+  protected readonly user = this.vexaService.currentUser;
   /** The next user of the same dealership is another salesperson. */
   private readonly quillonConsumerUrl = computed(() => {
     const url = this.dealerConsumerUrl();
@@ -57,7 +57,7 @@ export class UserAccountMenuComponent extends BaseComponent {
 
   constructor() {
     super();
-    this.takeUntilDestroyed(this.vexa.user$)
+    this.takeUntilDestroyed(this.vexaService.user$)
       .pipe(
         filter((user) => user !== null),
         map((user) => user.profile.dealer?.id),
@@ -97,11 +97,11 @@ export class UserAccountMenuComponent extends BaseComponent {
 
   private logout(): void {
     this.appraisalStore.setAppraisal();
-    this.auth.logout(SessionExpiredReason.USER_TRIGGERED);
+    this.authService.logout(SessionExpiredReason.USER_TRIGGERED);
   }
 
   private async handleDealerIdChange(dealerId: number): Promise<void> {
-    const isSameDealer = () => this.vexa.user?.profile.dealer?.id === dealerId;
+    const isSameDealer = () => this.vexaService.user?.profile.dealer?.id === dealerId;
     try {
       const { data } = await this.appraisalApi.getQuillonConsumerUrl();
       if (isSameDealer()) this.dealerConsumerUrl.set(data?.quillonUrl ?? null);

@@ -45,7 +45,7 @@ export class UserThumbnailComponent extends BaseComponent implements OnInit {
   readonly extralarge = input(false, { transform: flag });
   readonly showEmptyCircleIfNoTextOrPhoto = input(false, { transform: flag });
 
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly user = signal<Person | null>(null);
 
   protected readonly person = computed<Person>(
@@ -64,7 +64,7 @@ export class UserThumbnailComponent extends BaseComponent implements OnInit {
   }
 
   private followUser(): void {
-    this.takeUntilDestroyed(this.vexa.user$).subscribe((user) => {
+    this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) => {
       if (!user?.profile) return;
       const { profile_picture_url: image, contact_name: name } = user.profile;
       this.user.set({ image, name, email: user.email });

@@ -10,13 +10,13 @@ import { LeaveGuard } from '@app/ui/dialogs/leave.guard';
 @Injectable()
 export abstract class RecordBrowserGuard extends LeaveGuard implements CanActivate {
   private readonly router = inject(Router);
-  private readonly auth = inject(AuthService);
-  private readonly vexa = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
 
   async canActivate(): Promise<boolean | UrlTree> {
     // At a reload the address comes before the user.
-    await this.auth.authenticating();
-    const profile = this.vexa.user?.profile;
+    await this.authService.authenticating();
+    const profile = this.vexaService.user?.profile;
     if (profile && this.isAllowed(profile)) return true;
     // Whoever is on a page stays there; a mere address would show an empty one.
     return this.router.navigated ? false : this.router.parseUrl(DEFAULT_ROUTE);

@@ -36,7 +36,7 @@ export abstract class RecordBrowserStore<
   State extends RecordBrowserState<Item, Value> = RecordBrowserState<Item, Value>,
 > extends BaseStore<State> {
   protected readonly navService = inject(NavService);
-  protected readonly notifications = inject(NotificationService);
+  protected readonly notificationService = inject(NotificationService);
 
   protected abstract readonly source: RecordBrowserSource<Item, Value>;
   /** The addresses of the page hold it. */
@@ -167,7 +167,7 @@ export abstract class RecordBrowserStore<
 
   protected fail(error: unknown, text?: string): void {
     logError(error);
-    if (text) this.notifications.showError(text);
+    if (text) this.notificationService.showError(text);
   }
 
   private select(selectedId: string | null): void {
@@ -227,7 +227,7 @@ export abstract class RecordBrowserStore<
         : this.source.save(selectedId, formValue);
       const record = await saving;
       this.change({ isSavingRecord: false, records: withRecord(this.state.records, record) });
-      this.notifications.showSuccess(this.texts.saved);
+      this.notificationService.showSuccess(this.texts.saved);
       if (!isStillOpen()) return;
       this.endEditing();
       this.change({ selectedRecord: record, initialFormValue: this.formValueOf(record) });
@@ -247,7 +247,7 @@ export abstract class RecordBrowserStore<
       this.fail(error, this.textOfMove({ ...outcome, hasFailed: true }));
       return;
     }
-    this.notifications.showSuccess(this.textOfMove(outcome));
+    this.notificationService.showSuccess(this.textOfMove(outcome));
     const isSelectedGone = ids.some((id) => String(id) === this.state.selectedId);
     this.change({
       checkedRecords: {},

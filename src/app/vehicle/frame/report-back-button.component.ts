@@ -47,15 +47,15 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 export class ReportBackButtonComponent {
   readonly text = input<UiText>();
 
-  private readonly navigation = inject(NavService);
+  private readonly navService = inject(NavService);
   private readonly appraisals = inject(AppraisalStore);
 
   protected navigate(): void {
-    if (this.navigation.hasBackUrlInQueryParams()) {
-      this.navigation.navigateToBackUrlInQueryParams();
+    if (this.navService.hasBackUrlInQueryParams()) {
+      this.navService.navigateToBackUrlInQueryParams();
       return;
     }
     const { id } = this.appraisals.getAppraisal() ?? {};
-    if (id) this.navigation.goToAppraisalDetail(id);
+    if (id) this.navService.goToAppraisalDetail(id);
   }
 }

@@ -42,7 +42,7 @@ const CONSUMER_TITLES: Partial<Record<DealerBranding, string>> = {
 @Injectable({ providedIn: 'root' })
 export class ConditionReportService {
   private readonly tolvan = inject(TolvanService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly translation = inject(TranslationService);
 
   getConditionReport<T>(appraisalId: number): Observable<TolvanReply<T>> {
@@ -69,7 +69,7 @@ export class ConditionReportService {
 
   /** A finished text in the name that the dealership's brand gives the report. */
   getReportTitle(type: ReportType): string {
-    const branding = this.vexa.user?.profile.dealer.branding;
+    const branding = this.vexaService.user?.profile.dealer.branding;
     const title = type === 'consumer' && branding ? CONSUMER_TITLES[branding] : undefined;
     return this.translation.translate(title ?? 'universalConditionReport');
   }

@@ -39,8 +39,8 @@ export class PrinterService {
   private readonly reports = inject(ConditionReportService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly vehicles = inject(VehicleService);
-  private readonly vexa = inject(VexaService);
-  private readonly auth = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
+  private readonly authService = inject(AuthService);
   private readonly corvask = inject(CorvaskStateService);
   private readonly pricebar = inject(PricebarService);
   private readonly market = inject(LocalMarketDataService);
@@ -88,7 +88,7 @@ export class PrinterService {
   }
 
   private async takeSnapshot(type: ReportType): Promise<ReportSnapshot> {
-    const { user } = this.vexa;
+    const { user } = this.vexaService;
     const { appraisal, vehicle, pricing, fullVhrAdjustment } = this.appraisalStore.getState();
     assertRequired(user, 'A report needs a user.');
     assertRequired(appraisal, 'A report needs an appraisal.');
@@ -104,7 +104,7 @@ export class PrinterService {
       pricing: pricingForReport(pricing, type, showsPrices),
       fullVhrAdjustment: type === 'dealer' ? fullVhrAdjustment : null,
       user: userForReport(user),
-      dealerConfig: this.auth.dealerConfigurationValue$.value?.crConfig ?? {},
+      dealerConfig: this.authService.dealerConfigurationValue$.value?.crConfig ?? {},
       pricebar: type === 'dealer' && showsPrices ? this.pricebar.getState() : null,
       market: showsMarket ? this.market.getDataForPrintedCr() : null,
     };
@@ -122,7 +122,7 @@ export class PrinterService {
 
   /** Nobody outside may ask for them, so their marks go along. The page has asked already. */
   private async historiesOf(vin: string | null): Promise<ReportHistories> {
-    const profile = this.vexa.user?.profile;
+    const profile = this.vexaService.user?.profile;
     const [carfax, autocheck] = await Promise.all([
       vin && profile?.carfax_connected ? settled(this.vehicles.getCarfax(vin)) : null,
       vin && profile?.autocheck_allowed ? settled(this.vehicles.getAutocheck(vin)) : null,

@@ -55,7 +55,7 @@ export class CorvaskPluginService extends BaseService {
   readonly errorMap = errorMap;
   readonly messageMap = messageMap;
 
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
 
   private isStarted = false;
@@ -113,11 +113,11 @@ export class CorvaskPluginService extends BaseService {
   }
 
   showError(notice: CorvaskErrorNotice): void {
-    this.notifications.showCorvaskError(notice);
+    this.notificationService.showCorvaskError(notice);
   }
 
   showMessage(notice: CorvaskMessageNotice): void {
-    this.notifications.showCorvaskMessage(notice);
+    this.notificationService.showCorvaskMessage(notice);
   }
 
   private get facet(): ScannerFacet | undefined {

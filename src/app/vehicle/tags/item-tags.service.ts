@@ -7,7 +7,7 @@ import { ItemTags, TagsApi } from './tags.api';
 @Injectable({ providedIn: 'root' })
 export class ItemTagsService {
   private readonly api = inject(TagsApi);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   /** The newest choice for each item that still has to be sent. */
   private readonly waiting = new Map<string, ItemTags>();
@@ -30,7 +30,7 @@ export class ItemTagsService {
         await this.api.setTags(itemTags);
       } catch {
         // A newer choice takes its place and holds all tags anyway.
-        if (!this.waiting.has(key)) this.notifications.showError('tags.saveFailed');
+        if (!this.waiting.has(key)) this.notificationService.showError('tags.saveFailed');
       }
     }
     this.isSending = false;

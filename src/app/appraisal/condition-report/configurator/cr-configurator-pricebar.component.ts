@@ -44,13 +44,13 @@ export class CrConfiguratorPricebarComponent {
 
   private readonly api = inject(PricebarApiService);
   private readonly settings = inject(CrDataService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly translation = inject(TranslationService);
   private readonly pricing = inject(AppraisalStore).getState().pricing;
 
   protected readonly rows = signal<readonly PricebarItem[]>([]);
   protected readonly selection = computed(
-    () => this.vexa.currentUser()?.profile.config.cr.pricebar ?? {},
+    () => this.vexaService.currentUser()?.profile.config.cr.pricebar ?? {},
   );
 
   constructor() {
@@ -83,9 +83,9 @@ export class CrConfiguratorPricebarComponent {
   }
 
   private choose(choice: Record<string, boolean>): void {
-    const config = this.vexa.user?.profile.config;
+    const config = this.vexaService.user?.profile.config;
     if (!config) return;
     const cr = { ...config.cr, pricebar: { ...config.cr.pricebar, ...choice } };
-    this.vexa.patchProfile({ config: { ...config, cr } });
+    this.vexaService.patchProfile({ config: { ...config, cr } });
   }
 }

@@ -64,7 +64,7 @@ export class CrNavComponent extends BaseComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly api = inject(AppraisalApi);
   private readonly modals = inject(BrontideModalsService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly profile = inject(VexaService).user?.profile;
 
   protected readonly isExternalReport = activeRouteData(this.router)['isExternalReport'] === true;
@@ -115,7 +115,7 @@ export class CrNavComponent extends BaseComponent {
       this.logGeneration();
     } catch (error) {
       logError(error);
-      this.notifications.showErrorMessageOnCR('crPdfGenerationError');
+      this.notificationService.showErrorMessageOnCR('crPdfGenerationError');
     } finally {
       if (this.version === version) this.generatingPdf.set(false);
     }

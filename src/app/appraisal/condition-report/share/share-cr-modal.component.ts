@@ -58,9 +58,9 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   private readonly printerService = inject(PrinterService);
   private readonly reports = inject(ConditionReportService);
   private readonly api = inject(AppraisalApi);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly locale = inject(LocaleService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly state = inject(AppraisalStore).getState();
   private readonly obd = inject(ObdStateService);
@@ -122,7 +122,7 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     if (generation !== this.generation || this.destroyed$.closed) return;
     this.reportUrl.set(url);
     this.crGenerationFailed.set(!url);
-    if (!url) this.notifications.showError('crGenerationError');
+    if (!url) this.notificationService.showError('crGenerationError');
     setTimeout(() => {
       if (generation === this.generation) this.isLoading.set(false);
     }, LOADING_END);
@@ -134,7 +134,8 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   }
 
   protected async copyLink(): Promise<void> {
-    if (await copyToClipboard(this.reportUrl() ?? '')) this.notifications.showSuccess('linkCopied');
+    if (await copyToClipboard(this.reportUrl() ?? ''))
+      this.notificationService.showSuccess('linkCopied');
   }
 
   protected readonly send = (): Observable<ShareReply> => {
@@ -157,14 +158,14 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
       return;
     }
     const sent = this.translation.translate(isEmail ? 'emailSent' : 'textSent');
-    this.notifications.showSuccessMessageOnAppraisal(`${sent} ${recipient}`);
+    this.notificationService.showSuccessMessageOnAppraisal(`${sent} ${recipient}`);
     const event = { apprid: this.appraisal.id, type: isEmail ? 'email' : 'sms' };
     this.api.logEvent('cr_shared', event).subscribe({ error: logError });
     this.onClose.emit();
   }
 
   private message(): ShareMessage {
-    const { user } = this.vexa;
+    const { user } = this.vexaService;
     const dealer = user?.profile.dealer;
     return {
       body: this.vehicle.style ?? '',

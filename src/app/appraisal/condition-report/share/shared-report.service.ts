@@ -17,8 +17,8 @@ import { CrDataService } from '../cr-data.service';
 @Injectable({ providedIn: 'root' })
 export class SharedReportService {
   private readonly reports = inject(ConditionReportService);
-  private readonly auth = inject(AuthService);
-  private readonly vexa = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
   private readonly locale = inject(LocaleService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly sections = inject(SectionSeedingService);
@@ -30,8 +30,8 @@ export class SharedReportService {
     const { data } = await firstValueFrom(this.reports.getReportFromCacheKey<ReportSnapshot>(key));
     if (!data) throw new Error('There is no such report.');
     // A session that is being restored would put its own user in the place of the report's.
-    await this.auth.authenticating();
-    this.vexa.setDisplayUser(data.user);
+    await this.authService.authenticating();
+    this.vexaService.setDisplayUser(data.user);
     this.locale.setLanguageByIdIfNotMatching(data.user.profile.language);
     settings.dealerConfig$.next(data.dealerConfig);
     this.fillStores(data);

@@ -62,7 +62,7 @@ export class AppraisalListDataService extends BaseListDataService {
   private readonly modes = inject(BrontideModeStateService);
   private readonly navService = inject(NavService);
   private readonly sidebarService = inject(SidebarService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly translationService = inject(TranslationService);
   private readonly userScope = inject(UserScope);
 
@@ -183,7 +183,9 @@ export class AppraisalListDataService extends BaseListDataService {
 
   private onArchivedChanged(ids: string[], archived: boolean): void {
     const message = archived ? 'archivedAppraisal' : 'unarchivedAppraisal';
-    this.notifications.showSuccessMessageOnAppraisal(ids.length > 1 ? `${message}s` : message);
+    this.notificationService.showSuccessMessageOnAppraisal(
+      ids.length > 1 ? `${message}s` : message,
+    );
     if (this.controls) this.search(this.controls);
     this.appraisalService.fetchDashboardData();
     this.appraisalEvents.archivedChanged$.next({ ids, archived });

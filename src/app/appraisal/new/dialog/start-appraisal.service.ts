@@ -28,7 +28,7 @@ export class StartAppraisalService {
   private readonly disclosuresStore = inject(DisclosuresStore);
   private readonly navService = inject(NavService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly participants = inject(AppraisalParticipants);
 
   /** From the choice until the appraisal is on the screen: nothing else starts meanwhile. */
@@ -75,7 +75,7 @@ export class StartAppraisalService {
       return await this.api.fetchVehicle(gid);
     } catch (error) {
       logError(error);
-      this.notifications.showError('appraisal.createFailed');
+      this.notificationService.showError('appraisal.createFailed');
       return undefined;
     }
   }

@@ -49,7 +49,7 @@ export class VhrStatusBarComponent implements OnInit {
   readonly location = input('appraisal', { transform: or<Location>('appraisal') });
 
   private readonly store = inject(AppraisalStore);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly pricebar = inject(PricebarApiService);
   private readonly translation = inject(TranslationService);
 
@@ -64,7 +64,7 @@ export class VhrStatusBarComponent implements OnInit {
     () =>
       this.showsTargetAuction() &&
       this.hasVehicle() &&
-      !!this.vexa.currentUser()?.profile.settings?.enable_vehicle_history &&
+      !!this.vexaService.currentUser()?.profile.settings?.enable_vehicle_history &&
       !!this.history().values.badVhr &&
       !!this.pricing()?.targetAuction &&
       (this.location() === 'cr' || !!this.mode().isDealerMode),
@@ -79,7 +79,7 @@ export class VhrStatusBarComponent implements OnInit {
       end: customCurrency(targetAuction, false),
       adjustment: customCurrency(targetAuction - start, false),
       priceDisplayString: this.translation.translate(
-        this.vexa.isTavrenUser ? 'tavrenMarketReady' : 'targetAuction',
+        this.vexaService.isTavrenUser ? 'tavrenMarketReady' : 'targetAuction',
       ),
     };
   });
@@ -90,7 +90,7 @@ export class VhrStatusBarComponent implements OnInit {
 
   private async isInPriceBar(): Promise<boolean> {
     if (this.location() === 'cr') {
-      return !!this.vexa.user?.profile.config?.cr?.pricebar?.[TARGET_AUCTION];
+      return !!this.vexaService.user?.profile.config?.cr?.pricebar?.[TARGET_AUCTION];
     }
     try {
       const items = await this.pricebar.fetchLoggedInUserPricebar();

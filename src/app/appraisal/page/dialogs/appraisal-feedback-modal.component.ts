@@ -32,7 +32,7 @@ export class AppraisalFeedbackModalComponent {
   private readonly colors = inject(ColorsStateService);
   private readonly disclosures = inject(DisclosuresStore);
   private readonly general = inject(GeneralService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly options = inject(OptionsStateService);
 
   protected readonly appraisal = this.appraisalStore.getAppraisal();
@@ -49,7 +49,7 @@ export class AppraisalFeedbackModalComponent {
       }),
       catchError((error: unknown) => {
         logError(error);
-        this.notifications.showErrorMessageOnAppraisal('feedbackNotSent');
+        this.notificationService.showErrorMessageOnAppraisal('feedbackNotSent');
         return EMPTY;
       }),
     );

@@ -51,7 +51,7 @@ export class ReportFiltersComponent extends BaseComponent implements OnInit {
   readonly archiveComplete = output();
 
   private readonly reportsService = inject(ReportsService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly route = inject(ActivatedRoute);
 
   protected readonly timeSelectOptions = timeSelectOptions;
@@ -135,7 +135,7 @@ export class ReportFiltersComponent extends BaseComponent implements OnInit {
 
   protected onArchiveComplete(): void {
     this.refresh();
-    this.notifications.showSuccess('archivedAppraisal');
+    this.notificationService.showSuccess('archivedAppraisal');
     this.archiveComplete.emit();
   }
 

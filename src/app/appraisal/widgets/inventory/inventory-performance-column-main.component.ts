@@ -56,9 +56,9 @@ import { InventoryPerformanceRecord } from './inventory-performance-record';
   `,
 })
 export class InventoryPerformanceColumnMainComponent extends BaseGridCellComponent<InventoryPerformanceRecord> {
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
 
   protected readonly mileage = computed(() =>
-    InventoryPerformanceRecord._odometerDisplay(this.record(), this.vexa.user),
+    InventoryPerformanceRecord._odometerDisplay(this.record(), this.vexaService.user),
   );
 }

@@ -26,11 +26,11 @@ const createFilters = (zip?: string | null): RecommendedBuyerFilters => ({
 @Injectable({ providedIn: 'root' })
 export class RecommendedBuyerStateService extends BaseStore<RecommendedBuyerFilters> {
   constructor() {
-    const vexa = inject(VexaService);
-    super(createFilters(vexa.user?.profile.contact_postal));
+    const vexaService = inject(VexaService);
+    super(createFilters(vexaService.user?.profile.contact_postal));
     // Another user seeks around another place.
-    this.takeUntilDestroyed(vexa.onLogin$).subscribe(() =>
-      this.setState(createFilters(vexa.user?.profile.contact_postal)),
+    this.takeUntilDestroyed(vexaService.onLogin$).subscribe(() =>
+      this.setState(createFilters(vexaService.user?.profile.contact_postal)),
     );
   }
 

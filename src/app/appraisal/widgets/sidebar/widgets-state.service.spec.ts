@@ -13,10 +13,10 @@ const everything = { show_scorecard: true, carfax_connected: true, autocheck_all
 
 function setUp(widgets: number[] | null, profile: object = everything) {
   setUpAppraisal([{ provide: MyAccountStore, useValue: { state$: EMPTY } }]);
-  const vexa = TestBed.inject(VexaService);
+  const vexaService = TestBed.inject(VexaService);
   const config = { ...user.profile.config, widgets };
-  vexa.setUser({ ...user, profile: { ...user.profile, ...profile, config } } as VexaUser);
-  const save = vi.spyOn(vexa, 'saveUserWidgets').mockResolvedValue({} as never);
+  vexaService.setUser({ ...user, profile: { ...user.profile, ...profile, config } } as VexaUser);
+  const save = vi.spyOn(vexaService, 'saveUserWidgets').mockResolvedValue({} as never);
   const service = TestBed.inject(WidgetsStateService);
   service.initializeStateService();
   const active = () => service.getState().activeWidgets.map(({ type }) => type);
@@ -45,11 +45,11 @@ describe('WidgetsStateService', () => {
 
   it('offers a widget again whose permission came back', () => {
     const { active, available } = setUp([CARFAX, DISPOSITION]);
-    const vexa = TestBed.inject(VexaService);
+    const vexaService = TestBed.inject(VexaService);
     const withCarfax = (carfax_connected: boolean) =>
-      vexa.setUser({
-        ...vexa.user,
-        profile: { ...vexa.user?.profile, carfax_connected },
+      vexaService.setUser({
+        ...vexaService.user,
+        profile: { ...vexaService.user?.profile, carfax_connected },
       } as VexaUser);
     withCarfax(false);
     expect([...active(), ...available()]).not.toContain(CARFAX);

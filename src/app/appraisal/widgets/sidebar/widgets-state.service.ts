@@ -50,7 +50,7 @@ const defaultLists = () => ({
 /** Which widgets stand beside a vehicle, and in which order. */
 @Injectable({ providedIn: 'root' })
 export class WidgetsStateService extends BaseStore<WidgetsState> {
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly marketplace = inject(MarketplaceContext);
   private readonly openVehicle = inject(OpenVehicleService);
 
@@ -68,9 +68,11 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
     );
     const account$ = inject(MyAccountStore).state$;
     this.takeUntilDestroyed(account$).subscribe(() => this.initializeStateService());
-    this.takeUntilDestroyed(this.vexa.onLogin$).subscribe(() => this.initializeStateService());
+    this.takeUntilDestroyed(this.vexaService.onLogin$).subscribe(() =>
+      this.initializeStateService(),
+    );
     // A provider's account was connected or disconnected.
-    this.takeUntilDestroyed(this.vexa.user$).subscribe(() => this.updatePermissions());
+    this.takeUntilDestroyed(this.vexaService.user$).subscribe(() => this.updatePermissions());
     const isBuyerContext$ = this.marketplace.selectBoolean$((state) => state.isBuyerContext);
     this.takeUntilDestroyed(isBuyerContext$).subscribe((isBuyer) => {
       if (!this.isInventoryContext()) this.setAppraisalWidgetsDisabled(isBuyer);
@@ -90,9 +92,9 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
   }
 
   updatePermissions(): void {
-    if (!this.vexa.user?.profile) return;
+    if (!this.vexaService.user?.profile) return;
     const { isBuyerContext } = this.marketplace.getState();
-    for (const [type, isPermitted] of widgetPermissions(this.vexa, isBuyerContext)) {
+    for (const [type, isPermitted] of widgetPermissions(this.vexaService, isBuyerContext)) {
       if (isPermitted) this.offer(type);
       else this.dropFromLists(type);
     }
@@ -114,7 +116,7 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
   closeSettings(): void {
     this.setState({ settingsVisible: false, draggable: false });
     const order = this.state.activeWidgets.map(({ type }) => type);
-    this.vexa.saveUserWidgets(order).catch(logError);
+    this.vexaService.saveUserWidgets(order).catch(logError);
   }
 
   addWidget(definition: WidgetDefinition): void {
@@ -158,7 +160,7 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
   }
 
   private takeSavedOrder(): void {
-    const order = this.vexa.userWidgets;
+    const order = this.vexaService.userWidgets;
     if (!order) return;
     const activeWidgets = order.flatMap(
       (saved) => WIDGET_CATALOGUE.find(({ type }) => type === saved) ?? [],

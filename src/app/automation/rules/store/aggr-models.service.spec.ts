@@ -8,8 +8,8 @@ describe('AggrModelsService', () => {
   function open(count: number, limit?: number) {
     const { api } = setUpRules();
     api.fetchRuleVehiclesModelCount.mockResolvedValue(count);
-    const vexa = TestBed.inject(VexaService);
-    const dealer = vexa.user?.profile.dealer;
+    const vexaService = TestBed.inject(VexaService);
+    const dealer = vexaService.user?.profile.dealer;
     if (dealer) dealer.product = { ...dealer.product, vehicle_rule_limit: limit };
     return { api, service: TestBed.inject(AggrModelsService) };
   }

@@ -7,10 +7,10 @@ import { AuthService } from './auth.service';
 @Injectable({ providedIn: 'root' })
 export class AlreadyAuthenticatedGuard implements CanActivate {
   private readonly router = inject(Router);
-  private readonly auth = inject(AuthService);
+  private readonly authService = inject(AuthService);
 
   canActivate(): boolean {
-    if (this.auth.isAuthenticated()) {
+    if (this.authService.isAuthenticated()) {
       void this.router.navigateByUrl(DEFAULT_ROUTE);
     }
     return true;

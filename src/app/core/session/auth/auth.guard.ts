@@ -26,7 +26,7 @@ const REPORT_PAGE = /\/appraisal\/\d*\/report/;
 export class AuthGuard extends CacheGuard {
   private readonly router = inject(Router);
   private readonly location = inject(Location);
-  private readonly auth = inject(AuthService);
+  private readonly authService = inject(AuthService);
   private readonly navigation = inject(SessionNavigation);
   private readonly userScope = inject(UserScope);
 
@@ -38,7 +38,7 @@ export class AuthGuard extends CacheGuard {
     const attemptedUrl = state?.url ?? '/';
     const url = isNativeApp() ? attemptedUrl : withoutCredentials(attemptedUrl);
 
-    await this.auth.authenticating();
+    await this.authService.authenticating();
     if (queryParams['waitForCache'] === 'true') {
       await super.canActivate();
     }
@@ -48,10 +48,10 @@ export class AuthGuard extends CacheGuard {
         return this.askForLogin(url);
       }
     }
-    if (!this.auth.isAuthenticated()) {
+    if (!this.authService.isAuthenticated()) {
       this.userScope.end();
       this.navigation.saveStateUrl(url);
-      this.auth.onLogout();
+      this.authService.onLogout();
       return this.askForLogin(url);
     }
     const page = this.pageBefore(url);
@@ -71,10 +71,10 @@ export class AuthGuard extends CacheGuard {
   private async logInFromUrl(credentials: UrlCredentials): Promise<boolean> {
     try {
       if (credentials.idToken) {
-        await this.auth.handleAuthentication(credentials, AuthBackend.OTHER);
-      } else if (credentials.token && !this.auth.isAuthenticated()) {
+        await this.authService.handleAuthentication(credentials, AuthBackend.OTHER);
+      } else if (credentials.token && !this.authService.isAuthenticated()) {
         const { username, password } = decodeLogin(credentials.token);
-        await this.auth.login(username, password);
+        await this.authService.login(username, password);
       }
       return true;
     } catch (error) {
@@ -90,7 +90,7 @@ export class AuthGuard extends CacheGuard {
 
   /** The page that the user has to see before the attempted one, if any. */
   private pageBefore(url: string): string | null {
-    const { user } = this.auth;
+    const { user } = this.authService;
     if (!user) {
       // The back end no longer knows the stored session; the error page leads out of it.
       return '/auth/error';

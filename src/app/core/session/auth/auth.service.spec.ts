@@ -24,14 +24,14 @@ const userOf = (dealerId = 1, dealer: object = {}) =>
   }) as unknown as VexaUser;
 
 const tokens = { idToken: 'Bearer i', accessToken: 'a' };
-const stored = (key: string) => localStorage.getItem(`auth.${key}`);
+const stored = (key: string) => localStorage.getItem(`authService.${key}`);
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('AuthService', () => {
   const user$ = new BehaviorSubject<VexaUser | null>(null);
   let next: VexaUser | Error;
   let nodes: Record<string, Subject<unknown>>;
-  let auth: AuthService;
+  let authService: AuthService;
 
   const vexa = {
     user$,
@@ -90,49 +90,49 @@ describe('AuthService', () => {
         { provide: Auth0MobileClient, useValue: {} },
       ],
     });
-    auth = TestBed.inject(AuthService);
+    authService = TestBed.inject(AuthService);
   });
 
   it('stores the session for a day once everybody has accepted the tokens', async () => {
     firebase.signIn.mockImplementationOnce(async () => expect(stored('idToken')).toBeNull());
-    await auth.handleAuthentication({ ...tokens, expiresIn: '' }, AuthBackend.OTHER);
+    await authService.handleAuthentication({ ...tokens, expiresIn: '' }, AuthBackend.OTHER);
     const expiresAt = JSON.parse(stored('expiresAt') ?? '');
     expect(expiresAt).toMatch(/^\d{13}$/);
     expect(Number(expiresAt) - Date.now()).toBeCloseTo(86_400_000, -4);
-    expect([stored('impersonating'), auth.isAuthenticated()]).toEqual(['true', true]);
+    expect([stored('impersonating'), authService.isAuthenticated()]).toEqual(['true', true]);
   });
 
   it('stores nothing when the realtime database refuses', async () => {
     firebase.signIn.mockRejectedValueOnce(new Error('refused'));
-    await expect(auth.handleAuthentication(tokens, 'default')).rejects.toThrow('refused');
-    expect([stored('idToken'), auth.error$.value]).toEqual([null, new Error('refused')]);
+    await expect(authService.handleAuthentication(tokens, 'default')).rejects.toThrow('refused');
+    expect([stored('idToken'), authService.error$.value]).toEqual([null, new Error('refused')]);
   });
 
   it('replaces a stale custom token once, and never uses that of the former user', async () => {
     localStorage.setItem('auth.firebaseToken', '"stale"');
     firebase.signIn.mockRejectedValueOnce(new Error('expired'));
-    await auth.reauthenticate();
+    await authService.reauthenticate();
     expect(firebase.signIn.mock.calls.flat()).toEqual(['stale', 'fresh']);
 
     localStorage.setItem('auth.firebaseToken', '"former"');
-    await auth.handleAuthentication(tokens, 'default');
+    await authService.handleAuthentication(tokens, 'default');
     expect(firebase.signIn).toHaveBeenLastCalledWith('fresh');
   });
 
   it('lets waiting guards go on with the session in place, and also after a failure', async () => {
-    const login = auth.handleAuthentication(tokens, 'default');
-    await auth.authenticating();
-    expect([auth.isAuthenticated(), !!auth.user]).toEqual([true, true]);
+    const login = authService.handleAuthentication(tokens, 'default');
+    await authService.authenticating();
+    expect([authService.isAuthenticated(), !!authService.user]).toEqual([true, true]);
     await login;
 
     next = new Error('gone');
-    const refresh = auth.reauthenticate().catch(() => 'failed');
-    await auth.authenticating();
+    const refresh = authService.reauthenticate().catch(() => 'failed');
+    await authService.authenticating();
     expect(await refresh).toBe('failed');
   });
 
   it('refreshes the user at the second value of the profile node', async () => {
-    await auth.handleAuthentication(tokens, 'default');
+    await authService.handleAuthentication(tokens, 'default');
     nodes['profile']?.next(1);
     expect(vexa.authenticate).toHaveBeenCalledTimes(1);
     nodes['profile']?.next(2);
@@ -141,20 +141,20 @@ describe('AuthService', () => {
 
   it('ends a session whose node is missing, for dealers that allow only one', async () => {
     next = userOf(1, { single_session: true });
-    await auth.handleAuthentication(tokens, 'default');
+    await authService.handleAuthentication(tokens, 'default');
     nodes['s1']?.next(null);
     expect(router.navigateByUrl).toHaveBeenCalledWith('/auth/error');
-    expect(auth.errors).toEqual(['sessionReplaced']);
+    expect(authService.errors).toEqual(['sessionReplaced']);
   });
 
   it('follows the nodes of the new dealership after a switch, without another login', async () => {
     const logins = vi.fn();
     const switches = vi.fn();
-    auth.dealerSwitched$.subscribe(switches);
-    await auth.handleAuthentication(tokens, 'default');
-    auth.login$.subscribe(logins);
+    authService.dealerSwitched$.subscribe(switches);
+    await authService.handleAuthentication(tokens, 'default');
+    authService.login$.subscribe(logins);
     next = userOf(2);
-    await auth.reauthenticate();
+    await authService.reauthenticate();
     expect(switches).toHaveBeenCalledExactlyOnceWith(next);
     expect(firebase.setUp).toHaveBeenLastCalledWith(next);
     expect(firebase.signIn).toHaveBeenCalledTimes(2);
@@ -164,10 +164,10 @@ describe('AuthService', () => {
 
   it('forgets everything but the last address at the logout, and takes no late answer', async () => {
     localStorage.setItem('radius-location', '{}');
-    auth.lastLogin = 'dana@x.test';
-    await auth.handleAuthentication(tokens, 'default');
-    const late = auth.handleAuthentication(tokens, 'default');
-    auth.logout(SessionExpiredReason.USER_TRIGGERED);
+    authService.lastLogin = 'dana@x.test';
+    await authService.handleAuthentication(tokens, 'default');
+    const late = authService.handleAuthentication(tokens, 'default');
+    authService.logout(SessionExpiredReason.USER_TRIGGERED);
     await late;
     expect(Object.keys(localStorage)).toEqual(['auth.lastLogin']);
     expect(navigation.goToLogout).toHaveBeenCalledOnce();
@@ -177,30 +177,30 @@ describe('AuthService', () => {
     { last: 'dana@x.test', target: '/appraisal/12', isOther: false },
     { last: null, target: '/report/active', isOther: true },
   ])('leads a user whose last login was $last to $target', async ({ last, target, isOther }) => {
-    auth.lastLogin = last;
-    auth.watchForLogin(NEVER);
-    await auth.handleAuthentication(tokens, 'default');
+    authService.lastLogin = last;
+    authService.watchForLogin(NEVER);
+    await authService.handleAuthentication(tokens, 'default');
     await settled();
     const { navigateToStateUrlInQueryParamsOrDefault: navigate } = navigation;
     expect(navigate).toHaveBeenCalledExactlyOnceWith(target, isOther);
   });
 
   it('leaves the landing page open for the login that follows a logout', async () => {
-    await auth.handleAuthentication(tokens, 'default');
-    auth.logout(SessionExpiredReason.USER_TRIGGERED);
-    auth.watchForLogin(NEVER);
+    await authService.handleAuthentication(tokens, 'default');
+    authService.logout(SessionExpiredReason.USER_TRIGGERED);
+    authService.watchForLogin(NEVER);
     await settled();
     const { navigateToStateUrlInQueryParamsOrDefault: navigate } = navigation;
     expect(navigate.mock.lastCall?.[0]).toBe('/dashboard');
   });
 
   it('explains a stored session that the back end has forgotten', async () => {
-    auth.setSession(tokens, 'default');
+    authService.setSession(tokens, 'default');
     next = new Error('unknown');
-    auth.initialize();
+    authService.initialize();
     await settled();
     expect(navigation.saveStateUrl).toHaveBeenCalledWith(location.pathname);
-    expect(auth.errors).toEqual(['sessionExpired']);
+    expect(authService.errors).toEqual(['sessionExpired']);
   });
 
   it.each([
@@ -211,6 +211,6 @@ describe('AuthService', () => {
       ['a', 'b'],
     ],
   ])('reads the messages of %j', (error, messages) => {
-    expect([...auth.processError(error)]).toEqual(messages);
+    expect([...authService.processError(error)]).toEqual(messages);
   });
 });

@@ -27,11 +27,11 @@ const CONDITIONAL_ROUTES: ConditionalRoute[] = [
 @Injectable({ providedIn: 'root' })
 export class ConditionalRoutesGuard implements CanActivate {
   private readonly router = inject(Router);
-  private readonly auth = inject(AuthService);
-  private readonly vexa = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
 
   async canActivate(_route: unknown, { url }: RouterStateSnapshot): Promise<true | UrlTree> {
-    const user = await firstValueFrom(this.vexa.user$.pipe(filter((user) => user !== null)));
+    const user = await firstValueFrom(this.vexaService.user$.pipe(filter((user) => user !== null)));
     if (UserPermissions.isMarketplaceOnlyUser(user.profile) && !url.includes('marketplace')) {
       return this.router.parseUrl(`/marketplace/listings/${MarketplaceListType.ACTIVE}`);
     }
@@ -39,6 +39,6 @@ export class ConditionalRoutesGuard implements CanActivate {
     if (!route || route.isAllowed(user)) {
       return true;
     }
-    return this.router.parseUrl(this.auth.useV2Sidebar ? '/dashboard-v2' : '/dashboard');
+    return this.router.parseUrl(this.authService.useV2Sidebar ? '/dashboard-v2' : '/dashboard');
   }
 }

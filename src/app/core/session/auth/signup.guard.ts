@@ -8,11 +8,11 @@ import { AuthService } from './auth.service';
 @Injectable({ providedIn: 'root' })
 export class SignupGuard implements CanActivate {
   private readonly router = inject(Router);
-  private readonly auth = inject(AuthService);
+  private readonly authService = inject(AuthService);
   private readonly vexaService = inject(VexaService);
 
   canActivate(): boolean {
-    const hasSession = !!this.auth.idToken && !!this.auth.accessToken;
+    const hasSession = !!this.authService.idToken && !!this.authService.accessToken;
     if (!hasSession && !this.vexaService.isSignupComplete) {
       return true;
     }

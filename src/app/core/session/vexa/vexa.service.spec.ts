@@ -19,12 +19,12 @@ const userOf = (dealerId: number, fields: object = {}, profile: object = {}) =>
   }) as unknown as VexaUser;
 
 describe('VexaService', () => {
-  let vexa: VexaService;
+  let vexaService: VexaService;
   let backEnd: HttpTestingController;
   const cache = { invalidate: vi.fn() };
 
   const request = (path: string) => backEnd.expectOne((one) => one.url.endsWith(path));
-  const authenticate = () => vexa.authenticate('a', 'Bearer i', 60);
+  const authenticate = () => vexaService.authenticate('a', 'Bearer i', 60);
   async function logIn(user = userOf(1)) {
     const done = authenticate();
     request('/api/auth/login').flush(user);
@@ -41,7 +41,7 @@ describe('VexaService', () => {
         { provide: RequestCacheService, useValue: cache },
       ],
     });
-    vexa = TestBed.inject(VexaService);
+    vexaService = TestBed.inject(VexaService);
     backEnd = TestBed.inject(HttpTestingController);
   });
 
@@ -58,17 +58,19 @@ describe('VexaService', () => {
 
   it('ignores the answer to an authentication that a logout has overtaken', async () => {
     const call = authenticate();
-    vexa.logout();
+    vexaService.logout();
     request('/api/auth/login').flush(userOf(1));
     expect(await call).toBeNull();
-    expect(vexa.isAuthenticated()).toBe(false);
+    expect(vexaService.isAuthenticated()).toBe(false);
   });
 
   it('resets the stores and announces a login only when user or dealership change', async () => {
     const reset = vi.fn();
     const logins = vi.fn();
     TestBed.inject(UserScope).onEnd(reset);
-    vexa.onLogin$.subscribe(({ profile }) => logins(profile.dealer.id, reset.mock.calls.length));
+    vexaService.onLogin$.subscribe(({ profile }) =>
+      logins(profile.dealer.id, reset.mock.calls.length),
+    );
     for (const dealer of [1, 1, 2]) await logIn(userOf(dealer));
     expect(logins.mock.calls).toEqual([
       [1, 0],
@@ -77,20 +79,20 @@ describe('VexaService', () => {
   });
 
   it('sends nothing in the name of a user who is only shown', async () => {
-    vexa.setDisplayUser(userOf(1));
-    expect(vexa.authHeadersDict).toEqual({});
-    expect(await vexa.updateProfile({ first_name: 'x' })).toBeUndefined();
+    vexaService.setDisplayUser(userOf(1));
+    expect(vexaService.authHeadersDict).toEqual({});
+    expect(await vexaService.updateProfile({ first_name: 'x' })).toBeUndefined();
   });
 
   it('saves a profile with its configuration as text and publishes the answer', async () => {
     await logIn();
-    const saving = vexa.updateProfile({ profile: { config: { widgets: ['a'] } as never } });
+    const saving = vexaService.updateProfile({ profile: { config: { widgets: ['a'] } as never } });
     const sent = request('/update_profile/');
     expect(sent.request.body).toEqual({ profile: { config: '{"widgets":["a"]}' } });
     sent.flush(userOf(1, { first_name: 'New' }));
     await saving;
-    expect(vexa.currentUser()).toMatchObject({ first_name: 'New' });
-    expect(vexa.user?.profile.config.cr.options.commonProblems).toBe(true);
+    expect(vexaService.currentUser()).toMatchObject({ first_name: 'New' });
+    expect(vexaService.user?.profile.config.cr.options.commonProblems).toBe(true);
   });
 
   it.each([
@@ -106,39 +108,39 @@ describe('VexaService', () => {
     },
   ])('tells a save refused with $status from a good one', async (refusal) => {
     await logIn();
-    const before = vexa.user;
-    const saving = vexa.updateProfile({ first_name: 'New' }, refusal.publish);
+    const before = vexaService.user;
+    const saving = vexaService.updateProfile({ first_name: 'New' }, refusal.publish);
     const { status } = refusal;
     request('/update_profile/').flush(refusal.body, { status, statusText: 'refused' });
     const result = await saving;
     expect(isProfileError(result) && result.error).toEqual(refusal.error);
-    expect(vexa.user).toBe(before);
+    expect(vexaService.user).toBe(before);
     expect(cache.invalidate).toHaveBeenCalledTimes(refusal.forgets);
   });
 
   it('keeps a changed configuration over a refresh that began before it was saved', async () => {
     await logIn();
-    const saving = vexa.saveUserWidgets([6]);
-    expect(vexa.userWidgets).toEqual([6]);
+    const saving = vexaService.saveUserWidgets([6]);
+    expect(vexaService.userWidgets).toEqual([6]);
     await logIn();
-    expect(vexa.userWidgets).toEqual([6]);
+    expect(vexaService.userWidgets).toEqual([6]);
     request('/update_profile/').flush(userOf(1));
     await saving;
   });
 
   it('merges a part of a dealership into the one it holds', async () => {
     await logIn(userOf(1, {}, { settings: { enable_chat: true } }));
-    const { config } = vexa.user?.profile ?? {};
-    vexa.patchProfile({
+    const { config } = vexaService.user?.profile ?? {};
+    vexaService.patchProfile({
       profile_picture_url: 'new.jpg',
       dealer: { name: 'Harbor' },
     });
-    expect(vexa.user?.profile).toMatchObject({
+    expect(vexaService.user?.profile).toMatchObject({
       image_thumb: 'new.jpg',
       settings: { enable_chat: true },
       dealer: { id: 1, name: 'Harbor' },
     });
-    expect(vexa.user?.profile.config).toBe(config);
+    expect(vexaService.user?.profile.config).toBe(config);
   });
 });
 

@@ -26,8 +26,8 @@ const inventoryOf = (type: string, values: string) =>
 /** Opens the list that a to-do counts, filtered to the same records. */
 @Injectable({ providedIn: 'root' })
 export class ActionCenterNavigationService {
-  private readonly nav = inject(NavService);
-  private readonly vexa = inject(VexaService);
+  private readonly navService = inject(NavService);
+  private readonly vexaService = inject(VexaService);
 
   private readonly navMap: Readonly<Record<string, Readonly<Record<string, () => unknown>>>> = {
     prospects: {
@@ -35,7 +35,7 @@ export class ActionCenterNavigationService {
       assigned_to_me: () =>
         this.handleAppraisalNav(
           exactly({
-            [SALES_ASSOCIATE]: this.vexa.userProfileId(),
+            [SALES_ASSOCIATE]: this.vexaService.userProfileId(),
             [DISPOSITION]: OPEN_PROSPECTS,
           }),
         ),
@@ -75,36 +75,36 @@ export class ActionCenterNavigationService {
   }
 
   private handleProspectNav(filters: Params) {
-    return this.nav.goToAppraisalListWithQueryParams(AppraisalListTypeId.PROSPECTS, filters);
+    return this.navService.goToAppraisalListWithQueryParams(AppraisalListTypeId.PROSPECTS, filters);
   }
 
   private handleAppraisalNav(filters: Params) {
-    return this.nav.goToAppraisalListWithQueryParams(AppraisalListTypeId.ACTIVE, filters);
+    return this.navService.goToAppraisalListWithQueryParams(AppraisalListTypeId.ACTIVE, filters);
   }
 
   private handleServiceDriveNav() {
-    return this.nav.goToAppraisalListWithQueryParams(AppraisalListTypeId.SERVICE_DRIVE, {});
+    return this.navService.goToAppraisalListWithQueryParams(AppraisalListTypeId.SERVICE_DRIVE, {});
   }
 
   private handleOffersNav() {
-    return this.nav.goToAppraisalListWithQueryParams(AppraisalListTypeId.OFFERS, {});
+    return this.navService.goToAppraisalListWithQueryParams(AppraisalListTypeId.OFFERS, {});
   }
 
   private handleDrivewayAppraisalNav() {
-    return this.nav.goToDrivewayInvitesList();
+    return this.navService.goToDrivewayInvitesList();
   }
 
   private handleInventoryNav(filters: Params) {
-    return this.nav.goToInventoryListWithQueryParams(filters);
+    return this.navService.goToInventoryListWithQueryParams(filters);
   }
 
   private handleMaSellingNav(offerStatus: string) {
-    return this.nav.goToMarketplaceAutomationSellersListWithQueryParams(
+    return this.navService.goToMarketplaceAutomationSellersListWithQueryParams(
       exactly({ [MaFilterParam.OFFER_STATUS]: offerStatus }),
     );
   }
 
   private handleMaManualBidsNav() {
-    return this.nav.goToMarketplaceAutomationWholesaleManualBidsListWithQueryParams({});
+    return this.navService.goToMarketplaceAutomationWholesaleManualBidsListWithQueryParams({});
   }
 }

@@ -42,8 +42,8 @@ const WEEKS = 20;
 export class DashboardStateService extends BaseStore<DashboardState> {
   private readonly tolvan = inject(TolvanService);
   private readonly brontide = inject(BrontideService);
-  private readonly vexa = inject(VexaService);
-  private readonly nav = inject(NavService);
+  private readonly vexaService = inject(VexaService);
+  private readonly navService = inject(NavService);
   private readonly translation = inject(TranslationService);
 
   private heatmapLoad = Subscription.EMPTY;
@@ -161,7 +161,7 @@ export class DashboardStateService extends BaseStore<DashboardState> {
     column: number,
     filters: Record<string, string> = {},
   ): void {
-    void this.nav.goToInventoryListWithQueryParams({
+    void this.navService.goToInventoryListWithQueryParams({
       exactListFilters: true,
       [InventoryListFilterId.INVENTORY_ANALYTICS_TYPE]: ANALYTICS_TYPES[type],
       [InventoryListFilterId.INVENTORY_ANALYTICS_SUBTYPE]: ANALYTICS_SUBTYPES[subtype],
@@ -171,11 +171,11 @@ export class DashboardStateService extends BaseStore<DashboardState> {
   }
 
   private get dealer(): [id: number, xqDealer: number] {
-    const profile = this.vexa.user?.profile;
+    const profile = this.vexaService.user?.profile;
     return [profile?.dealer.id ?? 0, Number(UserPermissions.nimbrelOrPvId(profile) ?? 0)];
   }
 
   private get source(): number {
-    return Number(this.vexa.user?.profile.inventory_source ?? 0);
+    return Number(this.vexaService.user?.profile.inventory_source ?? 0);
   }
 }

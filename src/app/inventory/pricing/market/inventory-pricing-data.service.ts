@@ -34,7 +34,7 @@ export class InventoryPricingDataService extends BaseListDataService {
   private readonly api = inject(LocalMarketDataApiService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly items = inject(InventoryItemService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
 
   constructor() {
     super();
@@ -78,7 +78,7 @@ export class InventoryPricingDataService extends BaseListDataService {
     return {
       radius: toNumberOrNull(radius),
       postal_code: postalCode || null,
-      country: this.vexa.userDealerCountry ?? null,
+      country: this.vexaService.userDealerCountry ?? null,
       current_market: GenericFilter._booleanValue(Id.FOR_SALE, filters),
       sold_market: isSold || null,
       sold_market_days: isSold ? toNumberOrNull(days) : null,

@@ -30,7 +30,7 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
 
   private readonly data = inject(InventoryPricingDataService);
   private readonly items = inject(InventoryItemService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private saving = Promise.resolve();
 
   constructor() {
@@ -138,7 +138,7 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
       this.items.setPartialInvItem({ retail_price: before });
       this.showPrice(before);
       this.setState({ isLoading: this.data.isLoading });
-      this.notifications.showErrorMessageOnInventory('vehiclePricing.priceNotSaved');
+      this.notificationService.showErrorMessageOnInventory('vehiclePricing.priceNotSaved');
     }
   }
 

@@ -53,7 +53,7 @@ export interface PopupPosition {
 /** Where prices and mileages stand on the plot, in percent of its width and height. */
 @Injectable({ providedIn: 'root' })
 export class PricingPlotService {
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
 
   priceToXCoordinate(price: number, { _ext }: Reply): number;
   priceToXCoordinate(price: number | Nil, { _ext }: Reply): number | null;
@@ -156,13 +156,13 @@ export class PricingPlotService {
 
   /** The market counts in miles. */
   private odometer(miles: number): string | null {
-    const { isCanadaUser } = this.vexa;
+    const { isCanadaUser } = this.vexaService;
     const reading = isCanadaUser ? Math.round(milesToKilometers(miles)) : miles;
     return odometerDisplay(reading, isCanadaUser);
   }
 
   private distance(miles: number | Nil): Translatable {
-    const { isCanadaUser } = this.vexa;
+    const { isCanadaUser } = this.vexaService;
     const distance = isCanadaUser ? milesToKilometers(miles ?? 0) : (miles ?? 0);
     return new Translatable('distanceAway', {
       distance: numberDisplay(distance, 0) ?? '0',

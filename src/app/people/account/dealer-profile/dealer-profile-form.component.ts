@@ -52,12 +52,14 @@ export class DealerProfileFormComponent extends BaseFormComponent<
 > {
   readonly isSaving = input(false, { transform: flag });
 
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   protected readonly isManagerRole = inject(MyAccountStore).selectSignal(
     (state) => state.isManagerRole,
   );
 
-  protected readonly country = computed(() => this.vexa.currentUser()?.profile?.dealer?.country);
+  protected readonly country = computed(
+    () => this.vexaService.currentUser()?.profile?.dealer?.country,
+  );
   protected readonly isUnitedStatesUser = computed(() => this.country() === Country.USA);
   protected readonly selectStyle = { border: `1px solid ${BrontideColor.GrayChateau}` };
   protected readonly programFields: Field[] = [
@@ -71,7 +73,7 @@ export class DealerProfileFormComponent extends BaseFormComponent<
   protected buildForm(value: Partial<DealerProfileFormValue>): FlatFormGroup<FormFields> {
     const { maxLength, pattern } = Validators;
     const phone = CustomValidators.phone();
-    const country = this.vexa.user?.profile.dealer?.country;
+    const country = this.vexaService.user?.profile.dealer?.country;
     return this.fb.group({
       name: this.field<string>(value.name, maxLength(100)),
       address1: this.field<string>(value.address1, maxLength(50)),

@@ -35,7 +35,7 @@ import { DealerProfileUserPermissionsComponent } from './dealer-profile-user-per
   `,
 })
 export class DealerProfileViewComponent {
-  private readonly nav = inject(NavService);
+  private readonly navService = inject(NavService);
 
   protected readonly View = MyAccountSubRoute;
   protected readonly viewId = inject(MyAccountStore).selectSignal(({ subRouteId }) => subRouteId);
@@ -47,6 +47,6 @@ export class DealerProfileViewComponent {
   ];
 
   protected navigateToView(viewId: string | number): void {
-    void this.nav.goToMyAccountView(MyAccountRouteId.DealerProfile, String(viewId));
+    void this.navService.goToMyAccountView(MyAccountRouteId.DealerProfile, String(viewId));
   }
 }

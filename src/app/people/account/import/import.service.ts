@@ -40,7 +40,7 @@ const dispositions: Partial<Record<AppraisalAttribution, AppraisalDisposition>> 
 /** Sends a file of vehicles, out of which the back end makes appraisals or inventory. */
 @Injectable({ providedIn: 'root' })
 export class ImportService extends BaseStore<ImportState> {
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly brontide = inject(BrontideService);
 
   private readonly started$ = new Subject<string>();
@@ -60,7 +60,7 @@ export class ImportService extends BaseStore<ImportState> {
 
   getDestinationChoices(): Choice<ImportDestination>[] {
     const { ACTIVE_APPRAISALS, INVENTORY } = ImportDestinationChoice;
-    const profile = this.vexa.user?.profile;
+    const profile = this.vexaService.user?.profile;
     const canImportInventory = allTrue([
       profile?.dealer?.is_updated_inventory_enabled,
       profile?.inventory_source === InventorySource.CSV_IMPORT,

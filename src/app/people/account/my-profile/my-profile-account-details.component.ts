@@ -65,7 +65,7 @@ import { MyAccountUserDisplayComponent } from './my-account-user-display.compone
   `,
 })
 export class MyProfileAccountDetailsComponent {
-  private readonly nav = inject(NavService);
+  private readonly navService = inject(NavService);
   protected readonly store = inject(MyAccountStore);
   protected readonly state = this.store.selectSignal((state) => state);
 
@@ -78,6 +78,9 @@ export class MyProfileAccountDetailsComponent {
   }
 
   protected goToChangePassword(): void {
-    void this.nav.goToMyAccountView(MyAccountRouteId.MyProfile, MyAccountSubRoute.ChangePassword);
+    void this.navService.goToMyAccountView(
+      MyAccountRouteId.MyProfile,
+      MyAccountSubRoute.ChangePassword,
+    );
   }
 }

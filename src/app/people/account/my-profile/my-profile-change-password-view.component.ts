@@ -9,9 +9,12 @@ import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
   template: `<my-credentials (backClicked)="goToAccountDetails()" />`,
 })
 export class MyProfileChangePasswordViewComponent {
-  private readonly nav = inject(NavService);
+  private readonly navService = inject(NavService);
 
   protected goToAccountDetails(): void {
-    void this.nav.goToMyAccountView(MyAccountRouteId.MyProfile, MyAccountSubRoute.AccountDetails);
+    void this.navService.goToMyAccountView(
+      MyAccountRouteId.MyProfile,
+      MyAccountSubRoute.AccountDetails,
+    );
   }
 }

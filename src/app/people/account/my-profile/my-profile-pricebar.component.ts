@@ -30,7 +30,7 @@ import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
   `,
 })
 export class MyProfilePricebarComponent {
-  private readonly nav = inject(NavService);
+  private readonly navService = inject(NavService);
   protected readonly pricebar = inject(MY_PRICEBAR_EDITOR);
   protected readonly editor = signal<Type<unknown> | null>(null);
 
@@ -39,6 +39,6 @@ export class MyProfilePricebarComponent {
   }
 
   protected goToProductSettings(): void {
-    void this.nav.goToMyAccountProductSettings();
+    void this.navService.goToMyAccountProductSettings();
   }
 }

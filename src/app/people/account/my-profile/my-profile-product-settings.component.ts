@@ -26,7 +26,7 @@ import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
   `,
 })
 export class MyProfileProductSettingsComponent {
-  private readonly nav = inject(NavService);
+  private readonly navService = inject(NavService);
   private readonly store = inject(MyAccountStore);
   protected readonly pricebar = inject(MY_PRICEBAR_EDITOR);
   protected readonly state = this.store.selectSignal((state) => state);
@@ -45,6 +45,6 @@ export class MyProfileProductSettingsComponent {
   }
 
   private goToPricebar(): void {
-    void this.nav.goToMyAccountView(MyAccountRouteId.MyProfile, MyAccountSubRoute.Pricebar);
+    void this.navService.goToMyAccountView(MyAccountRouteId.MyProfile, MyAccountSubRoute.Pricebar);
   }
 }

@@ -32,13 +32,13 @@ import { MyProfileProductSettingsComponent } from './my-profile-product-settings
   templateUrl: './my-profile-view.component.html',
 })
 export class MyProfileViewComponent {
-  private readonly nav = inject(NavService);
+  private readonly navService = inject(NavService);
 
   protected readonly View = MyAccountSubRoute;
   protected readonly isPhone = mediaSignal('(max-width: 767px)');
   protected readonly state = inject(MyAccountStore).selectSignal((state) => state);
 
   protected navigateToView(viewId: string | number | null): void {
-    if (viewId) void this.nav.goToMyAccountView(MyAccountRouteId.MyProfile, String(viewId));
+    if (viewId) void this.navService.goToMyAccountView(MyAccountRouteId.MyProfile, String(viewId));
   }
 }

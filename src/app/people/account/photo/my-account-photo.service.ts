@@ -7,28 +7,28 @@ import { PhotoServiceBase } from './photo-service.base';
 /** The pictures of the logged-in user and of the dealership; all avatars follow at once. */
 @Injectable({ providedIn: 'root' })
 export class MyAccountPhotoService extends PhotoServiceBase {
-  private readonly vexa = inject(VexaService);
-  private readonly notifications = inject(NotificationService);
+  private readonly vexaService = inject(VexaService);
+  private readonly notificationService = inject(NotificationService);
 
   async uploadUserPhoto(body: FormData): Promise<string | undefined> {
-    const endpoint = `api/auth/update_profile_picture/?${this.vexa.user?.id}`;
+    const endpoint = `api/auth/update_profile_picture/?${this.vexaService.user?.id}`;
     const url = await this.upload(endpoint, body);
-    this.vexa.patchProfile({ profile_picture_url: url });
+    this.vexaService.patchProfile({ profile_picture_url: url });
     return url;
   }
 
   async uploadDealerPhoto(body: FormData): Promise<string | undefined> {
     const url = await this.upload('api/dealer-profile/update_profile_picture/', body);
-    this.vexa.patchDealer({ profile_picture_url: url });
+    this.vexaService.patchDealer({ profile_picture_url: url });
     return url;
   }
 
   removeUserPhoto(): Observable<unknown> {
-    const endpoint = `api/auth/destroy_profile_picture/?${this.vexa.user?.id}`;
+    const endpoint = `api/auth/destroy_profile_picture/?${this.vexaService.user?.id}`;
     return this.remove('removingPhotoIsPermanent', endpoint).pipe(
       tap(() => {
-        this.vexa.patchProfile({ profile_picture_url: '' });
-        this.notifications.showSuccess('profileUpdated');
+        this.vexaService.patchProfile({ profile_picture_url: '' });
+        this.notificationService.showSuccess('profileUpdated');
       }),
     );
   }
@@ -36,8 +36,8 @@ export class MyAccountPhotoService extends PhotoServiceBase {
   removeDealerPhoto(): Observable<void> {
     return this.remove('common.areYouSure?', 'api/dealer-profile/destroy_profile_picture/').pipe(
       map(() => {
-        this.vexa.setDealerPhotoUrl('');
-        this.notifications.showSuccess('myAccount.dealerProfile.photoRemoved');
+        this.vexaService.setDealerPhotoUrl('');
+        this.notificationService.showSuccess('myAccount.dealerProfile.photoRemoved');
       }),
     );
   }

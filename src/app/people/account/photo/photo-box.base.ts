@@ -26,7 +26,7 @@ export abstract class AccountPhotoBox extends BasePhotoUploadComponent {
   protected abstract readonly isSaving: Signal<boolean>;
   protected abstract readonly savedPhoto: Signal<{ url: string | null; isValid: boolean }>;
 
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   constructor() {
     super();
@@ -55,7 +55,7 @@ export abstract class AccountPhotoBox extends BasePhotoUploadComponent {
       // The chosen picture stays for another try.
       logError(error);
       this.recalculateElements();
-      this.notifications.showError('myAccount.uploadPhoto.errorUploadingPhoto');
+      this.notificationService.showError('myAccount.uploadPhoto.errorUploadingPhoto');
     }
   }
 

@@ -43,7 +43,7 @@ const createState = (): PricebarEditorState => ({
 /** The price bar of one user while it is arranged. */
 export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
   private readonly api = inject(PricebarApiService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   constructor() {
     super(createState());
@@ -111,7 +111,7 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
     } catch (error) {
       logError(error);
       this.setState({ isSubmitting: false, errors: processException(error) });
-      this.notifications.showError('pricebarError');
+      this.notificationService.showError('pricebarError');
       return;
     }
     // What was changed in the meantime still waits for its save.
@@ -121,7 +121,7 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
         records.includes(record) ? { ...record, pristine: true } : record,
       ),
     });
-    this.notifications.showSuccess('pricebarSaved');
+    this.notificationService.showSuccess('pricebarSaved');
   }
 
   clearAllRecords(): void {

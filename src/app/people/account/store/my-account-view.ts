@@ -36,11 +36,11 @@ const everyRole: readonly unknown[] = Object.values(UserRoles);
 
 /** What the account pages show, and what follows from the held user and from the route. */
 export abstract class MyAccountView extends BaseStore<MyAccountState> {
-  protected readonly vexa = inject(VexaService);
+  protected readonly vexaService = inject(VexaService);
   protected readonly photos = inject(MyAccountPhotoService);
-  protected readonly nav = inject(NavService);
+  protected readonly navService = inject(NavService);
   private readonly addOns = inject(AddOnsService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   constructor() {
     super(MyAccountState.create());
@@ -51,7 +51,7 @@ export abstract class MyAccountView extends BaseStore<MyAccountState> {
   }
 
   get managedAccountId(): number | null | undefined {
-    return this.vexa.user?.profile.active_managed_account_id;
+    return this.vexaService.user?.profile.active_managed_account_id;
   }
 
   get userProfile(): UserProfile | null {
@@ -63,7 +63,7 @@ export abstract class MyAccountView extends BaseStore<MyAccountState> {
   }
 
   get userDealerCountry(): number | undefined {
-    return this.userProfile?.dealer?.country ?? this.vexa.userDealerCountry;
+    return this.userProfile?.dealer?.country ?? this.vexaService.userDealerCountry;
   }
 
   get isCarfaxConnected(): boolean {
@@ -94,11 +94,11 @@ export abstract class MyAccountView extends BaseStore<MyAccountState> {
   }
 
   notifySuccess(key: string): void {
-    this.notifications.showSuccess(key);
+    this.notificationService.showSuccess(key);
   }
 
   notifyError(key: string): void {
-    this.notifications.showError(key);
+    this.notificationService.showError(key);
   }
 
   getAvailableMyProfileTabs(
@@ -145,7 +145,7 @@ export abstract class MyAccountView extends BaseStore<MyAccountState> {
         myProfileTabs: partial.myProfileTabs ?? this.getAvailableMyProfileTabs(user.user_role),
         addOnsStatusTextLookup:
           partial.addOnsStatusTextLookup ??
-          this.addOns.getStatusTextLookup(user.profile, this.vexa.isCarfaxConnected),
+          this.addOns.getStatusTextLookup(user.profile, this.vexaService.isCarfaxConnected),
         browserTabs: partial.browserTabs ?? this.getAvailbleBrowserTabs(user),
         isManagerRole: partial.isManagerRole ?? isManagerRole(user.profile.user_role),
       }),
@@ -158,7 +158,7 @@ export abstract class MyAccountView extends BaseStore<MyAccountState> {
   }
 
   protected followRoute(): void {
-    const { routeParams } = this.nav;
+    const { routeParams } = this.navService;
     const routeId = (routeParams[MyAccountRouteParam.routeId] ?? null) as MyAccountRouteId | null;
     const subRouteId = (routeParams[MyAccountRouteParam.subRouteId] ??
       null) as MyAccountSubRoute | null;

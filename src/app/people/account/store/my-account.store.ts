@@ -31,7 +31,7 @@ export interface AccountFormValue {
 @Injectable({ providedIn: 'root' })
 export class MyAccountStore extends MyAccountView {
   private readonly vexaApi = inject(VexaApiService);
-  private readonly auth = inject(AuthService);
+  private readonly authService = inject(AuthService);
   private readonly api = inject(UserManagementApiService);
   private readonly diff = inject(DiffService);
   private readonly locale = inject(LocaleService);
@@ -40,7 +40,7 @@ export class MyAccountStore extends MyAccountView {
   private reloads = 0;
 
   readonly user$ = this.select$(({ user }) => user);
-  readonly vexaUserPhoto$ = this.vexa.user$.pipe(
+  readonly vexaUserPhoto$ = this.vexaService.user$.pipe(
     map((user) => user?.profile?.profile_picture_url),
     distinctUntilChanged((a, b) => (a ?? '') === (b ?? '')),
   );
@@ -53,8 +53,8 @@ export class MyAccountStore extends MyAccountView {
   override init(): void {
     if (this.didInit) return;
     super.init();
-    this.takeUntilDestroyed(this.nav.routeParams$).subscribe(() => this.followRoute());
-    this.takeUntilDestroyed(this.vexa.onLogin$).subscribe(() => {
+    this.takeUntilDestroyed(this.navService.routeParams$).subscribe(() => this.followRoute());
+    this.takeUntilDestroyed(this.vexaService.onLogin$).subscribe(() => {
       void this.reloadUser();
       void this.fetchDealerChoices();
     });
@@ -192,21 +192,21 @@ export class MyAccountStore extends MyAccountView {
    * loads afresh, like every other one.
    */
   async switchDealer(dealerId: number): Promise<void> {
-    const formerUrl = this.nav.url;
+    const formerUrl = this.navService.url;
     this.setState({ isLoadingUser: true });
     // Unsaved work may keep the user on the page.
-    if (!(await this.nav.goToDealerProfileSwitch())) {
+    if (!(await this.navService.goToDealerProfileSwitch())) {
       this.setState({ isLoadingUser: false });
       return;
     }
     try {
-      await this.vexa.switchDealer(dealerId);
-      await this.auth.reauthenticate();
+      await this.vexaService.switchDealer(dealerId);
+      await this.authService.reauthenticate();
     } catch (error) {
       console.error('Error switching dealer');
       logError(error);
       this.setState({ isLoadingUser: false });
-      await this.nav.navigateByUrl(formerUrl);
+      await this.navService.navigateByUrl(formerUrl);
       this.notifyError('dealerSwitchFailed');
     }
   }
@@ -239,7 +239,7 @@ export class MyAccountStore extends MyAccountView {
   // Following
 
   private subscribeToVexaUserProfile(): void {
-    const user$ = this.vexa.user$.pipe(
+    const user$ = this.vexaService.user$.pipe(
       distinctUntilChanged((a, b) => isEqualDeep(ownFieldsOf(a), ownFieldsOf(b))),
     );
     this.takeUntilDestroyed(user$).subscribe((own) => {
@@ -297,7 +297,7 @@ export class MyAccountStore extends MyAccountView {
     if (user.profile.contact_cellphone !== former?.profile.contact_cellphone) {
       // Before the navigation, or the guard of the page would ask about unsaved changes.
       this.setIsEditingUser(false);
-      void this.nav.goToVerifyCellPhone();
+      void this.navService.goToVerifyCellPhone();
     }
     return user;
   }
@@ -306,7 +306,7 @@ export class MyAccountStore extends MyAccountView {
     this.notifySuccess('userManagement.alert.dealerUpdated.success');
     const dealer = ExtendedDealer.updateFromPartial(this.state.dealer, partial);
     this.setState({ isEditingDealer: false, isLoadingDealer: false, dealer });
-    if (dealer) this.vexa.patchDealer(dealer.dealer);
+    if (dealer) this.vexaService.patchDealer(dealer.dealer);
     void this.reloadUser();
   }
 
@@ -317,14 +317,14 @@ export class MyAccountStore extends MyAccountView {
   }
 
   private holdUser(changed: UserManagementFullUser): UserManagementFullUser {
-    const user = UserManagementFullUser.toExtended(changed, this.vexa.user?.email);
+    const user = UserManagementFullUser.toExtended(changed, this.vexaService.user?.email);
     this.setState({ user });
     return user;
   }
 
   /** The configuration stays with the session, where several screens change it. */
   private publishProfile(profile: UserProfile): void {
-    this.vexa.patchProfile(omitKeys(profile, ['config']));
+    this.vexaService.patchProfile(omitKeys(profile, ['config']));
   }
 }
 

@@ -52,7 +52,7 @@ export class AbGroupMembersModalComponent {
     MatDialogRef<AbGroupMembersModalComponent, GroupMembersModalResult | null>,
   );
   private readonly api = inject(AddressBookApiService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   private readonly initialSelection = { ...this.data.currentGroupMembersDict };
   private isSaving = false;
@@ -90,7 +90,7 @@ export class AbGroupMembersModalComponent {
     const reason =
       failure instanceof HttpErrorResponse && failure.error?.groups?.[this.data.groupId];
     const isTooLong = reason === ServerErrorCode.MAX_LENGTH;
-    this.notifications.showError(
+    this.notificationService.showError(
       isTooLong
         ? 'addressBook.alert.editGroupMembers.error.maxLength'
         : 'addressBook.alert.editGroupMembers.error',

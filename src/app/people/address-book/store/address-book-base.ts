@@ -32,7 +32,7 @@ export abstract class AddressBookBase extends AddressBookStore {
   protected readonly api = inject(AddressBookApiService);
   protected readonly modals = inject(AddressBookModalService);
   protected readonly navService = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   /** The record that the address named last. A click on another one holds until the address changes. */
   protected followedRoute: string | null = null;
@@ -67,11 +67,11 @@ export abstract class AddressBookBase extends AddressBookStore {
   }
 
   protected notifySuccess(key: string): void {
-    this.notifications.showSuccess(key, toastOptions);
+    this.notificationService.showSuccess(key, toastOptions);
   }
 
   protected notifyError(key: string): void {
-    this.notifications.showError(key, toastOptions);
+    this.notificationService.showError(key, toastOptions);
   }
 
   protected routeViewType(): string | undefined {

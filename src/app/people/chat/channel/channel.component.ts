@@ -44,7 +44,7 @@ import { ChannelUserListComponent } from './channel-user-list.component';
 export class ChannelComponent {
   private readonly chatService = inject(ChatService);
   private readonly store = inject(ChatStore);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly channel = this.store.selectSignal(
     ({ channelData }) => channelData?.currentChannel,
   );
@@ -60,7 +60,7 @@ export class ChannelComponent {
   protected async send(text: string, reply: ChannelInputComponent): Promise<void> {
     const isSent = await this.chatService.sendMessageOnCurrentChannel(text);
     if (isSent || reply.restore(text)) return;
-    this.notifications.showError(new Translatable('chat.channelInput.notSent', { text }));
+    this.notificationService.showError(new Translatable('chat.channelInput.notSent', { text }));
   }
 
   protected markAsRead(): void {

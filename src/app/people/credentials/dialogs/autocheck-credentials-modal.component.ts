@@ -30,7 +30,7 @@ import { CredentialsSubmission } from './credentials-submission';
 })
 export class AutocheckCredentialsModalComponent extends CredentialsDialog {
   private readonly addOns = inject(AddOnsService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
 
   protected readonly errorMessage = AUTOCHECK_COULD_NOT_SAVE;
   protected readonly submission = new CredentialsSubmission();
@@ -48,8 +48,8 @@ export class AutocheckCredentialsModalComponent extends CredentialsDialog {
     if (!user) return;
     this.formValue.set(value);
     // The features that need the account follow the logged-in user.
-    if (userId === this.vexa.user?.profile.active_managed_account_id) {
-      this.vexa.patchProfile({ autocheck_allowed: user.profile.autocheck_allowed });
+    if (userId === this.vexaService.user?.profile.active_managed_account_id) {
+      this.vexaService.patchProfile({ autocheck_allowed: user.profile.autocheck_allowed });
     }
   }
 }

@@ -26,6 +26,6 @@ export class CarfaxExternalAuthenticatorComponent extends ExternalAuthenticator 
   };
 
   protected signOut(): Promise<{ status: string }> {
-    return this.vexa.logoutCarfax();
+    return this.vexaService.logoutCarfax();
   }
 }

@@ -30,14 +30,14 @@ export abstract class ExternalAuthenticator extends BaseComponent {
   readonly onConnectionStatusChange = output<boolean>();
 
   protected abstract readonly account: ExternalAccount;
-  protected readonly vexa = inject(VexaService);
-  private readonly auth = inject(AuthService);
-  private readonly notifications = inject(NotificationService);
+  protected readonly vexaService = inject(VexaService);
+  private readonly authService = inject(AuthService);
+  private readonly notificationService = inject(NotificationService);
   private readonly isSigningOut = signal(false);
   private login: Subscription | null = null;
 
   protected readonly isConnected = computed(
-    () => !!this.vexa.currentUser()?.profile?.[this.account.flag],
+    () => !!this.vexaService.currentUser()?.profile?.[this.account.flag],
   );
 
   protected abstract signOut(): Promise<{ status: string }>;
@@ -48,11 +48,11 @@ export abstract class ExternalAuthenticator extends BaseComponent {
   }
 
   private connect(): void {
-    const { baseUrl, authParams } = this.vexa;
+    const { baseUrl, authParams } = this.vexaService;
     const { flag, loginPath } = this.account;
     openUrl(`${baseUrl}/auth/login?${authParams}&next=${baseUrl}${loginPath}`);
     this.login?.unsubscribe();
-    this.login = this.takeUntilDestroyed(this.auth.user$)
+    this.login = this.takeUntilDestroyed(this.authService.user$)
       .pipe(
         filter((user) => !!user?.profile?.[flag]),
         take(1),
@@ -67,12 +67,12 @@ export abstract class ExternalAuthenticator extends BaseComponent {
     try {
       const { status } = await this.signOut();
       if (status !== 'success') throw new Error(status);
-      this.vexa.patchProfile({ [flag]: false });
-      this.notifications.showSuccess(texts.signedOut);
+      this.vexaService.patchProfile({ [flag]: false });
+      this.notificationService.showSuccess(texts.signedOut);
       if (!this.destroyed$.closed) this.onConnectionStatusChange.emit(false);
     } catch (error) {
       logError(error);
-      this.notifications.showError(texts.notSignedOut);
+      this.notificationService.showError(texts.notSignedOut);
     } finally {
       this.isSigningOut.set(false);
     }

@@ -26,6 +26,6 @@ export class MonroneyExternalAuthenticatorComponent extends ExternalAuthenticato
   };
 
   protected signOut(): Promise<{ status: string }> {
-    return this.vexa.logoutMonroney();
+    return this.vexaService.logoutMonroney();
   }
 }

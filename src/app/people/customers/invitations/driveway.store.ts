@@ -41,7 +41,7 @@ export class DrivewayState {
 export class DrivewayStore extends BaseStore<DrivewayState> {
   private readonly api = inject(DrivewayApi);
   private readonly navService = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly appraisalApi = inject(AppraisalApi);
   private readonly appraisalData = inject(AppraisalDataService);
   private readonly mode = inject(BrontideModeStateService);
@@ -151,7 +151,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
       const sent = await this.api.sendInvite(record);
       if (!isSameUser()) return;
       this.setState({ records: replaceRecordInRecords(sent, this.state.records) });
-      this.notifications.showSuccess('driveway.alert.sendInvite.success');
+      this.notificationService.showSuccess('driveway.alert.sendInvite.success');
     } catch (error) {
       if (!isSameUser()) return;
       this.tellFailure('Error resending invite', error);
@@ -227,7 +227,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
 
   private tellFailure(message: string, error: unknown): void {
     console.error(message, describeFailure(error));
-    this.notifications.showError('driveway.alert.sendInvite.error');
+    this.notificationService.showError('driveway.alert.sendInvite.error');
   }
 }
 

@@ -36,7 +36,7 @@ export class ProspectDrivewayAppraisalButtonComponent {
   private readonly appraisalData = inject(AppraisalDataService);
   private readonly api = inject(DrivewayApi);
   private readonly navService = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly user = inject(VexaService).currentUser;
   private readonly appraisal = this.appraisalStore.selectSignal((state) => state.appraisal);
 
@@ -68,7 +68,7 @@ export class ProspectDrivewayAppraisalButtonComponent {
     try {
       const body = DrivewayInviteHelper.getFormValueToSave(invite);
       await this.api.sendInvite(await this.api.createOne(body));
-      this.notifications.showSuccess('driveway.alert.sendInvite.success');
+      this.notificationService.showSuccess('driveway.alert.sendInvite.success');
       if (isSameAppraisal()) await this.appraisalData.reloadAppraisal();
     } catch (error) {
       console.error('Error sending invite', describeFailure(error));

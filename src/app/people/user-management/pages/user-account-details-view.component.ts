@@ -71,7 +71,7 @@ const CLONEABLE_ROLES: (UserRoles | undefined)[] = [
 })
 export class UserAccountDetailsViewComponent {
   protected readonly users = inject(UserManagementService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
 
   protected readonly state = this.users.selectSignal((state) => ({
     selectedUser: state.selectedUser,
@@ -92,7 +92,7 @@ export class UserAccountDetailsViewComponent {
   protected readonly hasCloneButton = computed(
     () =>
       CLONEABLE_ROLES.includes(this.user()?.user_role) &&
-      isManagerRole(this.vexa.user?.profile.user_role),
+      isManagerRole(this.vexaService.user?.profile.user_role),
   );
 
   protected toggleArchived(isActive: unknown): void {

@@ -20,7 +20,7 @@ import { UserManagementService } from '../store/user-management.service';
 })
 export class UserLocationAndLanguageViewComponent {
   private readonly users = inject(UserManagementService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly locale = inject(LocaleService);
 
   protected readonly formValue = this.users.selectSignal(({ selectedUserFull: user }) => {
@@ -44,7 +44,7 @@ export class UserLocationAndLanguageViewComponent {
     setByPath(record, UserProfileField.zipcode, zipcode);
     setByPath(record, UserProfileField.dealerCountry, this.users.userDealerCountry());
     void this.users.saveUser(record);
-    if (id === this.vexa.user?.profile.active_managed_account_id) {
+    if (id === this.vexaService.user?.profile.active_managed_account_id) {
       this.locale.setLanguageByIdIfNotMatching(language);
     }
   }

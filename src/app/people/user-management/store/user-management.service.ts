@@ -36,8 +36,8 @@ const { AccountDetails } = UserDetailView;
 export class UserManagementService extends UserManagementStore {
   private readonly api = inject(UserManagementApiService);
   private readonly modals = inject(UserManagementModalService);
-  private readonly nav = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly navService = inject(NavService);
+  private readonly notificationService = inject(NotificationService);
   private readonly diff = inject(DiffService);
 
   private readonly loads = { list: 0, fullUser: 0 };
@@ -47,7 +47,7 @@ export class UserManagementService extends UserManagementStore {
   override init(): void {
     if (this.didInit) return;
     super.init();
-    this.takeUntilDestroyed(this.nav.state$).subscribe(() => this.followRoute());
+    this.takeUntilDestroyed(this.navService.state$).subscribe(() => this.followRoute());
   }
 
   override resetForNewUser(): void {
@@ -57,11 +57,13 @@ export class UserManagementService extends UserManagementStore {
   }
 
   routeUserId(): number {
-    return Number(this.nav.routeParams[UserManagementRouteParam.userId] ?? NaN);
+    return Number(this.navService.routeParams[UserManagementRouteParam.userId] ?? NaN);
   }
 
   userDealerCountry(): number | undefined {
-    return this.state.selectedUserFull?.profile.dealer?.country ?? this.vexa.userDealerCountry;
+    return (
+      this.state.selectedUserFull?.profile.dealer?.country ?? this.vexaService.userDealerCountry
+    );
   }
 
   onNavigateAwayFromUserManagement(): void {
@@ -106,7 +108,7 @@ export class UserManagementService extends UserManagementStore {
     if (this.state.numCheckedUsers) return;
     this.setState({ selectedUser });
     const view = this.state.selectedDetailView ?? AccountDetails;
-    void this.nav.goToUserManagementView(selectedUser.id, view, {
+    void this.navService.goToUserManagementView(selectedUser.id, view, {
       [NavQueryParam.currentMobileView]: ContactBrowserViewType.Detail,
     });
   }
@@ -136,7 +138,7 @@ export class UserManagementService extends UserManagementStore {
     if (!this.state.currentUserGroupDealerships) await this.fetchGroupDealers();
     this.modals.createUserViaModal(this.state, isClone).subscribe((result) => {
       if (!result?.didSendInvites) return;
-      this.notifications.showSuccess('userManagement.alert.userCreated.success');
+      this.notificationService.showSuccess('userManagement.alert.userCreated.success');
       void this.fetchUsers();
     });
   }
@@ -178,10 +180,10 @@ export class UserManagementService extends UserManagementStore {
     this.setState({ isResendingInvite: true });
     try {
       await this.api.resendInvite(id);
-      this.notifications.showSuccess('userManagement.alert.resendInvite.success');
+      this.notificationService.showSuccess('userManagement.alert.resendInvite.success');
     } catch (error) {
       logError(error);
-      this.notifications.showError('userManagement.alert.resendInvite.error');
+      this.notificationService.showError('userManagement.alert.resendInvite.error');
     }
     this.setState({ isResendingInvite: false });
   }
@@ -219,7 +221,7 @@ export class UserManagementService extends UserManagementStore {
       return;
     }
     if (!isSameUser()) return;
-    this.notifications.showSuccess('settingsUpdated');
+    this.notificationService.showSuccess('settingsUpdated');
     this.publishOwnChange(partial);
     await this.fetchFullUser();
   }
@@ -230,7 +232,7 @@ export class UserManagementService extends UserManagementStore {
     try {
       const reply = await this.api.setFieldAndSave(id, key, value);
       if (!isSameUser()) return null;
-      this.notifications.showSuccess('userManagement.alert.userUpdated.success');
+      this.notificationService.showSuccess('userManagement.alert.userUpdated.success');
       const { selectedUserFull } = this.state;
       if (selectedUserFull?.id === id) {
         this.setState({ selectedUserFull: withField(selectedUserFull, key, value) });
@@ -238,7 +240,8 @@ export class UserManagementService extends UserManagementStore {
       return reply;
     } catch (error) {
       logError(error);
-      if (isSameUser()) this.notifications.showError('userManagement.alert.userUpdated.error');
+      if (isSameUser())
+        this.notificationService.showError('userManagement.alert.userUpdated.error');
       return null;
     } finally {
       if (isSameUser()) this.setState({ isLoadingFullUser: false, isLoading: false });
@@ -321,7 +324,7 @@ export class UserManagementService extends UserManagementStore {
     if (!isSameUser()) return false;
     this.setState({ isLoading: false });
     this.putUser({ ...user, ...record });
-    this.notifications.showSuccess('accountUpdated');
+    this.notificationService.showSuccess('accountUpdated');
     return true;
   }
 
@@ -370,12 +373,12 @@ export class UserManagementService extends UserManagementStore {
     } catch (error) {
       logError(error);
       this.setState({ isLoading: false });
-      this.notifications.showError(`userManagement.alert.${name}.error`);
+      this.notificationService.showError(`userManagement.alert.${name}.error`);
       return;
     }
     this.setState({ users: this.withoutUsers(ids), checkedUsers: {}, isLoading: false });
     this.selectListedUser(null);
-    this.notifications.showSuccess(`userManagement.alert.${name}.success`);
+    this.notificationService.showSuccess(`userManagement.alert.${name}.success`);
   }
 
   /** Marks the user of the route, else the given one, else the first, and opens that one. */
@@ -386,28 +389,30 @@ export class UserManagementService extends UserManagementStore {
     const selectedUser = listed ?? otherwise ?? users[0] ?? null;
     this.setState({ selectedUser });
     // The list may have come after the page was left.
-    if (!isOnPages(this.nav.url) || (selectedUser?.id ?? NaN) === routeId) return;
+    if (!isOnPages(this.navService.url) || (selectedUser?.id ?? NaN) === routeId) return;
     const queryParams = { [NavQueryParam.currentMobileView]: currentMobileView };
     if (selectedUser) {
       const view = selectedDetailView ?? AccountDetails;
-      void this.nav.goToUserManagementView(selectedUser.id, view, queryParams, true);
+      void this.navService.goToUserManagementView(selectedUser.id, view, queryParams, true);
     } else if (routeId) {
-      void this.nav.goToUserManagementLanding(queryParams, true);
+      void this.navService.goToUserManagementLanding(queryParams, true);
     }
   }
 
   navigateToView(view: UserDetailView): Promise<boolean> {
     const { currentMobileView } = this.state;
-    return this.nav.goToUserManagementView(this.routeUserId(), view, {
+    return this.navService.goToUserManagementView(this.routeUserId(), view, {
       [NavQueryParam.currentMobileView]: currentMobileView,
     });
   }
 
   private followRoute(): void {
-    if (!isOnPages(this.nav.url)) return;
-    const view = this.nav.queryParams[NavQueryParam.currentMobileView] as ContactBrowserViewType;
+    if (!isOnPages(this.navService.url)) return;
+    const view = this.navService.queryParams[
+      NavQueryParam.currentMobileView
+    ] as ContactBrowserViewType;
     if (view && view !== this.state.currentMobileView) this.setState({ currentMobileView: view });
-    const viewId = this.nav.routeParams[UserManagementRouteParam.viewId];
+    const viewId = this.navService.routeParams[UserManagementRouteParam.viewId];
     if (this.state.isEditingSelectedUser && viewId !== AccountDetails) this.setIsEditing(false);
   }
 
@@ -419,16 +424,16 @@ export class UserManagementService extends UserManagementStore {
 
   /** The rest of the application follows at once when administrators change themselves. */
   private publishOwnChange(partial: UserChange): void {
-    const { user } = this.vexa;
+    const { user } = this.vexaService;
     if (!user || partial.id !== user.profile.active_managed_account_id) return;
     const { profile } = this.diff.updateOriginalFromChangeRecord(deepClone(user), partial);
-    this.vexa.patchProfile(omitKeys(profile, ['config']));
+    this.vexaService.patchProfile(omitKeys(profile, ['config']));
   }
 
   private showFailure(error: unknown): void {
     logError(error);
     const detail = error instanceof HttpErrorResponse && describeFailure(error).detail;
-    this.notifications.showError(
+    this.notificationService.showError(
       Translatable.fromInput(detail || 'userManagement.errors.failedToUpdateUser'),
     );
   }

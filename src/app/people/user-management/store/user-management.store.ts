@@ -28,7 +28,7 @@ const notEditing: Partial<UserManagementState> = {
 
 /** The users of the dealership as the pages show them, with everything derived up to date. */
 export abstract class UserManagementStore extends BaseStore<UserManagementState> {
-  protected readonly vexa = inject(VexaService);
+  protected readonly vexaService = inject(VexaService);
   protected readonly photos = inject(UserPhotoService);
   protected readonly userScope = inject(UserScope);
   private readonly addOns = inject(AddOnsService);
@@ -44,7 +44,7 @@ export abstract class UserManagementStore extends BaseStore<UserManagementState>
     const statusTexts = selectedUserFull && {
       selectedUserAddOnsStatusTextLookup: this.addOns.getStatusTextLookup(
         selectedUserFull.profile,
-        this.vexa.isCarfaxConnected,
+        this.vexaService.isCarfaxConnected,
       ),
     };
     return super.setState({ ...statusTexts, ...partial });
@@ -122,7 +122,7 @@ export abstract class UserManagementStore extends BaseStore<UserManagementState>
   /** Shows a changed user wherever the record is held: in the list, its selection, the details. */
   protected putUser(changed: UserManagementUser): void {
     const { users, selectedUser, selectedUserFull } = this.state;
-    const user = UserManagementUser.toExtended(changed, this.vexa.user?.email);
+    const user = UserManagementUser.toExtended(changed, this.vexaService.user?.email);
     this.setState({
       users: users.map((one) => (one.id === user.id ? user : one)),
       selectedUser: selectedUser?.id === user.id ? user : selectedUser,
@@ -146,7 +146,9 @@ export abstract class UserManagementStore extends BaseStore<UserManagementState>
       user: { ...full.user, ...account.user },
       profile: { ...full.profile, contact_cellphone, profile_picture_url },
     } as UserManagementFullUser;
-    return this.withPhotoTest(UserManagementFullUser.toExtended(merged, this.vexa.user?.email));
+    return this.withPhotoTest(
+      UserManagementFullUser.toExtended(merged, this.vexaService.user?.email),
+    );
   }
 
   private actionsOf(state: UserManagementState): GridAction[] {

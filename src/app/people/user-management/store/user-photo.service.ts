@@ -6,7 +6,7 @@ import { Observable, tap } from 'rxjs';
 /** The photos that administrators give to the users of their dealership. */
 @Injectable({ providedIn: 'root' })
 export class UserPhotoService extends PhotoServiceBase {
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   uploadUserPhoto(body: FormData, userId: number): Promise<string | undefined> {
     return this.upload(`api/user-management/update_profile_picture/${userId}/`, body);
@@ -15,7 +15,7 @@ export class UserPhotoService extends PhotoServiceBase {
   removeUserPhoto(userId: number): Observable<unknown> {
     const endpoint = `api/user-management/destroy_profile_picture/${userId}/`;
     return this.remove('removingPhotoIsPermanent', endpoint).pipe(
-      tap(() => this.notifications.showSuccess('profileUpdated')),
+      tap(() => this.notificationService.showSuccess('profileUpdated')),
     );
   }
 }

@@ -29,7 +29,7 @@ interface NameAndPhone {
 /** Client of the back end's users and dealerships: who works there, and with which settings. */
 @Injectable({ providedIn: 'root' })
 export class UserManagementApiService {
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly vexaApi = inject(VexaApiService);
   private readonly serializer = inject(VexaUserSerializerService);
 
@@ -66,7 +66,7 @@ export class UserManagementApiService {
 
   /** The lists go by managed accounts, so the own one is told by that number. */
   async archiveUser(id: number): Promise<unknown> {
-    const { user } = this.vexa;
+    const { user } = this.vexaService;
     const ownId = user?.profile?.active_managed_account_id ?? user?.id;
     throwIf(id === ownId, 'Not permitted to archive self.');
     return this.post(UserManagementEndpoints.ArchiveUser(id), {});
@@ -156,7 +156,7 @@ export class UserManagementApiService {
   }
 
   private get ownEmail(): string | undefined {
-    return this.vexa.user?.email;
+    return this.vexaService.user?.email;
   }
 
   private get<T>(endpoint: string, queryParams = {}): Promise<T> {

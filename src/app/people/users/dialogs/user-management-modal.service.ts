@@ -21,7 +21,7 @@ type Answer = Observable<boolean | undefined>;
 @Injectable({ providedIn: 'root' })
 export class UserManagementModalService {
   private readonly injector = inject(Injector);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly confirmService = inject(ConfirmService);
 
   createUserViaModal(
@@ -30,7 +30,7 @@ export class UserManagementModalService {
   ): Observable<CreateUserModalResult | undefined> {
     return this.open(
       () => import('./create-user-modal.component').then((file) => file.CreateUserModalComponent),
-      { data: createUserModalData(state, this.vexa.user?.profile, isClone) },
+      { data: createUserModalData(state, this.vexaService.user?.profile, isClone) },
     );
   }
 

@@ -33,7 +33,7 @@ import { SidebarSecondaryNavRowComponent } from './sidebar-secondary-nav-row.com
 })
 export class SidebarSecondaryNavMarketplaceAutomationComponent extends BaseComponent {
   private readonly router = inject(Router);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   protected readonly navService = inject(NavService);
 
   protected readonly loadingCounts = signal(true);
@@ -44,7 +44,9 @@ export class SidebarSecondaryNavMarketplaceAutomationComponent extends BaseCompo
   });
 
   protected readonly accessibleItems = computed(() => {
-    const access = MarketplaceAutomationAccessProps.fromProfile(this.vexa.currentUser()?.profile);
+    const access = MarketplaceAutomationAccessProps.fromProfile(
+      this.vexaService.currentUser()?.profile,
+    );
     const { accessLevel, userRole } = access;
     return {
       buyersList: MarketplaceAutomationAccessRules.canAccessBuyingList(accessLevel),
@@ -58,7 +60,7 @@ export class SidebarSecondaryNavMarketplaceAutomationComponent extends BaseCompo
 
   /** Null where the dealership's level has no buying. */
   protected readonly buyingStatus = computed(() => {
-    const dealer = this.vexa.currentUser()?.profile.dealer;
+    const dealer = this.vexaService.currentUser()?.profile.dealer;
     const level = dealer?.enable_dealer_marketplace_automation;
     if (!MarketplaceAutomationAccessRules.buyingConfigTagVisible(level)) {
       return null;

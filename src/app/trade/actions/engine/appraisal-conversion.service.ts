@@ -53,7 +53,7 @@ export class AppraisalConversionService {
   private readonly vexaService = inject(VexaService);
   private readonly requestCache = inject(RequestCacheService);
   private readonly navService = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly loadingService = inject(CtaLoadingService);
   private readonly statusService = inject(CtaStatusService);
   private readonly neighbours = inject(CtaNeighboursService);
@@ -195,6 +195,8 @@ export class AppraisalConversionService {
   }
 
   private tellFailure(): void {
-    this.notifications.showErrorMessageOnAppraisal('cta.convertProspectToAppraisal.error.default');
+    this.notificationService.showErrorMessageOnAppraisal(
+      'cta.convertProspectToAppraisal.error.default',
+    );
   }
 }

@@ -18,7 +18,7 @@ export class CtaRunService {
   private readonly errorsService = inject(CtaErrorsService);
   private readonly loadingService = inject(CtaLoadingService);
   private readonly navService = inject(CtaNavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly statusService = inject(CtaStatusService);
 
   start(type: CtaType): void {
@@ -31,14 +31,14 @@ export class CtaRunService {
     this.loadingService.patchLoadingByType(type, false, this.appraisalStore.isOpen(id));
     if (!this.appraisalStore.isOpen(id)) return;
     this.navService.closeActionsAndGoToDefaultViewIfMobileOrTablet();
-    this.notifications.showSuccessMessageOnAppraisal(messageKey);
+    this.notificationService.showSuccessMessageOnAppraisal(messageKey);
   }
 
   /** The response comes first: it takes the marks of earlier runs away. */
   fail(type: CtaType, message: string | Translatable, id: number): void {
     this.loadingService.patchLoadingByType(type, false, false);
     if (!this.appraisalStore.isOpen(id)) {
-      this.notifications.showError(message);
+      this.notificationService.showError(message);
       return;
     }
     this.errorsService.setSingleResponse(message);

@@ -56,7 +56,7 @@ export class VehicleSendsService {
   private readonly loadingService = inject(CtaLoadingService);
   private readonly modeService = inject(BrontideModeStateService);
   private readonly neighbours = inject(CtaNeighboursService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly printer = inject(PrinterService);
   private readonly run = inject(CtaRunService);
   private readonly scorecard = inject(ScorecardStateService);
@@ -173,14 +173,14 @@ export class VehicleSendsService {
     try {
       await this.appraisalStore.flushPendingSave();
       await firstValueFrom(this.api.sendToSims(appraisal));
-      this.notifications.showSuccessMessageOnAppraisal(
+      this.notificationService.showSuccessMessageOnAppraisal(
         'ctaSendToSimsSuccess',
         {},
         { showIcon: true },
       );
     } catch (error) {
       logError(error);
-      this.notifications.showErrorMessageOnAppraisal('ctaSendToSimsFail');
+      this.notificationService.showErrorMessageOnAppraisal('ctaSendToSimsFail');
     } finally {
       this.isSendingToSims = false;
     }
@@ -191,10 +191,10 @@ export class VehicleSendsService {
     try {
       const link = await this.printer.fetchConditionReportWebLink('dealer');
       if (!(await copyToClipboard(link))) throw new Error('The browser refused the clipboard.');
-      this.notifications.showSuccessMessageOnAppraisal('ctaReportLinkCopied');
+      this.notificationService.showSuccessMessageOnAppraisal('ctaReportLinkCopied');
     } catch (error) {
       logError(error);
-      this.notifications.showErrorMessageOnAppraisal('ctaReportLinkNotCopied');
+      this.notificationService.showErrorMessageOnAppraisal('ctaReportLinkNotCopied');
     }
   }
 

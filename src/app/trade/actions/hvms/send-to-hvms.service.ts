@@ -51,7 +51,7 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
   private readonly locale = inject(LocaleService);
   private readonly modeService = inject(BrontideModeStateService);
   private readonly navService = inject(CtaNavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly printer = inject(PrinterService);
   private readonly run = inject(CtaRunService);
   private readonly tolvanService = inject(TolvanService);
@@ -165,7 +165,7 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
       }
     } catch (error) {
       logError(error);
-      this.notifications.showErrorMessageOnAppraisal('hvms.createDealerFail');
+      this.notificationService.showErrorMessageOnAppraisal('hvms.createDealerFail');
     } finally {
       this.setState({ createDealerLoading: false });
     }

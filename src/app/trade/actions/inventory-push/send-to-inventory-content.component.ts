@@ -26,7 +26,7 @@ import { SendToInventoryFormComponent } from './send-to-inventory-form.component
   `,
 })
 export class SendToInventoryContentComponent extends ConfirmationContentDirective {
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly pushService = inject(InventoryPushService);
 
   private readonly mode = this.disclosuresStore.selectSignal(({ mode }) => mode);
@@ -37,12 +37,12 @@ export class SendToInventoryContentComponent extends ConfirmationContentDirectiv
     if (this.pushService.getState().isSending) return;
     const isSent = await this.pushService.pushNewInventory(this.bodyOf(value));
     if (!isSent) {
-      this.notifications.showErrorMessageOnAppraisal('failedToPushToInventory');
+      this.notificationService.showErrorMessageOnAppraisal('failedToPushToInventory');
       return;
     }
     // The user may have gone on to another view.
     if (!this.destroyed$.closed) void this.actionsService.navigateToActionsLanding();
-    this.notifications.showSuccessMessageOnAppraisal('successfullySentToInventory');
+    this.notificationService.showSuccessMessageOnAppraisal('successfullySentToInventory');
   }
 
   private bodyOf(value: SendToInventoryFormValue): InventoryPushBody {

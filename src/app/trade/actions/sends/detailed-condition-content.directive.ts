@@ -10,7 +10,7 @@ export abstract class DetailedConditionContentDirective
   implements OnInit
 {
   protected abstract readonly refusalKey: string;
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   override ngOnInit(): void {
     super.ngOnInit();
@@ -19,7 +19,7 @@ export abstract class DetailedConditionContentDirective
       take(1),
     );
     this.takeUntilDestroyed(becameEstimate$).subscribe(() => {
-      this.notifications.showErrorMessageOnAppraisal(this.refusalKey);
+      this.notificationService.showErrorMessageOnAppraisal(this.refusalKey);
       this.ctaNavService.goToDefaultView();
     });
   }

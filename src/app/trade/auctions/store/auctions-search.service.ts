@@ -37,7 +37,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   private readonly router = inject(Router);
   private readonly brontideService = inject(BrontideService);
   private readonly apiService = inject(AuctionsApiService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly saleVehiclesGrid = inject(AuctionSaleVehiclesGridStore);
   private readonly globalVehicleSearchGrid = inject(AuctionGlobalVehicleSearchGridStore);
 
@@ -148,7 +148,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     if (!loaded) return;
     if ('reply' in loaded) return this.showSales(loaded.reply);
     this.logFailure('Failed to fetch sales.', loaded.error);
-    this.notifications.showError('auctions.error.fetchSale');
+    this.notificationService.showError('auctions.error.fetchSale');
     this.showSales({ results: [], count: 0 });
   }
 
@@ -219,7 +219,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     if (!loaded) return false;
     if ('error' in loaded) {
       this.logFailure('Failed to fetch sale', loaded.error);
-      this.notifications.showError('auctions.error.fetchSale');
+      this.notificationService.showError('auctions.error.fetchSale');
       this.setState({ isLoadingSale: false });
       return false;
     }
@@ -239,7 +239,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
       this.setSelectedVehicle(loaded.reply);
     } else {
       this.logFailure('Failed to fetch vehicle', loaded.error);
-      this.notifications.showError('auctions.error.fetchSale');
+      this.notificationService.showError('auctions.error.fetchSale');
     }
     this.setState({ isLoadingVehicle: false });
   }

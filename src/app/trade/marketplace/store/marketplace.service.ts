@@ -38,7 +38,7 @@ export class MarketplaceService extends MarketplaceLanding {
   private readonly ctaStatus = inject(CtaStatusService);
   private readonly confirmService = inject(ConfirmService);
   private readonly navService = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly injector = inject(Injector);
 
   // Offering the open appraisal
@@ -131,7 +131,7 @@ export class MarketplaceService extends MarketplaceLanding {
     } catch (error) {
       console.error('Error adding members.', describeFailure(error));
       if (isStillOpen()) this.setState({ loadingListing: false });
-      this.notifications.showError('marketplace.errors.addMembers');
+      this.notificationService.showError('marketplace.errors.addMembers');
     }
   }
 

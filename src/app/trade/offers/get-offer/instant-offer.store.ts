@@ -59,7 +59,7 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   private readonly ctaStatus = inject(CtaStatusService);
   private readonly navService = inject(NavService);
   private readonly notices = inject(OfferNoticeService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly tolvanService = inject(TolvanService);
   private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
@@ -304,7 +304,7 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     const { status, data } = await this.appraisalStore.api.acceptOffer(run.appraisalId, run.amount);
     if (status !== 0) {
       const text = data || this.translation.translate('unknownError');
-      this.notifications.showError(text, { timeoutInMs: REFUSAL_TIMEOUT });
+      this.notificationService.showError(text, { timeoutInMs: REFUSAL_TIMEOUT });
       return this.onError(text, run, true);
     }
     if (this.heldAppraisal(run)) await this.appraisalStore.loadAppraisal(run.appraisalId);
@@ -321,13 +321,13 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     const texts = this.getSuccessTranslations(run);
     if (!this.heldAppraisal(run)) {
       this.ctaLoading.patchLoadingByType(this.ctaType, false);
-      this.notifications.showSuccess('ctaGetOfferAcceptedSuccessText');
+      this.notificationService.showSuccess('ctaGetOfferAcceptedSuccessText');
       return;
     }
     this.ctaLoading.setSuccess(this.ctaType, texts);
     if (this.windowService.getState().isMobileOrTablet) {
       this.ctaNav.closeActionsAndGoToDefaultView();
-      if (texts.text) this.notifications.showSuccessMessageOnAppraisal(texts.text);
+      if (texts.text) this.notificationService.showSuccessMessageOnAppraisal(texts.text);
     } else {
       this.ctaNav.setViewById(CtaViewId.ActionSyncing);
     }
@@ -340,7 +340,7 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     const error = text || this.translation.translate('unknownError');
     this.ctaLoading.patchLoadingByType(this.ctaType, false, false);
     if (run && !this.heldAppraisal(run)) {
-      if (!isTold) this.notifications.showError(error);
+      if (!isTold) this.notificationService.showError(error);
       return;
     }
     this.setState({ didAgreeToTerms: false, isLoading: false, error });

@@ -20,7 +20,7 @@ export interface OfferNotice {
 export class OfferNoticeService {
   private readonly chatService = inject(ChatService);
   private readonly document = inject(DOCUMENT);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly vexaService = inject(VexaService);
 
   /** Null while the appraisal's page isn't shown. */
@@ -28,7 +28,7 @@ export class OfferNoticeService {
     const targetElement = this.document.querySelector('appraisal');
     if (!targetElement?.querySelector('notification-outlet')) return null;
     const hasChat = !!this.vexaService.user?.profile.settings.enable_chat;
-    return this.notifications.showFromInput({
+    return this.notificationService.showFromInput({
       type: NotificationType.ERROR,
       text,
       options: {
@@ -47,6 +47,6 @@ export class OfferNoticeService {
   }
 
   close(notice: NotificationHandle | null): void {
-    this.notifications.closeNotification(notice);
+    this.notificationService.closeNotification(notice);
   }
 }

@@ -27,7 +27,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   private readonly ctaLoading = inject(CtaLoadingService);
   private readonly ctaNav = inject(CtaNavService);
   private readonly navService = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
 
   /** A new one for each vehicle, to tell replies that come too late. */
@@ -104,7 +104,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
     } catch (error) {
       logError(error);
       if (!isSameVisit()) return;
-      this.notifications.showErrorMessageOnAppraisal('ma.manualBid.placeError');
+      this.notificationService.showErrorMessageOnAppraisal('ma.manualBid.placeError');
       // Most likely somebody has bid more in the meantime.
       const highest = await this.fetchHighestBid().catch(() => null);
       if (highest && isSameVisit()) this.setState({ offer_price: highest.offer_price });
@@ -128,7 +128,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
     } catch (error) {
       logError(error);
       if (!isSameVisit()) return;
-      this.notifications.showErrorMessageOnAppraisal('ma.manualBid.withdrawError');
+      this.notificationService.showErrorMessageOnAppraisal('ma.manualBid.withdrawError');
       void this.initialize();
     } finally {
       this.ctaLoading.patchLoadingByType(type, false);

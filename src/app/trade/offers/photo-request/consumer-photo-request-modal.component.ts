@@ -33,7 +33,7 @@ export class ConsumerPhotoRequestModalComponent {
   private readonly data = inject<{ formValue?: ConsumerPhotoRequestForm }>(MAT_DIALOG_DATA);
   private readonly dialog = inject(MatDialogRef<ConsumerPhotoRequestModalComponent, boolean>);
   private readonly requests = inject(ConsumerPhotoRequestService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   private readonly initialFormValue = ConsumerPhotoRequestForm.create(this.data?.formValue);
   protected readonly formValue = signal(this.initialFormValue);
@@ -51,11 +51,13 @@ export class ConsumerPhotoRequestModalComponent {
     try {
       const hasChanged = !isEqualDeep(form, this.initialFormValue);
       await this.requests.updateOfferAndSendText(form, hasChanged);
-      this.notifications.showSuccessMessageOnAppraisal('consumerPhotoRequest.alert.send.success');
+      this.notificationService.showSuccessMessageOnAppraisal(
+        'consumerPhotoRequest.alert.send.success',
+      );
       this.close(true);
     } catch (error) {
       logError(error);
-      this.notifications.showErrorMessageOnAppraisal('consumerPhotoRequest.alert.send.error');
+      this.notificationService.showErrorMessageOnAppraisal('consumerPhotoRequest.alert.send.error');
       this.close(false);
     }
   }

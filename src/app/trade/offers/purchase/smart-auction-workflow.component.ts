@@ -51,7 +51,7 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly auctionService = inject(AuctionService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   protected readonly user = inject(VexaService).user;
 
   protected readonly steps = ['reviewSummary', 'termsAndConditions', 'confirmation'];
@@ -115,13 +115,13 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
     this.submitted.set(true);
     if (!this.appraisalStore.isOpen(this.appraisal.id)) return;
     this.appraisalStore.setPartialAppraisal({ pushedToSmartAuction: 1 });
-    this.notifications.showSuccessMessageOnAppraisal('successfullySentToSmartAuction');
+    this.notificationService.showSuccessMessageOnAppraisal('successfullySentToSmartAuction');
   }
 
   errorHandler(error: unknown): void {
     console.error('Error sending to SmartAuction.', describeFailure(error));
     this.agreeToTerms.set(false);
     this.submitting.set(false);
-    this.notifications.showErrorMessageOnAppraisal('smartAuction.notSent');
+    this.notificationService.showErrorMessageOnAppraisal('smartAuction.notSent');
   }
 }

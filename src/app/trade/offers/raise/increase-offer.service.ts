@@ -32,7 +32,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   private readonly ctaErrors = inject(CtaErrorsService);
   private readonly ctaLoading = inject(CtaLoadingService);
   private readonly ctaNav = inject(CtaNavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly tolvanService = inject(TolvanService);
   private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
@@ -144,7 +144,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
 
   private tellOutcome(refusal: string | null, id: number): void {
     if (!this.appraisalStore.isOpen(id)) {
-      if (refusal !== null) this.notifications.showError(refusal);
+      if (refusal !== null) this.notificationService.showError(refusal);
       return;
     }
     if (refusal !== null) {

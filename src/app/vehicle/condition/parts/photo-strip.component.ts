@@ -32,7 +32,7 @@ export class PhotoStripComponent {
   readonly added = output<FormData>();
   readonly removed = output<Photo>();
 
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly uploader = viewChild(FileUploaderComponent);
 
   protected readonly hasRoom = computed(
@@ -52,6 +52,6 @@ export class PhotoStripComponent {
   }
 
   protected showError(message: string): void {
-    this.notifications.showErrorMessageOnAppraisal(message);
+    this.notificationService.showErrorMessageOnAppraisal(message);
   }
 }

@@ -9,7 +9,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 export class PhotoUploadService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly photoService = inject(PhotoService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   private readonly running = signal(false);
   readonly isRunning = this.running.asReadonly();
@@ -26,7 +26,7 @@ export class PhotoUploadService {
       },
       error: () => {
         this.running.set(false);
-        this.notifications.showErrorMessageOnAppraisal('conditionPhotoNotSaved');
+        this.notificationService.showErrorMessageOnAppraisal('conditionPhotoNotSaved');
       },
     });
   }

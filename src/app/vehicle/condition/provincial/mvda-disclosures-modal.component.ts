@@ -42,7 +42,7 @@ export class MvdaDisclosuresModalComponent {
   readonly onClose = output();
 
   private readonly appraisalService = inject(AppraisalService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly appraisalId = inject(AppraisalStore).getAppraisal().id ?? 0;
 
@@ -70,7 +70,7 @@ export class MvdaDisclosuresModalComponent {
         },
         // Without knowing what is stored, saving could overwrite it.
         error: () => {
-          this.notifications.showErrorMessageOnAppraisal('mvdaLoadFailed');
+          this.notificationService.showErrorMessageOnAppraisal('mvdaLoadFailed');
           this.close();
         },
       });
@@ -111,7 +111,7 @@ export class MvdaDisclosuresModalComponent {
 
   private showFailure(): void {
     this.saving.set(false);
-    this.notifications.showError('mvdaSaveFailed', { targetElement: this.element });
+    this.notificationService.showError('mvdaSaveFailed', { targetElement: this.element });
   }
 }
 

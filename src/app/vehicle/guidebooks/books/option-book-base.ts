@@ -30,7 +30,7 @@ export abstract class OptionBookBase<
   readonly valueKeys: readonly ValueKey[] = ['base', 'options', 'mileage', 'total'];
 
   protected readonly options = inject(GuidebookOptionsService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   /** What a slot of the price bar shows. */
   getTotalAdjustment(market?: string | null, condition?: string | null): number {
@@ -76,7 +76,7 @@ export abstract class OptionBookBase<
       );
     } catch (error) {
       logError(error);
-      this.notifications.showError('guidebook.optionNotSaved');
+      this.notificationService.showError('guidebook.optionNotSaved');
     }
     if (this.view?.selectedVehicle === vehicle) this.revalue(vehicle);
   }

@@ -77,7 +77,7 @@ export class PriceBarComponent implements OnInit {
 
   private readonly api = inject(PricebarApiService);
   private readonly printed = inject(PricebarService);
-  private readonly auth = inject(AuthService);
+  private readonly authService = inject(AuthService);
   private readonly navService = inject(NavService);
   private readonly vexaService = inject(VexaService);
   private readonly user = this.vexaService.currentUser;
@@ -154,8 +154,8 @@ export class PriceBarComponent implements OnInit {
   }
 
   protected reload(): void {
-    if (this.auth.isAuthenticated()) location.reload();
-    else this.auth.logout(SessionExpiredReason.TIMEOUT);
+    if (this.authService.isAuthenticated()) location.reload();
+    else this.authService.logout(SessionExpiredReason.TIMEOUT);
   }
 
   private printedAt(index: number): PricebarPrintValues {

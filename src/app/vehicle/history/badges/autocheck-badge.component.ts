@@ -54,10 +54,10 @@ export class AutocheckBadgeComponent extends BaseComponent implements OnInit {
   readonly reportReceived = output<AutocheckReport>();
 
   private readonly vehicleService = inject(VehicleService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly modals = inject(BrontideModalsService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly navService = inject(NavService);
 
@@ -78,7 +78,7 @@ export class AutocheckBadgeComponent extends BaseComponent implements OnInit {
   }
 
   protected openReport(): void {
-    if (!this.vexa.user?.profile.autocheck_allowed && !this.notificationRef) {
+    if (!this.vexaService.user?.profile.autocheck_allowed && !this.notificationRef) {
       this.askToConnect();
       return;
     }
@@ -111,7 +111,7 @@ export class AutocheckBadgeComponent extends BaseComponent implements OnInit {
 
   /** The message may also go by itself: the next click asks again. */
   private askToConnect(): void {
-    const handle = this.notifications.showActionRequiredErrorMessageOnAppraisal(
+    const handle = this.notificationService.showActionRequiredErrorMessageOnAppraisal(
       'autocheckAccountNotConnected',
       {},
       {
@@ -119,7 +119,7 @@ export class AutocheckBadgeComponent extends BaseComponent implements OnInit {
         linkText: this.translation.translate('configureNow'),
         linkHandler: () => {
           void this.navService.goToMyProfileAddOns();
-          this.notifications.closeNotification(handle);
+          this.notificationService.closeNotification(handle);
         },
       },
     );

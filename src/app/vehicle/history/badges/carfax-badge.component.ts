@@ -59,7 +59,7 @@ export class CarfaxBadgeComponent extends BaseComponent implements OnInit {
 
   readonly reportReceived = output<CarfaxReport>();
 
-  protected readonly vexa = inject(VexaService);
+  protected readonly vexaService = inject(VexaService);
   private readonly vehicleService = inject(VehicleService);
   private readonly modals = inject(BrontideModalsService);
   private readonly injector = inject(Injector);
@@ -76,7 +76,7 @@ export class CarfaxBadgeComponent extends BaseComponent implements OnInit {
   protected openReport(): void {
     if (!this.clickToOpen()) return;
     const report = this.carfaxResponse();
-    if (!CarfaxIconUtils.hasReport(report?.carfaxIcon) && !this.vexa.isCarfaxConnected) {
+    if (!CarfaxIconUtils.hasReport(report?.carfaxIcon) && !this.vexaService.isCarfaxConnected) {
       void this.logIn();
       return;
     }

@@ -46,9 +46,9 @@ export class ActionsBarComponent {
   private readonly barState = inject(ActionsBarStateService);
   private readonly modals = inject(BrontideModalsService);
   private readonly findings = inject(HistoryFindingsService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
 
-  protected readonly profile = computed(() => this.vexa.currentUser()?.profile);
+  protected readonly profile = computed(() => this.vexaService.currentUser()?.profile);
   protected readonly vehicle = this.store.selectSignal(({ vehicle }) => vehicle);
   protected readonly appraisal = this.store.selectSignal(({ appraisal }) => appraisal);
   protected readonly state = this.barState.selectSignal((state) => state);
@@ -69,7 +69,9 @@ export class ActionsBarComponent {
   );
   protected readonly isCanada = computed(() => this.profile()?.dealer.country === Country.CANADA);
   protected readonly hasKestrin = computed(
-    () => (this.isUnitedStates() || this.isCanada()) && (!this.vexa.isTavrenUser || this.isBuyer()),
+    () =>
+      (this.isUnitedStates() || this.isCanada()) &&
+      (!this.vexaService.isTavrenUser || this.isBuyer()),
   );
 
   /** None or one. Badges ask once, so another vehicle gets badges of its own. */

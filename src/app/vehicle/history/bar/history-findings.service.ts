@@ -22,14 +22,14 @@ const NOT_VALID = 4;
 export class HistoryFindingsService {
   private readonly store = inject(AppraisalStore);
   private readonly api = inject(AppraisalApi);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly carfax = inject(CarfaxStateService);
   private readonly autocheck = inject(AutocheckStateService);
   private readonly vehicleHistory = inject(VehicleHistoryStateService);
   private readonly originalOwner = inject(OriginalOwnerStateService);
   private readonly disclosures = inject(OtherDisclosuresStateService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly inventoryItem = inject(LinkedInventoryItem);
 
   takeCarfaxReport(report: CarfaxReport | null): void {
@@ -37,7 +37,7 @@ export class HistoryFindingsService {
     const { id, carfax_icon: before } = this.store.getAppraisal();
     this.carfax.setCarfaxData(report);
     const carfax_icon = report.carfaxIcon;
-    if (!id || before === carfax_icon || !this.vexa.user?.profile.carfax_connected) return;
+    if (!id || before === carfax_icon || !this.vexaService.user?.profile.carfax_connected) return;
     this.store.setPartialAppraisal({ carfax_icon });
     this.api
       .patchAppraisal(id, { carfax_icon })
@@ -56,7 +56,8 @@ export class HistoryFindingsService {
 
     if (isNewAppraisal) {
       this.newAppraisals.setNewAppraisal(false);
-      if (isChanged) this.notifications.showSuccessMessageOnAppraisal('autocheckRecordsApplied');
+      if (isChanged)
+        this.notificationService.showSuccessMessageOnAppraisal('autocheckRecordsApplied');
     }
     this.autocheck.setAutocheckData(report);
     if (!isChanged) return;
@@ -67,7 +68,8 @@ export class HistoryFindingsService {
   private takeStatus({ data, vhrStatus }: AutocheckReport): boolean {
     const autocheck_status = data?.autocheck_valid === 0 ? NOT_VALID : (vhrStatus ?? null);
     const before = this.store.getAppraisal().autocheck_status ?? null;
-    if (autocheck_status === before || !this.vexa.user?.profile.autocheck_allowed) return false;
+    if (autocheck_status === before || !this.vexaService.user?.profile.autocheck_allowed)
+      return false;
     this.store.setPartialAppraisal({ autocheck_status });
     return true;
   }

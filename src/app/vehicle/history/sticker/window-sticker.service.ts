@@ -32,8 +32,8 @@ type Sticker = { pdf: string } | undefined;
 export class WindowStickerService {
   private readonly tolvan = inject(TolvanService);
   private readonly vehicles = inject(VehicleService);
-  private readonly vexa = inject(VexaService);
-  private readonly notifications = inject(NotificationService);
+  private readonly vexaService = inject(VexaService);
+  private readonly notificationService = inject(NotificationService);
 
   getWindowStickerAvailability(make: string, vin: string): Observable<StickerLookup> {
     const makeUrl = this.getMakeStickerUrl(make);
@@ -54,7 +54,7 @@ export class WindowStickerService {
     if (reply.status === 1) {
       // Kept replies would answer every further try.
       this.tolvan.forget(`monroney/${vin}`);
-      this.notifications.showError(messageOf(reply.data?.error));
+      this.notificationService.showError(messageOf(reply.data?.error));
       throw reply;
     }
     return this.returnMonroneySticker(reply.data?.carArray?.sticker, reply.status);
@@ -139,7 +139,7 @@ export class WindowStickerService {
   }
 
   private isConnected(): boolean {
-    return !!this.vexa.user?.profile.monroney_connected;
+    return !!this.vexaService.user?.profile.monroney_connected;
   }
 }
 

@@ -32,7 +32,7 @@ import { ScatterplotThumbnailComponent } from './scatterplot-thumbnail.component
 export class MarketcheckListingHeaderComponent {
   readonly listing = input.required<MarketCheckListing>();
 
-  protected readonly vexa = inject(VexaService);
+  protected readonly vexaService = inject(VexaService);
   private readonly params = toSignal(inject(ActivatedRoute).params);
   private readonly controls = toSignal(inject(MarketCheckService).vehicleSearchControls$);
 

@@ -64,9 +64,9 @@ export class RadiusLocationPickerDropdownToggleComponent {
 
   readonly toggleClicked = output();
 
-  private readonly vexa = inject(VexaService);
-  protected readonly unit = units[this.vexa.userDealerCountry ?? 0];
+  private readonly vexaService = inject(VexaService);
+  protected readonly unit = units[this.vexaService.userDealerCountry ?? 0];
   protected readonly distance = computed(() =>
-    LocationFilterUtils.shownRadius(this.radius() ?? 0, this.vexa.isCanadaUser),
+    LocationFilterUtils.shownRadius(this.radius() ?? 0, this.vexaService.isCanadaUser),
   );
 }

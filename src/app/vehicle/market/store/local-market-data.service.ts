@@ -74,7 +74,7 @@ export class LocalMarketDataService extends BaseListDataService {
   private readonly market = inject(MarketCheckService);
   private readonly choices = inject(LocalMarketFilterChoiceService);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly navService = inject(NavService);
   private readonly router = inject(Router);
   private readonly translation = inject(TranslationService);
@@ -184,7 +184,7 @@ export class LocalMarketDataService extends BaseListDataService {
       year: vehicle.year,
       place,
       controls,
-      isMetric: this.vexa.isCanadaUser,
+      isMetric: this.vexaService.isCanadaUser,
     });
   }
 

@@ -33,9 +33,12 @@ describe('MarketCheckService', () => {
     vi.spyOn(console, 'log').mockImplementation(() => undefined);
     LocalSession.removeItem('radius-location');
     setup = setUpAppraisal();
-    const vexa = TestBed.inject(VexaService);
-    kept = vi.spyOn(vexa, 'updateUserFromControls').mockResolvedValue(undefined);
-    vexa.setUser({ ...user, profile: { ...user.profile, contact_postal: '43215' } } as VexaUser);
+    const vexaService = TestBed.inject(VexaService);
+    kept = vi.spyOn(vexaService, 'updateUserFromControls').mockResolvedValue(undefined);
+    vexaService.setUser({
+      ...user,
+      profile: { ...user.profile, contact_postal: '43215' },
+    } as VexaUser);
     market = TestBed.inject(MarketCheckService);
   });
   afterEach(() => {

@@ -84,7 +84,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   isPrintedCr = false;
 
   private readonly brontide = inject(BrontideService);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly maps = inject(GoogleMapsService);
   private readonly userScope = inject(UserScope);
 
@@ -100,7 +100,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     this.vehicleSearchControls$ = this.controls$.asObservable();
     this.userScope.onEnd(() => this.forgetUser());
     inject(AppraisalParticipants).register('marketCheck', { reset: () => this.reset() });
-    this.takeUntilDestroyed(this.vexa.onLogin$).subscribe(() => this.init());
+    this.takeUntilDestroyed(this.vexaService.onLogin$).subscribe(() => this.init());
   }
 
   get controls(): VehicleSearchControls | null {
@@ -143,7 +143,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   /** The place of the user's own postal code, with everything that is on offer. */
   private async startAtHome(): Promise<void> {
     const isSameUser = sameStill(() => this.userScope.current);
-    const postalCode = this.vexa.user?.profile.contact_postal ?? null;
+    const postalCode = this.vexaService.user?.profile.contact_postal ?? null;
     // Not told to anybody yet: without a place there is nothing to search.
     Object.assign(this.state, { locationDisplay: postalCode, controls: this.defaultControls() });
     if (postalCode) await this.searchForAddressInfo(postalCode);
@@ -151,13 +151,13 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   }
 
   private defaultControls(): VehicleSearchControls {
-    const country = this.vexa.isCanadaUser ? 'CA' : 'US';
+    const country = this.vexaService.isCanadaUser ? 'CA' : 'US';
     return { location: null, radius: LocationFilterUtils.ALL_RADIUS, country };
   }
 
   private savedControls(): VehicleSearchControls | null {
     const candidates = [
-      this.vexa.userLocalMarketConfig,
+      this.vexaService.userLocalMarketConfig,
       parseJson(LocalSession.getItem(STORAGE_KEY)),
     ];
     return candidates.find(areValidControls) ?? null;
@@ -201,8 +201,8 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     const { controls } = partial;
     if (controls) {
       LocalSession.setItem(STORAGE_KEY, JSON.stringify(controls));
-      if (!isEqualDeep(controls, this.vexa.userLocalMarketConfig)) {
-        void this.vexa.updateUserFromControls(controls);
+      if (!isEqualDeep(controls, this.vexaService.userLocalMarketConfig)) {
+        void this.vexaService.updateUserFromControls(controls);
       }
       this.controls$.next(controls);
     }

@@ -73,7 +73,7 @@ export class ScorecardStateService
   implements AppraisalParticipant
 {
   private readonly store = inject(AppraisalStore);
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly brontide = inject(BrontideService);
   private readonly market = inject(MarketCheckService);
   private readonly translation = inject(TranslationService);
@@ -90,12 +90,12 @@ export class ScorecardStateService
   resetForAppraisalChange(appraisal: Appraisal): void {
     if (this.router.routerState.snapshot.root.firstChild?.data['isPrintedReport']) return;
     this.forgetOtherVehicle(appraisal);
-    const profile = this.vexa.user?.profile;
+    const profile = this.vexaService.user?.profile;
     if (profile?.show_scorecard && appraisal.gid) {
       this.setConsumerInterest(profile.dealer.id, appraisal.gid);
       this.setDepreciation(appraisal.gid);
     }
-    if (this.vexa.isCanadaUser) this.setState({ show_consumer_interest: false });
+    if (this.vexaService.isCanadaUser) this.setState({ show_consumer_interest: false });
     this.setMdsFit(AppraisalUtils.vinOrGeneratedVin(appraisal));
     this.setLocalDomFit(appraisal);
   }

@@ -24,7 +24,7 @@ import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.c
     <appraisal-subpage-nav title="unitHistory" />
     <div class="content">
       <vehicle-header-simple />
-      @if (vexa.user?.profile?.show_pricebar) {
+      @if (vexaService.user?.profile?.show_pricebar) {
         <price-bar hideTrims [navigation]="false" />
       }
       <tabs rounded data-qa="unit-history-tabs">
@@ -57,7 +57,7 @@ import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.c
   `,
 })
 export class UnitHistoryComponent extends BasePageComponent {
-  protected readonly vexa = inject(VexaService);
+  protected readonly vexaService = inject(VexaService);
 
   constructor() {
     super(ComponentName.UnitHistoryComponent);

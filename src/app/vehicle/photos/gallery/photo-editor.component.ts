@@ -76,7 +76,7 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
 
   private readonly photoService = injectPhotoService(this.galleryType);
   private readonly sidebar = inject(SidebarCalls);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
 
   protected readonly fullscreenMode = signal(false);
@@ -203,7 +203,7 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
         error: (error: unknown) => {
           logError(error);
           then.error();
-          this.notifications.showError('photoChangeNotSaved');
+          this.notificationService.showError('photoChangeNotSaved');
         },
       });
   }

@@ -95,7 +95,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   private readonly photoService = injectPhotoService(this.galleryType);
   private readonly additionalImages = inject(AdditionalImagesStateService);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly uploader = viewChild(FileUploaderComponent);
 
@@ -215,7 +215,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
         error: (error: unknown) => {
           logError(error);
           this.endUpload();
-          this.notifications.showError('photoNotUploaded');
+          this.notificationService.showError('photoNotUploaded');
         },
       });
   }
@@ -225,7 +225,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   }
 
   protected showRefusal(message: string): void {
-    this.notifications.showError(message);
+    this.notificationService.showError(message);
   }
 
   protected deletePhoto({ photo }: PhotoEvent): void {

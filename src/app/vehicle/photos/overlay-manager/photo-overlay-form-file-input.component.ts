@@ -56,7 +56,7 @@ export class PhotoOverlayFormFileInputComponent extends BasePhotoUploadComponent
 
   readonly onFormDataChanged = output<FormData>();
 
-  protected readonly notifications = inject(NotificationService);
+  protected readonly notificationService = inject(NotificationService);
   protected readonly isArchived = inject(OverlayManagerStore).selectSignal(
     ({ selectedRecord, isNew }) => !isNew && !!selectedRecord?.archived,
   );

@@ -16,7 +16,7 @@ export class AppraisalImageUploadService {
   private readonly appraisalService = inject(AppraisalService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly navService = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   /** Never rejects: whoever loses a photo is led to the gallery, which shows the others. */
   async copyImagesToAppraisal(
@@ -48,7 +48,7 @@ export class AppraisalImageUploadService {
     );
     await lastValueFrom(copies$, { defaultValue: null });
     if (failures) {
-      this.notifications.showError(
+      this.notificationService.showError(
         new Translatable('photos.notCopied', { count: String(failures) }),
       );
     }

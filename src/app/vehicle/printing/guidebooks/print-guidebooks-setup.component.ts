@@ -38,7 +38,7 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
   private readonly guidebookService = inject(GuidebookService);
   private readonly printGuidebookService = inject(PrintGuidebookService);
   private readonly printer = inject(PrinterService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   protected readonly books = BOOK_NAMES.filter((name) =>
     this.guidebookService.bookIsAvailable(name),
@@ -131,7 +131,7 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
       if (choice === this.choice) this.document.set(made);
     } catch (error) {
       logError(error);
-      this.notifications.showError('printGuidebook.failed');
+      this.notificationService.showError('printGuidebook.failed');
     }
     if (choice === this.choice) this.isSubmitting.set(false);
   }

@@ -19,7 +19,7 @@ export class ActionsBarStateService extends SectionStore<ActionsBarState> {
   override onlySetStateIfWouldResultInChange = true;
 
   private readonly vexaService = inject(VexaService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly openVehicle = inject(OpenVehicleService);
 
   constructor() {
@@ -51,13 +51,13 @@ export class ActionsBarStateService extends SectionStore<ActionsBarState> {
 
   async copyVin(): Promise<void> {
     if (!(await copyToClipboard(this.appraisalStore.getAppraisal().vin ?? ''))) {
-      this.notifications.showError('vinNotCopied');
+      this.notificationService.showError('vinNotCopied');
       return;
     }
     if (this.openVehicle.isInventoryContext()) {
-      this.notifications.showSuccessMessageOnInventory('vinCopied');
+      this.notificationService.showSuccessMessageOnInventory('vinCopied');
     } else {
-      this.notifications.showSuccessMessageOnAppraisal('vinCopied');
+      this.notificationService.showSuccessMessageOnAppraisal('vinCopied');
     }
   }
 }

@@ -56,7 +56,7 @@ export class AppraisalCreateService {
   private readonly vexaService = inject(VexaService);
   private readonly locationService = inject(LocationService);
   private readonly postmessageService = inject(PostmessageService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
 
   /** Created, but not saved yet: trying again goes on with it instead of making a second one. */
   private unsaved: { key: string; created: Appraisal; saveResponse: CreateReply } | null = null;
@@ -233,7 +233,7 @@ export class AppraisalCreateService {
   }
 
   private tellFailure(): void {
-    this.notifications.showError('appraisal.createFailed');
+    this.notificationService.showError('appraisal.createFailed');
   }
 
   private rejectCreation(error: unknown, message: string): Promise<never> {

@@ -45,7 +45,7 @@ export class AppraisalDataService extends BaseService {
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly vexaService = inject(VexaService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly participants = inject(AppraisalParticipants);
   private readonly sections = inject(SectionSeedingService);
   private readonly disclosuresStore = inject(DisclosuresStore);
@@ -212,6 +212,6 @@ export class AppraisalDataService extends BaseService {
   private tellMissingTrim(error: unknown): void {
     if (error === LOAD_SUPERSEDED) return;
     logError(error);
-    this.notifications.showError('appraisal.trimNotLoaded');
+    this.notificationService.showError('appraisal.trimNotLoaded');
   }
 }

@@ -42,7 +42,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
   /** The held record was read again: sections that keep copies of it start over. */
   readonly refreshed$ = new Subject<Appraisal>();
 
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly document = inject(DOCUMENT);
 
   /** The record as the back end has it. */
@@ -54,7 +54,7 @@ export abstract class AppraisalSavingStore extends AppraisalRecordStore {
   private readonly unsentChanges = new Map<number, Partial<Appraisal>>();
   private readonly queue = new SaveQueue<SaveOptions>(
     async (options) => this.state.appraisal?.id && this.saveAppraisal(options),
-    () => this.notifications.showError('appraisal.changesNotSaved'),
+    () => this.notificationService.showError('appraisal.changesNotSaved'),
   );
   /** A new one for each user and dealership. */
   private session = {};

@@ -21,7 +21,7 @@ export class KestrinDeviceService {
   private readonly api = inject(KestrinDeviceApiService);
   private readonly store = inject(KestrinStore);
   private readonly confirmService = inject(ConfirmService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly userScope = inject(UserScope);
   private readonly injector = inject(Injector);
 
@@ -131,7 +131,7 @@ export class KestrinDeviceService {
   private async tellFailure(error: unknown): Promise<void> {
     const data = this.api.getAlertTranslationsFromError(error);
     if (!data) {
-      this.notifications.showError('kestrin.error.notSaved');
+      this.notificationService.showError('kestrin.error.notSaved');
       return;
     }
     const [{ MatDialog }, { KestrinAlertModalComponent }] = await Promise.all([

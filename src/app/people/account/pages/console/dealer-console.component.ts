@@ -24,8 +24,8 @@ const CONSOLE_PATH = '/console/dealer/?nochrome=true';
   styleUrl: './dealer-console.component.scss',
 })
 export class DealerConsoleComponent extends BasePageComponent implements OnInit {
-  private readonly vexa = inject(VexaService);
-  private readonly auth = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
+  private readonly authService = inject(AuthService);
   private readonly document = inject(DOCUMENT);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
 
@@ -40,17 +40,17 @@ export class DealerConsoleComponent extends BasePageComponent implements OnInit 
   async ngOnInit(): Promise<void> {
     if (!this.isSupported) return;
     try {
-      const isAlive = await this.vexa.getSessionStatus();
+      const isAlive = await this.vexaService.getSessionStatus();
       if (this.destroyed$.closed) return;
       if (isAlive) this.openConsole();
-      else this.auth.logout(SessionExpiredReason.TIMEOUT);
+      else this.authService.logout(SessionExpiredReason.TIMEOUT);
     } catch {
       this.hasFailed.set(true);
     }
   }
 
   private openConsole(): void {
-    const { baseUrl, authParams } = this.vexa;
+    const { baseUrl, authParams } = this.vexaService;
     const frame = this.document.createElement('iframe');
     frame.title = 'Dealer console';
     frame.src = `${baseUrl}/auth/login?${authParams}&next=${baseUrl}${CONSOLE_PATH}`;

@@ -51,10 +51,10 @@ export interface KeyAccount {
 export class KeyAccountFormComponent implements OnInit {
   readonly account = input.required<KeyAccount>();
 
-  private readonly vexa = inject(VexaService);
-  private readonly notifications = inject(NotificationService);
+  private readonly vexaService = inject(VexaService);
+  private readonly notificationService = inject(NotificationService);
 
-  protected readonly record = signal<VexaUser | null>(deepClone(this.vexa.user));
+  protected readonly record = signal<VexaUser | null>(deepClone(this.vexaService.user));
   protected readonly isConnected = signal(false);
   protected readonly submitting = signal(false);
   protected readonly errors = signal<DisplayErrors | null>(null);
@@ -66,7 +66,7 @@ export class KeyAccountFormComponent implements OnInit {
     () => this.isConnected() || (this.isEdited() && this.isAllowed() && !!this.key()),
   );
   protected readonly agreement = computed(() => {
-    const { first_name, last_name } = this.vexa.currentUser() ?? {};
+    const { first_name, last_name } = this.vexaService.currentUser() ?? {};
     return new Translatable('iAgreeToTheTermsBelow', {
       name: joinNonEmpty([first_name, last_name], ' '),
     });
@@ -94,17 +94,19 @@ export class KeyAccountFormComponent implements OnInit {
     this.errors.set(null);
     this.submitting.set(true);
     const { changesFor, texts } = this.account();
-    const result = await this.vexa.updateProfile(changesFor(enable ? this.key() : '', enable));
+    const result = await this.vexaService.updateProfile(
+      changesFor(enable ? this.key() : '', enable),
+    );
     this.submitting.set(false);
     if (!result || isProfileError(result)) {
       this.errors.set(processException(result));
-      this.notifications.showError(texts.couldNotSave);
+      this.notificationService.showError(texts.couldNotSave);
       return;
     }
     this.record.set(deepClone(result));
     this.readConnection();
     if (!this.isConnected()) this.emptyForm();
-    this.notifications.showSuccess(this.isConnected() ? texts.connected : texts.disconnected);
+    this.notificationService.showSuccess(this.isConnected() ? texts.connected : texts.disconnected);
   }
 
   private emptyForm(): void {

@@ -34,7 +34,7 @@ export class MyCarfaxComponent extends WrappedFormPage {
   }
 
   protected save(value: CredentialsFormValue, userId: number): Promise<UserSaveResult> {
-    return this.addOns.updateCarfaxPropsOnUser(value, userId, this.vexa.isCanadaUser);
+    return this.addOns.updateCarfaxPropsOnUser(value, userId, this.vexaService.isCanadaUser);
   }
 
   protected savedFields({ userId, password, isEnabled }: CredentialsFormValue) {

@@ -40,8 +40,8 @@ const FIELDS: { name: TextField; label: string; type?: string }[] = [
   styleUrl: './account-form.scss',
 })
 export class MyDealerContactComponent {
-  private readonly vexa = inject(VexaService);
-  private readonly notifications = inject(NotificationService);
+  private readonly vexaService = inject(VexaService);
+  private readonly notificationService = inject(NotificationService);
 
   protected readonly fields = FIELDS;
   protected readonly loading = new Submission();
@@ -75,22 +75,24 @@ export class MyDealerContactComponent {
     event.preventDefault();
     const record = this.record();
     if (!record) return;
-    const isSaved = await this.submission.run(() => this.vexa.updateDealerProfile({ ...record }));
-    if (isSaved) this.notifications.showSuccess('profileUpdated');
+    const isSaved = await this.submission.run(() =>
+      this.vexaService.updateDealerProfile({ ...record }),
+    );
+    if (isSaved) this.notificationService.showSuccess('profileUpdated');
   }
 
   private async load(): Promise<void> {
     await this.loading.run(async () => {
-      const countries = await this.vexa.getCountries();
+      const countries = await this.vexaService.getCountries();
       this.countries.set(countries.map(({ id, name }) => ({ id, label: name })));
-      const record = deepClone(this.vexa.user?.profile.dealer ?? null);
+      const record = deepClone(this.vexaService.user?.profile.dealer ?? null);
       if (record?.country) await this.loadStates(record.country);
       this.record.set(record);
     });
   }
 
   private async loadStates(country = this.record()?.country): Promise<void> {
-    const states = country ? await this.vexa.getStates(country) : [];
+    const states = country ? await this.vexaService.getStates(country) : [];
     this.states.set(states.map(({ id, name }) => ({ id, label: name })));
   }
 }

@@ -10,7 +10,7 @@ import type { CredentialsFormValue, UserSaveResult } from '@app/people/users/mod
 /** Base of the pages that show a provider's credentials form for the logged-in user. */
 @Directive()
 export abstract class WrappedFormPage extends BasePageComponent {
-  protected readonly vexa = inject(VexaService);
+  protected readonly vexaService = inject(VexaService);
   protected readonly addOns = inject(AddOnsService);
 
   protected readonly submission = new CredentialsSubmission();
@@ -19,7 +19,7 @@ export abstract class WrappedFormPage extends BasePageComponent {
   // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own values, not services
   constructor(name: ComponentName, credentialsOf: (user: VexaUser) => CredentialsFormValue) {
     super(name);
-    const { user } = this.vexa;
+    const { user } = this.vexaService;
     if (user) this.initialFormValue.set(credentialsOf(user));
   }
 
@@ -27,11 +27,11 @@ export abstract class WrappedFormPage extends BasePageComponent {
 
   protected async handleSubmit(value: CredentialsFormValue): Promise<void> {
     // Records of managed users go by the number of the account, not of the user.
-    const id = this.vexa.user?.profile.active_managed_account_id;
+    const id = this.vexaService.user?.profile.active_managed_account_id;
     if (!id) return;
     const user = await this.submission.run(value, () => this.save(value, id));
     if (!user) return;
-    this.vexa.patchProfile(this.savedFields(value));
+    this.vexaService.patchProfile(this.savedFields(value));
   }
 
   /** The fields of the session's user that change with the save. */

@@ -34,9 +34,9 @@ const nothing: PasswordReport = { token: '', valid: false };
 export class MyCredentialsComponent {
   readonly backClicked = output();
 
-  private readonly vexa = inject(VexaService);
-  private readonly nav = inject(NavService);
-  private readonly notifications = inject(NotificationService);
+  private readonly vexaService = inject(VexaService);
+  private readonly navService = inject(NavService);
+  private readonly notificationService = inject(NotificationService);
 
   protected readonly isWide = mediaSignal('(min-width: 768px)');
   protected readonly submission = new Submission();
@@ -57,8 +57,11 @@ export class MyCredentialsComponent {
       confirm_password: this.confirmPassword().token,
     };
     this.passwordMismatch.set(record.password !== record.confirm_password);
-    if (!(await this.submission.run(() => this.vexa.updatePassword(record)))) return;
-    this.notifications.showSuccess('profileUpdated');
-    await this.nav.goToMyAccountView(MyAccountRouteId.MyProfile, MyAccountSubRoute.AccountDetails);
+    if (!(await this.submission.run(() => this.vexaService.updatePassword(record)))) return;
+    this.notificationService.showSuccess('profileUpdated');
+    await this.navService.goToMyAccountView(
+      MyAccountRouteId.MyProfile,
+      MyAccountSubRoute.AccountDetails,
+    );
   }
 }

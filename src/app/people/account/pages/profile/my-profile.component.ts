@@ -41,9 +41,9 @@ const CELLPHONE = /^[0-9-]{10,}$/;
   styleUrl: './my-profile.component.scss',
 })
 export class MyProfileComponent extends BasePageComponent {
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
   private readonly photos = inject(MyAccountPhotoService);
-  private readonly notifications = inject(NotificationService);
+  private readonly notificationService = inject(NotificationService);
   private readonly location = inject(Location);
   private readonly uploader = viewChild(FileUploaderComponent);
 
@@ -54,7 +54,7 @@ export class MyProfileComponent extends BasePageComponent {
   private readonly isEdited = signal(false);
 
   protected readonly noImage = computed(
-    () => !this.photos.hasValidImage(this.vexa.currentUser()?.profile?.profile_picture_url),
+    () => !this.photos.hasValidImage(this.vexaService.currentUser()?.profile?.profile_picture_url),
   );
   protected readonly isCellphoneValid = computed(() =>
     CELLPHONE.test(this.record()?.profile.contact_cellphone ?? ''),
@@ -65,7 +65,7 @@ export class MyProfileComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.MyProfileComponent);
-    this.takeUntilDestroyed(this.vexa.user$).subscribe((user) => {
+    this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) => {
       this.record.set(deepClone(user));
       this.isEdited.set(false);
     });
@@ -101,12 +101,12 @@ export class MyProfileComponent extends BasePageComponent {
     const changes = this.collectChanges();
     const isCellphoneChanged = changes.profile?.contact_cellphone !== undefined;
     const isSaved = await this.submission.run(async () => {
-      await saved(this.vexa.updateProfile(changes));
+      await saved(this.vexaService.updateProfile(changes));
       // Not beside it: the reply of the save would bring back the former picture.
       await this.completeUpload();
     });
     if (!isSaved) return;
-    this.notifications.showSuccess('profileUpdated');
+    this.notificationService.showSuccess('profileUpdated');
     if (isCellphoneChanged) await this.navService.goToVerifyCellPhone();
   }
 
@@ -120,13 +120,13 @@ export class MyProfileComponent extends BasePageComponent {
     } catch (error) {
       // The photo stays marked as not saved.
       logError(error);
-      this.notifications.showError('myAccount.uploadPhoto.errorUploadingPhoto');
+      this.notificationService.showError('myAccount.uploadPhoto.errorUploadingPhoto');
     }
   }
 
   private collectChanges(): UserChanges {
     const ignored = ['config', 'dealer', 'roles'];
-    const changes: UserChanges = diffObjects(this.vexa.user, this.record(), {
+    const changes: UserChanges = diffObjects(this.vexaService.user, this.record(), {
       nested: true,
       ignored,
     }).asObject();

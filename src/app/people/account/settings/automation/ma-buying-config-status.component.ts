@@ -41,7 +41,7 @@ import { MaConfigStatusTagComponent } from './ma-config-status-tag.component';
 export class MaBuyingConfigStatusComponent {
   readonly settingsIconVisible = input(false, { transform: flag });
 
-  protected readonly nav = inject(NavService);
+  protected readonly navService = inject(NavService);
   protected readonly BrontideColor = BrontideColor;
   private readonly user = inject(VexaService).currentUser;
 

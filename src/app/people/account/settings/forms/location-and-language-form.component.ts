@@ -41,11 +41,11 @@ export class LocationAndLanguageFormComponent extends BaseFormComponent<
   LocationAndLanguageFormValue,
   Group
 > {
-  private readonly vexa = inject(VexaService);
+  private readonly vexaService = inject(VexaService);
 
   protected buildForm(value: Partial<LocationAndLanguageFormValue>): Group {
     const { ZipCodeCanada, ZipCodeUnitedStates } = ValidationPatterns;
-    const pattern = this.vexa.isCanadaUser ? ZipCodeCanada : ZipCodeUnitedStates;
+    const pattern = this.vexaService.isCanadaUser ? ZipCodeCanada : ZipCodeUnitedStates;
     return new FormGroup({
       language: this.field<LanguageId>(value.language),
       timezone: this.field<string>(value.timezone),

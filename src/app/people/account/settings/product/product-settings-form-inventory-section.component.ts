@@ -68,6 +68,6 @@ import { ProductSettingsSectionBase } from './product-settings-section.base';
   styleUrl: './product-settings-section.scss',
 })
 export class ProductSettingsFormInventorySectionComponent extends ProductSettingsSectionBase {
-  protected readonly nav = inject(NavService);
+  protected readonly navService = inject(NavService);
   protected readonly photoCounts = ChoiceUtils.fromNumbers(range(0, 50));
 }
