@@ -7,6 +7,7 @@ import type {
   ChromeData,
 } from '@app/core/session/tolvan/vehicle.service';
 import type { PricebarPrintState } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
+import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice';
 import type { PrintedMarket } from '@app/vehicle/market/store/local-market-data.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
@@ -183,11 +184,12 @@ export function pricingForReport(
 /** Enough of the sender to draw the report as they see it, and nothing that opens a session. */
 export function userForReport({ profile }: VexaUser): VexaUser {
   const { config, dealer } = profile;
+  const cr = { ...config.cr, pricebar: chosenForReport(profile) };
   return {
     id: 0,
     profile: {
       ...pick(profile, PROFILE_FIELDS),
-      config: { cr: config.cr },
+      config: { cr },
       dealer: pick(dealer, DEALER_FIELDS),
     },
   } as VexaUser;

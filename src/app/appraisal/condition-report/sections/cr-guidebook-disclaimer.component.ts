@@ -6,6 +6,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 import { PricebarService } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
+import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice';
 import { CrDataService } from '../cr-data.service';
 
 /** The last line of a dealer's report: who made it possible, and what the guidebooks ask to say. */
@@ -71,7 +72,7 @@ export class CrGuidebookDisclaimerComponent {
   protected readonly disclaimers = computed(() => {
     this.choice();
     this.pricesIn();
-    const chosen = this.user()?.profile.config.cr.pricebar ?? {};
+    const chosen = chosenForReport(this.user()?.profile);
     const { pricebarItems: _items, ...values } = this.pricebar.getState() ?? { pricebarItems: [] };
     return Object.values(values).flatMap(({ book, disclaimer }) =>
       disclaimer && book && chosen[book] ? disclaimer : [],

@@ -103,7 +103,7 @@ export abstract class BlackBookBase extends OptionBookBase<
       map(({ areas, reply }) => {
         if (reply.status !== 0) return { ...this.failed(), areas };
         const config = reply.data ?? [];
-        const selectedVehicle = this.getSelectedVehicle(config, this.savedTrim);
+        const selectedVehicle = this.getSelectedVehicle(config);
         return { status: FetchStatus.COMPLETE, config, selectedVehicle, areas };
       }),
     );

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { BOOKS } from '../model/books';
 import type { BlackBookVehicle } from '../model/replies';
 import type { ValueKey } from '../model/value-tables';
 import { BlackBookBase, RETAIL, TRADE_IN, WHOLESALE } from './black-book-base';
@@ -7,7 +8,7 @@ import { BlackBookBase, RETAIL, TRADE_IN, WHOLESALE } from './black-book-base';
 export class CanadianBlackbookService extends BlackBookBase {
   readonly name = 'canadian-black-book';
   readonly guidebookLabel = 'Blackbook Canada';
-  readonly logo = 'assets/images/logos/cbb-logo-small.svg';
+  readonly logo = BOOKS['canadian-black-book'].logo;
   override readonly markets = [RETAIL, TRADE_IN, WHOLESALE];
   override readonly valueKeys: readonly ValueKey[] = [
     'base',

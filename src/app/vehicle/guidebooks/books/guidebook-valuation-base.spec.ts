@@ -45,6 +45,7 @@ describe('guidebook valuations', () => {
     } as VexaUser);
     store = TestBed.inject(AppraisalStore);
     store.setAppraisal(appraisalOf(1, { odometer: 40_000 }));
+    store.setTrims([{ gid: 100, style: 'Trim A' }]);
     TestBed.inject(AppraisalReadOnlyService).init();
     book = TestBed.inject(BlackbookService);
   });
@@ -52,10 +53,10 @@ describe('guidebook valuations', () => {
 
   const isFetching = () => test.pending('GET', 'blackbook/valuations');
   async function answer(vehicles = [vehicle('a', 10_000), vehicle('b', 12_000)]) {
-    for (const request of test.pending('GET', '/states')) request.flush({ status: 0, data: [] });
-    for (const request of test.pending('GET', 'guidebookOptions'))
-      request.flush({ status: 0, data: {} });
-    const [request, ...others] = isFetching();
+    const open = (path: string) => test.pending('GET', path).filter(({ cancelled }) => !cancelled);
+    for (const request of open('/states')) request.flush({ status: 0, data: [] });
+    for (const request of open('guidebookOptions')) request.flush({ status: 0, data: {} });
+    const [request, ...others] = open('blackbook/valuations');
     expect(others).toEqual([]);
     request?.flush({ status: 0, data: vehicles });
     await pass();
@@ -86,6 +87,67 @@ describe('guidebook valuations', () => {
     await answer([vehicle('a', 9_000)]);
     expect(total()).toBe(8_800);
     expect(seen).toEqual(['FETCHING', 'COMPLETE', 'COMPLETE', 'FETCHING', 'COMPLETE']);
+  });
+
+  describe('without the trims', () => {
+    const trims = [
+      { gid: 99, style: 'Trim A' },
+      { gid: 100, style: 'Trim B' },
+    ];
+    const keptTrim = () => store.getAppraisal().guidebookChoices?.bb?.trim;
+
+    beforeEach(async () => {
+      store.setTrims(null);
+      book.requestValues();
+      await pass(1_100);
+      expect(isFetching()).toEqual([]);
+    });
+
+    it('values the appraised trim once it is known', async () => {
+      test.take('GET', 'vehicleByVIN').flush(trims);
+      await answer();
+      expect(total()).toBe(11_800);
+      book.requestNewTrimSave('b');
+      expect(keptTrim()).toBe('b');
+    });
+
+    it('keeps no trim that is only the first of the list', async () => {
+      test.take('GET', 'vehicleByVIN').flush([{ gid: 100, style: 'Unheard of' }]);
+      await answer();
+      expect(total()).toBe(9_800);
+      book.requestNewTrimSave('a');
+      expect(keptTrim()).toBeUndefined();
+    });
+
+    it('asks again after a failure', async () => {
+      const failure = { status: 500, statusText: 'Broken' };
+      test.take('GET', 'vehicleByVIN').flush(null, failure);
+      expect(book.packagedValuation.value).toMatchObject({ status: 'ERROR', hasFailed: true });
+
+      book.requestValues();
+      await pass(1_100);
+      test.take('GET', 'vehicleByVIN').flush(trims);
+      isFetching()[0]?.flush(null, failure);
+      expect(book.packagedValuation.value).toMatchObject({ status: 'ERROR', hasFailed: true });
+
+      TestBed.inject(GuidebookService).retry.next();
+      await answer();
+      expect(total()).toBe(11_800);
+    });
+  });
+
+  it('chooses anew for another appraised trim', async () => {
+    store.setTrims([
+      { gid: 100, style: 'Trim A' },
+      { gid: 101, style: 'Trim B' },
+    ]);
+    await load();
+    book.requestNewTrimSave('a');
+    store.setPartialAppraisal({ gid: 101 });
+    book.requestValues();
+    await pass(1_100);
+    await answer();
+    expect(total()).toBe(11_800);
   });
 
   it('gives no values of one vehicle to another', async () => {
@@ -133,7 +195,7 @@ describe('guidebook valuations', () => {
     const toggle = (index: number) => {
       const option = options()[index];
       if (option) option.isSelected = !option.isSelected;
-      return { ...option } as NonNullable<typeof option>;
+      return { options: options(), lastChange: option as NonNullable<typeof option> };
     };
     toggle(0);
     void book.updatePackagedViewOptionsChange(toggle(1));

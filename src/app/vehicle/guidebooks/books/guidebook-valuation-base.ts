@@ -5,9 +5,10 @@ import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import type { MaskedSelectOption } from '@app/ui/choices/masked-select.component';
 import type { BookId } from '@app/vehicle/record/model/appraisal';
-import { sameGid, sameId } from '@app/vehicle/record/model/loose';
+import { sameId } from '@app/vehicle/record/model/loose';
 import {
   BehaviorSubject,
+  MonoTypeOperatorFunction,
   Observable,
   Subject,
   Subscription,
@@ -15,10 +16,14 @@ import {
   debounceTime,
   defer,
   of,
+  pipe,
+  switchMap,
+  tap,
   timeout,
 } from 'rxjs';
 import { BOOKS, type BookName } from '../model/books';
 import { FetchStatus } from '../model/fetch-status';
+import type { Guidebook } from '../model/guidebook';
 import type {
   AppraisalInfo,
   BookEntry,
@@ -30,11 +35,12 @@ import type {
   ValuedVehicle,
 } from '../model/packaged-valuation';
 import { simplifyToken } from '../model/value-tables';
-import { GuidebookService, type PartnerTrim } from './guidebook.service';
+import { GuidebookService } from './guidebook.service';
 
 /** What is known of a valuation, and what its package is made of. */
 export interface MaterializedView<Vehicle> {
   status: FetchStatus;
+  hasFailed?: boolean;
   /** Every trim of the vehicle. */
   config: readonly Vehicle[];
   selectedVehicle?: Vehicle;
@@ -50,11 +56,24 @@ interface Inputs {
 
 const REQUEST_DELAY = 1_000;
 
-/** One guidebook: values the open appraisal, once for all who show it. */
+/**
+ * One guidebook: values the open appraisal, once for all who show it.
+ *
+ * The way of a request: whoever shows the book calls `requestValues`. A second after the last call,
+ * `getValues` holds the package against the appraisal. One that still fits is published again; else
+ * `fetchPackagedValuation` waits for the appraised trim and asks the book (`getValuation`).
+ *
+ * The way of a choice: it is saved on the appraisal first. Area and grade change the book's reply, so
+ * it is asked again. Trim and options go through `revalue`, which makes a new package of the reply that
+ * is held (`getNewVehicleValues`).
+ *
+ * Both ways end in `populatePackage`, one at a time. `running` remembers for which inputs: so nobody
+ * asks twice for the same, and no package gets the values of another vehicle.
+ */
 export abstract class GuidebookValuationBase<
   Vehicle extends object,
   Info extends ValuedVehicle<Vehicle>,
-> {
+> implements Guidebook<Info> {
   abstract readonly name: BookName;
   abstract readonly guidebookLabel: string;
   readonly conditions: readonly BookEntry[] = [];
@@ -77,7 +96,7 @@ export abstract class GuidebookValuationBase<
   private running: { inputs: Inputs; work: Subscription; isFetch: boolean } | null = null;
 
   constructor() {
-    const { allGuidebookPricingAvailable, tavrenTrim, odometerChange, allGuidebookReset } =
+    const { allGuidebookPricingAvailable, tavrenTrim, odometerChange, allGuidebookReset, retry } =
       this.guidebookService;
     allGuidebookPricingAvailable.subscribe(() => {
       if (this.isAllowable()) this.updatePackagedViewSelectedVehicle();
@@ -91,6 +110,9 @@ export abstract class GuidebookValuationBase<
       if (this.isAllowable()) this.requestValues();
     });
     allGuidebookReset.subscribe(() => this.reset());
+    retry.subscribe(() => {
+      if (this.packagedValuation.value.hasFailed) this.fetchPackagedValuation();
+    });
     this.requests.pipe(debounceTime(REQUEST_DELAY)).subscribe((held) => this.getValues(held));
   }
 
@@ -130,26 +152,26 @@ export abstract class GuidebookValuationBase<
     return this.markets.find(({ abbreviation }) => abbreviation === 'tradein') ?? this.markets[0];
   }
 
-  /** Of the trim that a package came with. */
+  /** Of the trim that a package came with. One that was only the first of the list isn't kept. */
   requestNewTrimSave(trim: string | number | null | undefined): void {
-    this.guidebookService.requestTrimSave(this.identifier, trim ?? null, false);
+    const match = this.getWebmodelMatchingVehicle(this.view?.config ?? []);
+    if (!match || !sameId(this.trimKeyOf(match), trim)) return;
+    this.guidebookService.requestTrimSave(this.identifier, this.trimKeyOf(match), false);
   }
 
   /** Without a trim, the vehicle is picked anew by what is saved and by the appraisal's trim. */
   updatePackagedViewSelectedVehicle(trim?: string | number): void {
     const { view } = this;
-    if (trim === undefined) {
-      const { appraisalInfo } = this.packagedValuation.value;
-      if (
-        !view?.selectedVehicle ||
-        this.isNewAppraisal(appraisalInfo, this.packagedValuation.value)
-      )
-        this.requestValues();
-      else this.selectVehicle(this.getSelectedVehicle(view.config, this.savedTrim), false);
-      return;
+    const held = this.packagedValuation.value;
+    if (trim !== undefined) {
+      const vehicle = view?.config.find((each) => sameId(this.trimKeyOf(each), trim));
+      if (vehicle) this.pickVehicle(vehicle);
+    } else if (view?.selectedVehicle && !this.isNewAppraisal(held.appraisalInfo, held)) {
+      const vehicle = this.getSelectedVehicle(view.config);
+      if (vehicle) this.revalue(vehicle);
+    } else {
+      this.requestValues();
     }
-    const vehicle = view?.config.find((each) => sameId(this.trimKeyOf(each), trim));
-    if (vehicle) this.selectVehicle(vehicle, true);
   }
 
   updatePackagedViewAreaChange(area: string): void {
@@ -161,14 +183,11 @@ export abstract class GuidebookValuationBase<
     const { view } = this;
     const { vehicleInfo, appraisalInfo } = this.packagedValuation.value;
     if (!vehicleInfo || !view) return;
-    const isNew = this.guidebookService.isNewAppraisal(appraisalInfo);
-    if (isNew && !this.getWebmodelMatchingVehicle(view.config)) {
+    const match = this.getWebmodelMatchingVehicle(view.config);
+    if (match) {
+      if (!sameId(this.trimKeyOf(match), vehicleInfo.selectedTrim)) this.pickVehicle(match);
+    } else if (this.guidebookService.isNewAppraisal(appraisalInfo)) {
       this.getValues();
-      return;
-    }
-    const pick = this.getSelectedVehicle(view.config);
-    if (pick && !sameId(this.trimKeyOf(pick), vehicleInfo.selectedTrim)) {
-      this.selectVehicle(pick, true);
     }
   }
 
@@ -181,11 +200,28 @@ export abstract class GuidebookValuationBase<
     return defer(() => of(this.getPrintInfo(condition)));
   }
 
+  abstract getTotalAdjustment(market?: string | null, condition?: string | null): number;
+
+  getMarketConditionDescriptor(_market?: string | null, _condition?: string | null): string {
+    return '';
+  }
+
+  hasConditions(_market?: string | null): boolean {
+    return false;
+  }
+
+  getDisclaimer(): string {
+    return '';
+  }
+
   abstract getPrintInfo(condition?: string): GuidebookPrintData;
 
   fetchPackagedValuation(): void {
     this.publishPackagedValuation({ status: FetchStatus.FETCHING });
-    this.populatePackage(this.getValuation(), true);
+    const valuation$ = this.guidebookService
+      .trimsLoaded()
+      .pipe(switchMap(() => this.getValuation()));
+    this.populatePackage(valuation$, true);
   }
 
   /** Asks the book, and ends with a view that can be shown. */
@@ -199,8 +235,8 @@ export abstract class GuidebookValuationBase<
     return this.conditions[1] ?? this.conditions[0];
   }
 
-  protected get savedTrim(): string | number | null | undefined {
-    return this.guidebookService.choiceOf(this.identifier).trim;
+  protected get savedTrim(): string | number | null {
+    return this.guidebookService.chosenTrimOf(this.identifier);
   }
 
   protected get savedArea(): string | undefined {
@@ -242,14 +278,11 @@ export abstract class GuidebookValuationBase<
     return vehicles.map((each) => ({ value: this.trimKeyOf(each), label: this.trimLabelOf(each) }));
   }
 
-  protected getSelectedVehicle(
-    vehicles: readonly Vehicle[],
-    savedTrim?: string | number | null,
-  ): Vehicle | undefined {
+  protected getSelectedVehicle(vehicles: readonly Vehicle[]): Vehicle | undefined {
     const byKey = (key: unknown) => vehicles.find((each) => sameId(this.trimKeyOf(each), key));
     const held = this.view?.selectedVehicle;
     return (
-      byKey(savedTrim) ??
+      byKey(this.savedTrim) ??
       this.getWebmodelMatchingVehicle(vehicles) ??
       (held && byKey(this.trimKeyOf(held))) ??
       vehicles[0]
@@ -266,11 +299,11 @@ export abstract class GuidebookValuationBase<
   }
 
   protected read<Reply>(path: string, params: QueryParams = {}): Observable<Reply> {
-    return this.tolvan.getRequest<Reply>(path, params).pipe(timeout(this.requestTimeout));
+    return this.tolvan.getRequest<Reply>(path, params).pipe(this.orForget(path));
   }
 
   protected post<Reply>(path: string, body: unknown): Observable<Reply> {
-    return this.tolvan.postRequest<Reply>(path, body).pipe(timeout(this.requestTimeout));
+    return this.tolvan.postRequest<Reply>(path, body).pipe(this.orForget(path));
   }
 
   /** Whatever ran before is left behind: its reply would belong to other inputs. */
@@ -298,7 +331,8 @@ export abstract class GuidebookValuationBase<
 
   protected failed(error?: unknown): MaterializedView<Vehicle> {
     if (error) logError(error);
-    return { status: FetchStatus.ERROR, config: [], areas: this.view?.areas ?? [] };
+    const areas = this.view?.areas ?? [];
+    return { status: FetchStatus.ERROR, hasFailed: error !== undefined, config: [], areas };
   }
 
   protected publishPackagedValuation(valuation: PackagedValuation<Info>): void {
@@ -316,7 +350,8 @@ export abstract class GuidebookValuationBase<
       const current = this.packagedValuation.value;
       const inputs = this.running?.inputs;
       if (inputs && !this.isNewAppraisal(inputs.appraisalInfo, inputs)) return;
-      if (this.isNewAppraisal(current.appraisalInfo, current)) this.fetchPackagedValuation();
+      const isOutdated = this.isNewAppraisal(current.appraisalInfo, current);
+      if (current.hasFailed || isOutdated) this.fetchPackagedValuation();
       else this.publishPackagedValuation(current);
     });
   }
@@ -329,6 +364,7 @@ export abstract class GuidebookValuationBase<
       book: this.guidebookLabel,
       id: this.identifier,
       status: isComplete ? FetchStatus.COMPLETE : FetchStatus.ERROR,
+      hasFailed: !!view.hasFailed,
       appraisalInfo: inputs.appraisalInfo,
       bookInfo: this.getBookInfo(view),
       ...(isComplete && {
@@ -340,20 +376,22 @@ export abstract class GuidebookValuationBase<
     });
   }
 
-  private selectVehicle(vehicle: Vehicle | undefined, isPicked: boolean): void {
-    if (!vehicle || !this.view) return;
-    this.guidebookService.requestTrimSave(this.identifier, this.trimKeyOf(vehicle), isPicked);
+  private pickVehicle(vehicle: Vehicle): void {
+    this.guidebookService.requestTrimSave(this.identifier, this.trimKeyOf(vehicle));
     this.revalue(vehicle);
+  }
+
+  /** A kept failure would answer the next try. */
+  private orForget<Reply>(path: string): MonoTypeOperatorFunction<Reply> {
+    return pipe(timeout(this.requestTimeout), tap({ error: () => this.tolvan.forget(path) }));
   }
 
   /** The book's name for the trim that the appraisal has. */
   private getCurrentTavrenMatch(
     trims: readonly MaskedSelectOption[],
   ): MaskedSelectOption | undefined {
-    let held: PartnerTrim | undefined;
-    this.guidebookService.tavrenTrim.subscribe((trim) => (held = trim)).unsubscribe();
-    if (!held || !sameGid(held.gid, this.guidebookService.gid)) return undefined;
-    const names = [held.webmodel, held.style].map(simplifyToken).filter(Boolean);
+    const { webmodel, style } = this.guidebookService.appraisedTrim ?? {};
+    const names = [webmodel, style].map(simplifyToken).filter(Boolean);
     return trims.find(({ label }) => names.includes(simplifyToken(String(label))));
   }
 

@@ -7,13 +7,15 @@ import type {
   GuidebookChoice,
   TrimChange,
 } from '@app/vehicle/record/model/appraisal';
-import { sameId } from '@app/vehicle/record/model/loose';
+import { sameGid, sameId } from '@app/vehicle/record/model/loose';
 import type { VehicleTrim } from '@app/vehicle/record/model/vehicle';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.service';
 import {
+  Observable,
   ReplaySubject,
   Subject,
   distinctUntilChanged,
@@ -38,6 +40,8 @@ export class GuidebookService {
   readonly odometerChange = new Subject<void>();
   readonly allGuidebookReset = new Subject<void>();
   readonly colorChange = new Subject<void>();
+  /** The user wants the books that failed to be asked again. */
+  readonly retry = new Subject<void>();
 
   /** The book whose full page is open. */
   currentGuidebook: BookName | null = null;
@@ -47,6 +51,7 @@ export class GuidebookService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly appraisalData = inject(AppraisalDataService);
   private readonly readOnly = inject(AppraisalReadOnlyService);
+  private readonly trims = inject(VehicleTrimsService);
   private readonly vexaService = inject(VexaService);
 
   constructor() {
@@ -107,6 +112,15 @@ export class GuidebookService {
     return { state: state ?? '', postalCode: postalCode ?? '' };
   }
 
+  /** The appraised trim, known once `trimsLoaded` has told. */
+  get appraisedTrim(): VehicleTrim | undefined {
+    return this.trims.appraisedTrim;
+  }
+
+  trimsLoaded(): Observable<unknown> {
+    return this.trims.load();
+  }
+
   get appraisalInfo(): AppraisalInfo {
     const { appraisalId, vin, gid, odometer } = this;
     return { appraisalId, vin, gid, odometer };
@@ -139,12 +153,18 @@ export class GuidebookService {
     if (!this.isReadOnly) this.appraisalStore.saveAppraisalDebounced();
   }
 
+  /** The book's trim, as it was chosen for the one that is appraised. */
+  chosenTrimOf(book: BookId): string | number | null {
+    const { trim, trimGid } = this.choiceOf(book);
+    return trimGid != null && sameGid(trimGid, this.gid) ? (trim ?? null) : null;
+  }
+
   /** A trim that nobody picked goes with the next save: to look at an appraisal doesn't change it. */
   requestTrimSave(book: BookId, trim: string | number | null, isPicked = true): void {
-    const saved = this.choiceOf(book).trim;
-    if (trim === null || sameId(saved, trim)) return;
-    if (isPicked) this.saveChoice(book, { trim });
-    else this.keepChoice(book, { trim });
+    if (trim === null || sameId(this.chosenTrimOf(book), trim)) return;
+    const choice = { trim, trimGid: this.gid };
+    if (isPicked) this.saveChoice(book, choice);
+    else this.keepChoice(book, choice);
   }
 
   getCurrentBookCondition(name: string | null | undefined): string | null {

@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import type { TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { Observable, firstValueFrom, forkJoin, map, of, switchMap } from 'rxjs';
+import { BOOKS } from '../model/books';
 import { FetchStatus } from '../model/fetch-status';
 import type {
   AdditionalValues,
@@ -42,7 +43,7 @@ interface FinalConfiguration {
 export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
   readonly name = 'kbb';
   readonly guidebookLabel = 'KBB';
-  readonly priceLogo = 'assets/images/logos/kelley-desktop.svg';
+  readonly priceLogo = BOOKS.kbb.logo;
   override readonly conditions = KBB_CONDITIONS;
   override readonly markets = KBB_MARKETS;
   override readonly marketConditions = KBB_MARKET_CONDITIONS;
@@ -56,7 +57,7 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
     return { ...tokens, valueSet: valueSets[tokens.market] ?? 'Retail' };
   }
 
-  getDisclaimer(): string {
+  override getDisclaimer(): string {
     return this.translation.translate('kbbDisclaimer');
   }
 
@@ -72,7 +73,7 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
     }).pipe(
       switchMap(({ reply: { status, data } }) => {
         const config = data?.vinResults ?? [];
-        const vehicle = this.getSelectedVehicle(config, this.savedTrim);
+        const vehicle = this.getSelectedVehicle(config);
         if (status !== 0 || data?.errors || !vehicle) return of(this.failed());
         const view: KbbView = { status: FetchStatus.FETCHING, config, areas: [] };
         return this.fetchKbbVehicleValues(vehicle, view);

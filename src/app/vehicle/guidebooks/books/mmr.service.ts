@@ -2,6 +2,7 @@ import { Injectable } from '@angular/core';
 import type { TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import type { MaskedSelectOption } from '@app/ui/choices/masked-select.component';
 import { Observable, map } from 'rxjs';
+import { BOOKS } from '../model/books';
 import { FetchStatus } from '../model/fetch-status';
 import type {
   AppraisalInfo,
@@ -53,7 +54,7 @@ export interface MmrVehicleInfo extends ValuedVehicle<MmrItem> {
 export class MmrService extends GuidebookValuationBase<MmrItem, MmrVehicleInfo> {
   readonly name = 'mmr';
   readonly guidebookLabel = 'MMR';
-  readonly priceLogo = 'assets/images/logos/manheim-logo.svg';
+  readonly priceLogo = BOOKS.mmr.logo;
   readonly valueKeys = ['mileage', 'value'] as const;
 
   constructor() {
@@ -78,7 +79,7 @@ export class MmrService extends GuidebookValuationBase<MmrItem, MmrVehicleInfo> 
     return this.translation.translate(String(known?.label ?? ''));
   }
 
-  getDisclaimer(): string {
+  override getDisclaimer(): string {
     return this.translation.translate('mmrDisclaimer');
   }
 
@@ -125,29 +126,26 @@ export class MmrService extends GuidebookValuationBase<MmrItem, MmrVehicleInfo> 
       map(({ status, data }) => {
         if (status !== 0) return this.failed();
         const config = data?.items ?? [];
-        const selectedVehicle = this.getSelectedVehicle(config, this.savedTrim);
+        const selectedVehicle = this.getSelectedVehicle(config);
         return { status: FetchStatus.COMPLETE, config, selectedVehicle, areas: [] };
       }),
     );
   }
 
-  protected override getSelectedVehicle(
-    items: readonly MmrItem[],
-    savedTrim?: string | number | null,
-  ): MmrItem | undefined {
-    const saved =
-      savedTrim != null &&
-      (items.find((item) => this.trimKeyOf(item) === savedTrim) ??
-        items.find(({ bestMatch }) => bestMatch));
-    return saved || super.getSelectedVehicle(items);
+  protected override getSelectedVehicle(items: readonly MmrItem[]): MmrItem | undefined {
+    const { savedTrim } = this;
+    const isGone = savedTrim !== null && !items.some((item) => this.trimKeyOf(item) === savedTrim);
+    const best = isGone ? items.find(({ bestMatch }) => bestMatch) : undefined;
+    return best ?? super.getSelectedVehicle(items);
   }
 
   protected override isNewAppraisal(
     info: AppraisalInfo | undefined,
     { triggerValues }: Pick<PackagedValuation<MmrVehicleInfo>, 'triggerValues'>,
   ): boolean {
-    const hasOtherColor = !!triggerValues && triggerValues.color !== this.guidebookService.color;
-    return super.isNewAppraisal(info, {}) || hasOtherColor;
+    // After an error there are none: it is asked again each time.
+    const isSameColor = triggerValues?.color === this.guidebookService.color;
+    return super.isNewAppraisal(info, {}) || !triggerValues || !isSameColor;
   }
 
   protected override getTriggerValues(): TriggerValues {

@@ -3,6 +3,7 @@ import type { TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { sum } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { Observable, catchError, forkJoin, map, of, switchMap } from 'rxjs';
+import { BOOKS } from '../model/books';
 import { FetchStatus } from '../model/fetch-status';
 import type { AdditionalValues, BookEntry, OptionRecord } from '../model/packaged-valuation';
 import type {
@@ -50,7 +51,7 @@ const PRICE_TYPES: Record<string, string> = {
 export class NadaService extends OptionBookBase<NadaVehicle, NadaOptionRecord> {
   readonly name = 'nada';
   readonly guidebookLabel = 'JD Power';
-  readonly priceLogo = 'assets/images/logos/jdp-logo.svg';
+  readonly priceLogo = BOOKS.nada.logo;
   override readonly requestTimeout = 10_000;
   override readonly conditions = [
     entry('nadaRough', 'Rough', 'rough'),
@@ -241,7 +242,7 @@ export class NadaService extends OptionBookBase<NadaVehicle, NadaOptionRecord> {
     const params = { vin: vin || null, mileage, gid, region: this.getSelectedArea() || null };
     return this.read<TolvanReply<NadaVehicle[] & Refusal>>('nada/valuations', params).pipe(
       switchMap(({ status, data }) => {
-        const vehicle = data && !data.Error && this.getSelectedVehicle(data, this.savedTrim);
+        const vehicle = data && !data.Error && this.getSelectedVehicle(data);
         if (status !== 0 || !vehicle) return of({ ...this.failed(), areas });
         const view = { status: FetchStatus.COMPLETE, config: data, areas };
         return this.getNewVehicleValues(vehicle, view);
@@ -286,12 +287,18 @@ export class NadaService extends OptionBookBase<NadaVehicle, NadaOptionRecord> {
     vehicle: NadaVehicle,
     records: readonly NadaOptionRecord[],
   ): void {
-    const find = (code: string) => records.find(({ AccCode }) => AccCode === code);
+    const isIncluded = ({ isSelected, isDisabled }: OptionRecord) => isSelected && isDisabled;
     for (const { AccCode, AccMultExclCode } of exclusionsOf(vehicle)) {
-      const first = find(AccCode);
-      if (!first?.isSelected || !find(AccMultExclCode)?.isSelected) continue;
-      first.isSelected = false;
-      first.isDisabled = false;
+      const first = records.find((each) => each.AccCode === AccCode);
+      const second = records.find((each) => each.AccCode === AccMultExclCode);
+      if (!first || !second) continue;
+      if (isIncluded(first) !== isIncluded(second)) {
+        // What the vehicle comes with is never given up: the other one can't be had.
+        const other = isIncluded(first) ? second : first;
+        Object.assign(other, { isSelected: false, isDisabled: true });
+      } else if (first.isSelected && second.isSelected) {
+        Object.assign(first, { isSelected: false, isDisabled: false });
+      }
     }
   }
 

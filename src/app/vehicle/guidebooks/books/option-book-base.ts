@@ -2,11 +2,13 @@ import { inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { sameId } from '@app/vehicle/record/model/loose';
+import { BOOKS } from '../model/books';
 import type {
   AdditionalValues,
   BookEntry,
   GuidebookPrintData,
   OptionRecord,
+  OptionsChange,
   VehicleInfo,
 } from '../model/packaged-valuation';
 import {
@@ -32,7 +34,6 @@ export abstract class OptionBookBase<
   protected readonly options = inject(GuidebookOptionsService);
   private readonly notificationService = inject(NotificationService);
 
-  /** What a slot of the price bar shows. */
   getTotalAdjustment(market?: string | null, condition?: string | null): number {
     const { vehicleInfo } = this.packagedValuation.value;
     if (!vehicleInfo) return 0;
@@ -46,22 +47,24 @@ export abstract class OptionBookBase<
     );
   }
 
-  getMarketConditionDescriptor(market?: string | null, condition?: string | null): string {
+  override hasConditions(market?: string | null): boolean {
+    return BOOKS[this.name].conditionMarkets.includes(this.tableTokens(market).market);
+  }
+
+  override getMarketConditionDescriptor(market?: string | null, condition?: string | null): string {
     return [this.wordFor(this.marketWords, market), this.wordFor(this.conditionWords, condition)]
       .filter(Boolean)
       .join(' - ');
   }
 
-  /**
-   * The records were changed in place, so that all that differ from what is saved count: of
-   * several quick clicks, only the last one is named.
-   */
-  async updatePackagedViewOptionsChange(change: OptionRecord): Promise<void> {
+  /** All that differ from what is saved count: of several quick clicks, only the last one is named. */
+  async updatePackagedViewOptionsChange({ options, lastChange }: OptionsChange): Promise<void> {
     const vehicle = this.view?.selectedVehicle;
-    const records = this.packagedValuation.value.vehicleInfo?.availableAndSelectedOptions;
-    if (!vehicle || !records || this.isAppraisalReadOnly) return;
-    const changed = records.find((record) => record.name === change.name);
-    if (changed) changed.isSelected = change.isSelected;
+    const records = options as readonly Option[];
+    if (!vehicle || this.isAppraisalReadOnly) return;
+    // A package that came meanwhile has brought a list without it.
+    const changed = records.find((record) => record.name === lastChange.name);
+    if (changed) changed.isSelected = lastChange.isSelected;
     const before = new Map(
       this.getOptions(vehicle).map((option) => [this.codeOf(option), option.isSelected]),
     );
@@ -95,7 +98,8 @@ export abstract class OptionBookBase<
         : { bookYmm: '', bookTrim: '' },
       selectedOptions: chosen.map((option) => ({
         name: option.name,
-        amount: vehicle ? this.amountOf(option, vehicle, tokens) : 0,
+        // What the vehicle comes with is in its base value.
+        amount: vehicle && !option.isDisabled ? this.amountOf(option, vehicle, tokens) : 0,
       })),
       adjustedValues: this.cellOf(tokens),
       additionalValues: vehicleInfo?.additionalValues ?? {},

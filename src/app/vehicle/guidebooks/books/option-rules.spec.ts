@@ -15,6 +15,7 @@ describe('options of the guidebooks', () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     test = setUpAppraisal();
     TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(1, { odometer: 15_000 }));
+    TestBed.inject(AppraisalStore).setTrims([]);
     TestBed.inject(AppraisalReadOnlyService).init();
   });
   afterEach(() => vi.useRealTimers());
@@ -53,8 +54,9 @@ describe('options of the guidebooks', () => {
       expect(value({ status: 0, data: { prices } }).configuration.vehicleOptionIds).toEqual([2]);
       expect(book.getTotalAdjustment('Trade In', 'Very Good')).toBe(9_500);
 
-      const [first] = book.packagedValuation.value.vehicleInfo?.availableAndSelectedOptions ?? [];
-      void book.updatePackagedViewOptionsChange({ ...(first as OptionRecord), isSelected: true });
+      const options = book.packagedValuation.value.vehicleInfo?.availableAndSelectedOptions ?? [];
+      const lastChange = { ...(options[0] as OptionRecord), isSelected: true };
+      void book.updatePackagedViewOptionsChange({ options, lastChange });
       await pass();
       test.take('POST', 'idws/vehicle/configuration').flush({
         status: 0,
@@ -140,9 +142,16 @@ describe('options of the guidebooks', () => {
 
     const { availableAndSelectedOptions: options = [] } =
       book.packagedValuation.value.vehicleInfo ?? {};
-    expect(options.filter(({ isSelected }) => isSelected).map(({ name }) => name)).toEqual([
-      'leather',
-      'sound',
+    expect(options.map(({ name, isSelected }) => [name, isSelected])).toEqual([
+      ['cloth', false],
+      ['leather', true],
+      ['sound', true],
+    ]);
+    expect(options[0]?.isDisabled).toBe(true);
+    // What the vehicle comes with is in its base value.
+    expect(book.getPrintInfo('TradeIn-Average').selectedOptions).toEqual([
+      { name: 'leather', amount: 0 },
+      { name: 'sound', amount: 100 },
     ]);
     expect([
       book.getTotalAdjustment('Trade In', 'Average'),

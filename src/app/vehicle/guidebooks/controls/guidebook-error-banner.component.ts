@@ -1,17 +1,25 @@
-import { Component } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { flag } from '@app/ui/input-transforms';
+import { GuidebookService } from '../books/guidebook.service';
 
 /** Stands in for the values of a book that has none for the vehicle. */
 @Component({
   selector: 'guidebook-error-banner',
-  imports: [BrontIconComponent, TranslatePipe],
+  imports: [BrontIconComponent, TextButtonComponent, TranslatePipe],
   template: `
     <ng-content />
     <div class="message" role="status">
       <bront-icon name="import_contacts" color="var(--color-red)" [fontSizePx]="60" />
-      <h2>{{ 'vehicleNotFound' | translate }}</h2>
-      <p>{{ 'vehicleNotFoundDescription' | translate }}</p>
+      @if (hasFailed()) {
+        <h2>{{ 'guidebook.notLoaded' | translate }}</h2>
+        <text-button label="tryAgain" fontSize="14px" (onClick)="tryAgain()" />
+      } @else {
+        <h2>{{ 'vehicleNotFound' | translate }}</h2>
+        <p>{{ 'vehicleNotFoundDescription' | translate }}</p>
+      }
     </div>
   `,
   styles: `
@@ -35,6 +43,11 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
       pointer-events: none;
     }
 
+    text-button {
+      height: 32px;
+      pointer-events: auto;
+    }
+
     h2 {
       font: var(--text-title) / 24px var(--font-medium);
     }
@@ -46,4 +59,13 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
     }
   `,
 })
-export class GuidebookErrorBannerComponent {}
+export class GuidebookErrorBannerComponent {
+  /** No answer came: the book may know the vehicle all the same. */
+  readonly hasFailed = input(false, { transform: flag });
+
+  private readonly guidebookService = inject(GuidebookService);
+
+  protected tryAgain(): void {
+    this.guidebookService.retry.next();
+  }
+}

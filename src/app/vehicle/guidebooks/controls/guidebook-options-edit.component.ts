@@ -7,12 +7,7 @@ import {
 } from '@app/ui/choices/selection-group.component';
 import { flag, or } from '@app/ui/input-transforms';
 import { Subject, debounceTime } from 'rxjs';
-import type { OptionRecord } from '../model/packaged-valuation';
-
-export interface OptionsChange {
-  options: readonly OptionRecord[];
-  lastChange: OptionRecord;
-}
+import type { OptionRecord, OptionsChange } from '../model/packaged-valuation';
 
 const REPORT_DELAY = 500;
 
@@ -33,6 +28,12 @@ const REPORT_DELAY = 500;
     </selection-group>
   `,
   styles: `
+    /* Chosen as on the appraisal itself. */
+    :host {
+      --partner-color: #eaf6f1;
+      --chosen-border: var(--color-green);
+    }
+
     .package-item {
       background: #e4f1fb;
     }

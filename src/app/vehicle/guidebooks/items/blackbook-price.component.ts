@@ -1,21 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { BlackbookService } from '../books/blackbook.service';
-import { PricebarItemLogoHeaderComponent } from '../price-bar/parts/pricebar-item-logo-header.component';
-import { PricebarItemTrimsComponent } from '../price-bar/parts/pricebar-item-trims.component';
-import { PricebarItemComponent } from '../price-bar/parts/pricebar-item.component';
-import { MarketPriceBase } from './market-price-base';
+import { BookPriceBase } from './book-price-base';
+import { BOOK_PRICE_IMPORTS } from './book-price-imports';
 
 @Component({
   selector: 'blackbook-price',
-  imports: [PricebarItemComponent, PricebarItemLogoHeaderComponent, PricebarItemTrimsComponent],
+  imports: BOOK_PRICE_IMPORTS,
   templateUrl: './book-price.component.html',
+  styleUrl: './book-price.component.scss',
 })
-export class BlackbookPriceComponent extends MarketPriceBase {
+export class BlackbookPriceComponent extends BookPriceBase {
   protected readonly book = inject(BlackbookService);
-  readonly logo = this.book.logo;
-
-  protected hasConditions(): boolean {
-    const { market } = this.book.generateBlackbookTokens(this.market(), this.condition());
-    return ['tradein', 'whole', 'retail'].includes(market);
-  }
 }

@@ -1,24 +1,20 @@
-import { Directive, OnInit, computed, input, output, signal } from '@angular/core';
+import { Directive, OnInit, computed, inject, input, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import type { MaskedSelectOption } from '@app/ui/choices/masked-select.component';
 import { flag } from '@app/ui/input-transforms';
 import { sameId } from '@app/vehicle/record/model/loose';
-import type { Observable } from 'rxjs';
+import { GuidebookService } from '../books/guidebook.service';
+import { BOOKS } from '../model/books';
 import { FetchStatus } from '../model/fetch-status';
+import type { Guidebook } from '../model/guidebook';
 import type { PackagedValuation, ValuedVehicle } from '../model/packaged-valuation';
 import type { PricebarPrintValues } from './print-values';
-
-export interface PricedBook {
-  readonly packagedValuation: Observable<PackagedValuation<ValuedVehicle>>;
-  readonly displayableStatii: readonly (FetchStatus | undefined)[];
-  requestValues(): void;
-  requestNewTrimSave(trim: string | number | null | undefined): void;
-  updatePackagedViewSelectedVehicle(trim: string): void;
-}
 
 /** The value of one guidebook in a slot of the price bar. */
 @Directive()
 export abstract class BookPriceBase extends BaseComponent implements OnInit {
+  readonly market = input<string | null>();
+  readonly condition = input<string | null>();
   readonly vin = input<string | null>();
   readonly readOnly = input(false, { transform: flag });
   readonly hideTrims = input(false, { transform: flag });
@@ -30,21 +26,31 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
   readonly exportValues = output<PricebarPrintValues>();
   readonly requestSaveAppraisal = output<void>();
 
-  /** Null while it loads. */
-  protected readonly price = signal<number | null>(null);
+  /** Null while it loads, undefined when there is none. */
+  protected readonly price = signal<number | null | undefined>(null);
+  protected readonly hasFailed = signal(false);
   protected readonly trims = signal<readonly MaskedSelectOption[]>([]);
   protected readonly selectedTrim = signal<string | number | null>(null);
   protected readonly readOnlyTrim = signal('');
   protected readonly disclaimer = signal('');
   /** Raised by each package: what the book says of its choices is no signal. */
-  protected readonly packages = signal(0);
+  private readonly packages = signal(0);
   protected readonly sublabel = computed(() => this.printValues()?.label ?? this.describe());
 
-  abstract readonly logo: string;
-  protected abstract readonly book: PricedBook;
+  protected abstract readonly book: Guidebook;
+  private readonly guidebookService = inject(GuidebookService);
   private id: string | undefined;
 
-  protected abstract currentValue(): number;
+  /** What was chosen on the book's own page goes before what the slot was set up with. */
+  protected readonly selectedCondition = computed(() => {
+    this.packages();
+    const hasConditions = this.book.hasConditions(this.market());
+    return (hasConditions && this.book.getBookCondition()) || this.condition();
+  });
+
+  get logo(): string {
+    return BOOKS[this.book.name].logo;
+  }
 
   ngOnInit(): void {
     this.takeUntilDestroyed(this.book.packagedValuation).subscribe((valuation) =>
@@ -60,26 +66,34 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
     this.book.updatePackagedViewSelectedVehicle(trim);
   }
 
+  protected tryAgain(): void {
+    this.guidebookService.retry.next();
+  }
+
   protected isConfigured(): boolean {
-    return true;
+    return !!this.market();
   }
 
   protected describe(): string {
-    return '';
-  }
-
-  protected disclaimerOf(): string {
-    return '';
+    const hasConditions = this.book.hasConditions(this.market());
+    const condition = hasConditions ? this.selectedCondition() : null;
+    return this.book.getMarketConditionDescriptor(this.market(), condition);
   }
 
   protected exported(): Partial<PricebarPrintValues> {
-    return {};
+    return { label: this.sublabel() };
   }
 
-  private take({ status, id, vehicleInfo }: PackagedValuation<ValuedVehicle>): void {
+  private take({
+    status,
+    id,
+    vehicleInfo,
+    hasFailed = false,
+  }: PackagedValuation<ValuedVehicle>): void {
     if (status === FetchStatus.FETCHING) this.price.set(null);
     if (!this.book.displayableStatii.includes(status)) return;
     this.packages.update((count) => count + 1);
+    this.hasFailed.set(hasFailed && !this.printValues());
 
     const isComplete = status === FetchStatus.COMPLETE && !!vehicleInfo && this.isConfigured();
     if (isComplete) {
@@ -89,15 +103,19 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
       this.selectedTrim.set(selectedTrim);
       const trim = trims.find(({ value }) => sameId(value, selectedTrim));
       this.readOnlyTrim.set(String(trim?.label ?? ''));
-      this.disclaimer.set(this.disclaimerOf());
+      this.disclaimer.set(this.book.getDisclaimer());
       if (!this.printValues()) this.book.requestNewTrimSave(selectedTrim);
     }
-    this.setPrice(isComplete ? this.currentValue() : 0);
+    this.setPrice(
+      isComplete
+        ? this.book.getTotalAdjustment(this.market(), this.selectedCondition())
+        : undefined,
+    );
     this.later(() =>
       this.exportValues.emit({
         book: this.id,
         index: this.index(),
-        price: this.price() ?? 0,
+        price: this.price() ?? undefined,
         readOnly: true,
         readOnlyTrim: this.readOnlyTrim(),
         ...this.exported(),
@@ -111,10 +129,10 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
     this.disclaimer.set(disclaimer);
   }
 
-  private setPrice(price: number): void {
+  private setPrice(price: number | undefined): void {
     this.later(() => {
       this.price.set(price);
-      this.priceLoaded.emit({ book: this.id, price });
+      this.priceLoaded.emit({ book: this.id, price: price ?? 0 });
     });
   }
 

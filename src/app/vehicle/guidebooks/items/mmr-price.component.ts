@@ -1,24 +1,24 @@
 import { Component, inject } from '@angular/core';
 import { MmrService } from '../books/mmr.service';
-import { PricebarItemLogoHeaderComponent } from '../price-bar/parts/pricebar-item-logo-header.component';
-import { PricebarItemTrimsComponent } from '../price-bar/parts/pricebar-item-trims.component';
-import { PricebarItemComponent } from '../price-bar/parts/pricebar-item.component';
 import { BookPriceBase } from './book-price-base';
+import { BOOK_PRICE_IMPORTS } from './book-price-imports';
+import type { PricebarPrintValues } from './print-values';
 
 @Component({
   selector: 'mmr-price',
-  imports: [PricebarItemComponent, PricebarItemLogoHeaderComponent, PricebarItemTrimsComponent],
+  imports: BOOK_PRICE_IMPORTS,
   templateUrl: './book-price.component.html',
+  styleUrl: './book-price.component.scss',
 })
 export class MmrPriceComponent extends BookPriceBase {
   protected readonly book = inject(MmrService);
-  readonly logo = this.book.priceLogo;
 
-  protected currentValue(): number {
-    return this.book.getTotalAdjustment();
+  /** It knows no markets. */
+  protected override isConfigured(): boolean {
+    return true;
   }
 
-  protected override disclaimerOf(): string {
-    return this.book.getDisclaimer();
+  protected override exported(): Partial<PricebarPrintValues> {
+    return {};
   }
 }

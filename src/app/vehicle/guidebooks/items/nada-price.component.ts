@@ -1,21 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { NadaService } from '../books/nada.service';
-import { PricebarItemLogoHeaderComponent } from '../price-bar/parts/pricebar-item-logo-header.component';
-import { PricebarItemTrimsComponent } from '../price-bar/parts/pricebar-item-trims.component';
-import { PricebarItemComponent } from '../price-bar/parts/pricebar-item.component';
-import { MarketPriceBase } from './market-price-base';
+import { BookPriceBase } from './book-price-base';
+import { BOOK_PRICE_IMPORTS } from './book-price-imports';
 
 @Component({
   selector: 'nada-price',
-  imports: [PricebarItemComponent, PricebarItemLogoHeaderComponent, PricebarItemTrimsComponent],
+  imports: BOOK_PRICE_IMPORTS,
   templateUrl: './book-price.component.html',
+  styleUrl: './book-price.component.scss',
 })
-export class NadaPriceComponent extends MarketPriceBase {
+export class NadaPriceComponent extends BookPriceBase {
   protected readonly book = inject(NadaService);
-  readonly logo = this.book.priceLogo;
-
-  protected hasConditions(): boolean {
-    const { market } = this.book.generateNadaTokens(this.market(), this.condition());
-    return ['TradeIn', 'Auction'].includes(market);
-  }
 }

@@ -3,7 +3,8 @@ export interface PricebarPrintValues {
   /** Unset until the book has given its first values. */
   book?: string;
   index: number | null | undefined;
-  price: number;
+  /** Unset where the book has none. */
+  price?: number;
   label?: string;
   readOnly?: true;
   readOnlyTrim?: string;

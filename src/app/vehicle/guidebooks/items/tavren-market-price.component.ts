@@ -37,7 +37,8 @@ export class TavrenMarketPriceComponent extends BaseComponent implements OnInit 
   readonly exportValues = output<PricebarPrintValues>();
   readonly requestSaveAppraisal = output<void>();
 
-  protected readonly price = signal<number | null>(null);
+  /** Null while it loads, undefined when there is none. */
+  protected readonly price = signal<number | null | undefined>(null);
   private readonly guidebookService = inject(GuidebookService);
   private readonly tradeListService = inject(TradeListService);
 
@@ -48,7 +49,7 @@ export class TavrenMarketPriceComponent extends BaseComponent implements OnInit 
     const shown$ = price$.pipe(switchMap((price) => timer(0).pipe(map(() => price))));
     this.takeUntilDestroyed(shown$).subscribe((price) => {
       this.price.set(price);
-      this.priceLoaded.emit({ book: 'tavren', price });
+      this.priceLoaded.emit({ book: 'tavren', price: price ?? 0 });
       this.exportValues.emit({ book: 'tavren', index: this.index(), price });
     });
   }
@@ -70,7 +71,7 @@ export class TavrenMarketPriceComponent extends BaseComponent implements OnInit 
       map(({ averagePrice }) => averagePrice || 0),
       catchError((error: unknown) => {
         logError(error);
-        return of(0);
+        return of(undefined);
       }),
     );
   }

@@ -49,6 +49,12 @@ export interface OptionRecord {
   isPackaged: boolean;
 }
 
+/** What the editor of the options reports: all of them as they are now, and the one changed last. */
+export interface OptionsChange {
+  options: readonly OptionRecord[];
+  lastChange: OptionRecord;
+}
+
 export interface AdditionalValues {
   msrp?: number;
   equippedRetail?: number;
@@ -92,6 +98,8 @@ export interface PackagedValuation<Info extends ValuedVehicle = VehicleInfo> {
   book?: string;
   id?: BookId;
   status?: FetchStatus;
+  /** No answer came, in place of a refusal: the next request asks again. */
+  hasFailed?: boolean;
   appraisalInfo?: AppraisalInfo;
   bookInfo?: BookInfo;
   vehicleInfo?: Info;

@@ -1,20 +1,10 @@
 import { Directive, OnDestroy, OnInit, computed, inject, input, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { flag } from '@app/ui/input-transforms';
-import type { Observable } from 'rxjs';
 import { GuidebookService } from '../books/guidebook.service';
-import type { BookName } from '../model/books';
 import { FetchStatus } from '../model/fetch-status';
+import type { Guidebook } from '../model/guidebook';
 import type { PackagedValuation, ValuedVehicle } from '../model/packaged-valuation';
-
-interface ShownBook<Info extends ValuedVehicle> {
-  readonly name: BookName;
-  readonly packagedValuation: Observable<PackagedValuation<Info>>;
-  readonly displayableStatii: readonly (FetchStatus | undefined)[];
-  requestValues(): void;
-  updatePackagedViewSelectedVehicle(trim: string): void;
-  updatePackagedViewAreaChange(area: string): void;
-}
 
 /** The frame of a book's full page: it waits, shows the values, or tells that there are none. */
 @Directive()
@@ -24,7 +14,7 @@ export abstract class BookPageBase<Info extends ValuedVehicle>
 {
   readonly readOnly = input(false, { transform: flag });
 
-  protected abstract readonly book: ShownBook<Info>;
+  protected abstract readonly book: Guidebook<Info>;
   protected readonly packagedValues = signal<PackagedValuation<Info> | null>(null);
   protected readonly isReloadingValues = signal(false);
   /** Keeps what was shown while an error passes. */

@@ -1,8 +1,6 @@
 import { Component, inject } from '@angular/core';
-import type { BlackBookOptionRecord } from '../books/black-book-base';
 import { CanadianBlackbookService } from '../books/canadian-blackbook.service';
-import type { BlackBookVehicle } from '../model/replies';
-import { type AdditionalLine, TablePageBase } from './table-page-base';
+import { TablePageBase } from './table-page-base';
 import { TABLE_PAGE_IMPORTS } from './table-page-imports';
 
 @Component({
@@ -11,17 +9,6 @@ import { TABLE_PAGE_IMPORTS } from './table-page-imports';
   templateUrl: './table-page.component.html',
   styleUrl: './table-page.component.scss',
 })
-export class CanadianBlackBookGuidebookComponent extends TablePageBase<
-  BlackBookVehicle,
-  BlackBookOptionRecord
-> {
+export class CanadianBlackBookGuidebookComponent extends TablePageBase {
   protected readonly book = inject(CanadianBlackbookService);
-
-  protected readonly additionalLines = (): AdditionalLine[] => {
-    const values = this.info()?.additionalValues;
-    return [
-      { label: 'msrp', money: values?.msrp },
-      { label: 'guidebook.equippedRetail', money: values?.equippedRetail },
-    ];
-  };
 }

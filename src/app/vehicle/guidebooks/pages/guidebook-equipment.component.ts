@@ -2,11 +2,8 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
-import {
-  GuidebookOptionsEditComponent,
-  type OptionsChange,
-} from '../controls/guidebook-options-edit.component';
-import type { OptionRecord } from '../model/packaged-valuation';
+import { GuidebookOptionsEditComponent } from '../controls/guidebook-options-edit.component';
+import type { OptionRecord, OptionsChange } from '../model/packaged-valuation';
 
 /** What the vehicle comes with, and the options that count for its value. */
 @Component({

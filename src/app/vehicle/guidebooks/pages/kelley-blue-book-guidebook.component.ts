@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { type KbbOptionRecord, KbbService } from '../books/kbb.service';
-import type { KbbVehicle } from '../model/replies';
+import { KbbService } from '../books/kbb.service';
 import { TablePageBase } from './table-page-base';
 import { TABLE_PAGE_IMPORTS } from './table-page-imports';
 
@@ -11,7 +10,7 @@ import { TABLE_PAGE_IMPORTS } from './table-page-imports';
   templateUrl: './kelley-blue-book-guidebook.component.html',
   styleUrl: './table-page.component.scss',
 })
-export class KelleyBlueBookGuidebookComponent extends TablePageBase<KbbVehicle, KbbOptionRecord> {
+export class KelleyBlueBookGuidebookComponent extends TablePageBase {
   protected readonly book = inject(KbbService);
   protected readonly selectedSalesType = signal('Retail');
 
@@ -25,6 +24,4 @@ export class KelleyBlueBookGuidebookComponent extends TablePageBase<KbbVehicle, 
     return this.info()?.allMarketAdjustedValues[type?.abbreviation ?? ''];
   });
   protected readonly disclaimer = computed(() => this.bookInfo() && this.book.getDisclaimer());
-
-  protected readonly additionalLines = () => [];
 }

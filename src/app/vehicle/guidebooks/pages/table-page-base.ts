@@ -1,22 +1,13 @@
 import { Directive, computed, signal } from '@angular/core';
-import type { OptionBookBase } from '../books/option-book-base';
-import type { OptionsChange } from '../controls/guidebook-options-edit.component';
-import type { OptionRecord, VehicleInfo } from '../model/packaged-valuation';
+import { BOOKS } from '../model/books';
+import type { TableGuidebook } from '../model/guidebook';
+import type { OptionRecord, OptionsChange, VehicleInfo } from '../model/packaged-valuation';
 import { BookPageBase } from './book-page-base';
-
-export interface AdditionalLine {
-  label: string;
-  money?: number | undefined;
-  numbers?: (number | undefined)[];
-}
 
 /** The page of a book whose values depend on a condition and on options. */
 @Directive()
-export abstract class TablePageBase<
-  Vehicle extends object,
-  Option extends OptionRecord,
-> extends BookPageBase<VehicleInfo<Vehicle, Option>> {
-  protected abstract override readonly book: OptionBookBase<Vehicle, Option>;
+export abstract class TablePageBase extends BookPageBase<VehicleInfo> {
+  protected abstract override readonly book: TableGuidebook;
   protected readonly editOptions = signal(false);
 
   protected readonly selectedCondition = computed(() => {
@@ -39,7 +30,14 @@ export abstract class TablePageBase<
     return typeof equipment === 'string' ? equipment : equipment?.join(', ');
   });
 
-  protected abstract readonly additionalLines: () => AdditionalLine[];
+  protected readonly lines = computed(() => {
+    const values = this.info()?.additionalValues ?? {};
+    return BOOKS[this.book.name].lines.map(({ label, money, numbers }) => ({
+      label,
+      money: money && values[money],
+      numbers: numbers?.map((key) => values[key]),
+    }));
+  });
 
   protected toggleOptions(): void {
     if (!this.book.isAppraisalReadOnly) this.editOptions.update((isOpen) => !isOpen);
@@ -52,6 +50,6 @@ export abstract class TablePageBase<
   protected handleOptionsChange(change: OptionsChange | readonly OptionRecord[]): void {
     if (!('lastChange' in change)) return;
     this.isReloadingValues.set(true);
-    void this.book.updatePackagedViewOptionsChange(change.lastChange);
+    void this.book.updatePackagedViewOptionsChange(change);
   }
 }

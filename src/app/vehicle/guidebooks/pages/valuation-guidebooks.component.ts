@@ -11,7 +11,7 @@ import { VehicleHeaderSimpleComponent } from '@app/vehicle/frame/vehicle-header-
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { GuidebookService } from '../books/guidebook.service';
-import { BOOK_NAMES, type BookName } from '../model/books';
+import { BOOKS, BOOK_NAMES, type BookName } from '../model/books';
 import { PriceBarComponent } from '../price-bar/price-bar.component';
 import { BlackBookGuidebookComponent } from './black-book-guidebook.component';
 import { CanadianBlackBookGuidebookComponent } from './canadian-black-book-guidebook.component';
@@ -19,14 +19,6 @@ import { GuidebookTileComponent } from './guidebook-tile.component';
 import { KelleyBlueBookGuidebookComponent } from './kelley-blue-book-guidebook.component';
 import { ManheimGuidebookComponent } from './manheim-guidebook.component';
 import { NadaGuidebookComponent } from './nada-guidebook.component';
-
-const LOGOS: Record<BookName, string> = {
-  'black-book': 'blackbook-logo',
-  'canadian-black-book': 'canadian-blackbook-logo-full',
-  kbb: 'kbb-logo-new',
-  mmr: 'manheim-logo',
-  nada: 'jdp-logo',
-};
 
 /** The guidebooks of the open vehicle, one in full at a time. */
 @Component({
@@ -57,7 +49,7 @@ export class ValuationGuidebooksComponent extends BasePageComponent {
 
   protected readonly books = BOOK_NAMES.filter((name) =>
     this.guidebookService.bookIsAvailable(name),
-  ).map((name) => ({ name, src: `assets/images/logos/${LOGOS[name]}.svg` }));
+  ).map((name) => ({ name, src: BOOKS[name].tileLogo }));
   protected readonly selectedGuidebook = computed(
     () => (this.queryParams()?.['guidebook'] as string | undefined) ?? this.books[0]?.name,
   );
@@ -81,8 +73,9 @@ export class ValuationGuidebooksComponent extends BasePageComponent {
   }
 
   protected openPrintGuidebooks(): void {
-    const name = this.selectedGuidebook();
-    const condition = this.guidebookService.getCurrentBookCondition(name);
-    this.modals.setOne('printGuidebooks', { data: { name, condition }, visible: true });
+    this.modals.setOne('printGuidebooks', {
+      data: { name: this.selectedGuidebook() },
+      visible: true,
+    });
   }
 }

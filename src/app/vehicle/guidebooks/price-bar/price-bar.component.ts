@@ -24,19 +24,16 @@ import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { GuidebookService } from '../books/guidebook.service';
-import { BlackbookPriceComponent } from '../items/blackbook-price.component';
-import { CanadianBlackbookPriceComponent } from '../items/canadian-blackbook-price.component';
-import { KelleyBlueBookPriceComponent } from '../items/kelley-blue-book-price.component';
-import { MmrPriceComponent } from '../items/mmr-price.component';
-import { NadaPriceComponent } from '../items/nada-price.component';
 import type { PricebarPrintValues } from '../items/print-values';
 import { TavrenMarketPriceComponent } from '../items/tavren-market-price.component';
 import { isBookName } from '../model/books';
 import { type DealerValue, dealerValueOf } from './dealer-values';
 import { PricebarItemComponent } from './parts/pricebar-item.component';
+import { BookPriceOutletDirective } from './book-price-outlet.directive';
 import { PricebarApiService } from './pricebar-api.service';
 import type { PricebarItem, PricebarMetadata } from './pricebar-item';
 import { PricebarService } from './pricebar.service';
+import { chosenForReport } from './report-choice';
 
 const RETAIL = 'retail';
 const TARGET_AUCTION = 'target-auction';
@@ -46,12 +43,8 @@ const MARKET_REPORT = 'tavren-market-report';
 @Component({
   selector: 'price-bar',
   imports: [
-    BlackbookPriceComponent,
+    BookPriceOutletDirective,
     BrontIconComponent,
-    CanadianBlackbookPriceComponent,
-    KelleyBlueBookPriceComponent,
-    MmrPriceComponent,
-    NadaPriceComponent,
     PricebarItemComponent,
     SimpleSpinnerComponent,
     TavrenMarketPriceComponent,
@@ -105,6 +98,7 @@ export class PriceBarComponent implements OnInit {
       return {
         ...value,
         name,
+        book: isBookName(name) ? name : null,
         market,
         condition,
         index,
@@ -114,9 +108,7 @@ export class PriceBarComponent implements OnInit {
       };
     }),
   );
-  protected readonly hasBooks = computed(
-    () => !!this.slots()?.some(({ name }) => isBookName(name)),
-  );
+  protected readonly hasBooks = computed(() => !!this.slots()?.some(({ book }) => book));
   private readonly isMarkedForHistory = computed(
     () =>
       this.hasBadHistory() &&
@@ -127,7 +119,7 @@ export class PriceBarComponent implements OnInit {
   private readonly loadedBooks = signal<readonly number[]>([]);
   private readonly isComplete = computed(() => {
     if (this.isPrint()) return !!this.slots();
-    const books = this.slots()?.filter(({ name }) => isBookName(name) || name === MARKET_REPORT);
+    const books = this.slots()?.filter(({ book, name }) => book || name === MARKET_REPORT);
     return !!books?.every(({ index }) => this.loadedBooks().includes(index));
   });
 
@@ -159,11 +151,11 @@ export class PriceBarComponent implements OnInit {
   }
 
   private printedAt(index: number): PricebarPrintValues {
-    return this.printed.getState()?.[index] ?? { index, price: 0 };
+    return this.printed.getState()?.[index] ?? { index };
   }
 
   private isChosen(name: string): boolean {
-    return this.type() !== 'cr' || !!this.user()?.profile.config.cr.pricebar[name];
+    return this.type() !== 'cr' || !!chosenForReport(this.user()?.profile)[name];
   }
 
   private valueOf(name: string): DealerValue | undefined {

@@ -1,7 +1,5 @@
 import { Component, inject } from '@angular/core';
-import type { BlackBookOptionRecord } from '../books/black-book-base';
 import { BlackbookService } from '../books/blackbook.service';
-import type { BlackBookVehicle } from '../model/replies';
 import { TableWidgetBase } from './table-widget-base';
 import { TABLE_WIDGET_IMPORTS } from './table-widget-imports';
 
@@ -10,11 +8,6 @@ import { TABLE_WIDGET_IMPORTS } from './table-widget-imports';
   imports: TABLE_WIDGET_IMPORTS,
   templateUrl: './table-widget.component.html',
 })
-export class BlackbookWidgetComponent extends TableWidgetBase<
-  BlackBookVehicle,
-  BlackBookOptionRecord
-> {
+export class BlackbookWidgetComponent extends TableWidgetBase {
   protected readonly book = inject(BlackbookService);
-  readonly title = '';
-  readonly logo = this.book.logo;
 }

@@ -2,21 +2,9 @@ import { Directive, OnInit, computed, inject, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { NavService } from '@app/core/navigation/nav.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
-import type { Observable } from 'rxjs';
-import { GuidebookService } from '../books/guidebook.service';
-import type { BookName } from '../model/books';
-import { FetchStatus } from '../model/fetch-status';
+import { BOOKS } from '../model/books';
+import type { Guidebook } from '../model/guidebook';
 import type { BookInfo, PackagedValuation, ValuedVehicle } from '../model/packaged-valuation';
-
-interface WidgetBook<Info extends ValuedVehicle> {
-  readonly name: BookName;
-  readonly isAppraisalReadOnly: boolean;
-  readonly packagedValuation: Observable<PackagedValuation<Info>>;
-  readonly displayableStatii: readonly (FetchStatus | undefined)[];
-  requestValues(): void;
-  updatePackagedViewSelectedVehicle(trim: string): void;
-  updatePackagedViewAreaChange(area: string): void;
-}
 
 /** The card of a guidebook beside the appraisal. */
 @Directive()
@@ -24,10 +12,18 @@ export abstract class BookWidgetBase<Info extends ValuedVehicle>
   extends BaseComponent
   implements OnInit
 {
-  protected abstract readonly book: WidgetBook<Info>;
+  protected abstract readonly book: Guidebook<Info>;
   protected readonly valuation = signal<PackagedValuation<Info> | null>(null);
   protected readonly bookInfo = signal<BookInfo | null>(null);
   protected readonly info = signal<Info | null>(null);
+
+  get title(): string | undefined {
+    return BOOKS[this.book.name].title;
+  }
+
+  get logo(): string {
+    return BOOKS[this.book.name].logo;
+  }
 
   protected readonly isLoading = computed(() => !this.valuation());
   protected readonly isError = computed(() => {
@@ -38,7 +34,6 @@ export abstract class BookWidgetBase<Info extends ValuedVehicle>
     () => !this.valuation() || this.book.isAppraisalReadOnly,
   );
 
-  private readonly guidebookService = inject(GuidebookService);
   private readonly navService = inject(NavService);
   private readonly modals = inject(BrontideModalsService);
 
@@ -58,7 +53,6 @@ export abstract class BookWidgetBase<Info extends ValuedVehicle>
 
   protected openPrint(market: string): void {
     const { name } = this.book;
-    const condition = this.guidebookService.getCurrentBookCondition(name);
-    this.modals.setOne('printGuidebooks', { data: { name, condition, market }, visible: true });
+    this.modals.setOne('printGuidebooks', { data: { name, market }, visible: true });
   }
 }

@@ -2,11 +2,8 @@ import { Component, computed, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
-import {
-  GuidebookOptionsEditComponent,
-  type OptionsChange,
-} from '../controls/guidebook-options-edit.component';
-import type { OptionRecord } from '../model/packaged-valuation';
+import { GuidebookOptionsEditComponent } from '../controls/guidebook-options-edit.component';
+import type { OptionRecord, OptionsChange } from '../model/packaged-valuation';
 
 @Component({
   selector: 'guidebook-widget-vehicle-options',

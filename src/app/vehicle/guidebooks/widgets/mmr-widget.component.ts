@@ -25,8 +25,8 @@ import { GuidebookWidgetComponent } from './guidebook-widget.component';
   ],
   template: `
     <guidebook-widget
-      [title]="'pricebar.mmr' | translate"
-      [logo]="book.priceLogo"
+      [title]="title | translate"
+      [logo]="logo"
       [options]="bookInfo()?.formattedAreas"
       [selectedOption]="bookInfo()?.selectedArea"
       [readOnly]="isReadOnly()"
@@ -38,7 +38,7 @@ import { GuidebookWidgetComponent } from './guidebook-widget.component';
       @if (isLoading()) {
         <loader cover="container" />
       } @else if (isError()) {
-        <guidebook-error-banner />
+        <guidebook-error-banner [hasFailed]="valuation()?.hasFailed" />
       } @else if (info(); as info) {
         <guidebook-widget-trim-selector
           [trims]="info.trims"

@@ -1,6 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { type NadaOptionRecord, NadaService } from '../books/nada.service';
-import type { NadaVehicle } from '../model/replies';
+import { NadaService } from '../books/nada.service';
 import { TableWidgetBase } from './table-widget-base';
 import { TABLE_WIDGET_IMPORTS } from './table-widget-imports';
 
@@ -9,8 +8,6 @@ import { TABLE_WIDGET_IMPORTS } from './table-widget-imports';
   imports: TABLE_WIDGET_IMPORTS,
   templateUrl: './table-widget.component.html',
 })
-export class NadaWidgetComponent extends TableWidgetBase<NadaVehicle, NadaOptionRecord> {
+export class NadaWidgetComponent extends TableWidgetBase {
   protected readonly book = inject(NadaService);
-  readonly title = '';
-  readonly logo = this.book.priceLogo;
 }

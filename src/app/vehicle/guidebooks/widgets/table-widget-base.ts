@@ -1,19 +1,13 @@
 import { Directive, computed, linkedSignal } from '@angular/core';
-import type { OptionBookBase } from '../books/option-book-base';
-import type { OptionsChange } from '../controls/guidebook-options-edit.component';
-import type { OptionRecord, VehicleInfo } from '../model/packaged-valuation';
+import type { TableGuidebook } from '../model/guidebook';
+import type { OptionRecord, OptionsChange, VehicleInfo } from '../model/packaged-valuation';
 import { BookWidgetBase } from './book-widget-base';
 import type { WidgetRow } from './guidebook-widget-valuation-table.component';
 
 /** A book with markets, of which the card shows one. */
 @Directive()
-export abstract class TableWidgetBase<
-  Vehicle extends object,
-  Option extends OptionRecord,
-> extends BookWidgetBase<VehicleInfo<Vehicle, Option>> {
-  protected abstract override readonly book: OptionBookBase<Vehicle, Option>;
-  abstract readonly title: string;
-  abstract readonly logo: string;
+export abstract class TableWidgetBase extends BookWidgetBase<VehicleInfo> {
+  protected abstract override readonly book: TableGuidebook;
   readonly usesZipcode: boolean = false;
 
   protected readonly selectedMarket = linkedSignal(
@@ -38,13 +32,9 @@ export abstract class TableWidgetBase<
   protected readonly needsZipcode = computed(
     () => this.usesZipcode && !!this.valuation() && !this.bookInfo()?.selectedArea,
   );
-  protected readonly disclaimer = computed(() => (this.info() ? this.getDisclaimer() : ''));
-
-  protected getDisclaimer(): string {
-    return '';
-  }
+  protected readonly disclaimer = computed(() => (this.info() ? this.book.getDisclaimer() : ''));
 
   protected changeOptions(change: OptionsChange | readonly OptionRecord[]): void {
-    if ('lastChange' in change) void this.book.updatePackagedViewOptionsChange(change.lastChange);
+    if ('lastChange' in change) void this.book.updatePackagedViewOptionsChange(change);
   }
 }

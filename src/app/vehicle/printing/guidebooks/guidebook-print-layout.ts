@@ -1,9 +1,8 @@
 import type { LanguageId } from '@app/core/session/model/codes';
 import type { MmrAdjustments } from '@app/vehicle/guidebooks/books/mmr.service';
-import type { BookName } from '@app/vehicle/guidebooks/model/books';
+import type { BookName, PrintValue } from '@app/vehicle/guidebooks/model/books';
 import type { MmrItem } from '@app/vehicle/guidebooks/model/replies';
 import type { ValueCell } from '@app/vehicle/guidebooks/model/value-tables';
-import type { PrintValue } from './print-books';
 
 /** What the user chose to have printed. */
 export interface GuidebookPrintOptions {
@@ -54,7 +53,7 @@ export interface MmrHistory {
 }
 
 interface CommonLayout {
-  headerInfo: { logo: string; name: string };
+  headerInfo: { logo?: string; name: string };
   vehicleInfo: VehicleToPrint;
   dealerInfo: DealerInfo;
   notes: string | null;

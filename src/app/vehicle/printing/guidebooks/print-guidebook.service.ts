@@ -1,8 +1,10 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { GeneralCacheService } from '@app/core/platform/general-cache.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { BOOK_SERVICES } from '@app/vehicle/guidebooks/books/book-services';
 import type { MmrAdjustments } from '@app/vehicle/guidebooks/books/mmr.service';
-import type { BookName } from '@app/vehicle/guidebooks/model/books';
+import { BOOKS, type BookName } from '@app/vehicle/guidebooks/model/books';
+import type { Guidebook } from '@app/vehicle/guidebooks/model/guidebook';
 import type { GuidebookPrintData } from '@app/vehicle/guidebooks/model/packaged-valuation';
 import type { ValueCell } from '@app/vehicle/guidebooks/model/value-tables';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
@@ -17,7 +19,6 @@ import type {
   PrintedValues,
   VehicleToPrint,
 } from './guidebook-print-layout';
-import { PRINT_BOOKS, type PrintableBook, logoPath } from './print-books';
 
 /** Puts a guidebook's values and the open appraisal together to a page. */
 @Injectable({ providedIn: 'root' })
@@ -28,8 +29,8 @@ export class PrintGuidebookService {
   private readonly vexaService = inject(VexaService);
   private readonly generalCache = inject(GeneralCacheService);
 
-  serviceOf(book: BookName): PrintableBook {
-    return this.injector.get(PRINT_BOOKS[book].service);
+  serviceOf(book: BookName): Guidebook {
+    return this.injector.get(BOOK_SERVICES[book]);
   }
 
   bookHasError(book: BookName): boolean {
@@ -44,20 +45,20 @@ export class PrintGuidebookService {
   }
 
   private layoutOf(options: GuidebookPrintOptions, data: GuidebookPrintData): GuidebookPrintLayout {
-    const { headerLogo, headerName, layoutType } = PRINT_BOOKS[options.selectedBook];
+    const { printMark, printName } = BOOKS[options.selectedBook];
     const common = {
-      headerInfo: { logo: logoPath(headerLogo), name: headerName },
+      headerInfo: { logo: printMark, name: printName },
       vehicleInfo: this.vehicleInfo(data),
       dealerInfo: this.dealerInfo(),
       notes: options.notes,
       language: this.vexaService.user?.profile.language,
       disclaimer: data.disclaimer,
     };
-    if (layoutType === 'mmr') {
+    if (options.selectedBook === 'mmr') {
       const units = this.odometer.getState().abbreviatedUnits;
       return {
         ...common,
-        layoutType,
+        layoutType: 'mmr',
         adjustmentInfo: { ...(data.adjustedValues as MmrAdjustments), units },
         additionalValuesInfo: data.additionalValues as MmrHistory,
       };
@@ -66,7 +67,7 @@ export class PrintGuidebookService {
     const dealer = Number(options.dealerAdjustment) || 0;
     return {
       ...common,
-      layoutType,
+      layoutType: 'standard',
       adjustmentInfo: {
         ...values,
         dealer,

@@ -7,14 +7,18 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { GuidebookService } from '@app/vehicle/guidebooks/books/guidebook.service';
-import { BOOK_NAMES, type BookName } from '@app/vehicle/guidebooks/model/books';
+import {
+  BOOKS,
+  BOOK_NAMES,
+  type BookName,
+  type PrintValue,
+} from '@app/vehicle/guidebooks/model/books';
 import { FetchStatus } from '@app/vehicle/guidebooks/model/fetch-status';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Subscription, firstValueFrom } from 'rxjs';
 import { type PdfDocument, PrinterService } from '../printer.service';
 import { findMarketCondition } from './market-condition';
 import { NumberRangeDirective } from './number-range.directive';
-import { PRINT_BOOKS, type PrintValue, logoPath } from './print-books';
 import { PrintGuidebookService } from './print-guidebook.service';
 
 export interface BookToPrint {
@@ -42,7 +46,7 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
 
   protected readonly books = BOOK_NAMES.filter((name) =>
     this.guidebookService.bookIsAvailable(name),
-  ).map((name) => ({ name, logo: logoPath(PRINT_BOOKS[name].logo) }));
+  ).map((name) => ({ name, logo: BOOKS[name].printLogo }));
   protected readonly appraisalNotes =
     inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal?.comments) ?? '';
 
@@ -66,7 +70,7 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
   });
   protected readonly optionalValues = computed(() => {
     const book = this.selectedBook();
-    return book ? PRINT_BOOKS[book].optionalValues : [];
+    return book ? BOOKS[book].printValues : [];
   });
   protected readonly allowsAdjustment = computed(() => this.choices().length > 0);
 
@@ -80,12 +84,15 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
     if (book) this.selectBook(book.name, market, condition);
   }
 
+  /** Begins with the values that the book's own page shows. */
   protected selectBook(name: BookName, market?: string | null, condition?: string | null): void {
+    const service = this.printGuidebookService.serviceOf(name);
+    const shownMarket = market || service.getDefaultMarketObject()?.abbreviation;
+    const shownCondition = condition || service.getStartingCondition();
     this.selectedBook.set(name);
-    this.selectedCondition.set(findMarketCondition(this.choices(), market, condition));
+    this.selectedCondition.set(findMarketCondition(this.choices(), shownMarket, shownCondition));
     this.change();
     // The book may not have been asked yet.
-    const service = this.printGuidebookService.serviceOf(name);
     this.valuations.unsubscribe();
     this.status.set(FetchStatus.FETCHING);
     this.valuations = this.takeUntilDestroyed<{ status?: FetchStatus }>(

@@ -100,6 +100,8 @@ export type BookId = 'bb' | 'cbb' | 'kbb' | 'mmr' | 'nada';
 /** What the user last chose in one guidebook. */
 export interface GuidebookChoice {
   trim?: string | number | null;
+  /** The appraised trim that the book's was chosen for: with another one, it counts no longer. */
+  trimGid?: string | number | null;
   /** The first entry is the saved area. */
   area?: string[];
   condition?: string | null;

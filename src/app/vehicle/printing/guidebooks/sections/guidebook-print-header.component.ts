@@ -6,7 +6,12 @@ import type { GuidebookPrintLayout } from '../guidebook-print-layout';
   imports: [TranslatePipe],
   template: `
     <div class="row">
-      <span class="name"><img alt="" [src]="headerInfo()?.logo" /> {{ headerInfo()?.name }}</span>
+      <span class="name">
+        @if (headerInfo()?.logo; as mark) {
+          <img alt="" [src]="mark" />
+        }
+        {{ headerInfo()?.name }}
+      </span>
       <span>{{ 'printGuidebook.printed' | translate }}: {{ printedDate }}</span>
     </div>
   `,
