@@ -32,7 +32,7 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
         label="marketplaceAutomation.dashboard.rules.addANewRule"
         flavorKey="lightBlueBg"
         height="34px"
-        (onClick)="nav.goToNewRule()"
+        (onClick)="navService.goToNewRule()"
       />
     </div>
   `,

@@ -13,7 +13,7 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
       label="ma.buyingPausedAlert.buttonText"
       fontSize="13px"
       lineHeight="20px"
-      (onClick)="nav.goToMarketplaceAutomationProductSettings()"
+      (onClick)="navService.goToMarketplaceAutomationProductSettings()"
     />
   `,
   styles: `

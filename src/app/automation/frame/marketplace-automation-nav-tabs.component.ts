@@ -19,7 +19,7 @@ const { BUYING, SELLING, WHOLESALE_MANUAL_BIDS } = MarketplaceAutomationListId;
       [tabs]="tabs"
       [totals]="totals()"
       [selectedId]="selectedId()"
-      (onSelect)="nav.goToMarketplaceAutomationList('' + $event)"
+      (onSelect)="navService.goToMarketplaceAutomationList('' + $event)"
     />
   `,
   styles: `

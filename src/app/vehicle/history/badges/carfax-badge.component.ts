@@ -35,7 +35,10 @@ const NEEDS_LOGIN = ['CF_DESCR_LOGIN', 'CF_DESCR_UNAUTHORIZED'];
       [attr.aria-label]="tooltipText() | translate"
       (click)="openReport()"
     >
-      <carfax-icon [icon]="carfaxResponse()?.carfaxIcon" [isCanadaUser]="vexa.isCanadaUser" />
+      <carfax-icon
+        [icon]="carfaxResponse()?.carfaxIcon"
+        [isCanadaUser]="vexaService.isCanadaUser"
+      />
     </button>
   `,
   styles: `

@@ -16,7 +16,7 @@ import { OverlayManagerStore } from './overlay-manager.store';
       fileKey="file"
       [multiple]="false"
       (uploadReady)="handleFileUploadEvent($event)"
-      (onError)="notifications.showError($event)"
+      (onError)="notificationService.showError($event)"
     />
     @if (inMemoryPhotoUrl || savedUrl(); as address) {
       <img alt="" [src]="address" />

@@ -25,7 +25,7 @@ import { MaConfigStatusTagComponent } from './ma-config-status-tag.component';
           isClickable
           [fontSizePx]="18"
           [color]="BrontideColor.GrayChateau"
-          (onClick)="nav.goToMarketplaceAutomationProductSettings()"
+          (onClick)="navService.goToMarketplaceAutomationProductSettings()"
         />
       }
     }

@@ -33,7 +33,7 @@ import { ProductSettingsSectionBase } from './product-settings-section.base';
         buttonText="productSettings.photosOverlayManager.buttonText"
         [buttonState]="loggedInUserControlStates().InventoryPhotosOverlaysManager"
         [controlVisible]="false"
-        (textButtonClicked)="nav.goToPhotoOverlayManager()"
+        (textButtonClicked)="navService.goToPhotoOverlayManager()"
       />
       @if (isVisible(Id.InventoryPhotosMinimum)) {
         <admin-setting-row-container
@@ -61,7 +61,7 @@ import { ProductSettingsSectionBase } from './product-settings-section.base';
         buttonText="productSettings.vdp.buttonText"
         [buttonState]="loggedInUserControlStates().InventoryVdpTemplates"
         [controlVisible]="false"
-        (textButtonClicked)="nav.goToVdpTemplates()"
+        (textButtonClicked)="navService.goToVdpTemplates()"
       />
     }
   `,
