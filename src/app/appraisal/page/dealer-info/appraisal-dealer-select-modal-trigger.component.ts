@@ -1,14 +1,12 @@
 import { Component, Injector, computed, inject } from '@angular/core';
 import { zeroPaddingDialogConfig } from '@app/core/common/constants';
 import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
-import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { firstValueFrom } from 'rxjs';
-import { dealershipFields } from './dealership-change';
+import { DealershipChangeService } from './dealership-change.service';
 
 /** Moves the open appraisal to another dealership of the group. */
 @Component({
@@ -26,7 +24,7 @@ import { dealershipFields } from './dealership-change';
 export class AppraisalDealerSelectModalTriggerComponent {
   private readonly injector = inject(Injector);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly vexaService = inject(VexaService);
+  private readonly dealershipChange = inject(DealershipChangeService);
   private readonly page = inject(AppraisalPageState);
 
   protected readonly isEnabled = computed(() => {
@@ -38,10 +36,7 @@ export class AppraisalDealerSelectModalTriggerComponent {
   protected async chooseDealership(): Promise<void> {
     const { id } = this.appraisalStore.getAppraisal();
     const dealership = await this.ask();
-    const isOther = !!dealership && !sameId(dealership.id, this.page.appraisal()?.dealerId);
-    if (!isOther || !this.appraisalStore.isOpen(id)) return;
-    this.appraisalStore.setPartialAppraisal(dealershipFields(dealership, this.vexaService.user));
-    this.appraisalStore.saveAppraisalDebounced();
+    if (dealership) this.dealershipChange.move(id, dealership);
   }
 
   private async ask(): Promise<GroupDealership | null | undefined> {

@@ -1,11 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 import { MatDialogRef } from '@angular/material/dialog';
 import { describeFailure } from '@app/core/session/http/errors';
-import { type GroupDealership, VexaApiService } from '@app/core/session/vexa/vexa-api.service';
+import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { AvatarComponent } from '@app/ui/icons/avatar.component';
+import { DealershipChangeService } from './dealership-change.service';
 
 /** Asks for a dealership of the group. Closes with it, or with null. */
 @Component({
@@ -55,9 +56,9 @@ export class AppraisalDealerSelectModalComponent {
   protected readonly hasFailed = signal(false);
 
   constructor() {
-    inject(VexaApiService)
-      .fetchGroupDealerships()
-      .then((list) => this.dealerships.set([...list].sort((a, b) => a.name.localeCompare(b.name))))
+    inject(DealershipChangeService)
+      .fetchDealerships()
+      .then((list) => this.dealerships.set(list))
       .catch((error: unknown) => {
         console.error('Error fetching group dealers', describeFailure(error));
         this.hasFailed.set(true);

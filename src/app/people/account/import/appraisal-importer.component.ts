@@ -2,11 +2,9 @@ import { Component, OnInit, inject, input } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { TolvanUserCreds } from '@app/core/session/tolvan/endpoints';
-import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { toStringOrNull } from '@app/core/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
 import { ToggleButtonsComponent } from '@app/ui/choices/toggle-buttons.component';
@@ -49,7 +47,6 @@ export class AppraisalImporterComponent implements OnInit {
   readonly notifyEmail = input<string | null>();
 
   private readonly importService = inject(ImportService);
-  private readonly tolvan = inject(TolvanService);
   private readonly user = inject(VexaService).user;
 
   protected readonly state = this.importService.selectSignal((state) => state);
@@ -66,12 +63,11 @@ export class AppraisalImporterComponent implements OnInit {
   );
 
   ngOnInit(): void {
-    const { profile, email } = this.user ?? {};
-    this.importService.resetState({
-      userRegion: toStringOrNull(this.userRegion() ?? profile?.region),
-      userFullName: this.userFullName() ?? profile?.contact_name ?? null,
-      notifyEmail: this.notifyEmail() ?? email ?? null,
-      creds: this.tolvanUserCreds() ?? TolvanUserCreds.create(this.tolvan.authParamsDict()),
+    this.importService.startAs({
+      userRegion: this.userRegion(),
+      userFullName: this.userFullName(),
+      notifyEmail: this.notifyEmail(),
+      creds: this.tolvanUserCreds(),
     });
   }
 

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { BrontideService, type FileUpload } from '@app/core/session/brontide/brontide.service';
 import { TolvanUserCreds } from '@app/core/session/tolvan/endpoints';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppraisalAttribution } from '@app/vehicle/record/model/codes';
 import { of } from 'rxjs';
@@ -17,12 +18,13 @@ function setUp(profile: object = rights, reply: object = { is_valid: true }) {
   TestBed.configureTestingModule({
     providers: [
       { provide: BrontideService, useValue: brontide },
+      { provide: TolvanService, useValue: {} },
       { provide: VexaService, useValue: { user: { profile } } },
     ],
   });
   const service = TestBed.inject(ImportService);
   const creds = TolvanUserCreds.create({ u: 'me', p: 'key', apiKey: 'api' });
-  service.resetState({ userRegion: '3', userFullName: 'Dana', notifyEmail: 'd@cars.test', creds });
+  service.startAs({ userRegion: '3', userFullName: 'Dana', notifyEmail: 'd@cars.test', creds });
   return { service, brontide };
 }
 

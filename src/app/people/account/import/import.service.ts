@@ -5,9 +5,11 @@ import type { Choice } from '@app/core/common/choices';
 import { Translatable } from '@app/core/common/translatable';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { logError } from '@app/core/session/http/errors';
-import { AppraisalImportProps } from '@app/core/session/tolvan/endpoints';
+import { AppraisalImportProps, TolvanUserCreds } from '@app/core/session/tolvan/endpoints';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { toStringOrNull } from '@app/core/utils/texts';
 import { allTrue } from '@app/core/utils/values';
 import { InventorySource } from '@app/people/users/model/inventory-source';
 import {
@@ -26,6 +28,14 @@ import {
 
 type Params = Record<string, string | null | undefined>;
 
+/** Who imports. What is missing comes from the logged-in user. */
+export interface Importer {
+  userRegion?: number | string | null;
+  userFullName?: string | null;
+  notifyEmail?: string | null;
+  creds?: TolvanUserCreds | null;
+}
+
 interface UploadReply {
   is_valid: boolean;
   messages?: string[];
@@ -42,6 +52,7 @@ const dispositions: Partial<Record<AppraisalAttribution, AppraisalDisposition>> 
 export class ImportService extends BaseStore<ImportState> {
   private readonly vexaService = inject(VexaService);
   private readonly brontide = inject(BrontideService);
+  private readonly tolvan = inject(TolvanService);
 
   private readonly started$ = new Subject<string>();
   /** The name of each file whose import has started. */
@@ -76,6 +87,16 @@ export class ImportService extends BaseStore<ImportState> {
 
   setFormData(partial: Partial<ImportFormData>): void {
     this.setState({ formData: { ...this.state.formData, ...partial } });
+  }
+
+  startAs({ userRegion, userFullName, notifyEmail, creds }: Importer): void {
+    const { profile, email } = this.vexaService.user ?? {};
+    this.resetState({
+      userRegion: toStringOrNull(userRegion ?? profile?.region),
+      userFullName: userFullName ?? profile?.contact_name ?? null,
+      notifyEmail: notifyEmail ?? email ?? null,
+      creds: creds ?? TolvanUserCreds.create(this.tolvan.authParamsDict()),
+    });
   }
 
   resetState(partial: Partial<ImportState> = {}): void {

@@ -1,15 +1,14 @@
 import { Component, inject, signal } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { BaseComponent } from '@app/core/base/base-component';
-import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
-import { firstValueFrom, timer } from 'rxjs';
+import { timer } from 'rxjs';
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { Submission } from '../layout/submission';
+import { TavrenAccountService } from './tavren-account.service';
 
 const LOGIN_DELAY = 2000;
 
@@ -28,8 +27,7 @@ const LOGIN_DELAY = 2000;
   styleUrls: ['../layout/auth-form.scss', './tavren-account-upgrade.component.scss'],
 })
 export class TavrenAccountUpgradeComponent extends BaseComponent {
-  private readonly tolvanService = inject(TolvanService);
-  private readonly vexaService = inject(VexaService);
+  private readonly accounts = inject(TavrenAccountService);
   private readonly router = inject(Router);
 
   protected userId = '';
@@ -48,15 +46,7 @@ export class TavrenAccountUpgradeComponent extends BaseComponent {
     event.preventDefault();
     if (!this.isValid() || this.redirecting()) return;
     await this.submission.run(async () => {
-      const { userId, password, account } = this;
-      const check = this.tolvanService.validateTavrenAccount(userId, password, account);
-      const { valid, message } = await firstValueFrom(check);
-      if (!valid) throw [message];
-
-      const reply = await this.vexaService.registerTavrenAccount(userId, password, account);
-      if (!reply || !('path' in reply) || !reply.path) {
-        throw Array.isArray(reply) ? reply : ['Unknown Error'];
-      }
+      const reply = await this.accounts.moveOver(this.userId, this.password, this.account);
       if (reply.active) this.openLoginSoon();
       else await this.router.navigate(['/auth/signup/tavren', reply.user_id, reply.token]);
     });

@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { Component, OnInit, computed, inject, input, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { environment } from '@app/core/platform/environment';
@@ -10,6 +9,7 @@ import { LoaderComponent } from '@app/ui/display/loader.component';
 import { OutsideFrameComponent } from '@app/ui/display/outside-frame.component';
 import { SrcIframeComponent } from '@app/ui/display/src-iframe.component';
 import { flagOr, or } from '@app/ui/input-transforms';
+import { WindowStickerService } from './window-sticker.service';
 
 /** Shows a window sticker, a page or a PDF. Phones have a viewer of their own for the latter. */
 @Component({
@@ -50,7 +50,7 @@ export class MonroneyModalComponent extends BaseComponent implements OnInit {
 
   readonly onClose = output();
 
-  private readonly http = inject(HttpClient);
+  private readonly stickers = inject(WindowStickerService);
 
   private readonly isPdf = computed(() => this.fileType() === 'pdf');
   protected readonly isOpenedOutside = computed(
@@ -76,10 +76,10 @@ export class MonroneyModalComponent extends BaseComponent implements OnInit {
   /** What comes as a page after all is framed as one. */
   private fetchPdf(url: string): void {
     this.isFetching.set(true);
-    this.takeUntilDestroyed(this.http.get(url, { responseType: 'blob' })).subscribe({
+    this.takeUntilDestroyed(this.stickers.fetchPdf(url)).subscribe({
       next: (file) => {
         this.isFetching.set(false);
-        if (!file.type.startsWith('text/')) this.pdf.set(file);
+        this.pdf.set(file);
       },
       error: (error: unknown) => {
         logError(error);

@@ -1,3 +1,4 @@
+import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
 import { logError } from '@app/core/session/http/errors';
@@ -30,6 +31,7 @@ type Sticker = { pdf: string } | undefined;
 /** Finds out whether a vehicle's window sticker can be had and at what cost, and fetches it. */
 @Injectable({ providedIn: 'root' })
 export class WindowStickerService {
+  private readonly http = inject(HttpClient);
   private readonly tolvan = inject(TolvanService);
   private readonly vehicles = inject(VehicleService);
   private readonly vexaService = inject(VexaService);
@@ -119,6 +121,13 @@ export class WindowStickerService {
   getWindowStickerContent(address: string): string {
     const name = address.replace(/\?.*/, '').split('/').at(-1);
     return this.tolvan.buildUrl(`getmonroneyfile/${name}`, { url: address });
+  }
+
+  /** Null for an address that answers with a page after all. */
+  fetchPdf(address: string): Observable<Blob | null> {
+    return this.http
+      .get(address, { responseType: 'blob' })
+      .pipe(map((file) => (file.type.startsWith('text/') ? null : file)));
   }
 
   returnAvailabilityObject(
