@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { FormGroup, Validators } from '@angular/forms';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BaseFormComponent, type FlatFormGroup } from '@app/ui/forms/base/base-form.component';
-import { ImageMimeType } from '@app/ui/forms/base/file-types';
+import { ImageMimeType } from '@app/ui/inputs/file-types';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';

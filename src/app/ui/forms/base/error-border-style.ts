@@ -1,1 +1,0 @@
-export { errorBorderStyle } from '@app/ui/inputs/error-border-style';

@@ -1,1 +1,0 @@
-export { FileTypes, ImageMimeType } from '@app/ui/inputs/file-types';
