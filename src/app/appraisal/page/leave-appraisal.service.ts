@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { AppraisalNavService } from '@app/vehicle/frame/nav.service';
+import { AppraisalNavService } from '@app/vehicle/frame/appraisal-nav.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
-import { AppraisalNavService } from './nav.service';
+import { AppraisalNavService } from './appraisal-nav.service';
 
 describe('AppraisalNavService', () => {
   it.each([
