@@ -1,4 +1,4 @@
-import { Component, OnInit, computed } from '@angular/core';
+import { Component, OnInit, linkedSignal } from '@angular/core';
 import { NumberInputComponent } from '@app/ui/forms/inputs/number-input.component';
 import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
 
@@ -12,13 +12,12 @@ const TYPING_PAUSE = 800;
     <number-input
       placeholder="marketplaceAutomationList.filters.radius.placeholder"
       [value]="radius()"
-      [disabled]="gridLoading()"
-      (onKeyup)="emitChange([$event])"
+      (onKeyup)="type($event)"
     />
   `,
 })
 export class MaWholesaleRadiusFilterComponent extends BaseGridFilterDirective implements OnInit {
-  protected readonly radius = computed(() => {
+  protected readonly radius = linkedSignal(() => {
     const value = this.value();
     return typeof value === 'number' ? value : null;
   });
@@ -26,5 +25,10 @@ export class MaWholesaleRadiusFilterComponent extends BaseGridFilterDirective im
   override ngOnInit(): void {
     this.setDebounceTime(TYPING_PAUSE);
     super.ngOnInit();
+  }
+
+  protected type(radius: number | null): void {
+    this.radius.set(radius);
+    this.emitChange([radius]);
   }
 }

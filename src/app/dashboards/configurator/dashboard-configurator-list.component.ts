@@ -59,10 +59,4 @@ export class DashboardConfiguratorListComponent {
   protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
     this.onReorderDashboards.emit({ dashboards: this.dashboards(), previousIndex, currentIndex });
   }
-
-  protected leaveField(row: HTMLElement): void {
-    if (document.activeElement instanceof HTMLElement && row.contains(document.activeElement)) {
-      document.activeElement.blur();
-    }
-  }
 }

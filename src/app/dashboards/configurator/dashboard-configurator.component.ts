@@ -1,10 +1,12 @@
-import { Component, OnDestroy, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { logError } from '@app/core/session/http/errors';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { omitKeys } from '@app/core/utils/records';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { Subject, debounceTime, filter, groupBy, mergeMap } from 'rxjs';
+import { filter } from 'rxjs';
 import type { DashboardRecord } from '../bi/dashboard-records';
 import { SisenseService } from '../bi/sisense.service';
 import {
@@ -15,8 +17,6 @@ import {
 import { DashboardConfiguratorNonEditableListItemComponent } from './dashboard-configurator-non-editable-list-item.component';
 import { SisenseActionsService } from './sisense-actions.service';
 import { SisenseModalService } from './sisense-modal.service';
-
-const TYPING_PAUSE = 300;
 
 /** Lists what the dashboard page can show, and lets users arrange their dashboards. */
 @Component({
@@ -38,7 +38,7 @@ const TYPING_PAUSE = 300;
     }
   `,
 })
-export class DashboardConfiguratorComponent implements OnDestroy {
+export class DashboardConfiguratorComponent {
   private readonly sisense = inject(SisenseService);
   private readonly actions = inject(SisenseActionsService);
   private readonly sidebar = inject(SidebarService);
@@ -55,15 +55,21 @@ export class DashboardConfiguratorComponent implements OnDestroy {
   protected readonly selectedDashboardId = toSignal(this.sisense.selectedDashboardId$, {
     initialValue: null,
   });
-  private readonly dashboards = toSignal(this.sisense.dashboards$, { initialValue: [] });
+  private readonly savedDashboards = toSignal(this.sisense.dashboards$, { initialValue: [] });
+  /** By dashboard: what was typed and is on its way to the back end. */
+  private readonly newTitles = signal<Readonly<Record<number, string>>>({});
+  private readonly dashboards = computed(() =>
+    this.savedDashboards().map((dashboard) => ({
+      ...dashboard,
+      title: this.newTitles()[dashboard.id] ?? dashboard.title,
+    })),
+  );
   protected readonly standardDashboards = computed(() =>
     this.dashboards().filter((dashboard) => dashboard.is_template),
   );
   protected readonly userDashboards = computed(() =>
     this.dashboards().filter((dashboard) => !dashboard.is_template),
   );
-
-  private readonly titles = new Subject<DashboardTitle>();
 
   constructor() {
     this.sidebar.state$
@@ -72,18 +78,6 @@ export class DashboardConfiguratorComponent implements OnDestroy {
         takeUntilDestroyed(),
       )
       .subscribe(() => this.isEditing.set(false));
-    // Each dashboard waits for its own pause: a title typed next door must not replace it.
-    this.titles
-      .pipe(
-        groupBy(({ dashboard }) => dashboard.id),
-        mergeMap((titlesOfOne) => titlesOfOne.pipe(debounceTime(TYPING_PAUSE))),
-      )
-      .subscribe(({ dashboard, title }) => this.dialogs.setTitle(dashboard, title));
-  }
-
-  /** What was typed last is still saved. */
-  ngOnDestroy(): void {
-    this.titles.complete();
   }
 
   protected handleActionCenterSelect(): void {
@@ -96,8 +90,14 @@ export class DashboardConfiguratorComponent implements OnDestroy {
     this.sidebar.closeSecondaryNavIfNotDesktop();
   }
 
-  protected handleSetTitle(title: DashboardTitle): void {
-    this.titles.next(title);
+  protected async handleSetTitle({ dashboard, title }: DashboardTitle): Promise<void> {
+    const { id } = dashboard;
+    this.newTitles.update((titles) => ({ ...titles, [id]: title }));
+    await this.dialogs.setTitle(dashboard, title);
+    await this.sisense.getDashboards().catch(logError);
+    if (this.newTitles()[id] === title) {
+      this.newTitles.update((titles) => omitKeys(titles, [id]));
+    }
   }
 
   protected handleReorder({ dashboards, previousIndex, currentIndex }: DashboardMove): void {

@@ -100,8 +100,8 @@ export class SisenseModalService {
     });
   }
 
-  setTitle(dashboard: DashboardRecord, title: string): void {
-    void this.actions.handleEditDashboard(dashboard, { title });
+  setTitle(dashboard: DashboardRecord, title: string): Promise<void> {
+    return this.actions.handleEditDashboard(dashboard, { title });
   }
 
   /** Whether the user confirmed; a dialog left by Escape or a click beside it counts as no. */

@@ -43,15 +43,15 @@ export class VdpTemplateEditorComponent extends TextFieldBase<string> {
     ({ templateVariables }) => templateVariables,
   );
   protected readonly isPicking = signal(false);
-  private lastKeys: string[] = [];
 
-  protected noteKey({ key }: KeyboardEvent): void {
-    this.lastKeys = [key, ...this.lastKeys].slice(0, 2);
-    if (this.lastKeys.join('') === '{{') this.openPicker();
+  protected type(text: string): void {
+    const isLonger = text.length > (this.value() ?? '').length;
+    this.onKeyup.emit(text);
+    const caret = this.textArea().textAreaElement?.selectionStart;
+    if (isLonger && text.slice(0, caret).endsWith('{{')) this.openPicker();
   }
 
   protected openPicker(): void {
-    this.lastKeys = [];
     this.isPicking.set(true);
     this.onNextRender(() => {
       this.tagSelect()?.open();

@@ -9,12 +9,14 @@ import { NumberMaskDirective } from './number-mask.directive';
     [numberMask]="mask()"
     [numberMaskValue]="value()"
     (numberMaskChange)="reported.push($event)"
+    (settled)="settled.push($event)"
   />`,
 })
 class HostComponent {
   mask = signal<NumberMaskInput>({ maxDigits: 6 });
   value = signal<number | null>(null);
   reported: (number | null)[] = [];
+  settled: (number | null)[] = [];
 }
 
 describe('numberMask', () => {
@@ -73,20 +75,14 @@ describe('numberMask', () => {
     expect([field.value, host.reported.at(-1)]).toEqual(['-1,234.56', -1234.56]);
   });
 
-  it('never changes the text under the typing hand', async () => {
-    const { fixture, field, type, host } = await setUp();
-    type('12');
-    host.value.set(1);
-    await fixture.whenStable();
-    expect(field.value).toBe('12');
-    type('3');
+  it('takes the number out of whatever was pasted, and tells once it counts', async () => {
+    const { field, type, host } = await setUp({ thousands: '', maxDigits: 6 });
+    type('1');
+    field.value = ' $24,592.50';
+    field.dispatchEvent(new Event('input'));
+    field.value += '0000';
+    field.dispatchEvent(new Event('input'));
     field.blur();
-    expect(field.value).toBe('123');
-
-    field.focus();
-    host.value.set(5000);
-    await fixture.whenStable();
-    field.blur();
-    expect(field.value).toBe('5,000');
+    expect([field.value, host.reported, host.settled]).toEqual(['24592', [1, 24_592], [24_592]]);
   });
 });

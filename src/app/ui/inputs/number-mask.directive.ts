@@ -1,4 +1,4 @@
-import { Directive, ElementRef, computed, inject, input, output } from '@angular/core';
+import { Directive, computed, input, output } from '@angular/core';
 import {
   NumberMaskInput,
   displayOf,
@@ -7,7 +7,7 @@ import {
   toMaskedText,
   toNumberMask,
 } from './number-mask';
-import { showSteadily } from './steady-field';
+import { TypedFieldBase } from './typed-field.base';
 
 /** Groups the digits of a number while it is typed and reports the number behind the text. */
 @Directive({
@@ -15,29 +15,31 @@ import { showSteadily } from './steady-field';
   host: {
     '[attr.inputmode]': 'mask().precision > 0 ? "decimal" : "numeric"',
     '[style.text-align]': 'mask().align',
-    '(input)': 'handleInput($event)',
   },
 })
-export class NumberMaskDirective {
+export class NumberMaskDirective extends TypedFieldBase {
   readonly numberMask = input<NumberMaskInput>();
   readonly numberMaskValue = input<number | string | null>();
 
-  /** Null for an emptied field. */
+  /** With every change of the number; null for an emptied field. */
   readonly numberMaskChange = output<number | null>();
+  /** Once a changed number counts. */
+  readonly settled = output<number | null>();
 
   protected readonly mask = computed(() => toNumberMask(this.numberMask()));
-  private readonly field = inject<ElementRef<HTMLInputElement>>(ElementRef).nativeElement;
   private accepted = '';
 
-  constructor() {
-    showSteadily(() => {
-      const text = toMaskedText(this.numberMaskValue(), this.mask());
-      this.accepted = significantPart(text, this.mask());
-      return text;
-    });
+  protected override show(text: string): void {
+    super.show(text);
+    this.accepted = significantPart(text, this.mask());
   }
 
-  protected handleInput(event: Event): void {
+  protected boundText(): string | null {
+    const value = this.numberMaskValue();
+    return value == null ? null : toMaskedText(value, this.mask());
+  }
+
+  protected handleInputEvent(event: Event): void {
     const mask = this.mask();
     const { value, selectionEnd } = this.field;
     const typed = significantPart(value, mask);
@@ -52,6 +54,10 @@ export class NumberMaskDirective {
     this.numberMaskChange.emit(toMaskedNumber(next));
   }
 
+  protected tellSettled(): void {
+    this.settled.emit(toMaskedNumber(this.accepted));
+  }
+
   /**
    * Keeps the caret at the same digits, on that side of a separator where the key just used finds a
    * digit again the next time.
@@ -63,7 +69,7 @@ export class NumberMaskDirective {
     for (let left = significantAfter; left > 0 && position > 0; position--) {
       left -= countSignificant(value.charAt(position - 1));
     }
-    if (!isForward && value.charAt(position - 1) === thousands) position--;
+    if (thousands && !isForward && value.charAt(position - 1) === thousands) position--;
     this.field.setSelectionRange(position, position);
   }
 }

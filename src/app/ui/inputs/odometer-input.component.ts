@@ -30,7 +30,10 @@ export class OdometerInputComponent {
 
   readonly focus = output<FocusEvent>();
   readonly blur = output<FocusEvent>();
+  /** With every change. */
   readonly onChange = output<number | null>();
+  /** Once a changed mileage counts: the field was left, Enter pressed, or the page hidden. */
+  readonly onSettle = output<number | null>();
 
   protected readonly Countries = Countries;
   protected readonly mask = { maxDigits: 6 };

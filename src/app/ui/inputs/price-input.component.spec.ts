@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { draw } from '../testing/draw';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Countries } from '../countries';
 import { OdometerInputComponent } from './odometer-input.component';
@@ -21,17 +22,9 @@ describe('price-input', () => {
     expect(field()).toBe('');
   });
 
-  it('reports an empty field as null', async () => {
-    const fixture = TestBed.createComponent(PriceInputComponent);
-    await fixture.whenStable();
-    const reported: unknown[] = [];
-    fixture.componentInstance.onBlur.subscribe((value) => reported.push(value));
-    const field: HTMLInputElement = fixture.nativeElement.querySelector('input');
-    for (const text of ['12', '']) {
-      field.value = text;
-      field.dispatchEvent(new Event('blur'));
-    }
-    expect(reported).toEqual([12, null]);
+  it('shows a loss as one', async () => {
+    const { element } = await draw(PriceInputComponent, { value: -500 });
+    expect(element.querySelector('input')?.value).toBe('-500');
   });
 });
 

@@ -1,29 +1,32 @@
-import { Component, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';
-import { FieldTextDirective } from './field-text.directive';
-import { NumbersOnlyDirective } from './numbers-only.directive';
+import { NumberMaskDirective } from './number-mask.directive';
 
 type PriceValue = number | string | null | undefined;
 
-/** A whole dollar amount. Reports what was typed; the caller binds back what it keeps. */
+/**
+ * A whole dollar amount. It counts when the field is left and on Enter, never because the page is
+ * hidden or closed: half a price may be published. The field then shows what the caller has kept.
+ */
 @Component({
   selector: 'price-input',
-  imports: [FieldTextDirective, NumbersOnlyDirective, TranslatePipe],
+  imports: [NumberMaskDirective, TranslatePipe],
   template: `
     <div class="price-input" [style.font-size]="fontSize()">
       <input
-        inputmode="numeric"
+        #field
+        isPublished
         [type]="type()"
-        [attr.maxlength]="maxlength()"
         [attr.aria-label]="(ariaLabel() | translate) || null"
         [disabled]="disabled()"
-        [numbersOnly]="{ positiveNumbersOnly: true }"
-        [fieldText]="shownValue()"
-        (blur)="onBlur.emit(numberOf($event))"
-        (keyup)="onKeyup.emit(numberOf($event))"
+        [numberMask]="mask()"
+        [numberMaskValue]="shownValue()"
+        (numberMaskChange)="onKeyup.emit($event)"
+        (settled)="onSettle.emit($event)"
+        (left)="onBlur.emit(toNumber(field.value))"
       />
       <div class="dollar-sign" aria-hidden="true" [class.disabled]="disabled()">$&nbsp;</div>
     </div>
@@ -33,7 +36,7 @@ type PriceValue = number | string | null | undefined;
 })
 export class PriceInputComponent {
   readonly type = input('text', { transform: or('text') });
-  /** Null for no limit. */
+  /** The most digits; null for no limit. */
   readonly maxlength = input<number | string | null>(6);
   readonly value = input<PriceValue>();
   readonly disabled = input(false, { transform: flag });
@@ -41,16 +44,22 @@ export class PriceInputComponent {
   readonly fontSize = input<string | null>();
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
 
-  readonly onBlur = output<number | null>();
+  /** With every change. */
   readonly onKeyup = output<number | null>();
+  /** Once a changed amount counts. */
+  readonly onSettle = output<number | null>();
+  readonly onBlur = output<number | null>();
 
+  protected readonly toNumber = toNumberOrNull;
   /** Only a value missing at the start shows as 0. */
   protected readonly shownValue = linkedSignal<PriceValue, PriceValue>({
     source: this.value,
     computation: (value, previous) => value ?? (!previous && this.displayZeroIfNil() ? 0 : null),
   });
-
-  protected numberOf(event: Event): number | null {
-    return toNumberOrNull((event.target as HTMLInputElement).value);
-  }
+  /** A loss can be shown, but nobody types one. */
+  protected readonly mask = computed(() => ({
+    thousands: '',
+    maxDigits: Number(this.maxlength() ?? Infinity),
+    allowNegative: Number(this.shownValue()) < 0,
+  }));
 }

@@ -3,14 +3,14 @@ import { FormsModule } from '@angular/forms';
 import { cleanNoteText } from '@app/core/platform/typed-text';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
-import { SettledTextDirective } from '@app/vehicle/panels/entry/settled-text.directive';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { CrDataService } from '../cr-data.service';
 
 @Component({
   selector: 'cr-configurator-dealer-note',
-  imports: [CheckboxComponent, FormsModule, SettledTextDirective, TranslatePipe],
+  imports: [CheckboxComponent, FormsModule, FieldTextDirective, TranslatePipe],
   template: `
     @if (appraisal(); as appraisal) {
       <checkbox
@@ -27,8 +27,7 @@ import { CrDataService } from '../cr-data.service';
           maxlength="1000"
           [attr.aria-label]="'addDealerNote' | translate"
           [disabled]="readOnly().isReadOnly"
-          [settledText]="appraisal.dealerNote ?? ''"
-          [typingPause]="500"
+          [fieldText]="appraisal.dealerNote ?? ''"
           (settled)="setNote($event)"
         ></textarea>
       }

@@ -3,7 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
 import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
-import { SettledTextDirective } from '@app/vehicle/panels/entry/settled-text.directive';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { CrDataService } from '../cr-data.service';
@@ -15,7 +15,7 @@ import { CrDataService } from '../cr-data.service';
     CheckboxComponent,
     FormsModule,
     NumbersOnlyDirective,
-    SettledTextDirective,
+    FieldTextDirective,
     TranslatePipe,
   ],
   template: `
@@ -33,9 +33,9 @@ import { CrDataService } from '../cr-data.service';
           maxlength="7"
           [numbersOnly]="{ positiveNumbersOnly: true }"
           [attr.aria-label]="'setDealerValue' | translate"
+          isPublished
           [disabled]="isFixed()"
-          [settledText]="appraisal.user_offer_price ?? ''"
-          [typingPause]="500"
+          [fieldText]="appraisal.user_offer_price ?? ''"
           (settled)="setPrice($event)"
         />
       }

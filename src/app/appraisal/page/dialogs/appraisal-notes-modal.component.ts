@@ -2,7 +2,7 @@ import { Component, computed, inject, output } from '@angular/core';
 import { cleanNoteText } from '@app/core/platform/typed-text';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
-import { SettledTextDirective } from '@app/vehicle/panels/entry/settled-text.directive';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { AppraisalNotesStateService } from '@app/vehicle/record/sections/appraisal-notes-state.service';
 import { type NoteField, notesFor } from '@app/vehicle/record/sections/note-fields';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
@@ -10,7 +10,7 @@ import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.se
 /** The notes on the open appraisal. */
 @Component({
   selector: 'appraisal-notes-modal',
-  imports: [ModalComponent, SettledTextDirective, TranslatePipe],
+  imports: [ModalComponent, FieldTextDirective, TranslatePipe],
   template: `
     <modal padding="25px" [isOpen]="true" scrollable (onClose)="onClose.emit()">
       <h2>{{ 'appraisalNotes' | translate }}</h2>
@@ -26,8 +26,7 @@ import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.se
             maxlength="1000"
             [placeholder]="note.placeholder | translate"
             [disabled]="readOnly()"
-            [settledText]="state()[note.field]"
-            [typingPause]="null"
+            [fieldText]="state()[note.field]"
             (settled)="save(note, $event)"
           ></textarea>
         </label>

@@ -2,7 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { cleanNoteText } from '@app/core/platform/typed-text';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TabListDirective } from '@app/ui/display/tab-list.directive';
-import { SettledTextDirective } from '@app/vehicle/panels/entry/settled-text.directive';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { AppraisalNotesStateService } from '@app/vehicle/record/sections/appraisal-notes-state.service';
 import { type NoteField, notesFor } from '@app/vehicle/record/sections/note-fields';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
@@ -12,7 +12,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
 /** The notes on the open appraisal, one at a time. */
 @Component({
   selector: 'appraisal-widget-notes',
-  imports: [SettledTextDirective, TabListDirective, TranslatePipe, WidgetComponent],
+  imports: [FieldTextDirective, TabListDirective, TranslatePipe, WidgetComponent],
   template: `
     <widget title="appraisalNotes" (open)="open()">
       <div tabList class="tabs">
@@ -38,8 +38,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
           [placeholder]="note.placeholder | translate"
           [attr.aria-label]="note.label | translate"
           [disabled]="readOnly()"
-          [settledText]="state()[note.field]"
-          [typingPause]="null"
+          [fieldText]="state()[note.field]"
           (settled)="save(note, $event)"
         ></textarea>
       }

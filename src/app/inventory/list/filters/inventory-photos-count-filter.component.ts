@@ -19,14 +19,12 @@ const OUTPUT_PAUSE = 1_500;
         minInput
         aria-label="grid.range.from"
         [value]="range()[0]"
-        [disabled]="gridLoading()"
         (onKeyup)="setEnd($event, 0)"
       />
       <number-input
         maxInput
         aria-label="grid.range.to"
         [value]="range()[1]"
-        [disabled]="gridLoading()"
         (onKeyup)="setEnd($event, 1)"
       />
     </range-filter-container>

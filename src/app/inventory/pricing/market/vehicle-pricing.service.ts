@@ -3,6 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { Subject } from 'rxjs';
 import { InventoryPricingDataService } from './inventory-pricing-data.service';
@@ -14,33 +15,41 @@ import {
   VehiclePricingState,
 } from './vehicle-pricing-state';
 
+interface ListPriceChange {
+  vin: string;
+  price: number;
+}
+
 /**
  * The pricing of the open vehicle. Whatever figure the user sets becomes a list price, and only
  * `setListPrice` writes it; all other figures follow from the price and the market.
  */
 @Injectable({ providedIn: 'root' })
 export class VehiclePricingService extends BaseStore<VehiclePricingState> {
-  /** Longer than anybody hesitates in the middle of a price. */
-  static readonly INPUT_FIELD_CHANGE_DELAY = 1000;
-
   /** What the step's components draw from: one copy for all, the plot's points are many. */
   readonly view = this.selectSignal((state) => state);
   /** The plot has another width. */
   readonly sliderMoved$ = new Subject<void>();
 
   private readonly data = inject(InventoryPricingDataService);
+  private readonly itemApi = inject(InventoryItemApi);
   private readonly items = inject(InventoryItemService);
   private readonly notificationService = inject(NotificationService);
   private saving = Promise.resolve();
+  /** The price that was set last, until the vehicle has it. */
+  private wanted: ListPriceChange | null = null;
 
   constructor() {
     super(VehiclePricingState.create());
     inject(UserScope).onEnd(() => this.resetForNewUser());
     const vin$ = this.items.select$(({ invItem }) => invItem?.vin);
     this.takeUntilDestroyed(vin$).subscribe(() => this.setState(VehiclePricingState.create()));
-    this.takeUntilDestroyed(this.data.pricingData$).subscribe((pricingData) =>
-      this.setState({ pricingData, hasLoaded: !!pricingData }),
-    );
+    this.takeUntilDestroyed(this.data.pricingData$).subscribe((pricingData) => {
+      this.setState({ pricingData, hasLoaded: !!pricingData });
+      // An answer to an earlier price takes back no later one.
+      const { wanted } = this;
+      if (wanted && wanted.vin === this.items.getInventoryItem()?.vin) this.showPrice(wanted.price);
+    });
     this.takeUntilDestroyed(this.data.searchStep$).subscribe((step) =>
       this.setState({ isLoading: step === 'running', hasError: step === 'failed' }),
     );
@@ -81,7 +90,7 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
     this.sliderMoved$.next();
   }
 
-  setRetailListPriceFromPriceEntry(price: number): void {
+  setRetailListPriceFromPriceEntry(price: number | null): void {
     this.setListPrice(price);
   }
 
@@ -89,56 +98,63 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
     this.setListPrice(this.state.pricingData?.retail_price_recommendation ?? null);
   }
 
-  setProfit(profit: number): void {
+  setProfit(profit: number | null): void {
     this.setFigure('profit', profit);
   }
 
-  setProjectedDom(days: number): void {
+  setProjectedDom(days: number | null): void {
     this.setFigure('projectedDom', days);
   }
 
-  setPriceRank(rank: number): void {
+  setPriceRank(rank: number | null): void {
     this.setFigure('priceRank', rank);
   }
 
-  setAdjustedPercentageMarket(percent: number): void {
+  setAdjustedPercentageMarket(percent: number | null): void {
     this.setFigure('percentageOfMarket', percent);
   }
 
-  setAdjustedPercentageToRanking(percent: number): void {
+  setAdjustedPercentageToRanking(percent: number | null): void {
     this.setFigure('percentageToRanking', percent);
   }
 
-  private setFigure(figure: keyof typeof listPriceFor, value: number): void {
+  /** An emptied field sets nothing. */
+  private setFigure(figure: keyof typeof listPriceFor, value: number | null): void {
     const { pricingData } = this.state;
-    if (pricingData) this.setListPrice(listPriceFor[figure](pricingData, value));
+    if (pricingData && value !== null) this.setListPrice(listPriceFor[figure](pricingData, value));
   }
 
-  /** One save after the other, or an older price could arrive last. */
+  /** Shown at once. One save follows the other, or an older price could arrive last. */
   private setListPrice(wanted: number | null): void {
-    if (wanted === null || !Number.isFinite(wanted)) return;
-    const price = Math.max(0, Math.round(wanted));
-    const isStillOpen = this.items.sameItem();
-    this.saving = this.saving.then(() => (isStillOpen() ? this.savePrice(price) : undefined));
+    const item = this.items.getInventoryItem();
+    if (wanted === null || !Number.isFinite(wanted) || !item || item.read_only) return;
+    const change = { vin: item.vin, price: Math.max(0, Math.round(wanted)) };
+    this.wanted = change;
+    this.showPrice(change.price);
+    this.saving = this.saving.then(() => this.save(change));
   }
 
-  private async savePrice(price: number): Promise<void> {
-    const item = this.items.getInventoryItem();
-    const before = item?.retail_price ?? null;
-    if (!item || item.read_only || price === before) return;
-    const isStillOpen = this.items.sameItem();
-    this.showPrice(price);
-    this.setState({ isLoading: true });
+  private async save(change: ListPriceChange): Promise<void> {
+    const { vin, price: retail_price } = change;
+    const isLast = () => this.wanted === change;
+    if (!isLast() && this.wanted?.vin === vin) return;
+    const isOpen = () => this.items.getInventoryItem()?.vin === vin;
+    const before = isOpen() ? this.items.getInventoryItem()?.retail_price : undefined;
     try {
-      await this.items.patchInventoryItem({ retail_price: price });
-      if (isStillOpen()) this.data.searchAgain();
+      if (retail_price === before) return;
+      if (!isOpen()) return void (await this.itemApi.patchInventoryItem({ retail_price }, vin));
+      this.setState({ isLoading: true });
+      await this.items.patchInventoryItem({ retail_price });
+      if (isOpen()) this.data.searchAgain();
     } catch (error) {
       logError(error);
-      if (!isStillOpen()) return;
-      this.items.setPartialInvItem({ retail_price: before });
-      this.showPrice(before);
-      this.setState({ isLoading: this.data.isLoading });
       this.notificationService.showErrorMessageOnInventory('vehiclePricing.priceNotSaved');
+      if (!isOpen()) return;
+      this.items.setPartialInvItem({ retail_price: before });
+      if (isLast()) this.showPrice(before ?? null);
+      this.setState({ isLoading: this.data.isLoading });
+    } finally {
+      if (isLast()) this.wanted = null;
     }
   }
 

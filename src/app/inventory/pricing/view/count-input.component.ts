@@ -1,29 +1,25 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { toNumberOrNull } from '@app/core/utils/numbers';
 import { flag } from '@app/ui/input-transforms';
-import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
-import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
+import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import type { UiText } from '@app/ui/ui-text';
 import { PRICING_INPUT_FONT_SIZE } from '../market/vehicle-pricing-state';
 
 /** A whole number of up to three digits, such as days or a rank. */
 @Component({
   selector: 'count-input',
-  imports: [FieldTextDirective, NumbersOnlyDirective, TranslatePipe],
+  imports: [NumberMaskDirective, TranslatePipe],
   template: `
     <input
+      isPublished
       type="text"
-      inputmode="numeric"
-      maxlength="3"
       [attr.aria-label]="ariaLabel() | translate"
       [disabled]="disabled()"
-      [numbersOnly]="{ positiveNumbersOnly: true }"
-      [fieldText]="value()"
+      [numberMask]="{ align: 'right', thousands: '', maxDigits: 3 }"
+      [numberMaskValue]="value()"
       [style.font-size]="PRICING_INPUT_FONT_SIZE"
       [style.padding-right.px]="8"
-      (blur)="onBlur.emit(numberOf($event))"
-      (keyup)="onKeyUp.emit(numberOf($event))"
+      (settled)="onSettle.emit($event)"
     />
   `,
   styleUrl: './figure-input.scss',
@@ -34,12 +30,8 @@ export class CountInputComponent {
   readonly disabled = input(false, { transform: flag });
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
 
-  readonly onBlur = output<number | null>();
-  readonly onKeyUp = output<number | null>();
+  /** Once a changed number counts: the field was left, or Enter pressed. */
+  readonly onSettle = output<number | null>();
 
   protected readonly PRICING_INPUT_FONT_SIZE = PRICING_INPUT_FONT_SIZE;
-
-  protected numberOf(event: Event): number | null {
-    return toNumberOrNull((event.target as HTMLInputElement).value);
-  }
 }

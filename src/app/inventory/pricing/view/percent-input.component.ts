@@ -2,26 +2,26 @@ import { Component, computed, input, linkedSignal, output } from '@angular/core'
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { flag } from '@app/ui/input-transforms';
-import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
-import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
+import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import type { UiText } from '@app/ui/ui-text';
 
-/** A whole percentage. Reports what was typed; the caller binds back what it keeps. */
+/** A whole percentage. Like a price it counts when the field is left and on Enter. */
 @Component({
   selector: 'percent-input',
-  imports: [FieldTextDirective, NumbersOnlyDirective, TranslatePipe],
+  imports: [NumberMaskDirective, TranslatePipe],
   template: `
     <input
+      #field
+      isPublished
       type="text"
-      inputmode="numeric"
-      [attr.maxlength]="maxlength()"
       [attr.aria-label]="(ariaLabel() | translate) || null"
       [disabled]="disabled()"
-      [numbersOnly]="{ positiveNumbersOnly: true }"
-      [fieldText]="shownValue()"
+      [numberMask]="mask()"
+      [numberMaskValue]="shownValue()"
       [style.font-size]="fontSize()"
-      (blur)="onBlur.emit(numberOf($event))"
-      (keyup)="onKeyUp.emit(numberOf($event))"
+      (numberMaskChange)="onKeyUp.emit($event)"
+      (settled)="onSettle.emit($event)"
+      (left)="onBlur.emit(toNumber(field.value))"
     />
     <span aria-hidden="true" [style.font-size]="fontSize()" [style.color]="signColor()"
       >%&nbsp;</span
@@ -33,14 +33,22 @@ import type { UiText } from '@app/ui/ui-text';
 export class PercentInputComponent {
   readonly disabled = input(false, { transform: flag });
   readonly displayZeroIfNil = input(false, { transform: flag });
+  /** The most digits. */
   readonly maxlength = input<number | string>(3);
   readonly value = input<number | null>();
   readonly fontSize = input<string | null>();
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
 
-  readonly onBlur = output<number | null>();
   readonly onKeyUp = output<number | null>();
+  readonly onSettle = output<number | null>();
+  readonly onBlur = output<number | null>();
 
+  protected readonly toNumber = toNumberOrNull;
+  protected readonly mask = computed(() => ({
+    align: 'right' as const,
+    thousands: '',
+    maxDigits: Number(this.maxlength()),
+  }));
   /** Only a value missing at the start shows as 0. */
   protected readonly shownValue = linkedSignal<number | null | undefined, number | null>({
     source: this.value,
@@ -49,8 +57,4 @@ export class PercentInputComponent {
   protected readonly signColor = computed(() =>
     this.disabled() ? 'var(--color-black)' : 'var(--color-gray)',
   );
-
-  protected numberOf(event: Event): number | null {
-    return toNumberOrNull((event.target as HTMLInputElement).value);
-  }
 }

@@ -8,7 +8,6 @@ import { PriceInputComponent } from '@app/ui/inputs/price-input.component';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { PRICING_INPUT_FONT_SIZE } from '../market/vehicle-pricing-state';
 import { VehiclePricingService } from '../market/vehicle-pricing.service';
-import { TypedFigure } from './typed-figure';
 
 /** The list price, beside the one that the market recommends. */
 @Component({
@@ -26,10 +25,9 @@ import { TypedFigure } from './typed-figure';
       aria-label="retailListPrice"
       [fontSize]="PRICING_INPUT_FONT_SIZE"
       [maxlength]="6"
-      [disabled]="isLocked()"
-      [value]="price.shown()"
-      (onKeyup)="price.type($event)"
-      (onBlur)="price.leave($event)"
+      [disabled]="isReadOnly()"
+      [value]="data()?.retail_price"
+      (onSettle)="pricing.setRetailListPriceFromPriceEntry($event)"
     />
     @let recommended = data()?.retail_price_recommendation;
     @if (recommended && !state().hasError) {
@@ -42,7 +40,7 @@ import { TypedFigure } from './typed-figure';
             <text-button
               label="setToRecommended"
               fontSize="11px"
-              [disabled]="isLocked()"
+              [disabled]="state().isLoading || isReadOnly()"
               (onClick)="pricing.setListPriceToRecommendedPrice()"
             />)
           }
@@ -88,20 +86,15 @@ import { TypedFigure } from './typed-figure';
 export class VehiclePricingRetailListPriceComponent {
   protected readonly pricing = inject(VehiclePricingService);
   protected readonly state = this.pricing.view;
-  private readonly isReadOnly = inject(InventoryItemService).selectSignal(
+  protected readonly isReadOnly = inject(InventoryItemService).selectSignal(
     ({ invItem }) => !!invItem?.read_only,
   );
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly PRICING_INPUT_FONT_SIZE = PRICING_INPUT_FONT_SIZE;
   protected readonly data = computed(() => this.state().pricingData);
-  protected readonly isLocked = computed(() => this.state().isLoading || this.isReadOnly());
   protected readonly isBelowCost = computed(() => {
     const { retail_price, total_cost } = this.data() ?? {};
     return retail_price != null && total_cost != null && retail_price < total_cost;
   });
-  protected readonly price = new TypedFigure(
-    () => this.data()?.retail_price,
-    (price) => this.pricing.setRetailListPriceFromPriceEntry(price),
-  );
 }

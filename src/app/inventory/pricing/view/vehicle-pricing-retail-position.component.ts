@@ -4,14 +4,12 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { PriceInputComponent } from '@app/ui/inputs/price-input.component';
-import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { type RetailFigures, retailFigures } from '../market/retail-figures';
+import { retailFigures } from '../market/retail-figures';
 import { PRICING_INPUT_FONT_SIZE } from '../market/vehicle-pricing-state';
 import { VehiclePricingService } from '../market/vehicle-pricing.service';
 import { CountInputComponent } from './count-input.component';
 import { PercentInputComponent } from './percent-input.component';
-import { TypedFigure } from './typed-figure';
 import { VehiclePricingPanelComponent } from './vehicle-pricing-panel.component';
 import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-tag.component';
 
@@ -59,10 +57,7 @@ import { VehiclePricingStrengthTagComponent } from './vehicle-pricing-strength-t
 export class VehiclePricingRetailPositionComponent {
   protected readonly pricing = inject(VehiclePricingService);
   protected readonly state = this.pricing.view;
-  private readonly isItemLoading = inject(InventoryItemLoadingStateService).selectSignal(
-    ({ isLoading }) => isLoading,
-  );
-  private readonly isReadOnly = inject(InventoryItemService).selectSignal(
+  protected readonly isReadOnly = inject(InventoryItemService).selectSignal(
     ({ invItem }) => !!invItem?.read_only,
   );
 
@@ -74,32 +69,4 @@ export class VehiclePricingRetailPositionComponent {
     return data && retailFigures(data);
   });
   protected readonly isBelowCost = computed(() => (this.figures()?.profit ?? 0) < 0);
-  protected readonly isLocked = computed(
-    () => this.state().isLoading || this.isItemLoading() || this.isReadOnly(),
-  );
-
-  protected readonly listPrice = new TypedFigure(
-    () => this.data()?.retail_price,
-    (price) => this.pricing.setRetailListPriceFromPriceEntry(price),
-  );
-  protected readonly profit = this.figure('profit', (value) => this.pricing.setProfit(value));
-  protected readonly projectedDom = this.figure('projectedDom', (value) =>
-    this.pricing.setProjectedDom(value),
-  );
-  protected readonly priceRank = this.figure('priceRank', (value) =>
-    this.pricing.setPriceRank(value),
-  );
-  protected readonly ofMarket = this.figure('percentageOfMarket', (value) =>
-    this.pricing.setAdjustedPercentageMarket(value),
-  );
-  protected readonly toRanking = this.figure('percentageToRanking', (value) =>
-    this.pricing.setAdjustedPercentageToRanking(value),
-  );
-
-  private figure(
-    name: Exclude<keyof RetailFigures, 'strength' | 'rankTotal'>,
-    pass: (value: number) => void,
-  ): TypedFigure {
-    return new TypedFigure(() => this.figures()?.[name], pass);
-  }
 }

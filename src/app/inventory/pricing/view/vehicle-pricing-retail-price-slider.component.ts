@@ -5,7 +5,6 @@ import { dollarDisplay } from '@app/core/utils/numbers';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { VehiclePricingService } from '../market/vehicle-pricing.service';
 import { PricingPlotService } from './pricing-plot.service';
-import { TypedFigure } from './typed-figure';
 
 const STEP = 100;
 const STEPS: Readonly<Record<string, number>> = {
@@ -32,8 +31,8 @@ const STEPS: Readonly<Record<string, number>> = {
         [attr.aria-valuemax]="bounds()?.maxPrice"
         [attr.aria-valuenow]="price()"
         [attr.aria-valuetext]="display()"
-        [attr.aria-disabled]="isLocked()"
-        [attr.tabindex]="isLocked() ? -1 : 0"
+        [attr.aria-disabled]="isReadOnly()"
+        [attr.tabindex]="isReadOnly() ? -1 : 0"
         [class.dragged]="isDragged()"
         [style.--position]="position() + '%'"
         (pointerdown)="grasp($event)"
@@ -41,7 +40,8 @@ const STEPS: Readonly<Record<string, number>> = {
         (pointerup)="release()"
         (pointercancel)="letGo()"
         (keydown)="step($event)"
-        (blur)="typed.leave()"
+        (keyup)="release()"
+        (blur)="leave($event)"
       >
         {{ display() }}
       </div>
@@ -54,14 +54,13 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
   private readonly plot = inject(PricingPlotService);
   private readonly bar = viewChild.required<ElementRef<HTMLElement>>('bar');
   private readonly state = this.pricing.view;
-  private readonly isReadOnly = inject(InventoryItemService).selectSignal(
+  protected readonly isReadOnly = inject(InventoryItemService).selectSignal(
     ({ invItem }) => !!invItem?.read_only,
   );
 
   /** Where the user has moved the tab, until the list price follows. */
   private readonly moved = signal<number | null>(null);
   protected readonly isDragged = signal(false);
-  protected readonly isLocked = computed(() => this.state().isLoading || this.isReadOnly());
   protected readonly bounds = computed(() => this.state().pricingData?._ext);
   private readonly listPrice = computed(() => this.state().pricingData?.retail_price ?? null);
   protected readonly price = computed(() => this.moved() ?? this.listPrice());
@@ -72,8 +71,6 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
     const x = pricingData && this.plot.priceToXCoordinate(this.price(), pricingData);
     return Math.min(Math.max(x ?? 0, 0), 100);
   });
-  /** Held keys make many steps, and one price. */
-  protected readonly typed = new TypedFigure(this.listPrice, (price) => this.setPrice(price));
 
   constructor() {
     super();
@@ -81,7 +78,7 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
   }
 
   protected grasp(event: PointerEvent): void {
-    if (this.isLocked() || event.button !== 0) return;
+    if (this.isReadOnly() || event.button !== 0) return;
     (event.target as HTMLElement).setPointerCapture(event.pointerId);
     this.isDragged.set(true);
   }
@@ -94,10 +91,16 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
     this.moved.set(Math.round(this.plot.xCoordinateToPrice(x, pricingData)));
   }
 
+  /** The price counts when the tab is let go; a held key makes many steps, and one price. */
   protected release(): void {
     const price = this.moved();
-    if (this.isDragged() && price !== null) this.setPrice(price);
     this.letGo();
+    if (price !== null) this.pricing.setRetailListPriceFromPriceEntry(price);
+  }
+
+  /** The key that is still down comes up elsewhere. Leaving the window isn't letting go. */
+  protected leave({ target }: Event): void {
+    if (!this.isDragged() && document.activeElement !== target) this.release();
   }
 
   protected letGo(): void {
@@ -108,14 +111,8 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
   protected step(event: KeyboardEvent): void {
     const step = STEPS[event.key];
     const price = this.price();
-    if (!step || price === null || this.isLocked()) return;
+    if (!step || price === null || this.isReadOnly()) return;
     event.preventDefault();
     this.moved.set(Math.max(0, price + step));
-    this.typed.type(this.moved());
-  }
-
-  private setPrice(price: number): void {
-    this.pricing.setRetailListPriceFromPriceEntry(price);
-    this.moved.set(null);
   }
 }

@@ -1,13 +1,4 @@
-import {
-  Component,
-  ElementRef,
-  Injector,
-  afterNextRender,
-  computed,
-  effect,
-  inject,
-  signal,
-} from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -83,13 +74,8 @@ export class VehiclePricingViewComponent extends BaseComponent {
     return this.hasVehicleData() && !current_market_stats?.count && !sold_market_stats?.count;
   });
 
-  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly injector = inject(Injector);
-  private focused: HTMLElement | null = null;
-
   constructor() {
     super();
-    effect(() => this.keepFocus(this.state().isLoading));
     const settled$ = this.items.inventoryItem$.pipe(
       switchMap(({ appraisal_id }) =>
         this.appraisalStore.state$.pipe(
@@ -109,26 +95,6 @@ export class VehiclePricingViewComponent extends BaseComponent {
 
   protected toggleCollapsed(): void {
     this.collapsed.update((isCollapsed) => !isCollapsed);
-  }
-
-  /**
-   * A field is disabled while its price is being saved, and a disabled field loses the focus. On
-   * touch screens it stays lost, or the keyboard would come back over the plot.
-   */
-  private keepFocus(isLoading: boolean): void {
-    const { activeElement } = document;
-    if (isLoading) {
-      const isInside = activeElement instanceof HTMLElement && this.host.contains(activeElement);
-      if (isInside) this.focused = activeElement;
-      return;
-    }
-    const field = this.focused;
-    this.focused = null;
-    if (!field || matchMedia('(pointer: coarse)').matches) return;
-    const restore = () => {
-      if (document.activeElement === document.body) field.focus({ preventScroll: true });
-    };
-    afterNextRender({ write: restore }, { injector: this.injector });
   }
 
   private followGuidebooks(): void {

@@ -14,6 +14,7 @@ import { AddressBookGroupListComponent } from '../groups/address-book-group-list
 import { AddressBookRouteParam, AddressBookViewType } from '../model/codes';
 import { AddressBookRequestDetailComponent } from '../requests/address-book-request-detail.component';
 import { AddressBookRequestListComponent } from '../requests/address-book-request-list.component';
+import { AddressBookActions } from '../model/actions';
 import { AddressBookService } from '../store/address-book.service';
 import { AbListButtonsComponent } from './ab-list-buttons.component';
 
@@ -53,6 +54,12 @@ export class AddressBookPageComponent extends BasePageComponent {
     view: state.selectedBrowseView,
     searchTerm: state.contactsSearchTerm,
     actions: state.availableActions,
+    /** "Save" has its place from the start: what appears under the pointer gets pressed. */
+    disabledActions: {
+      [AddressBookActions.SaveSelectedContactChanges.id]: !(
+        state.contactFormState?.hasChanges && state.contactFormState.isValid
+      ),
+    },
     labels: state.selectedRecordsDisplay,
     numChecked: state.checkedCounts[state.selectedBrowseView],
     pendingCount: state.requests.pendingCount,

@@ -52,26 +52,19 @@ export abstract class AddressBookContacts extends AddressBookBase {
     const { savedContact } = this.state;
     // Takes back what a failed save has left in the list.
     if (!isEditing && savedContact) this.putContacts([savedContact]);
+    const { CancelSelectedContactChanges, SaveSelectedContactChanges } = AddressBookActions;
     this.setState({
       isEditingSelectedContact: isEditing,
       savedContact: isEditing ? this.state.selectedContact : null,
       contactFormState: null,
       availableActions: isEditing
-        ? [AddressBookActions.CancelSelectedContactChanges]
+        ? [CancelSelectedContactChanges, SaveSelectedContactChanges]
         : AddressBookViewActions[this.state.selectedBrowseView],
     });
   }
 
   setContactFormState(contactFormState: FormState<AbContactFormValue>): void {
-    if (!this.state.isEditingSelectedContact) return;
-    const { CancelSelectedContactChanges, SaveSelectedContactChanges } = AddressBookActions;
-    const canSave = contactFormState.hasChanges && contactFormState.isValid;
-    this.setState({
-      contactFormState,
-      availableActions: canSave
-        ? [CancelSelectedContactChanges, SaveSelectedContactChanges]
-        : [CancelSelectedContactChanges],
-    });
+    if (this.state.isEditingSelectedContact) this.setState({ contactFormState });
   }
 
   saveSelectedContactChanges(): void {

@@ -1,4 +1,4 @@
-import { Component, input, linkedSignal, output } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
@@ -16,8 +16,9 @@ import type { UiText } from '@app/ui/ui-text';
       [disabled]="disabled()"
       [numberMask]="{ precision: 2 }"
       [numberMaskValue]="value()"
-      (numberMaskChange)="typed.set($event); onTyped.emit($event)"
-      (change)="$event.stopPropagation(); onChange.emit(typed())"
+      (numberMaskChange)="onTyped.emit($event)"
+      (settled)="onChange.emit($event)"
+      (change)="$event.stopPropagation()"
     />
   `,
   styleUrl: '../../../ui/forms/inputs/text-field.scss',
@@ -30,8 +31,4 @@ export class AmountInputComponent {
 
   readonly onTyped = output<number | null>();
   readonly onChange = output<number | null>();
-
-  protected readonly typed = linkedSignal<number | null>(() =>
-    this.value() == null || this.value() === '' ? null : Number(this.value()),
-  );
 }

@@ -5,9 +5,10 @@ export interface UserListQuery {
   filters: { operator: 'contains'; value: string; field: string }[];
 }
 
-/** Users match when a name or the e-mail holds one of the words. */
+/** Users match when a name or the e-mail holds one of the words. Whoever types on begins with a blank. */
 export function userListQuery(searchTerm?: string | null): UserListQuery {
-  const words = searchTerm ? searchTerm.split(' ') : [];
+  const term = searchTerm?.trim();
+  const words = term ? term.split(' ') : [];
   return {
     defaultAggregator: 'or',
     filters: words.flatMap((value) =>

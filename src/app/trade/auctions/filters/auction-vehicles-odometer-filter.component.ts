@@ -18,7 +18,6 @@ type Ends = [min: number | null, max: number | null];
         aria-label="grid.range.from"
         [value]="ends()[0]"
         [country]="country()"
-        [isReadOnly]="gridLoading()"
         (onChange)="setMin($event)"
       />
       <odometer-input
@@ -26,7 +25,6 @@ type Ends = [min: number | null, max: number | null];
         aria-label="grid.range.to"
         [value]="ends()[1]"
         [country]="country()"
-        [isReadOnly]="gridLoading()"
         (onChange)="setMax($event)"
       />
     </range-filter-container>

@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, input, linkedSignal, output, viewChild } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -13,7 +13,6 @@ import type { StyleRecord, UiText } from '@app/ui/ui-text';
   imports: [BrontIconComponent, NumberMaskDirective, TranslatePipe],
   template: `
     <input
-      #field
       type="text"
       [class.error]="hasError()"
       [style]="fieldStyle()"
@@ -23,6 +22,7 @@ import type { StyleRecord, UiText } from '@app/ui/ui-text';
       [numberMask]="mask()"
       [numberMaskValue]="amount()"
       (numberMaskChange)="setAmount($event)"
+      (settled)="amount.set($event); onSettle.emit($event)"
     />
     @if (amount()) {
       <bront-icon
@@ -32,7 +32,7 @@ import type { StyleRecord, UiText } from '@app/ui/ui-text';
         isClickable
         [fontSizePx]="clearButtonIconSizePx()"
         [color]="BrontideColor.Iron"
-        (onClick)="clear(field)"
+        (onClick)="clear()"
       />
     }
   `,
@@ -67,7 +67,12 @@ export class CurrencyInputComponent {
   readonly maxLength = input('6', { transform: or<string | number>('6') });
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });
 
+  /** With every change. */
   readonly onChange = output<number | null>();
+  /** Once a changed amount counts: the field was left, or Enter pressed. */
+  readonly onSettle = output<number | null>();
+
+  private readonly field = viewChild.required(NumberMaskDirective);
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly amount = linkedSignal(() => this.value() ?? null);
@@ -81,10 +86,8 @@ export class CurrencyInputComponent {
     this.onChange.emit(amount);
   }
 
-  /** The mask leaves a field with focus alone, so it is emptied first. */
-  protected clear(field: HTMLInputElement): void {
+  protected clear(): void {
     this.setAmount(null);
-    field.value = '';
-    field.focus();
+    this.field().replace('');
   }
 }

@@ -31,32 +31,19 @@ beforeEach(() => {
   TestBed.configureTestingModule({ providers: [provideTranslateService()] });
 });
 
-describe('text-input', () => {
-  it('reports keys, Enter after them, and text that comes without a key', async () => {
-    const { element, component } = await draw(TextInputComponent, { value: 0 });
-    const reported: string[] = [];
-    component.onKeyup.subscribe((text) => reported.push(`key ${text}`));
-    component.onEnterKeyup.subscribe((text) => reported.push(`enter ${text}`));
-    const field = fieldIn(element);
-    expect(field.value).toBe('');
-    type(field, 'a');
-    type(field, 'a', 'Enter');
-    paste(field, 'pasted');
-    // Pressed in a dialog that gave the focus back here.
-    field.dispatchEvent(new KeyboardEvent('keyup', { key: 'Enter', bubbles: true }));
-    expect(reported).toEqual(['key a', 'key a', 'enter a', 'key pasted']);
-  });
-
-  it('keeps newer text when the parent answers late, and takes what the parent changes', async () => {
-    const { element, set } = await draw(TextInputComponent, { value: '' });
-    const field = fieldIn(element);
-    type(field, 'ab');
-    field.value = 'abc';
-    await set({ value: 'ab' });
-    expect(field.value).toBe('abc');
-    await set({ value: '' });
-    expect(field.value).toBe('');
-  });
+it('text-input reports every change, and Enter where it was pressed', async () => {
+  const { element, component } = await draw(TextInputComponent, { value: 0 });
+  const reported: string[] = [];
+  component.onKeyup.subscribe((text) => reported.push(`change ${text}`));
+  component.onEnterKeyup.subscribe((text) => reported.push(`enter ${text}`));
+  const field = fieldIn(element);
+  expect(field.value).toBe('');
+  type(field, 'a');
+  type(field, 'a', 'Enter');
+  paste(field, 'pasted');
+  // Pressed in a dialog that gave the focus back here.
+  field.dispatchEvent(new KeyboardEvent('keyup', { key: 'Enter', bubbles: true }));
+  expect(reported).toEqual(['change a', 'enter a', 'change pasted']);
 });
 
 it('number-input reports numbers, and null when emptied', async () => {
@@ -103,13 +90,12 @@ it('textarea-with-trigger stays open while there is text', async () => {
   });
   const reported: string[] = [];
   component.onChange.subscribe((text) => reported.push(text));
+  document.body.append(element);
   const leaveWith = async (text: string) => {
     element.querySelector('button')?.click();
     await fixture.whenStable();
-    const field = fieldIn(element);
-    field.value = text;
-    if (text) field.dispatchEvent(new Event('change', { bubbles: true }));
-    field.dispatchEvent(new Event('blur'));
+    if (text) paste(fieldIn(element), text);
+    fieldIn(element).blur();
     await fixture.whenStable();
     return !!fieldIn(element);
   };
@@ -169,7 +155,8 @@ describe('search-input', () => {
     vi.advanceTimersByTime(0);
     expect(reported).toEqual(['term ', 'search ']);
 
-    type(field, '', 'Shift');
+    paste(field, 'b');
+    paste(field, '');
     fixture.componentRef.setInput('disabled', true);
     vi.advanceTimersByTime(0);
     expect(reported.slice(2)).toEqual(['term ']);

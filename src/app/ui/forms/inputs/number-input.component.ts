@@ -2,13 +2,13 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { flag, or } from '@app/ui/input-transforms';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { TextFieldBase } from './text-field.base';
-import { TypedTextDirective } from './typed-text.directive';
 
 /** A number; an empty field is null. */
 @Component({
   selector: 'number-input',
-  imports: [TranslatePipe, TypedTextDirective],
+  imports: [TranslatePipe, FieldTextDirective],
   template: `
     <input
       #field
@@ -21,13 +21,14 @@ import { TypedTextDirective } from './typed-text.directive';
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
       [attr.aria-invalid]="hasError() || null"
-      [typedText]="value()"
+      [fieldText]="value()"
       (typed)="onKeyup.emit(toNumber($event))"
       (entered)="onEnterKeyup.emit(toNumber($event))"
       (escaped)="onEscapeKeyup.emit()"
-      (change)="$event.stopPropagation(); onChange.emit(toNumber(field.value))"
+      (settled)="onChange.emit(toNumber($event))"
+      (change)="$event.stopPropagation()"
       (focus)="onFocus.emit()"
-      (blur)="onBlur.emit()"
+      (left)="onBlur.emit()"
     />
   `,
   styles: `

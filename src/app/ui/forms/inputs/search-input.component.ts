@@ -1,4 +1,12 @@
-import { Component, OnInit, computed, input, linkedSignal, output } from '@angular/core';
+import {
+  Component,
+  OnDestroy,
+  computed,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -7,17 +15,17 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import type { StyleRecord, UiText } from '@app/ui/ui-text';
-import { Subject, debounceTime } from 'rxjs';
 
 /** The search field: reports the term while it is typed, and searches on Enter or on the button. */
 @Component({
   selector: 'search-input',
-  imports: [BrontIconComponent, PillButtonComponent, TranslatePipe],
+  imports: [BrontIconComponent, FieldTextDirective, PillButtonComponent, TranslatePipe],
   templateUrl: './search-input.component.html',
   styleUrl: './search-input.component.scss',
 })
-export class SearchInputComponent extends BaseComponent implements OnInit {
+export class SearchInputComponent extends BaseComponent implements OnDestroy {
   readonly searchTerm = input<string | null>(null);
   readonly disabled = input(false, { transform: flag });
   readonly placeholder = input('search', { transform: or<UiText>('search') });
@@ -55,21 +63,18 @@ export class SearchInputComponent extends BaseComponent implements OnInit {
       this.hasExecuteButton() && (!!this.term() || !this.searchTermRequiredToShowExecuteButton()),
   );
 
-  protected isKeyDown = false;
-  private readonly typed = new Subject<string>();
+  private readonly field = viewChild.required(FieldTextDirective);
+  private pause?: ReturnType<typeof setTimeout>;
 
-  ngOnInit(): void {
-    this.takeUntilDestroyed(this.typed)
-      .pipe(debounceTime(this.termDebounceTimeInMs()))
-      .subscribe((term) => this.report(term));
+  override ngOnDestroy(): void {
+    clearTimeout(this.pause);
+    super.ngOnDestroy();
   }
 
-  protected handleKeyup(text: string): void {
-    // Not for a key that only brought the focus here: an empty field would search for everything.
-    if (!this.isKeyDown) return;
-    this.isKeyDown = false;
+  protected type(text: string): void {
     this.term.set(text);
-    this.typed.next(text);
+    clearTimeout(this.pause);
+    this.pause = setTimeout(() => this.report(text), this.termDebounceTimeInMs());
   }
 
   protected executeSearch(term: string | null): void {
@@ -77,7 +82,9 @@ export class SearchInputComponent extends BaseComponent implements OnInit {
   }
 
   protected clear(): void {
+    clearTimeout(this.pause);
     this.term.set('');
+    this.field().replace('');
     this.report('');
   }
 

@@ -1,13 +1,13 @@
 import { Component, ElementRef, computed, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flagOr } from '@app/ui/input-transforms';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { TextFieldBase } from './text-field.base';
-import { TypedTextDirective } from './typed-text.directive';
 
 /** A text of several lines. */
 @Component({
   selector: 'text-area',
-  imports: [TranslatePipe, TypedTextDirective],
+  imports: [TranslatePipe, FieldTextDirective],
   template: `
     <textarea
       #field
@@ -19,13 +19,14 @@ import { TypedTextDirective } from './typed-text.directive';
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
       [attr.aria-invalid]="hasError() || null"
-      [typedText]="value()"
+      [fieldText]="value()"
       (typed)="onKeyup.emit($event)"
       (entered)="onEnterKeyup.emit($event)"
       (escaped)="onEscapeKeyup.emit()"
-      (change)="$event.stopPropagation(); onChange.emit(field.value)"
+      (settled)="onChange.emit($event)"
+      (change)="$event.stopPropagation()"
       (focus)="onFocus.emit()"
-      (blur)="onBlur.emit(field.value)"
+      (left)="onBlur.emit(field.value)"
     ></textarea>
   `,
   styles: `

@@ -2,13 +2,13 @@ import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag, or } from '@app/ui/input-transforms';
 import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { TextFieldBase } from './text-field.base';
-import { TypedTextDirective } from './typed-text.directive';
 
 /** A one-line text. A 0 counts as no text. */
 @Component({
   selector: 'text-input',
-  imports: [NumbersOnlyDirective, TranslatePipe, TypedTextDirective],
+  imports: [NumbersOnlyDirective, TranslatePipe, FieldTextDirective],
   template: `
     <input
       #field
@@ -22,13 +22,14 @@ import { TypedTextDirective } from './typed-text.directive';
       [attr.aria-invalid]="hasError() || null"
       [attr.inputmode]="isNumbersOnly() ? 'numeric' : null"
       [numbersOnly]="{ isActive: isNumbersOnly(), positiveNumbersOnly: true }"
-      [typedText]="value() || ''"
+      [fieldText]="value() === 0 ? '' : value()"
       (typed)="onKeyup.emit($event)"
       (entered)="onEnterKeyup.emit($event)"
       (escaped)="onEscapeKeyup.emit()"
-      (change)="$event.stopPropagation(); onChange.emit(field.value)"
+      (settled)="onChange.emit($event)"
+      (change)="$event.stopPropagation()"
       (focus)="onFocus.emit()"
-      (blur)="onBlur.emit()"
+      (left)="onBlur.emit()"
     />
   `,
   styleUrl: './text-field.scss',

@@ -28,7 +28,7 @@ import { TextAreaComponent } from './text-area.component';
         [maxLength]="maxLength()"
         (onFocus)="textAreaFocused.set(true)"
         (onBlur)="textAreaFocused.set(false)"
-        (onChange)="setText($event)"
+        (onKeyup)="setText($event)"
       />
     } @else {
       <text-button fontSize="11px" [label]="triggerLabel()" (onClick)="open()" />

@@ -15,9 +15,9 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import type { UiText } from '@app/ui/ui-text';
 import type { Choice } from './choice';
-import { TypedTextDirective } from './typed-text.directive';
 
 /** A text field with suggestions. It matches nothing itself: the host answers what is typed. */
 @Component({
@@ -28,7 +28,7 @@ import { TypedTextDirective } from './typed-text.directive';
     MatAutocompleteTrigger,
     MatOption,
     TranslatePipe,
-    TypedTextDirective,
+    FieldTextDirective,
   ],
   template: `
     <input
@@ -41,8 +41,9 @@ import { TypedTextDirective } from './typed-text.directive';
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="placeholder() | translate"
       [matAutocomplete]="panel"
-      [typedText]="text()"
+      [fieldText]="text()"
       (typed)="text.set($event); onKeyup.emit($event)"
+      (left)="panel.isOpen || settle()"
       (focus)="ready.set(true)"
       (click)="onClick.emit()"
       (change)="$event.stopPropagation()"
@@ -63,6 +64,7 @@ import { TypedTextDirective } from './typed-text.directive';
       [autoActiveFirstOption]="firstOptionActive()"
       [displayWith]="labelOf"
       (optionSelected)="select($event.option.value)"
+      (closed)="settleIfLeft()"
     >
       @if (ready()) {
         @for (option of options(); track $index) {
@@ -92,7 +94,8 @@ export class TypeaheadComponent extends BaseComponent {
 
   /** False until the field has had the focus once. */
   protected readonly ready = signal(false);
-  protected readonly text = linkedSignal(() => this.labelOf(this.selectedOption()));
+  private readonly chosen = linkedSignal(() => this.selectedOption());
+  protected readonly text = linkedSignal(() => this.labelOf(this.chosen()));
 
   protected readonly labelOf = (choice: Choice | null): string => {
     const label = choice?.label;
@@ -103,11 +106,13 @@ export class TypeaheadComponent extends BaseComponent {
 
   /** Empties the field and says nothing. */
   clear(): void {
+    this.chosen.set(null);
     this.text.set('');
   }
 
   handleSelect(choice: Choice | null): void {
-    this.field().nativeElement.blur();
+    // The panel gives the focus back to the field, and a phone's keyboard would cover the page.
+    queueMicrotask(() => this.field().nativeElement.blur());
     this.onOptionSelect.emit(choice);
   }
 
@@ -117,7 +122,19 @@ export class TypeaheadComponent extends BaseComponent {
   }
 
   protected select(choice: Choice): void {
+    this.chosen.set(choice);
     this.text.set(this.labelOf(choice));
     this.handleSelect(choice);
+  }
+
+  /** A text that nothing was picked for gives way to the choice in force; an emptied field ends it. */
+  protected settle(): void {
+    if (!this.text() && this.chosen()) this.clearSearch();
+    else this.text.set(this.labelOf(this.chosen()));
+  }
+
+  /** The click on an entry leaves the field first, so an open panel has to be waited for. */
+  protected settleIfLeft(): void {
+    if (document.activeElement !== this.field().nativeElement) this.settle();
   }
 }

@@ -7,6 +7,7 @@ import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { FilterCountry, LocationFilterUtils } from './location-filter-utils';
 
@@ -21,6 +22,7 @@ interface CountryOption {
   selector: 'location-radius-filter-controls',
   imports: [
     BrontIconComponent,
+    FieldTextDirective,
     IconButtonComponent,
     SimpleSpinnerComponent,
     TextButtonComponent,
@@ -59,7 +61,7 @@ export class LocationRadiusFilterControlsComponent extends BaseComponent {
     { id: 'market-data-country-canada', value: 'CA', label: 'canada' },
     { id: 'market-data-country-both', value: 'ALL', label: 'both' },
   ];
-  protected readonly hasText = linkedSignal(() => !!this.searchTerm());
+  protected readonly text = linkedSignal(() => this.searchTerm() ?? '');
 
   protected readonly radiusChoices = computed(() => {
     const country = this.userCountry();
@@ -83,7 +85,7 @@ export class LocationRadiusFilterControlsComponent extends BaseComponent {
   });
 
   protected type(text: string): void {
-    this.hasText.set(!!text);
+    this.text.set(text);
     this.searchTextChanged.emit(text);
   }
 }

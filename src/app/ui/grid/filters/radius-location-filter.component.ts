@@ -31,7 +31,7 @@ interface LocationFilterControls {
           [userCountry]="userCountry"
           [disabled]="gridLoading()"
           [isLoading]="gridLoading()"
-          [searchTerm]="controls.searchTerm"
+          [searchTerm]="typedTerm()"
           [radius]="controls.radius"
           [selectedCountry]="controls.country"
           [allRadiusValue]="maxRadius()"

@@ -8,7 +8,6 @@ import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
   appraisalOf,
-  pass,
   setUpAppraisal,
   vehicleOf,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -57,27 +56,5 @@ describe('service-status-panel', () => {
     warranty?.click();
     expect(lights.getState().price).toBe(0);
     expect(store.getAppraisal().service_status?.underWarranty).toBe(1);
-  });
-
-  it('keeps a reason that is still being typed, on its own appraisal only', async () => {
-    const flunked = { service_status: { flunkedShopDeduction: 1 as const } };
-    const { element, fixture } = open(flunked);
-    const field = element.querySelector('input') as HTMLInputElement;
-    const type = (text: string) => {
-      field.value = text;
-      field.dispatchEvent(new Event('input'));
-    };
-    type('Worn');
-    await pass(500);
-    type('Worn brakes');
-    await pass(749);
-    expect(store.getAppraisal().service_status?.reasonFlunkedShop).toBeUndefined();
-    await pass(1);
-    expect(store.getAppraisal().service_status?.reasonFlunkedShop).toBe('Worn brakes');
-
-    type('Another');
-    store.setAppraisal(appraisalOf(2, flunked));
-    fixture.destroy();
-    expect(store.getAppraisal().service_status?.reasonFlunkedShop).toBeUndefined();
   });
 });

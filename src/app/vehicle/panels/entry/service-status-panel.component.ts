@@ -3,6 +3,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { flag } from '@app/ui/input-transforms';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { AdjustmentItemComponent } from '@app/vehicle/condition/parts/adjustment-item.component';
 import { PanelHeaderComponent } from '@app/vehicle/frame/panel-header.component';
 import { LightsDisclosuresStateService } from '@app/vehicle/record/condition/lights-disclosures-state.service';
@@ -11,7 +12,6 @@ import { ServiceStatusKey, WarrantyKey } from '@app/vehicle/record/model/codes';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { PhotoSetComponent } from './photo-set.component';
-import { SettledTextDirective } from './settled-text.directive';
 
 export const ServiceStatusItemType = { MUTEX: 'MUTEX', WARRANTY: 'WARRANTY' } as const;
 type ServiceStatusItemType = (typeof ServiceStatusItemType)[keyof typeof ServiceStatusItemType];
@@ -30,9 +30,9 @@ interface AdjustmentItem {
   selector: 'service-status-panel',
   imports: [
     AdjustmentItemComponent,
+    FieldTextDirective,
     PanelHeaderComponent,
     PhotoSetComponent,
-    SettledTextDirective,
     TranslatePipe,
   ],
   templateUrl: './service-status-panel.component.html',

@@ -11,8 +11,7 @@ import type { GridStore } from '../../store/grid-store';
       <search-input
         inputElementId="grid-search-box-input"
         [searchTerm]="state().controls.searchTerm"
-        [disabled]="grid().isLoading"
-        (searchExecuted)="search($event)"
+        (searchExecuted)="grid().executeSearch($event, true)"
       />
     }
   `,
@@ -44,8 +43,4 @@ export class GridSearchBoxComponent {
   readonly grid = input.required<GridStore>();
 
   protected readonly state = computed(() => this.grid().view());
-
-  protected search(term: string | null): void {
-    if (!this.grid().isLoading) this.grid().executeSearch(term, true);
-  }
 }

@@ -1,0 +1,85 @@
+import { Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { FieldTextDirective } from './field-text.directive';
+
+@Component({
+  imports: [FieldTextDirective],
+  template: `
+    @if (isThere()) {
+      <input
+        [fieldText]="text()"
+        [isPublished]="isPublished()"
+        (typed)="told.push('typed ' + $event)"
+        (settled)="told.push('counts ' + $event)"
+      />
+    }
+  `,
+})
+class HostComponent {
+  readonly isThere = signal(true);
+  readonly isPublished = signal(false);
+  readonly text = signal<string | null>('24');
+  readonly told: string[] = [];
+}
+
+describe('a field', () => {
+  async function enter(isPublished = false) {
+    const fixture = TestBed.createComponent(HostComponent);
+    document.body.append(fixture.nativeElement);
+    const host = fixture.componentInstance;
+    host.isPublished.set(isPublished);
+    await fixture.whenStable();
+    const field: HTMLInputElement = fixture.nativeElement.querySelector('input');
+    field.focus();
+    const type = (text: string) => {
+      field.value = text;
+      field.dispatchEvent(new InputEvent('input', { bubbles: true }));
+    };
+    return { fixture, host, field, type };
+  }
+
+  it('owns its text until it is left, and then shows what the application knows', async () => {
+    const { fixture, host, field, type } = await enter();
+    type('245');
+    host.text.set('2');
+    await fixture.whenStable();
+    type('2459');
+    expect(field.value).toBe('2459');
+    field.blur();
+    expect(host.told).toEqual(['typed 245', 'typed 2459', 'counts 2459']);
+    host.text.set('2500');
+    await fixture.whenStable();
+    expect(field.value).toBe('2500');
+
+    field.focus();
+    type('');
+    field.blur();
+    await fixture.whenStable();
+    expect(field.value).toBe('2500');
+  });
+
+  const press = (field: HTMLInputElement, key: string) =>
+    field.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+
+  it.each<[string, (field: HTMLInputElement, host: HostComponent) => unknown, boolean, boolean]>([
+    ['the field is left', (field) => field.blur(), true, true],
+    ['Enter is pressed', (field) => press(field, 'Enter'), true, true],
+    ['another key is pressed', (field) => press(field, 'a'), false, false],
+    ['only the window is left', (field) => field.dispatchEvent(new Event('blur')), false, false],
+    ['the page is hidden', () => document.dispatchEvent(hidden()), true, false],
+    ['the browser goes back', () => dispatchEvent(new PopStateEvent('popstate')), true, false],
+    ['the field goes away', (_field, host) => host.isThere.set(false), true, false],
+  ])('when %s its text counts: %#', async (_case, act, counts, countsWhenPublished) => {
+    for (const isPublished of [false, true]) {
+      const { fixture, host, field, type } = await enter(isPublished);
+      type('249');
+      act(field, host);
+      await fixture.whenStable();
+      const isCounted = host.told.includes('counts 249');
+      expect(isCounted).toBe(isPublished ? countsWhenPublished : counts);
+      fixture.destroy();
+    }
+  });
+});
+
+const hidden = () => new Event('visibilitychange', { bubbles: true });
