@@ -4,6 +4,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { InventoryItemOpenerService } from './inventory-item-opener.service';
 import { InventoryItemRouteGuard } from './inventory-item-route.guard';
@@ -64,9 +65,25 @@ describe('InventoryItemOpenerService', () => {
     ['VIN2', ['VIN1', 'history', 'VIN2'], '/inventory/VIN1'],
   ])('with %s at hand, the page %j opens or leads to its vehicle', (vin, path, expected) => {
     TestBed.inject(InventoryItemService).setInventoryItemObjectFromJson({ vin });
-    const route = { url: path.map((part) => ({ path: part })) };
+    const below = (...parts: string[]) => ({ url: parts.map((part) => ({ path: part })) });
+    const route = { ...below(...path), pathFromRoot: [below('inventory'), below(...path)] };
     const guard = TestBed.inject(InventoryItemRouteGuard);
-    const answer = guard.canActivate(route as Parameters<typeof guard.canActivate>[0]);
+    const answer = guard.canActivate(route as unknown as Parameters<typeof guard.canActivate>[0]);
     expect(answer === true || TestBed.inject(Router).serializeUrl(answer as never)).toBe(expected);
+  });
+
+  it('leads from the pages of a vehicle to itself while another appraisal is held', () => {
+    TestBed.inject(InventoryItemService).setInventoryItemObjectFromJson({
+      vin: 'V',
+      appraisal_id: 1,
+    });
+    const store = TestBed.inject(AppraisalStore);
+    const url = [{ path: 'V' }, { path: 'gallery' }];
+    const route = { url, pathFromRoot: [{ url: [{ path: 'inventory' }] }, { url }] };
+    const opens = (id: number) => {
+      store.setPartialAppraisal({ id });
+      return TestBed.inject(InventoryItemRouteGuard).canActivate(route as never) === true;
+    };
+    expect([opens(1), opens(2)]).toEqual([true, false]);
   });
 });

@@ -52,10 +52,19 @@ describe('AppraisalRouteGuard', () => {
     expect(outcome === true || TestBed.inject(Router).serializeUrl(outcome)).toBe(target);
   });
 
-  it('lets every page open once an appraisal is held', () => {
+  it.each([
+    ['the held appraisal', '1', false, true],
+    ['another one', '2', false, false],
+    ['the held one while another one loads', '1', true, false],
+  ])('opens the pages of %s: %s', (_name, id, isLoading, opens) => {
     setUpAppraisal();
-    TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(1));
-    const guard = TestBed.inject(AppraisalRouteGuard);
-    expect(guard.canActivate({} as ActivatedRouteSnapshot)).toBe(true);
+    const store = TestBed.inject(AppraisalStore);
+    store.setAppraisal(appraisalOf(1));
+    store.setState({ isLoading });
+    const route = {
+      paramMap: convertToParamMap({ id }),
+      queryParamMap: convertToParamMap({}),
+    } as ActivatedRouteSnapshot;
+    expect(TestBed.inject(AppraisalRouteGuard).canActivate(route) === true).toBe(opens);
   });
 });

@@ -2,20 +2,26 @@ import { Injectable, inject } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivate, Router, UrlTree } from '@angular/router';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
+import { toNumberOrNull } from '@app/core/utils/numbers';
 import { AppraisalStore } from './appraisal.store';
 
 const MARKETPLACE_LIST = 'fromMarketplaceList';
 
-/** The pages below an appraisal need it loaded: opened directly, its main page comes first. */
+/**
+ * The pages below an appraisal draw from the one that is held. Unless that is the one of their own
+ * address, its main page comes first.
+ */
 @Injectable({ providedIn: 'root' })
 export class AppraisalRouteGuard implements CanActivate {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly router = inject(Router);
 
   canActivate(route: ActivatedRouteSnapshot): true | UrlTree {
-    if (this.appraisalStore.getState().appraisal?.id) return true;
     const id = route.paramMap.get('id') ?? route.paramMap.get('appraisalId');
     if (!id) return this.router.parseUrl(DEFAULT_ROUTE);
+    // While one loads, the held one is about to be replaced.
+    const { isLoading } = this.appraisalStore.getState();
+    if (this.appraisalStore.isOpen(toNumberOrNull(id)) && !isLoading) return true;
 
     const backUrl = inAppPath(route.queryParamMap.get(NavQueryParam.backUrl));
     return backUrl?.includes(MARKETPLACE_LIST)
