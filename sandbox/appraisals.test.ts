@@ -3,6 +3,7 @@ import { after, before, beforeEach, test } from 'node:test';
 import type { Appraisal } from '../src/app/vehicle/record/model/appraisal.ts';
 import type { AppraisalRow } from './core/appraisal-lists.ts';
 import { CASES } from './seeds/appraisal-cases.ts';
+import { appraisals } from './seeds/appraisals.ts';
 import { startSandbox, type Sandbox } from './server.ts';
 
 let sandbox: Sandbox;
@@ -151,4 +152,20 @@ test('a strange dealership has no such appraisal', async () => {
   const path = `quorprice/appraisal/${CASES.estimated}`;
   const answer = await tolvan<{ httpStatus: number }>('GET', path, {}, undefined, 'tavren');
   assert.equal(answer.httpStatus, 404);
+});
+
+test('buyers read about a listed vehicle, and nothing of the seller’s customer', async () => {
+  const readAs = async (user: string, id: number) =>
+    (await tolvan<{ data: Appraisal }>('GET', `quorprice/appraisal/${id}`, {}, undefined, user))
+      .data;
+  const { vin, lastname, phone } = sandbox.world.use(appraisals).get(7015) ?? {};
+  const listed = await readAs('buyer', 7015);
+  assert.equal(listed.vin, vin);
+  assert.ok(lastname && phone);
+  assert.ok(![lastname, phone].some((known) => JSON.stringify(listed).includes(String(known))));
+  // Within the group everybody sees whole records.
+  assert.equal(
+    (await readAs('trucks', CASES.estimated)).lastname,
+    (await read(CASES.estimated)).lastname,
+  );
 });

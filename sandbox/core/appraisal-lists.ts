@@ -70,6 +70,59 @@ export function appraisalOf(call: Call, id: unknown): StoredAppraisal {
   return appraisal;
 }
 
+/** As its page reads it: buyers learn of the vehicle, and nothing of who offered it to the seller. */
+export function readAppraisal(call: Call, id: unknown): StoredAppraisal {
+  const appraisal = appraisalOf(call, id);
+  if (visibleDealers(call).includes(appraisal.dealerId)) return appraisal;
+  return Object.fromEntries(
+    Object.entries(appraisal).filter(([name]) => !OF_CUSTOMER.has(name)),
+  ) as unknown as StoredAppraisal;
+}
+
+const OF_CUSTOMER: ReadonlySet<string> = new Set([
+  'firstname',
+  'lastname',
+  'phone',
+  'email',
+  'address1',
+  'city',
+  'state',
+  'zip',
+  'consumer',
+  'consumerReportUrl',
+  'customNotes',
+  'customQuestions',
+  'comments',
+  'private_note',
+  'recon_note',
+  'dealerNote',
+  'lost',
+  'lostReasons',
+  'status_reason',
+  'isinterestednewvehicle',
+  'replVehicleStatus',
+  'ryear',
+  'rmake',
+  'rmodel',
+  'rstyle',
+  'expect_transact_months',
+  'best_time_to_contact',
+  'makingpaymenttype',
+  'makingPaymentTypeValue',
+  'makingPaymentLoanAmountRemaining',
+  'makingPaymentLeaseMonthlyPayment',
+  'makingPaymentLeaseMonthsRemaining',
+  'makingPaymentLoanPayoffAmount',
+  'priceReviewVote',
+  'priceReviewReason',
+  'priceReviewFeedback',
+  'priceReviewFeedbackPrice',
+  'priceReviewFeedbackDate',
+  'lease_loan_id',
+  'lease_end_date',
+  'redemptionCode',
+] satisfies (keyof StoredAppraisal)[]);
+
 /** A change without fields only asks for the stamp of the record. */
 const isReading = (call: Call): boolean =>
   call.method === 'GET' || (call.method === 'PATCH' && !Object.keys(call.record()).length);

@@ -1,7 +1,7 @@
 import type { Appraisal } from '../../src/app/vehicle/record/model/appraisal.ts';
 import { APPRAISAL_STATUSES, AppraisalType } from '../../src/app/vehicle/record/model/codes.ts';
 import { done, undone } from '../core/answers.ts';
-import { appraisalOf } from '../core/appraisal-lists.ts';
+import { appraisalOf, readAppraisal } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
 import { day, daysFromNow, stamp } from '../core/dates.ts';
 import { open, routes } from '../core/routes.ts';
@@ -122,7 +122,7 @@ export default routes({
     };
   },
 
-  'GET /tolvan/quorprice/appraisal/:id': (call) => done(appraisalOf(call, call.params.id)),
+  'GET /tolvan/quorprice/appraisal/:id': (call) => done(readAppraisal(call, call.params.id)),
 
   'PUT /tolvan/quorprice/appraisal/:id': (call) => {
     const stored = appraisalOf(call, call.params.id);

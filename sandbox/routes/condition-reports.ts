@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { done, file, notFound, refuse } from '../core/answers.ts';
-import { appraisalOf } from '../core/appraisal-lists.ts';
+import { readAppraisal } from '../core/appraisal-lists.ts';
 import { printPage } from '../core/print-page.ts';
 import { open, routes } from '../core/routes.ts';
 import { printedDocuments, reportCopies } from '../seeds/report-copies.ts';
@@ -20,7 +20,7 @@ interface Share {
 }
 
 export default routes({
-  'GET /tolvan/condition/report/:id': (call) => done(appraisalOf(call, call.params.id)),
+  'GET /tolvan/condition/report/:id': (call) => done(readAppraisal(call, call.params.id)),
 
   'POST /tolvan/snapshot': ({ world, user, body }) => {
     if (!user || !body) throw refuse(400, { detail: 'There is nothing to keep.' });

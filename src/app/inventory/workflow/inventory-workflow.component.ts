@@ -44,10 +44,9 @@ const TAB_TEXTS: Record<InventoryContexts, string> = {
   styleUrls: ['../../shell/frame/vehicle-page.scss', './inventory-workflow.component.scss'],
 })
 export class InventoryWorkflowComponent extends BasePageComponent {
-  private readonly widgetsService = inject(WidgetsStateService);
   private readonly user = inject(VexaService).currentUser;
   private readonly workflow = inject(InventoryWorkflowStateService).selectSignal((state) => state);
-  private readonly widgets = this.widgetsService.selectSignal((state) => state);
+  private readonly widgets = inject(WidgetsStateService).selectSignal((state) => state);
   protected readonly loading = inject(InventoryItemLoadingStateService).selectSignal(
     (state) => state,
   );
@@ -85,7 +84,6 @@ export class InventoryWorkflowComponent extends BasePageComponent {
     itemService.setInventoryContext(true);
     this.navService.setDetailUrl(this.navService.url);
     inject(BrontideModeStateService).initializeForInventory();
-    this.widgetsService.updateDisabledWidgetsForInventory();
     inject(ReusedAppraisalWarning).start();
     // The back end takes the appraisal's new facts over with the item's next save.
     this.takeUntilDestroyed(inject(LinkedInventoryItem).outdated$).subscribe(() => {

@@ -31,8 +31,4 @@ export class WidgetAreaComponent {
 
   protected readonly state = this.service.selectSignal((state) => state);
   protected readonly hasTwoColumns = computed(() => this.state().columnCount === 2);
-
-  constructor() {
-    if (!this.service.isInventoryContext()) this.service.updateDisabledWidgetsForAppraisal();
-  }
 }

@@ -39,7 +39,6 @@ export class WidgetsSettingsModalComponent {
   }
 
   private shown(widgets: readonly WidgetDefinition[]): WidgetDefinition[] {
-    const { disabledWidgets } = this.state();
-    return widgets.filter(({ type }) => !disabledWidgets[type]);
+    return widgets.filter((widget) => !this.service.isDisabled(widget));
   }
 }

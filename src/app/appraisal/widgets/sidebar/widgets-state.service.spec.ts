@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { MyAccountStore } from '@app/people/account/store/my-account.store';
@@ -70,11 +71,17 @@ describe('WidgetsStateService', () => {
 
   it('switches off for buyers what belongs to the own deal, and keeps its place', () => {
     const { active, service } = setUp([APPRAISAL_NOTES, CARFAX]);
+    const shown = () =>
+      service
+        .getState()
+        .activeWidgets.filter((widget) => !service.isDisabled(widget))
+        .map(({ type }) => type);
     TestBed.inject(MarketplaceContext).setIsBuyerContext(true);
-    expect(service.getState().disabledWidgets[APPRAISAL_NOTES]).toBe(true);
-    expect(active()).toEqual([APPRAISAL_NOTES, CARFAX]);
+    expect([active(), shown()]).toEqual([[APPRAISAL_NOTES, CARFAX], [CARFAX]]);
     TestBed.inject(MarketplaceContext).setIsBuyerContext(false);
-    expect(service.getState().disabledWidgets[APPRAISAL_NOTES]).toBe(false);
+    expect(shown()).toEqual([APPRAISAL_NOTES, CARFAX]);
+    TestBed.inject(OpenVehicleService).isInventoryContext.set(true);
+    expect(shown()).toEqual([CARFAX]);
   });
 
   it('keeps the number of columns while it is collapsed', () => {

@@ -1,5 +1,5 @@
 import { moveItemInArray } from '@angular/cdk/drag-drop';
-import { Injectable, Type, inject } from '@angular/core';
+import { Injectable, Type, computed, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { logError } from '@app/core/session/http/errors';
@@ -19,7 +19,7 @@ import { WidgetType } from './widget-type';
 const COLUMN_COUNT_KEY = 'widgetColumnCount';
 
 /** They show the customer and the deal, which belong to an own appraisal alone. */
-const APPRAISAL_ONLY = [
+const APPRAISAL_ONLY: readonly WidgetType[] = [
   WidgetType.APPRAISAL_NOTES,
   WidgetType.CUSTOMER_INFORMATION,
   WidgetType.DISPOSITION,
@@ -35,8 +35,6 @@ export interface WidgetsState {
   columnCount: number;
   draggable: boolean;
   settingsVisible: boolean;
-  /** Switched off on this page. They keep their places. */
-  disabledWidgets: Partial<Record<WidgetType, boolean>>;
 }
 
 const withTypes = (types: readonly WidgetType[]): WidgetDefinition[] =>
@@ -53,6 +51,10 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
   private readonly vexaService = inject(VexaService);
   private readonly marketplace = inject(MarketplaceContext);
   private readonly openVehicle = inject(OpenVehicleService);
+  private readonly isBuyer = this.marketplace.selectSignal((state) => state.isBuyerContext);
+  private readonly isOwnDeal = computed(
+    () => !this.openVehicle.isInventoryContext() && !this.isBuyer(),
+  );
 
   constructor() {
     super({
@@ -61,7 +63,6 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
       columnCount: 1,
       draggable: false,
       settingsVisible: false,
-      disabledWidgets: {},
     });
     inject(UserScope).onEnd(() =>
       this.setState({ ...defaultLists(), settingsVisible: false, draggable: false }),
@@ -73,10 +74,6 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
     );
     // A provider's account was connected or disconnected.
     this.takeUntilDestroyed(this.vexaService.user$).subscribe(() => this.updatePermissions());
-    const isBuyerContext$ = this.marketplace.selectBoolean$((state) => state.isBuyerContext);
-    this.takeUntilDestroyed(isBuyerContext$).subscribe((isBuyer) => {
-      if (!this.isInventoryContext()) this.setAppraisalWidgetsDisabled(isBuyer);
-    });
   }
 
   override emitState(): WidgetsState {
@@ -101,12 +98,9 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
     this.emitState();
   }
 
-  updateDisabledWidgetsForAppraisal(): void {
-    this.setAppraisalWidgetsDisabled(false);
-  }
-
-  updateDisabledWidgetsForInventory(): void {
-    this.setAppraisalWidgetsDisabled(true);
+  /** Switched off on this page. It keeps its place among the others. */
+  isDisabled({ type }: WidgetDefinition): boolean {
+    return !this.isOwnDeal() && APPRAISAL_ONLY.includes(type);
   }
 
   openSettings(): void {
@@ -155,10 +149,6 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
     return this.state.activeWidgets.some((widget) => widget.type === type);
   }
 
-  isInventoryContext(): boolean {
-    return this.openVehicle.isInventoryContext();
-  }
-
   private takeSavedOrder(): void {
     const order = this.vexaService.userWidgets;
     if (!order) return;
@@ -183,12 +173,5 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
     const isOther = (widget: WidgetDefinition) => widget.type !== type;
     this.state.activeWidgets = this.state.activeWidgets.filter(isOther);
     this.state.availableWidgets = this.state.availableWidgets.filter(isOther);
-  }
-
-  private setAppraisalWidgetsDisabled(isDisabled: boolean): void {
-    const flags = APPRAISAL_ONLY.map((type) => [type, isDisabled] as const);
-    this.setState({
-      disabledWidgets: { ...this.state.disabledWidgets, ...Object.fromEntries(flags) },
-    });
   }
 }

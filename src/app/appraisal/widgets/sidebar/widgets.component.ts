@@ -23,10 +23,9 @@ export class WidgetsComponent {
     return [widgets.slice(0, half), widgets.slice(half)].filter(({ length }) => length > 0);
   });
 
-  protected readonly hasWidgets = computed(() => {
-    const { activeWidgets, disabledWidgets } = this.state();
-    return activeWidgets.some(({ type }) => !disabledWidgets[type]);
-  });
+  protected readonly hasWidgets = computed(() =>
+    this.state().activeWidgets.some((widget) => !this.widgetsStateService.isDisabled(widget)),
+  );
 
   protected toggleColumns(): void {
     this.widgetsStateService.setColumnCount(this.state().columnCount === 2 ? 1 : 2);
