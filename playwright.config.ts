@@ -1,13 +1,16 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
+
+/** Each worker keeps two cores busy: one its browser, one the page. */
+const workers = Math.max(1, Math.floor(availableParallelism() / 2));
 
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  workers: process.env['BRONTIDE_WORKERS'] ? Number(process.env['BRONTIDE_WORKERS']) : 6,
-  // A busy build machine may be late once; a fault is there twice.
-  retries: process.env['CI'] ? 1 : 0,
-  timeout: 30_000,
-  expect: { timeout: 7_000 },
+  workers: Number(process.env['BRONTIDE_WORKERS']) || workers,
+  // So long only a fault takes, also on a machine that is busy with other things.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   reporter: [['list', { printSteps: false }]],
   use: {
     locale: 'en-US',

@@ -42,21 +42,52 @@ export const test = base.extend<{ expected: Expected; noSurprises: void }, { san
   ],
 });
 
-/** Says with a 404 that nobody offers the vehicle, which the browser reports as an error. */
-const NOTHING_LISTED = /\/api\/marketplace\/listing\/(appraisal|vin)\//;
+/** Here a 404 is the right answer, which the browser reports as an error: not on offer, photo gone. */
+const MAY_BE_MISSING = /\/api\/marketplace\/listing\/(appraisal|vin)\/|\/photos\/missing[.]svg/;
 
 function collectErrors(page: Page): string[] {
   const errors: string[] = [];
   page.on('console', (message) => {
-    const isAnswer = NOTHING_LISTED.test(message.location().url);
+    const isAnswer = MAY_BE_MISSING.test(message.location().url);
     if (message.type() === 'error' && !isAnswer) errors.push(message.text());
   });
   page.on('pageerror', (error) => errors.push(String(error)));
   return errors;
 }
 
-/** Logs in as one of the seeded users, by the part of the address before the @; opens the list. */
+/** What the browser keeps of a login of one of the seeded users, named by the part before the @. */
+async function sessionOf(page: Page, name: string) {
+  const email = `${name}@quorvane.test`;
+  const reply = await page.request.post('/identity/oauth/token', {
+    data: { grant_type: 'password', username: email, password: 'test-drive', client_id: 'local' },
+  });
+  const { access_token, id_token, expires_in } = await reply.json();
+  const kept = {
+    'auth.lastLogin': email,
+    'auth.accessToken': access_token,
+    'auth.idToken': `Bearer ${id_token}`,
+    'auth.expiresIn': expires_in,
+    'auth.expiresAt': String(Date.now() + 1000 * expires_in),
+    'auth.backend': 'default',
+  };
+  const localStorage = Object.entries(kept).map(([key, value]) => ({
+    name: key,
+    value: JSON.stringify(value),
+  }));
+  return { cookies: [], origins: [{ origin: new URL(reply.url()).origin, localStorage }] };
+}
+
+/**
+ * Opens the list as one of the seeded users, who logged in before. It doesn't wait for the page:
+ * most tests go on to another one at once.
+ */
 export async function logIn(page: Page, name = 'manager') {
+  await page.context().setStorageState(await sessionOf(page, name));
+  await page.goto('/report/active', { waitUntil: 'commit' });
+}
+
+/** Logs in by the form of the login page. */
+export async function logInByForm(page: Page, name = 'manager') {
   await page.goto('/report/active');
   // A device that knows the user leads back to the address first asked for.
   await page.evaluate(

@@ -98,8 +98,10 @@ test.describe('on a phone', () => {
 
   test('the sidebar slides in for a choice, and out after it', async ({ page }) => {
     await logIn(page);
+    const menu = page.getByRole('button', { name: 'Open menu' });
+    await expect(menu).toBeVisible();
     await expect(sidebar(page)).toBeHidden();
-    await page.getByRole('button', { name: 'Open menu' }).click();
+    await menu.click();
     await sidebar(page).getByRole('link', { name: 'Inventory' }).click();
     await expect(page).toHaveURL('/inventory-list');
     await expect(sidebar(page)).toBeHidden();
@@ -129,6 +131,7 @@ test('a user of two dealerships switches between them', async ({ page }) => {
 
 test('the browser tool starts an appraisal of the vehicle it shows', async ({ page }) => {
   await logIn(page);
+  await expect(sidebar(page)).toBeVisible();
   await page.evaluate(() =>
     window.postMessage({
       message_type: 'createAppraisal',

@@ -3,12 +3,6 @@ import { expect, logIn, test } from './fixtures.ts';
 
 const VIN = '2ZZCD2EF2LB200001';
 
-/** One of the seeded photos is gone. */
-test.beforeEach(({ expected }) => {
-  expected.consoleErrors.push(/404/);
-  expected.unknownPaths.push(/missing[.]svg/);
-});
-
 async function swipeLeft(page: Page, target: Locator) {
   const box = await target.boundingBox();
   if (!box) throw new Error('There is nothing to swipe');

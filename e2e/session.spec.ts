@@ -1,4 +1,4 @@
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, logInByForm, test } from './fixtures.ts';
 
 const address = 'manager@quorvane.test';
 
@@ -27,7 +27,7 @@ test('a wrong password is explained, and the right one opens the page first aske
 });
 
 test('a login outlives a reload and ends at the logout', async ({ page, context }) => {
-  await logIn(page);
+  await logInByForm(page);
   await page.reload();
   await expect(page.getByText('Dana Whitfield').first()).toBeAttached();
   expect((await context.cookies()).map(({ name }) => name)).toContain('id_token_dev-local');
@@ -45,9 +45,9 @@ test('a login elsewhere ends the session of a dealership that allows only one', 
   browser,
   baseURL,
 }) => {
-  await logIn(page, 'single');
+  await logInByForm(page, 'single');
   const elsewhere = await browser.newPage({ baseURL });
-  await logIn(elsewhere, 'single');
+  await logInByForm(elsewhere, 'single');
   await expect(page.getByRole('alert')).toContainText('log in on another device');
   await page.getByRole('button', { name: 'Back to Log in' }).click();
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeEnabled();
@@ -57,7 +57,7 @@ test('a login elsewhere ends the session of a dealership that allows only one', 
 
 test('a session that the back end has ended says so after a reload', async ({ page, expected }) => {
   expected.consoleErrors.push(/401/);
-  await logIn(page);
+  await logInByForm(page);
   await page.evaluate(() => (localStorage['auth.idToken'] = '"Bearer gone"'));
   await page.reload();
   await expect(page.getByRole('alert')).toContainText('session has expired');

@@ -51,6 +51,7 @@ test('a deep link that wakes the phone app opens its page', async ({ page }) => 
     };
   });
   await logIn(page);
+  await expect(page.locator('sidebar')).toBeVisible();
   await page.evaluate(() => document.dispatchEvent(new Event('deviceready')));
   await expect(page).toHaveURL(/report\/archived/);
   await page.evaluate(() => document.dispatchEvent(new Event('resume')));

@@ -47,7 +47,9 @@ function findOnPath(names) {
   return null;
 }
 
+/** The first one has no window to draw and takes half the time. */
 const browserNames = [
+  'chromium-headless-shell',
   'chromium',
   'chromium-browser',
   'google-chrome',
@@ -65,7 +67,9 @@ async function findBrowser() {
     console.log('Installing Chromium …');
     try {
       execFileSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
-      execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: 'ignore' });
+      execFileSync('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell'], {
+        stdio: 'ignore',
+      });
     } catch {
       // Said below, with what the user can do about it.
     }

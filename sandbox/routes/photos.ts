@@ -7,6 +7,11 @@ import { dealers } from '../seeds/dealers.ts';
 /** Pictures of people (`w` or `m` and a number) and the dealerships' signs. */
 
 export default routes({
+  /** Some records name a photo that is gone. */
+  'GET /photos/missing.svg': open(() => {
+    throw notFound();
+  }),
+
   'GET /photos/people/:seed.svg': open(({ params }) => {
     const number = Number(params.seed.slice(1)) || 0;
     return drawing(portrait(number, params.seed.startsWith('m')));
