@@ -45,6 +45,10 @@ export const GALLERY_PAGES: readonly GalleryPage[] = [
     load: async () => (await import('./pages/waiting-page.component')).WaitingPageComponent,
   },
   {
+    path: 'list-states',
+    load: async () => (await import('./pages/list-states-page.component')).ListStatesPageComponent,
+  },
+  {
     path: 'headers',
     load: async () => (await import('./pages/headers-page.component')).HeadersPageComponent,
   },

@@ -34,6 +34,6 @@ export abstract class BaseMaListDataService<Raw> extends BaseListDataService {
     if (!this.searchResponse$.value?.records.length) return super.fail(error);
     console.error(this.failureMessage, describeFailure(error));
     this.setLoading(false);
-    this.notificationService.showError('grid.loadFailed');
+    this.notificationService.showError('ui.listNotLoaded');
   }
 }

@@ -1,24 +1,26 @@
 import { Injectable, Injector, Type, inject } from '@angular/core';
-import type { MatDialogConfig } from '@angular/material/dialog';
 import { defaultDialogConfig } from '@app/core/common/constants';
 import { Translatable } from '@app/core/common/translatable';
-import { AsyncSubject, Observable } from 'rxjs';
+import { Observable, from } from 'rxjs';
 import type {
   ConfirmCancelModalConfig,
   ConfirmDialogOptions,
   TextEditModalData,
 } from './confirm-modal-config';
+import { textKey } from '../ui-text';
+import { DialogService } from './dialog.service';
 
 type Overrides = Partial<ConfirmCancelModalConfig>;
-type DialogKit = typeof import('./dialog-kit');
 
 /**
  * Asks the user a question, shows a notice or lets a short text be edited. Each dialog opens at the
- * call. Its stream gives one answer, also to late subscribers: undefined when it was dismissed.
+ * call. Its stream gives one answer, also to late subscribers: undefined when it was dismissed, or
+ * when the same question stands already.
  */
 @Injectable({ providedIn: 'root' })
 export class ConfirmService {
   private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
 
   /** Fetches the question's dialog in a quiet moment, so that it also appears without a network. */
   preload(): void {
@@ -27,7 +29,9 @@ export class ConfirmService {
   }
 
   confirmViaModal(options: ConfirmDialogOptions): Observable<boolean | undefined> {
-    return this.open((kit) => kit.ConfirmCancelModalComponent, options);
+    const { title, description } = options.data ?? {};
+    const id = `question ${textKey(title)} ${textKey(description)}`;
+    return from(this.dialogs.open<boolean>(loadQuestion, { id, ...options }));
   }
 
   openModal(options: ConfirmDialogOptions): Observable<boolean | undefined> {
@@ -66,25 +70,11 @@ export class ConfirmService {
   }
 
   editTextViaModal(data: TextEditModalData): Observable<string | null | undefined> {
-    return this.open(loadTextEditModal, { ...defaultDialogConfig, data });
+    return from(this.dialogs.open<string | null>(loadTextEditModal, { data }));
   }
 
   private ask(data: ConfirmCancelModalConfig): Observable<boolean | undefined> {
     return this.confirmViaModal({ ...defaultDialogConfig, data });
-  }
-
-  private open<Answer>(
-    choose: (kit: DialogKit) => Type<unknown> | Promise<Type<unknown>>,
-    options: MatDialogConfig,
-  ): Observable<Answer | undefined> {
-    const answer = new AsyncSubject<Answer | undefined>();
-    loadKit()
-      .then(async (kit) => {
-        const dialog = this.injector.get(kit.MatDialog).open(await choose(kit), options);
-        dialog.afterClosed().subscribe(answer);
-      })
-      .catch((error) => answer.error(error));
-    return answer.asObservable();
   }
 }
 
@@ -96,8 +86,10 @@ const yesOrNo = {
   hasConfirmButton: true,
 };
 
-function loadKit(): Promise<DialogKit> {
-  return import('./dialog-kit');
+const loadKit = () => import('./dialog-kit');
+
+async function loadQuestion(): Promise<Type<unknown>> {
+  return (await loadKit()).ConfirmCancelModalComponent;
 }
 
 /** Its field belongs to the forms, which stand above the controls. */

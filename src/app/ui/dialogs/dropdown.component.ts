@@ -20,6 +20,7 @@ import { BrontIconComponent } from '../icons/bront-icon.component';
 import { or } from '../input-transforms';
 import { ClickOutsideDirective } from '../inputs/click-outside.directive';
 import { DropdownConfig, DropdownConfigReducer, DropdownPlacement } from './dropdown-config';
+import { closeOnEscape } from './escape';
 
 const RESIZE_PAUSE = 75;
 
@@ -32,7 +33,6 @@ const RESIZE_PAUSE = 75;
   imports: [BrontIconComponent, ClickOutsideDirective],
   templateUrl: './dropdown.component.html',
   styleUrl: './dropdown.component.scss',
-  host: { '(document:keydown.escape)': 'closeByKey($event)' },
 })
 export class DropdownComponent implements OnInit {
   readonly initialConfig = input<Partial<DropdownConfig> | null>();
@@ -62,6 +62,7 @@ export class DropdownComponent implements OnInit {
   );
 
   constructor() {
+    closeOnEscape(() => this.closeByKey());
     afterNextRender({ read: () => this.liftAboveAnchor() });
   }
 
@@ -78,10 +79,7 @@ export class DropdownComponent implements OnInit {
     this.onCloseButtonClick.emit();
   }
 
-  protected closeByKey(event: Event): void {
-    // Taken by a list or a calendar that is open inside.
-    if (event.defaultPrevented) return;
-    event.preventDefault();
+  private closeByKey(): void {
     if (this.element.matches(':focus-within')) this.focusBefore?.focus();
     this.onOutsideClick.emit(true);
   }

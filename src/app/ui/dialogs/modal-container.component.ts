@@ -1,4 +1,5 @@
 import { Component, input, output } from '@angular/core';
+import { MatDialogTitle } from '@angular/material/dialog';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { ConfirmCancelButtonsComponent } from '../buttons/confirm-cancel-buttons.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
@@ -8,7 +9,12 @@ import { StyleRecord, UiText } from '../ui-text';
 /** The body of a dialog: title row, content, buttons. The host decides what closes the dialog. */
 @Component({
   selector: 'modal-container',
-  imports: [BrontIconComponent, ConfirmCancelButtonsComponent, TranslationComponent],
+  imports: [
+    BrontIconComponent,
+    ConfirmCancelButtonsComponent,
+    MatDialogTitle,
+    TranslationComponent,
+  ],
   templateUrl: './modal-container.component.html',
   styleUrl: './modal-container.component.scss',
 })

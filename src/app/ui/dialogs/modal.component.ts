@@ -1,21 +1,10 @@
-import { CdkTrapFocus } from '@angular/cdk/a11y';
-import {
-  Component,
-  DOCUMENT,
-  DestroyRef,
-  ElementRef,
-  afterRenderEffect,
-  computed,
-  inject,
-  input,
-  model,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, computed, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr, lengthOr } from '../input-transforms';
 import { UiText } from '../ui-text';
+import { DialogFrameDirective } from './dialog-frame.directive';
+import { closeOnEscape } from './escape';
 
 /**
  * A dialog that lives in the page: its content exists from the start, and the host shows it with
@@ -26,7 +15,7 @@ import { UiText } from '../ui-text';
  */
 @Component({
   selector: 'modal',
-  imports: [BrontIconComponent, CdkTrapFocus, TranslatePipe],
+  imports: [BrontIconComponent, DialogFrameDirective, TranslatePipe],
   templateUrl: './modal.component.html',
   styleUrl: './modal.component.scss',
   host: { '[class.open]': 'isOpen()', '[attr.title]': 'null' },
@@ -43,10 +32,6 @@ export class ModalComponent {
 
   readonly onClose = output();
 
-  private readonly document = inject(DOCUMENT);
-  private readonly panel = viewChild.required<ElementRef<HTMLElement>>('panel');
-  private focusBefore: HTMLElement | null = null;
-
   /** A padding such as "10px 30px" has no place in a calculation. */
   private readonly firstPadding = computed(() => this.padding().trim().split(/\s+/)[0]);
   protected readonly closeTop = computed(
@@ -57,9 +42,8 @@ export class ModalComponent {
   );
 
   constructor() {
-    afterRenderEffect(() => (this.isOpen() ? this.takeFocus() : this.returnFocus()));
-    // Hosts often remove the whole modal on `onClose`.
-    inject(DestroyRef).onDestroy(() => this.returnFocus());
+    // One without a close button keeps the key from what lies under it.
+    closeOnEscape(() => this.showCloseButton() && this.close(), this.isOpen);
   }
 
   open(): void {
@@ -69,21 +53,5 @@ export class ModalComponent {
   close(): void {
     this.isOpen.set(false);
     this.onClose.emit();
-  }
-
-  protected closeByKey(event: Event): void {
-    if (!this.showCloseButton() || event.defaultPrevented) return;
-    event.stopPropagation();
-    this.close();
-  }
-
-  private takeFocus(): void {
-    this.focusBefore = this.document.activeElement as HTMLElement | null;
-    this.panel().nativeElement.focus({ preventScroll: true });
-  }
-
-  private returnFocus(): void {
-    this.focusBefore?.focus({ preventScroll: true });
-    this.focusBefore = null;
   }
 }

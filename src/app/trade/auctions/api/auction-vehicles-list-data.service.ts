@@ -23,6 +23,7 @@ import { vehicleFilterParams } from './vehicle-query';
 /** Fetches the vehicles of the open sale, and opens them as appraisals. */
 @Injectable({ providedIn: 'root' })
 export class AuctionVehiclesListDataService extends BaseListDataService {
+  override readonly hasFilteredSearch = false;
   protected readonly searchService = inject(AuctionsSearchService);
   private readonly brontideService = inject(BrontideService);
   protected readonly router = inject(Router);

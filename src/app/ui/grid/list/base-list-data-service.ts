@@ -30,6 +30,10 @@ export abstract class BaseListDataService extends BaseService {
 
   /** Sorts when the controls don't. */
   readonly defaultSortKey: string | null = null;
+  /** Whether the filters hold together with a search term. */
+  readonly hasFilteredSearch: boolean = true;
+  /** The refusal that the list's own component for an empty list explains. */
+  readonly explainedHttpCode: number | null = null;
   /** What the console says of a search that failed. */
   protected readonly failureMessage: string = 'Failed to load the list';
 

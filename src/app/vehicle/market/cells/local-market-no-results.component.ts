@@ -2,8 +2,6 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { LocalMarketDataService } from '../store/local-market-data.service';
 
-const UNPROCESSABLE = 422;
-
 /** Says why the page's list is empty. */
 @Component({
   selector: 'local-market-no-results',
@@ -18,8 +16,10 @@ const UNPROCESSABLE = 422;
   `,
 })
 export class LocalMarketNoResultsComponent {
+  private readonly list = inject(LocalMarketDataService);
+
   protected readonly reason =
-    inject(LocalMarketDataService).searchResponse$.value?.httpCode === UNPROCESSABLE
+    this.list.searchResponse$.value?.httpCode === this.list.explainedHttpCode
       ? 'invalidCheckDigit'
       : 'noRecordsFoundModifyLocation';
 }

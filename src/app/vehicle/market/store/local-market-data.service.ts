@@ -59,6 +59,8 @@ export interface PrintedMarket {
 @Injectable({ providedIn: 'root' })
 export class LocalMarketDataService extends BaseListDataService {
   override readonly defaultSortKey = DEFAULT_SORT_KEY;
+  /** The vehicle's number is no valid one. */
+  override readonly explainedHttpCode = 422;
 
   readonly middleQuadrantValues$ = new BehaviorSubject<MiddleQuadrantValues>({
     miles: null,

@@ -91,7 +91,7 @@ export abstract class RuleHistoryService<Raw, Entry> extends BaseService {
       await this.fetchFor(ruleId, fetch);
     } catch (error) {
       console.error(this.failure, describeFailure(error));
-      if (fetch.isSameVisit()) this.notificationService.showError('grid.loadFailed');
+      if (fetch.isSameVisit()) this.notificationService.showError('ui.listNotLoaded');
       throw error;
     } finally {
       if (this.running === fetch) {

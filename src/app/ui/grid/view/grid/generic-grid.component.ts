@@ -100,6 +100,17 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   protected readonly screen = this.windowService.selectSignal((state) => state);
   protected readonly recordsLoading = computed(() => this.grid().isLoading);
   protected readonly hasFailed = signal(false);
+  protected readonly isFiltered = computed(
+    () => !!this.state().controls.searchTerm || this.state().hasActiveFilters,
+  );
+  /** A search hides the filters in most lists, but doesn't end them. */
+  protected readonly hiddenFilters = computed(() => {
+    const { elements, activeFilterTags } = this.state();
+    const areHidden = elements.filters.elementsHiddenBySearchTerm;
+    return areHidden && this.service().hasFilteredSearch
+      ? activeFilterTags.map(({ label }) => label)
+      : [];
+  });
   protected readonly heights = signal<GridHeights | null>(null);
 
   constructor() {
@@ -207,7 +218,9 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   }
 
   private receive(response: SearchResponse): void {
-    this.hasFailed.set(response.httpCode !== undefined);
+    const { httpCode } = response;
+    const isExplained = httpCode === this.service().explainedHttpCode;
+    this.hasFailed.set(httpCode !== undefined && !isExplained);
     const hasOtherRecords = this.grid().receiveSearchResponse(response);
     this.onRecordsUpdated.emit(response);
     this.placeRecords(hasOtherRecords);

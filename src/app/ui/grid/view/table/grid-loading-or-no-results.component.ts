@@ -1,36 +1,33 @@
 import { Component, input, output } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
-import { flag } from '@app/ui/input-transforms';
+import { flag, or } from '@app/ui/input-transforms';
+import type { UiText } from '@app/ui/ui-text';
 import { ListsDynamicRendererComponent } from './lists-dynamic-renderer.component';
-import { NoResultsIndicatorComponent } from './no-results-indicator.component';
 
 /** What stands in the place of records: a spinner, or why there are none. */
 @Component({
   selector: 'grid-loading-or-no-results',
-  imports: [
-    ListsDynamicRendererComponent,
-    NoResultsIndicatorComponent,
-    SimpleSpinnerComponent,
-    TextButtonComponent,
-    TranslatePipe,
-  ],
+  imports: [ListStateComponent, ListsDynamicRendererComponent, SimpleSpinnerComponent],
   template: `
     @if (recordsLoading()) {
       @if (!hideSpinner()) {
         <simple-spinner class="spinner" hasOverlay [diameter]="41" />
       }
     } @else if (!hasRecords()) {
-      @if (customNoResultsComponentName(); as name) {
-        <lists-dynamic-renderer [componentName]="name" />
-      } @else if (hasFailed()) {
-        <div class="failure" role="alert">
-          {{ 'grid.loadFailed' | translate }}
-          <text-button label="grid.tryAgain" fontSize="12px" (onClick)="retried.emit()" />
-        </div>
+      @if (!hasFailed() && customNoResultsComponentName(); as name) {
+        <list-state [isFiltered]="isFiltered()" [hiddenFilters]="hiddenFilters()">
+          <lists-dynamic-renderer [componentName]="name" />
+        </list-state>
       } @else {
-        <no-results-indicator role="status" [label]="noResultsMessage()" />
+        <list-state
+          [hasFailed]="hasFailed()"
+          [emptyText]="noResultsMessage()"
+          [filteredText]="noResultsMessage()"
+          [isFiltered]="isFiltered()"
+          [hiddenFilters]="hiddenFilters()"
+          (retried)="retried.emit()"
+        />
       }
     }
   `,
@@ -42,14 +39,6 @@ import { NoResultsIndicatorComponent } from './no-results-indicator.component';
     /* Quick answers come without a flash of the spinner. */
     .spinner {
       animation: appear 150ms 250ms both;
-    }
-
-    .failure {
-      display: flex;
-      align-items: center;
-      justify-content: center;
-      gap: var(--space-2);
-      padding: 25px;
     }
 
     @keyframes appear {
@@ -64,6 +53,8 @@ export class GridLoadingOrNoResultsComponent {
   readonly hideSpinner = input(false, { transform: flag });
   readonly hasRecords = input(false, { transform: flag });
   readonly hasFailed = input(false, { transform: flag });
+  readonly isFiltered = input(false, { transform: flag });
+  readonly hiddenFilters = input([], { transform: or<readonly UiText[]>([]) });
   readonly noResultsMessage = input<string | null>();
   readonly customNoResultsComponentName = input<string | null>();
 

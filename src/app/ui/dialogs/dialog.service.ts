@@ -1,0 +1,66 @@
+import { Injectable, Injector, Type, inject, signal } from '@angular/core';
+import type { MatDialogConfig } from '@angular/material/dialog';
+import { defaultDialogConfig } from '@app/core/common/constants';
+import { ObservableInput, defer, firstValueFrom, lastValueFrom } from 'rxjs';
+
+/**
+ * Opens dialogs over the page, each of them only once however often its button is pressed.
+ *
+ *     const load = () => import('./key-modal.component').then((file) => file.KeyModalComponent);
+ *     const key = await this.dialogs.open<Key>(load, { data });
+ *
+ * Where something is read before the dialog, or done after it, `openOnce` holds all of it together,
+ * and the button says that it is busy:
+ *
+ *     protected archive(): void {
+ *       void this.dialogs.openOnce('archiveKey', async () => {
+ *         const key = await this.api.read(this.id());
+ *         if (await this.dialogs.open(load, { data: key })) await this.api.archive(key);
+ *       });
+ *     }
+ *
+ *     <pill-button label="archive" [isLoading]="dialogs.isBusy('archiveKey')" (onClick)="archive()" />
+ */
+@Injectable({ providedIn: 'root' })
+export class DialogService {
+  private readonly injector = inject(Injector);
+  private readonly busy = signal<ReadonlySet<string>>(new Set());
+
+  /**
+   * Answers what the dialog was closed with; undefined when it was dismissed, or stands already. With
+   * an `id` one component may stand several times, once for each.
+   */
+  async open<Answer, Data = unknown>(
+    load: () => Type<unknown> | Promise<Type<unknown>>,
+    options: MatDialogConfig<Data> = {},
+  ): Promise<Answer | undefined> {
+    const [{ MatDialog }, component] = await Promise.all([import('./dialog-kit'), load()]);
+    const dialogs = this.injector.get(MatDialog);
+    const isOpen = dialogs.openDialogs.some(({ id, componentInstance }) =>
+      options.id ? id === options.id : componentInstance instanceof component,
+    );
+    if (isOpen) return undefined;
+    const config = { ...defaultDialogConfig, ...options };
+    const dialog = dialogs.open<unknown, Data, Answer>(component, config);
+    return firstValueFrom(dialog.afterClosed(), { defaultValue: undefined });
+  }
+
+  /** Does nothing and answers undefined while what began under the same name still goes on. */
+  async openOnce<Answer>(
+    name: string,
+    work: () => ObservableInput<Answer>,
+  ): Promise<Answer | undefined> {
+    if (this.busy().has(name)) return undefined;
+    this.busy.update((names) => new Set(names).add(name));
+    try {
+      return await lastValueFrom(defer(work), { defaultValue: undefined });
+    } finally {
+      this.busy.update((names) => new Set([...names].filter((other) => other !== name)));
+    }
+  }
+
+  /** From the press until all is done: for the `isLoading` of a button. */
+  isBusy(name: string): boolean {
+    return this.busy().has(name);
+  }
+}

@@ -1,0 +1,51 @@
+import { DOCUMENT, ElementRef, Injectable, effect, inject } from '@angular/core';
+
+interface Layer {
+  host: HTMLElement;
+  close: () => void;
+}
+
+/**
+ * Closes by the Escape key what the host shows. Of several open things the key closes the newest one
+ * alone, and none where a field or a list inside has used it (`preventDefault`).
+ *
+ *     constructor() {
+ *       closeOnEscape(() => this.isOpen.set(false), this.isOpen);
+ *     }
+ */
+export function closeOnEscape(close: () => void, isOpen: () => boolean = () => true): void {
+  const layers = inject(EscapeLayers);
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  effect((onCleanup) => {
+    if (isOpen()) onCleanup(layers.add({ host, close }));
+  });
+}
+
+@Injectable({ providedIn: 'root' })
+class EscapeLayers {
+  private readonly document = inject(DOCUMENT);
+  private layers: Layer[] = [];
+
+  /** Answers what takes the layer away. */
+  add(layer: Layer): () => void {
+    // Inside a dialog of the overlay the key has to be taken before that dialog closes by it.
+    const overlay = layer.host.closest<HTMLElement>('.cdk-overlay-pane');
+    const root = overlay ?? this.document;
+    const listen = (event: Event) => this.handle(event as KeyboardEvent, layer, !!overlay);
+    this.layers.push(layer);
+    root.addEventListener('keydown', listen);
+    return () => {
+      this.layers = this.layers.filter((other) => other !== layer);
+      root.removeEventListener('keydown', listen);
+    };
+  }
+
+  private handle(event: KeyboardEvent, layer: Layer, isInOverlay: boolean): void {
+    if (event.key !== 'Escape' || event.defaultPrevented || this.layers.at(-1) !== layer) return;
+    // One that refuses the key still lies over the page.
+    if (!isInOverlay && this.document.querySelector('mat-dialog-container')) return;
+    event.preventDefault();
+    event.stopPropagation();
+    layer.close();
+  }
+}

@@ -1,0 +1,37 @@
+import { Injectable, inject } from '@angular/core';
+import { UserScope } from '@app/core/state/user-scope';
+import { firstValueFrom } from 'rxjs';
+import { ConfirmService } from './confirm.service';
+import type { UnsavedWork } from './leave.guard';
+
+/**
+ * Asks before unsaved work is lost. Where the address changes, a guard does it (`leave.guard.ts`). A
+ * page does it itself where another way leads out of the work, such as the back arrow on phones:
+ *
+ *     if (await this.leaving.mayLeave(this.work)) this.showList();
+ */
+@Injectable({ providedIn: 'root' })
+export class LeavingService {
+  private readonly confirmService = inject(ConfirmService);
+  private readonly userScope = inject(UserScope);
+
+  private answer: Promise<boolean> | null = null;
+
+  async mayLeave(work: UnsavedWork): Promise<boolean> {
+    if (!work.isPending()) return true;
+    // After a logout there is nothing left to keep, and nobody may stay.
+    const isLoggedOut = !this.userScope.current;
+    if (!isLoggedOut && !(await this.ask())) return false;
+    work.forget();
+    return true;
+  }
+
+  /** Another way out, tried while the question stands, waits for the same answer. */
+  private ask(): Promise<boolean> {
+    const answer$ = () => this.confirmService.confirmDeactivateRoute();
+    this.answer ??= firstValueFrom(answer$(), { defaultValue: false })
+      .then(Boolean)
+      .finally(() => (this.answer = null));
+    return this.answer;
+  }
+}
