@@ -45,7 +45,7 @@ it('listens only to its own tool, and only once somebody is logged in', () => {
 
 it.each([
   [true, { vin: 'na', mileage: '' }, ''],
-  [true, { mileage: 100, odometer_unit: 'km' }, '&mileage=62.1371'],
+  [true, { mileage: 100, odometer_unit: 'km' }, '&mileage=62&'],
   [false, { mileage: 100, odometer_unit: 'km' }, '&mileage=100'],
   [true, { vin: 'V', trim: 'LX & more' }, '&vin=V&trim=LX%20%26%20more'],
 ])('opens a new appraisal (US %s) of %o', async (isUs, request, query) => {

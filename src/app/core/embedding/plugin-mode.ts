@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavService } from '@app/core/navigation/nav.service';
 import { environment } from '@app/core/platform/environment';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { kilometersToMiles } from '@app/core/utils/numbers';
+import { convertReading } from '@app/core/utils/numbers';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import { filter, fromEvent, take } from 'rxjs';
@@ -92,8 +92,9 @@ export class PostmessageService {
     if (isGiven(request.vin)) {
       query.set('vin', request.vin);
     }
-    if (isGiven(request.mileage)) {
-      query.set('mileage', String(this.mileageFor(request)));
+    const mileage = this.mileageFor(request);
+    if (mileage !== null) {
+      query.set('mileage', String(mileage));
     }
     if (isGiven(request.trim)) {
       query.set('trim', request.trim);
@@ -103,9 +104,9 @@ export class PostmessageService {
     return `/appraisal/new?${query.toString().replaceAll('+', '%20')}`;
   }
 
-  private mileageFor({ mileage, odometer_unit }: CreateAppraisalRequest) {
-    const isConverted = odometer_unit === 'km' && this.vexaService.isUnitedStatesUser;
-    return isConverted ? kilometersToMiles(Number(mileage)) : mileage;
+  private mileageFor({ mileage, odometer_unit }: CreateAppraisalRequest): number | null {
+    const from = odometer_unit === 'km' ? 'km' : 'mi';
+    return convertReading(mileage, from, this.vexaService.isUnitedStatesUser ? 'mi' : from);
   }
 
   private isInMiles({ odometer_unit }: CreateAppraisalRequest): boolean {

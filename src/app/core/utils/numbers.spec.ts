@@ -20,7 +20,7 @@ describe('numbers', () => {
     [dollarDisplay(1500.5), '$1,500.50'],
     [dollarDisplay(-1500.5, 0), '-$1,501'],
     [dollarDisplay(undefined), null],
-    [odometerDisplay(12345, true), '12,345 KM'],
+    [odometerDisplay(12345, true), '12,345 km'],
     [odometerDisplay('', 'MI'), null],
     [percentDisplay(0.256), '26%'],
     [round(1.005, 2), 1.01],

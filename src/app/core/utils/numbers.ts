@@ -2,6 +2,7 @@ import { compact, range } from './lists';
 
 type Nil = null | undefined;
 export type NumberInput = number | string | Nil;
+export type DistanceUnit = 'mi' | 'km';
 
 const KILOMETERS_PER_MILE = 1.609344;
 const formats = new Map<string, Intl.NumberFormat>();
@@ -63,8 +64,29 @@ export function odometerDisplay(
   value: NumberInput,
   isCanadaOrUnit?: boolean | 'MI' | 'KM' | null,
 ): string | null {
-  const unit = typeof isCanadaOrUnit === 'string' ? isCanadaOrUnit : isCanadaOrUnit ? 'KM' : 'MI';
-  return numberWithUnits(value, ` ${unit}`);
+  const unit = typeof isCanadaOrUnit === 'string' ? isCanadaOrUnit : isCanadaOrUnit ? 'km' : 'mi';
+  return numberWithUnits(value, ` ${unit.toLowerCase()}`);
+}
+
+/** A reading that is kept in miles, in the unit of whoever looks at it. */
+export function milesDisplay(miles: NumberInput, unit: DistanceUnit): string | null {
+  return numberWithUnits(convertReading(miles, 'mi', unit), ` ${unit}`);
+}
+
+/** A whole number, as odometers have it. */
+export function convertReading(reading: number, from: DistanceUnit, to: DistanceUnit): number;
+export function convertReading(
+  reading: NumberInput,
+  from: DistanceUnit,
+  to: DistanceUnit,
+): number | null;
+export function convertReading(
+  reading: NumberInput,
+  from: DistanceUnit,
+  to: DistanceUnit,
+): number | null {
+  if (from === to) return round(reading);
+  return round(to === 'km' ? milesToKilometers(reading) : kilometersToMiles(reading));
 }
 
 export function milesToKilometers(miles: number): number;

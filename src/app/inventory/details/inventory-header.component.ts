@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay, numberWithUnits } from '@app/core/utils/numbers';
+import { milesDisplay, numberDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
 import { customCurrency } from '@app/ui/inputs/currency';
@@ -21,6 +22,7 @@ export class InventoryHeaderComponent {
     (state) => state.context,
   );
   private readonly offer = injectMaOffer();
+  private readonly vexaService = inject(VexaService);
   protected readonly item = inject(InventoryItemService).selectSignal(({ invItem }) => invItem);
 
   protected readonly name = computed(() => {
@@ -37,7 +39,7 @@ export class InventoryHeaderComponent {
     const item = this.item();
     return [
       { label: 'inventoryItem.stockNumber', value: item?.stock_number },
-      { label: 'mileage', value: numberWithUnits(item?.odometer, ' Mi') },
+      { label: 'mileage', value: milesDisplay(item?.odometer, this.vexaService.odometerUnits) },
       { label: 'dom', value: numberDisplay(item?.inventory_days) },
       { label: 'inventoryItem.depreciationPerDay', value: dollars(item?.depreciation, 2) },
     ].filter(({ value }) => value);

@@ -1,4 +1,5 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { BaseColumnFactory } from '@app/ui/grid/list/base-column-factory';
 import {
   CellDataType,
@@ -10,13 +11,18 @@ import {
 import { SortingDirection } from '@app/ui/grid/model/search';
 import { InventoryFeatureFlags } from '@app/vehicle/inventory-item/inventory-feature-flags';
 import { InventoryListFieldId as Field } from './inventory-list-ids';
-import { InventoryListFormatters as Formatters } from './inventory-list-record';
+import {
+  InventoryListFormatters as Formatters,
+  type InventoryListRecord,
+} from './inventory-list-record';
 
 type Overrides = Partial<ColumnDefinition>;
 
 /** The columns of the inventory list. */
 @Injectable({ providedIn: 'root' })
 export class InventoryListColumns extends BaseColumnFactory {
+  private readonly vexaService = inject(VexaService);
+
   /** In the order in which the list shows them. */
   all(): ColumnDefinition[] {
     const { historyColumnEnabled, profitWaterColumnEnabled } = InventoryFeatureFlags;
@@ -86,7 +92,9 @@ export class InventoryListColumns extends BaseColumnFactory {
   }
 
   odometer(overrides?: Overrides): ColumnDefinition {
-    return this.figure(Field.ODOMETER, 'odometer', 'odometer', Formatters._odometer, overrides);
+    const odometer = (row: InventoryListRecord) =>
+      Formatters._odometer(row, this.vexaService.odometerUnits);
+    return this.figure(Field.ODOMETER, 'odometer', 'odometer', odometer, overrides);
   }
 
   history(overrides?: Overrides): ColumnDefinition {

@@ -5,7 +5,7 @@ import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { definedParams, withQuery } from '@app/core/session/http/base-api.service';
 import type { QueryParams } from '@app/core/session/http/request';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { kilometersToMiles, round } from '@app/core/utils/numbers';
+import { convertReading } from '@app/core/utils/numbers';
 import { InventoryResetService } from '@app/inventory/workflow/inventory-reset.service';
 import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
 import type { OfRecord } from '@app/ui/grid/model/record';
@@ -107,13 +107,14 @@ export class InventoryListDataService extends BaseListDataService {
       origin: AppraisalOrigin.INVENTORY,
       disposition: APPRAISAL_DISPOSITION.Disposal,
     });
-    const query = { vin, mileage: odometer, gid: guid, resetListRoute: false };
+    const mileage = convertReading(odometer, 'mi', this.vexaService.odometerUnits);
+    const query = { vin, mileage, gid: guid, resetListRoute: false };
     await this.navService.navigateByUrl(withQuery('/appraisal/new', definedParams(query)));
   }
 
   /** The filter speaks the user's unit, the vehicles are kept in miles. */
   private toMiles(reading: number | null): number | null {
-    return this.vexaService.isCanadaUser ? round(kilometersToMiles(reading)) : reading;
+    return convertReading(reading, this.vexaService.odometerUnits, 'mi');
   }
 }
 

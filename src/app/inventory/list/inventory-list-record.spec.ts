@@ -8,6 +8,7 @@ describe('InventoryListFormatters', () => {
     [Formatters._dom({ days_on_lot: 45.5 }), '46'],
     [Formatters._profitWater({ profit: 1200, water: -300 }), '$1,200 / -$300'],
     [Formatters._profitWater({ profit: null }), '$0 / $0'],
-    [Formatters._milesDisplay({ odometer: 41_250 }), '41,250 Mi'],
+    [Formatters._odometer({ odometer: 41_250 }, 'mi'), '41,250 mi'],
+    [Formatters._odometer({ odometer: 41_250 }, 'km'), '66,385 km'],
   ])('shows %s', (text, expected) => expect(text).toBe(expected));
 });

@@ -1,4 +1,4 @@
-import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
+import { type DistanceUnit, dollarDisplay, milesDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import type { LooseFlag } from '@app/vehicle/record/model/appraisal';
 
@@ -39,12 +39,7 @@ const DAYS_OF_MONTH = 30;
 /** The texts of the list's cells. */
 export const InventoryListFormatters = {
   _yearMakeModel: (row: Row) => joinNonEmpty([row?.year, row?.make, row?.model], ' '),
-  _odometer: (row: Row) => numberDisplay(row?.odometer),
-
-  _milesDisplay(row: Row): string | null {
-    const miles = numberDisplay(row?.odometer);
-    return miles === null ? null : `${miles} Mi`;
-  },
+  _odometer: (row: Row, unit: DistanceUnit) => milesDisplay(row?.odometer, unit),
 
   _dom: (row: Row) => (row?.days_on_lot == null ? null : String(Math.round(row.days_on_lot))),
 

@@ -2,10 +2,11 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { ChoiceUtils } from '@app/core/common/choices';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dateDisplay, toApiDate } from '@app/core/utils/dates';
-import { numberWithUnits, toNumberOrNull } from '@app/core/utils/numbers';
+import { milesDisplay, numberWithUnits, toNumberOrNull } from '@app/core/utils/numbers';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { CurrencyInputComponent } from '@app/ui/forms/inputs/currency-input.component';
 import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
@@ -59,6 +60,7 @@ export class InventoryOverviewComponent {
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
+  private readonly vexaService = inject(VexaService);
   private readonly workflow = inject(InventoryWorkflowStateService);
   private readonly state = this.workflow.selectSignal((state) => state);
 
@@ -143,7 +145,7 @@ export class InventoryOverviewComponent {
     const item = this.item();
     switch (field) {
       case 'odometer':
-        return numberWithUnits(item?.odometer, ' Mi');
+        return milesDisplay(item?.odometer, this.vexaService.odometerUnits);
       case 'total':
         return customCurrency(this.state().totalCarCost, false);
       case 'engine_cylinders':

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { SourcedRecord } from '@app/appraisal/list/cells/appraisal-source-display.service';
 import { SourceLogoComponent } from '@app/appraisal/list/cells/source-logo.component';
 import { NavService } from '@app/core/navigation/nav.service';
@@ -57,6 +58,7 @@ export class AppraisalCardComponent {
   protected readonly yearMakeModel = computed(() =>
     joinNonEmpty([this.year(), this.make(), this.model()], ' '),
   );
+  protected readonly unit = inject(VexaService).odometerUnits;
   protected readonly mileageText = computed(() => numberDisplay(this.mileage()));
   protected readonly targetAuction = computed(() => toNumberOrNull(this.appraisal().auction));
   protected readonly customer = computed(() => {

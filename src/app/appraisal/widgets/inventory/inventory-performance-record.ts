@@ -1,6 +1,6 @@
 import { Country } from '@app/core/common/country';
 import type { VexaUser } from '@app/core/session/model/user';
-import { milesToKilometers, numberDisplay, numberWithUnits } from '@app/core/utils/numbers';
+import { milesDisplay } from '@app/core/utils/numbers';
 
 export const INVENTORY_PERFORMANCE_GRID_ID = 'inventoryPerformanceWidgetGrid';
 
@@ -53,10 +53,10 @@ export const InventoryPerformanceRecord = {
     ...partial,
   }),
 
-  _milesDisplay: (row: Row) => (row?.odometer ? numberWithUnits(row.odometer, ' Mi') : null),
+  _milesDisplay: (row: Row) => (row?.odometer ? milesDisplay(row.odometer, 'mi') : null),
 
   _kmDisplay(row: Row): string | null {
-    return row?.odometer ? `${numberDisplay(milesToKilometers(row.odometer), 0)} Km` : null;
+    return row?.odometer ? milesDisplay(row.odometer, 'km') : null;
   },
 
   _odometerDisplay(row: Row, user: VexaUser | null | undefined): string | null {

@@ -1,4 +1,5 @@
-import { Component, computed } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import {
@@ -18,6 +19,8 @@ const LONG_ON_LOT = 60;
   styleUrl: './inventory-mobile-row.component.scss',
 })
 export class InventoryMobileRowComponent extends BaseGridCellComponent<InventoryListRecord> {
+  private readonly vexaService = inject(VexaService);
+
   protected readonly view = computed(() => {
     const row = this.record();
     if (!row) return null;
@@ -26,7 +29,7 @@ export class InventoryMobileRowComponent extends BaseGridCellComponent<Inventory
     const highlightWater = (row.water ?? 0) < 0;
     return {
       name: Formatters._yearMakeModel(row),
-      odometer: Formatters._milesDisplay(row),
+      odometer: Formatters._odometer(row, this.vexaService.odometerUnits),
       retailListPrice: Formatters._retailListPrice(row),
       depreciation: Formatters._monthlyDepreciation(row),
       dom: Formatters._dom(row),

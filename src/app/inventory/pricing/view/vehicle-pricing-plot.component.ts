@@ -121,7 +121,7 @@ export class VehiclePricingPlotComponent extends BaseComponent implements OnInit
     const reply = this.reply();
     return (reply?._ext.yAxisRange ?? []).flatMap((miles) =>
       reply
-        ? tick(`${miles / 1000}k Mi`, this.plot.milesToYCoordinate(miles, reply), MILES_ROOM)
+        ? tick(`${miles / 1000}k mi`, this.plot.milesToYCoordinate(miles, reply), MILES_ROOM)
         : [],
     );
   });

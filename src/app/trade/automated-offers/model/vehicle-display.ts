@@ -16,7 +16,7 @@ export const vehicleDisplay = (
   yearMakeModel: joinNonEmpty([year, make, model], ' '),
   odometerDisplay: numberDisplay(odometer),
   odometerDisplayWithUnits: odometerDisplay(odometer, isCanadaUser),
-  odometerUnits: isCanadaUser ? 'KM' : 'MI',
+  odometerUnits: isCanadaUser ? 'km' : 'mi',
 });
 
 /** A row drawn again later goes on counting where the clock is. A closed offer has no time left. */

@@ -105,11 +105,11 @@ describe('MarketplaceListRecord', () => {
   });
 
   it.each([
-    ['OH', 'mi', '50,000 MI'],
-    ['OH', 'km', '80,467 KM'],
-    ['ON', 'km', '50,000 KM'],
-    ['ON', 'mi', '31,069 MI'],
-    [null, 'km', '50,000 KM'],
+    ['OH', 'mi', '50,000 mi'],
+    ['OH', 'km', '80,467 km'],
+    ['ON', 'km', '50,000 km'],
+    ['ON', 'mi', '31,069 mi'],
+    [null, 'km', '50,000 km'],
   ] as const)('reads the odometer of a seller in %s in %s', (province, units, text) => {
     const vehicle = { odometer: 50_000 };
     const listed = { status: ACTIVE, vehicle, seller_dealer_contact_province: province };

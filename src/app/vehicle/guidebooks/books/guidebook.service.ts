@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { kilometersToMiles, milesToKilometers } from '@app/core/utils/numbers';
+import { convertReading } from '@app/core/utils/numbers';
 import type {
   Appraisal,
   BookId,
@@ -83,8 +83,8 @@ export class GuidebookService {
   /** The reading in miles, or in kilometres for the books of Canada. */
   get convertedOdometer(): number | null | undefined {
     const { odometer, is_miles } = this.appraisal;
-    if (odometer == null || is_miles == null || !!is_miles === !this.isCanada) return odometer;
-    return Math.round(is_miles ? milesToKilometers(odometer) : kilometersToMiles(odometer));
+    if (is_miles == null) return odometer;
+    return convertReading(odometer, is_miles ? 'mi' : 'km', this.vexaService.odometerUnits);
   }
 
   get color(): string | null | undefined {

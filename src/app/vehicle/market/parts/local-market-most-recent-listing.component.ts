@@ -3,11 +3,10 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { BaseComponent } from '@app/core/base/base-component';
 import { NavService } from '@app/core/navigation/nav.service';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
-import { canadianMarketDistance } from '@app/core/platform/market-distance';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { milesDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
@@ -95,11 +94,7 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   });
 
   private odometer(): string | null {
-    const miles = this.record()?.miles;
-    if (miles == null) return null;
-    return this.controls()?.country === 'CA'
-      ? `${numberDisplay(canadianMarketDistance(miles))} KM`
-      : `${numberDisplay(miles)} MI`;
+    return milesDisplay(this.record()?.miles, this.controls()?.country === 'CA' ? 'km' : 'mi');
   }
 
   protected viewListing(): void {

@@ -1,5 +1,4 @@
-import { canadianMarketDistance } from '@app/core/platform/market-distance';
-import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
+import { dollarDisplay, milesDisplay, numberDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { websiteDisplay } from '@app/core/utils/urls';
 import type { MarketCheckListing } from './market-listing';
@@ -14,10 +13,8 @@ export const MarketListingDisplay = {
   _domDisplay: (listing: Listing) => numberDisplay(listing?.dom_active),
   _priceDisplay: (listing: Listing) => dollarDisplay(listing?.price, 0),
 
-  _milesDisplay: (listing: Driven) =>
-    listing?.miles ? `${numberDisplay(listing.miles)} Mi` : null,
-  _kmDisplay: (listing: Driven) =>
-    listing?.miles ? `${numberDisplay(canadianMarketDistance(listing.miles))} Km` : null,
+  _milesDisplay: (listing: Driven) => (listing?.miles ? milesDisplay(listing.miles, 'mi') : null),
+  _kmDisplay: (listing: Driven) => (listing?.miles ? milesDisplay(listing.miles, 'km') : null),
   _odometerDisplay: (listing: Driven, country: string | null | undefined) =>
     country === 'CA'
       ? MarketListingDisplay._kmDisplay(listing)
