@@ -1,5 +1,6 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import {
   MaskedSelectComponent,
@@ -16,7 +17,7 @@ const REST = 500;
 /** Steers a book's valuation: trim, region or zip code, and the vehicle's grade. */
 @Component({
   selector: 'guidebook-adjuster',
-  imports: [MaskedSelectComponent, TranslatePipe],
+  imports: [LabelPipe, MaskedSelectComponent, TranslatePipe],
   templateUrl: './guidebook-adjuster.component.html',
   styles: `
     :host {

@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -12,6 +13,7 @@ import { BookPageBase } from './book-page-base';
 @Component({
   selector: 'manheim-guidebook',
   imports: [
+    LabelPipe,
     CurrencyOrNaPipe,
     GuidebookAdjusterComponent,
     GuidebookErrorBannerComponent,

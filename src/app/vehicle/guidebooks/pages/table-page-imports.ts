@@ -1,3 +1,4 @@
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -10,6 +11,7 @@ import { GuidebookEquipmentComponent } from './guidebook-equipment.component';
 
 /** What the books' pages are made of. */
 export const TABLE_PAGE_IMPORTS = [
+  LabelPipe,
   CurrencyOrNaPipe,
   GuidebookAdjusterComponent,
   GuidebookEquipmentComponent,

@@ -38,6 +38,7 @@ import { chosenForReport } from './report-choice';
 const RETAIL = 'retail';
 const TARGET_AUCTION = 'target-auction';
 const MARKET_REPORT = 'tavren-market-report';
+const POSITIONS_ON_PHONES = 4;
 
 /** The values that the user has chosen to see on every appraisal, in the user's order. */
 @Component({
@@ -103,6 +104,8 @@ export class PriceBarComponent implements OnInit {
         condition,
         index,
         isBadVhr,
+        // A report is the same for whoever reads it.
+        isDesktopOnly: this.type() !== 'cr' && index >= POSITIONS_ON_PHONES,
         printed,
         open: this.pageOf(name),
       };

@@ -24,11 +24,7 @@ export class TradeListGridService extends GridStore {
           headerRowVisibleMobilePortrait: true,
           isStriped: true,
           hasSelectableRows: true,
-          heightCalc: {
-            parentTagName: 'app-valuation',
-            siblingComponentNames: ['appraisal-subpage-nav', 'vehicle-header-simple'],
-            defaultBuffer: 50,
-          },
+          heightCalc: { parentTagName: 'trade-list', defaultBuffer: 0 },
         },
         pagination: { isEnabled: false },
       },

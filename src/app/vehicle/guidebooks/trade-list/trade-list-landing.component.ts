@@ -26,12 +26,19 @@ import { TradeListComponent } from './trade-list.component';
   `,
   styles: `
     :host {
-      display: block;
+      display: flex;
+      flex-direction: column;
+      height: 100dvh;
       background: var(--color-white);
     }
 
     vehicle-header-simple {
       padding-inline: var(--space-4);
+    }
+
+    trade-list {
+      flex: 0 1 auto;
+      min-height: 0;
     }
   `,
 })

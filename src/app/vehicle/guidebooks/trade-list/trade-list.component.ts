@@ -19,10 +19,11 @@ import { TradeRecordVhrStatusComponent } from './trade-record-vhr-status.compone
     }
   `,
   styles: `
+    /* Its rows scroll in it. */
     :host {
       display: block;
+      overflow: hidden;
       height: 965px;
-      overflow-y: hidden;
     }
   `,
   providers: provideGrid({

@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import type { AdditionalValues } from '../model/packaged-valuation';
 import { CurrencyOrNaPipe } from '../price-bar/parts/currency-or-na.pipe';
 import { NumberOrNaPipe } from '../price-bar/parts/number-or-na.pipe';
@@ -7,26 +7,24 @@ import { NumberOrNaPipe } from '../price-bar/parts/number-or-na.pipe';
 /** Those of a vehicle's key values that its book knows. */
 @Component({
   selector: 'guidebook-widget-key-values',
-  imports: [CurrencyOrNaPipe, NumberOrNaPipe, TranslatePipe],
+  imports: [CurrencyOrNaPipe, NumberOrNaPipe, LabelPipe],
   template: `
     @if (has('loanValue')) {
-      <div>
-        {{ 'financeAdvanceLoanValue' | translate }}: {{ values()?.loanValue | currencyOrNa }}
-      </div>
+      <div>{{ 'financeAdvanceLoanValue' | label }} {{ values()?.loanValue | currencyOrNa }}</div>
     }
     <div>
       @if (has('msrp')) {
-        {{ 'msrp' | translate }}: {{ values()?.msrp | currencyOrNa }}
+        {{ 'msrp' | label }} {{ values()?.msrp | currencyOrNa }}
       }
       @if (hasBothPrices()) {
         /
       }
       @if (has('equippedRetail')) {
-        {{ 'guidebook.equippedRetail' | translate }}: {{ values()?.equippedRetail | currencyOrNa }}
+        {{ 'guidebook.equippedRetail' | label }} {{ values()?.equippedRetail | currencyOrNa }}
       }
     </div>
     @if (has('baseMileage')) {
-      <div>{{ 'guidebook.baseMileage' | translate }}: {{ values()?.baseMileage | numberOrNa }}</div>
+      <div>{{ 'guidebook.baseMileage' | label }} {{ values()?.baseMileage | numberOrNa }}</div>
     }
   `,
   styles: `

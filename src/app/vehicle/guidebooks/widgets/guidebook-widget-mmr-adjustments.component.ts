@@ -1,10 +1,11 @@
 import { Component, input } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CurrencyOrNaPipe } from '../price-bar/parts/currency-or-na.pipe';
 
 @Component({
   selector: 'guidebook-widget-mmr-adjustments',
-  imports: [CurrencyOrNaPipe, TranslatePipe],
+  imports: [LabelPipe, CurrencyOrNaPipe, TranslatePipe],
   template: `
     <div class="tiles">
       @for (price of prices(); track price.label) {
@@ -14,7 +15,7 @@ import { CurrencyOrNaPipe } from '../price-bar/parts/currency-or-na.pipe';
         </div>
       }
     </div>
-    <div>{{ 'typicalRange' | translate }}: {{ [rangeLow(), rangeHigh()] | currencyOrNa }}</div>
+    <div>{{ 'typicalRange' | label }} {{ [rangeLow(), rangeHigh()] | currencyOrNa }}</div>
   `,
   styles: `
     :host {

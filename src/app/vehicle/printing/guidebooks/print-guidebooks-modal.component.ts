@@ -19,6 +19,13 @@ import {
       <print-guidebooks-setup [book]="data()" />
     </modal>
   `,
+  styles: `
+    @media (min-width: 768px) {
+      modal {
+        --modal-height: fit-content;
+      }
+    }
+  `,
 })
 export class PrintGuidebooksModalComponent {
   readonly data = input<BookToPrint | null>();

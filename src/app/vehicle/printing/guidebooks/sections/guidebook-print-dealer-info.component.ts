@@ -1,18 +1,18 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { dateDisplay } from '@app/core/utils/dates';
 import { AvatarComponent } from '@app/ui/icons/avatar.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { DealerInfo } from '../guidebook-print-layout';
 @Component({
   selector: 'guidebook-print-dealer-info',
-  imports: [AvatarComponent, BrontIconComponent, TranslatePipe],
+  imports: [AvatarComponent, BrontIconComponent, LabelPipe],
   template: `
     @if (dealerInfo(); as info) {
       <div>
-        <p>{{ 'id' | translate }}: {{ info.appraisalId }}</p>
+        <p>{{ 'id' | label }} {{ info.appraisalId }}</p>
         <p>
-          {{ 'created' | translate }}: {{ dateDisplay(info.date) }}, {{ 'updated' | translate }}:
+          {{ 'created' | label }} {{ dateDisplay(info.date) }}, {{ 'updated' | label }}
           {{ dateDisplay(info.updated) }}
         </p>
         @if (info.location.city || info.location.state) {

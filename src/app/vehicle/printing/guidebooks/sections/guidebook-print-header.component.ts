@@ -1,9 +1,9 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import type { GuidebookPrintLayout } from '../guidebook-print-layout';
 @Component({
   selector: 'guidebook-print-header',
-  imports: [TranslatePipe],
+  imports: [LabelPipe],
   template: `
     <div class="row">
       <span class="name">
@@ -12,7 +12,7 @@ import type { GuidebookPrintLayout } from '../guidebook-print-layout';
         }
         {{ headerInfo()?.name }}
       </span>
-      <span>{{ 'printGuidebook.printed' | translate }}: {{ printedDate }}</span>
+      <span>{{ 'printGuidebook.printed' | label }} {{ printedDate }}</span>
     </div>
   `,
   styleUrl: './print-section.scss',

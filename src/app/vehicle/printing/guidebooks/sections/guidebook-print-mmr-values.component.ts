@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
@@ -8,7 +9,7 @@ import { NumberOrNaPipe } from '@app/vehicle/guidebooks/price-bar/parts/number-o
 import { gaugeOf } from '../mmr-gauge';
 @Component({
   selector: 'guidebook-print-mmr-values',
-  imports: [BrontIconComponent, CurrencyOrNaPipe, NumberOrNaPipe, TranslatePipe],
+  imports: [LabelPipe, BrontIconComponent, CurrencyOrNaPipe, NumberOrNaPipe, TranslatePipe],
   template: `
     <div class="half">
       <div class="box">
@@ -17,15 +18,15 @@ import { gaugeOf } from '../mmr-gauge';
       </div>
       <div>
         <p>
-          {{ 'averageOdo' | translate }}:
+          {{ 'printGuidebook.averageOdometer' | label }}
           <b>{{ adjustments()?.averageOdometer | numberOrNa }} {{ adjustments()?.units }}</b>
         </p>
         <p>
-          {{ 'averageCondition' | translate }}:
+          {{ 'averageCondition' | label }}
           <b>{{ adjustments()?.formattedAverageGrade ?? ('na' | translate) }}</b>
         </p>
         <p>
-          {{ 'typicalRange' | translate }}:
+          {{ 'typicalRange' | label }}
           <b>{{ [adjustments()?.lowRange, adjustments()?.highRange] | currencyOrNa }}</b>
         </p>
       </div>
