@@ -257,7 +257,6 @@ export class InventorySidebarMaOfferStatusFormComponent {
       this.selectedGid.set(before);
       return;
     }
-    this.appraisalStore.saveAppraisalDebounced();
     const styles = this.item()?.choice_values?.chrome_style ?? [];
     const style = styles.find((entry) => sameGid(entry.gid, gid))?.chrome_style;
     await this.save('guid', { guid: gid, ...(style && { style }) });

@@ -1,5 +1,5 @@
-import { Component, computed, inject, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { numberDisplay } from '@app/core/utils/numbers';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
 import { flag } from '@app/ui/input-transforms';
@@ -22,6 +22,7 @@ import { VinEditorComponent } from './vin-editor.component';
     AppraisalTrimLockedIconComponent,
     MaskedSelectComponent,
     PageSectionsComponent,
+    TranslatePipe,
     VinEditorComponent,
   ],
   templateUrl: './appraisal-header.component.html',
@@ -35,6 +36,9 @@ export class AppraisalHeaderComponent {
   protected readonly page = inject(AppraisalPageState);
 
   private readonly trims = this.appraisalStore.selectSignal(({ trims }) => trims);
+  protected readonly isNotSavedYet = this.appraisalStore.selectSignal(
+    (state) => state.isNotSavedYet,
+  );
   private readonly odometer = inject(OdometerStateService).selectSignal((state) => state);
 
   protected readonly name = computed(() => yearMakeModel(this.page.vehicle()));
@@ -47,6 +51,11 @@ export class AppraisalHeaderComponent {
   );
   protected readonly mayChooseTrim = computed(
     () => !this.readOnly() && !this.hasLinkedInventoryItem() && this.trimsLabelsValues().length > 1,
+  );
+  /** Picked, but its vehicle hasn't come yet. If it doesn't, the list goes back to the held trim. */
+  private readonly pickedTrim = signal<string | null>(null);
+  protected readonly selectedTrim = computed(
+    () => this.pickedTrim() ?? this.page.appraisal()?.gid ?? null,
   );
   protected readonly trimName = computed(() => {
     const vehicle = this.page.vehicle();
@@ -62,15 +71,12 @@ export class AppraisalHeaderComponent {
 
   constructor() {
     inject(VehicleTrimsService).fetchMissing();
-    // The prices of the new trim belong to the record too.
-    this.dataService.trimChangeComplete
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => this.appraisalStore.saveAppraisalDebounced());
   }
 
-  protected trimChange(gid: string): void {
-    void this.dataService.setNewTrimByGid(gid);
-    this.appraisalStore.saveAppraisalDebounced();
+  protected async trimChange(gid: string): Promise<void> {
+    this.pickedTrim.set(gid);
+    await this.dataService.setNewTrimByGid(gid);
+    if (this.pickedTrim() === gid) this.pickedTrim.set(null);
   }
 
   protected logState(): void {

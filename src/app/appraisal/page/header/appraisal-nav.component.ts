@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { PostmessageService } from '@app/core/embedding/plugin-mode';
 import { NavService } from '@app/core/navigation/nav.service';
 import { isInIframe } from '@app/core/platform/frame';
@@ -12,17 +11,10 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
-import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import {
-  AppraisalType,
-  Auction_Status,
-  ConditionDisclosuresMode,
-} from '@app/vehicle/record/model/codes';
+import { AppraisalType, Auction_Status } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
-import { filter } from 'rxjs';
 import { LeaveAppraisalService } from '../leave-appraisal.service';
 import { KIND_ICONS, appraisalKind } from './appraisal-kind';
 import { BrontideModeToggleComponent } from './brontide-mode-toggle.component';
@@ -91,15 +83,6 @@ export class AppraisalNavComponent {
     const isPossibleBuyer = this.page.isBuyerContext() && sellerId !== profile?.id;
     return (hasBoth || this.flags.params.forceShowModeToggle) && !isPossibleBuyer;
   });
-
-  constructor() {
-    const disclosures = inject(DisclosuresStore);
-    inject(BrontideModeStateService)
-      .isConsumerMode$.pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() =>
-        disclosures.setPartialModeState({ mode: ConditionDisclosuresMode.DETAILED }),
-      );
-  }
 
   protected logAppraisal(): void {
     console.log(JSON.stringify(this.page.appraisal()));

@@ -23,6 +23,11 @@ export interface TolvanReply<T = unknown> {
   message?: string;
 }
 
+export interface RequestOptions {
+  /** Goes on when the page that sent it is closed. Browsers take up to 64 kilobytes. */
+  readonly keepalive?: boolean;
+}
+
 /** The vehicles that a picker offers choices for. */
 export interface YmmtSearch {
   readonly yearRange?: MinMax | null;
@@ -77,8 +82,13 @@ export class TolvanService {
     return this.send(HttpMethod.PUT, path, params, body);
   }
 
-  patchRequest<T>(path: string, body: unknown, params: QueryParams = {}): Observable<T> {
-    return this.send(HttpMethod.PATCH, path, params, body);
+  patchRequest<T>(
+    path: string,
+    body: unknown,
+    params: QueryParams = {},
+    options: RequestOptions = {},
+  ): Observable<T> {
+    return this.send(HttpMethod.PATCH, path, params, body, options);
   }
 
   deleteRequest<T>(path: string, params: QueryParams = {}): Observable<T> {
@@ -258,9 +268,10 @@ export class TolvanService {
     path: string,
     params: QueryParams,
     body?: unknown,
+    options: RequestOptions = {},
   ): Observable<T> {
     this.conditionallyLogRequestToBrontideApi(path, method);
-    return this.http.request<T>(method, this.buildUrl(path, params), { body });
+    return this.http.request<T>(method, this.buildUrl(path, params), { body, ...options });
   }
 
   private read<T>(path: string, params?: QueryParams): Promise<T> {

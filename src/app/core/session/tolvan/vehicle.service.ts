@@ -97,8 +97,11 @@ export class VehicleService {
     return this.tolvanService.getRequest(path, { region });
   }
 
+  /** Asks anew each time, too. */
   getVhrAdjustments(gid: Id, amount: Id): Observable<{ adjustment: number }> {
-    return this.tolvanService.getRequest(`vehicle/${gid}/condition/vhr/${amount}`);
+    const path = `vehicle/${gid}/condition/vhr/${amount}`;
+    this.tolvanService.forget(path);
+    return this.tolvanService.getRequest(path);
   }
 
   getVehicleHistory<T>(gid: Id): Observable<T> {

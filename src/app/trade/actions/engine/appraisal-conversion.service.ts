@@ -14,7 +14,7 @@ import {
 import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
-import type { SaveOptions } from '@app/vehicle/record/store/appraisal-saving.store';
+import type { SaveOptions } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import {
@@ -22,7 +22,7 @@ import {
   resetAppraisalDataToRefreshOffer,
   setPropsToConvertProspectToAppraisal,
 } from '@app/vehicle/record/store/rules/builders';
-import { changedFields } from '@app/vehicle/record/store/unsaved-fields';
+import { changedFields } from '@app/vehicle/record/store/join-records';
 import { pick } from 'lodash-es';
 import { ReplaySubject, firstValueFrom } from 'rxjs';
 import { CtaLoadingService } from './cta-loading.service';

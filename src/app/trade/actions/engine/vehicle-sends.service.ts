@@ -251,7 +251,7 @@ export class VehicleSendsService {
     if (!this.appraisalStore.isOpen(id)) return true;
     this.appraisalStore.setPartialAppraisal(flags);
     try {
-      await this.appraisalStore.saveAppraisal({ waitForRunningSave: true });
+      await this.appraisalStore.saveAppraisal({ ignoreStillSaving: true });
       return true;
     } catch (error) {
       logError(error);

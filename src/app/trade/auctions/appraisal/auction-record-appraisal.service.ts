@@ -2,10 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { ColorMappingService } from '@app/core/embedding/color-mapping.service';
 import { NavService } from '@app/core/navigation/nav.service';
-import { logAndReject, logError } from '@app/core/session/http/errors';
-import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { logAndReject } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
+import { convertReading } from '@app/core/utils/numbers';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type {
   AuctionRecordAppraisal,
@@ -22,7 +21,7 @@ import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-crea
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
-import { Subject, firstValueFrom } from 'rxjs';
+import { Subject } from 'rxjs';
 import { AuctionsSearchService } from '../store/auctions-search.service';
 
 type Query = Record<string, string | null>;
@@ -41,8 +40,6 @@ export class AuctionRecordAppraisalService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly createService = inject(AppraisalCreateService);
-  private readonly vehicleService = inject(VehicleService);
-  private readonly vexaService = inject(VexaService);
   private readonly colors = inject(ColorMappingService);
 
   /** All steps work on the one open appraisal: they never run for two vehicles at once. */
@@ -176,7 +173,7 @@ export class AuctionRecordAppraisalService {
     this.appraisalCreated$.next(record);
     this.appraisalStore.setAppraisal(result.appraisal);
     this.dataService.setAdjustmentData(vehicle);
-    const saved = await this.appraisalStore.saveAppraisal({ waitForRunningSave: true });
+    const saved = await this.appraisalStore.saveAppraisal({ ignoreStillSaving: true });
     return saved.id ?? null;
   }
 
@@ -216,18 +213,12 @@ export class AuctionRecordAppraisalService {
     };
   }
 
+  /** Auctions give miles, the appraisal and its tables may be in kilometres. */
   private async odometerFields({ mileage, ph_guid }: RawAuctionVehicle) {
     if (typeof mileage !== 'number' || !ph_guid) return {};
-    const region = this.vexaService.user?.profile.region;
-    try {
-      const { adjustment } = await firstValueFrom(
-        this.vehicleService.getOdometerAdjustment(ph_guid, mileage, region),
-      );
-      return { odometer: mileage, odometer_adj: adjustment };
-    } catch (error) {
-      logError(error);
-      return Promise.reject('Failed to get odometer adjustment');
-    }
+    const unit = this.appraisalStore.getAppraisal().is_miles ? 'mi' : 'km';
+    const reading = convertReading(mileage, 'mi', unit);
+    return this.createService.lookupOdometerAdjustment(ph_guid, reading);
   }
 
   getColorObject(colorName: string | null | undefined, vehicle: VehicleValuation) {

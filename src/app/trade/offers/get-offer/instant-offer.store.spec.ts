@@ -107,10 +107,9 @@ describe('InstantOfferStore', () => {
     const { appraisals, store, take } = setUp();
     void store.groundAndGetOffer();
     await pass();
-    take('PUT', save).flush({ status: 0 });
-    await pass();
     const grounded = appraisalOf(1, { ...complete, status: APPRAISAL_STATUSES.GROUNDED });
-    take('GET', save).flush({ status: 0, data: grounded });
+    vi.spyOn(appraisals.api, 'fetchLatest').mockResolvedValue(grounded);
+    take('PUT', save).flush({ status: 0 });
     await pass();
     const push = take('GET', 'tradedesk/vehicle/1');
     const pricing = createPricingState({ instantOffer: 9_000, targetTrade: 9_000 });

@@ -1,6 +1,7 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { defaultDialogConfig } from '@app/core/common/constants';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { firstValueFrom } from 'rxjs';
@@ -12,14 +13,12 @@ import { ConsumerPhotoRequestForm } from './consumer-photo-request-form';
 export class ConsumerPhotoRequestService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly brontideService = inject(BrontideService);
-  private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
 
   async openDialog(): Promise<void> {
-    const [{ MatDialog }, { ConsumerPhotoRequestModalComponent }] = await Promise.all([
-      import('@angular/material/dialog'),
-      import('./consumer-photo-request-modal.component'),
-    ]);
-    this.injector.get(MatDialog).open(ConsumerPhotoRequestModalComponent, this.buildModalConfig());
+    const load = async () =>
+      (await import('./consumer-photo-request-modal.component')).ConsumerPhotoRequestModalComponent;
+    await this.dialogs.open(load, this.buildModalConfig());
   }
 
   isValidPhone(phone: string | null | undefined): boolean {
@@ -66,7 +65,7 @@ export class ConsumerPhotoRequestService {
       lastname: lastName ?? undefined,
       phone: phone ? Number(phone) : null,
     });
-    return this.appraisalStore.saveAppraisal({ force: true, waitForRunningSave: true });
+    return this.appraisalStore.saveAppraisal({ force: true, ignoreStillSaving: true });
   }
 
   async sendText(offerCode: string): Promise<true> {

@@ -50,6 +50,7 @@ describe('raising an offer', () => {
     appraisals.saveAppraisalDebounced();
     void increase.increaseOffer(21_000);
     appraisals.setState({ appraisal: appraisalOf(2, { email: 'bob@mail.test' }) });
+    await settle();
     take('PUT', 'quorprice/appraisal/1').flush({ status: 0 });
     await settle();
     const { body } = take('POST', 'appraisal/bid/1').request;

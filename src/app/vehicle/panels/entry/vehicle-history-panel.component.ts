@@ -1,15 +1,22 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
+import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import { AdjustmentItemComponent } from '@app/vehicle/condition/parts/adjustment-item.component';
+import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { PanelHeaderComponent } from '@app/vehicle/frame/panel-header.component';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
-import { SettledTextDirective } from './settled-text.directive';
 
 /** What the vehicle's history takes from its price. */
 @Component({
   selector: 'vehicle-history-panel',
-  imports: [AdjustmentItemComponent, PanelHeaderComponent, SettledTextDirective, TranslatePipe],
+  imports: [
+    AdjustmentItemComponent,
+    MissingAmountComponent,
+    NumberMaskDirective,
+    PanelHeaderComponent,
+    TranslatePipe,
+  ],
   template: `
     <panel-header [title]="'vehicleHistory' | translate" [price]="state().totalPrice" />
     <div class="items">
@@ -34,15 +41,16 @@ import { SettledTextDirective } from './settled-text.directive';
         <span class="amount">
           <input
             type="text"
-            inputmode="numeric"
             autocomplete="off"
             data-qa="vhr-claim-damage-amount"
-            [settledText]="state().vhrClaimDamage"
+            [numberMask]="{ maxDigits: 6 }"
+            [numberMaskValue]="state().vhrClaimDamage ?? ''"
             [disabled]="readOnly()"
-            (settled)="history.handleClaimDamageChange($event)"
+            (settled)="history.handleClaimDamageChange(($event ?? '') + '')"
           />
         </span>
       </label>
+      <missing-amount of="claim" />
     }
   `,
   styleUrl: './panel.scss',

@@ -7,6 +7,8 @@ import { AutocheckStateService } from '@app/vehicle/history/reports/autocheck-st
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MissingAmounts } from '@app/vehicle/record/store/missing-amounts';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import {
   appraisalOf,
   pass,
@@ -37,6 +39,8 @@ describe('odometer-panel', () => {
   async function open(fields: Partial<Appraisal> = {}, person: VexaUser = user) {
     TestBed.inject(VexaService).setUser(person);
     TestBed.inject(OdometerStateService).init();
+    TestBed.inject(AppraisalReadOnlyService).init();
+    TestBed.inject(MissingAmounts).init();
     store.setState({
       appraisal: appraisalOf(1, { odometer: 60_000, odometer_adj: -100, ...fields }),
       vehicle: vehicleOf(100, { basemiles: 50_000 }),
@@ -62,14 +66,14 @@ describe('odometer-panel', () => {
 
   const question = (reading: number) => test.take('GET', `vehicle/100/mileage/${reading}`);
 
-  it('takes a reading when the typing pauses, and its price when that arrives', async () => {
-    const { type, settle } = await open();
-    type('4');
-    await settle(300);
+  it('takes a reading when the field is left, and its price when that arrives', async () => {
+    const { field, type, settle } = await open();
     type('45000');
-    await settle(750);
-    expect(store.getAppraisal()).toMatchObject({ odometer: 45_000, odometer_adj: -100 });
+    await settle(2000);
+    expect(store.getAppraisal()).toMatchObject({ odometer: 60_000, odometer_adj: -100 });
 
+    field.blur();
+    expect(store.getAppraisal()).toMatchObject({ odometer: 45_000, odometer_adj: null });
     question(45_000).flush({ adjustment: 250, desirable: 1 });
     await settle(600);
     expect(store.getAppraisal()).toMatchObject({ odometer_adj: 250, lowMileage: 1 });
@@ -88,9 +92,9 @@ describe('odometer-panel', () => {
   });
 
   it('leaves another appraisal alone, whatever was typed or asked before', async () => {
-    const { fixture, type, settle } = await open();
+    const { fixture, field, type } = await open();
     type('45000');
-    await settle(750);
+    field.blur();
     const late = question(45_000);
     type('46000');
     store.setAppraisal(appraisalOf(2, { odometer: 10, odometer_adj: 5 }));
@@ -105,22 +109,13 @@ describe('odometer-panel', () => {
     type('45000');
     field.blur();
     store.setAppraisal(appraisalOf(2));
-    const late = question(45_000);
-    const save = test.take('PUT', 'quorprice/appraisal/1');
-    expect(save.request.body).toMatchObject({ odometer: 45_000, odometer_adj: -100 });
-
-    late.flush({ adjustment: 250 });
     await pass();
-    expect(test.pending('PATCH', 'quorprice/appraisal/1')).toEqual([]);
-    save.flush({ status: 0 });
+    for (const late of test.pending('GET', 'vehicle/100/mileage/45000')) {
+      if (!late.cancelled) late.flush({ adjustment: 250 });
+    }
     await pass();
-    expect(test.take('PATCH', 'quorprice/appraisal/1').request.body).toEqual({
-      odometer_adj: 250,
-      lowMileage: 0,
-      trade: 10_250,
-      originalOffer: 10_250,
-      market: 12_250,
-      targetRetail: 14_450,
+    expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({
+      ...{ odometer: 45_000, odometer_adj: 250, trade: 10_250 },
     });
   });
 
@@ -136,16 +131,17 @@ describe('odometer-panel', () => {
   });
 
   it('says when the price is missing, and asks again', async () => {
-    const { fixture, type, button, settle } = await open();
+    const { fixture, field, type, button, settle } = await open({ lowMileage: 1 });
     type('45000');
-    await settle(750);
+    field.blur();
     question(45_000).flush(null, { status: 500, statusText: 'Broken' });
     await settle();
-    expect(fixture.nativeElement.textContent).toContain('odometer.priceFailed');
-    button('odometer.tryAgain')?.click();
+    expect(fixture.nativeElement.textContent).toContain('appraisal.notPricedYet');
+    expect(fixture.nativeElement.textContent).not.toContain('lowMileage');
+    button('appraisal.tryAgain')?.click();
     question(45_000).flush({ adjustment: 250 });
     await settle();
-    expect(fixture.nativeElement.textContent).not.toContain('odometer.priceFailed');
+    expect(fixture.nativeElement.textContent).not.toContain('appraisal.notPricedYet');
     expect(store.getAppraisal().odometer_adj).toBe(250);
   });
 

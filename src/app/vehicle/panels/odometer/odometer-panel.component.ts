@@ -1,5 +1,4 @@
-import { Component, OnDestroy, computed, inject, input } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Component, computed, inject, input } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ConnectionStore } from '@app/core/state/connection-store';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -13,18 +12,15 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { OdometerInputComponent } from '@app/ui/inputs/odometer-input.component';
+import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { PanelHeaderComponent } from '@app/vehicle/frame/panel-header.component';
 import { AutocheckStateService } from '@app/vehicle/history/reports/autocheck-state.service';
-import type { Flag } from '@app/vehicle/record/model/appraisal';
+import type { Appraisal, Flag } from '@app/vehicle/record/model/appraisal';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MissingAmounts } from '@app/vehicle/record/store/missing-amounts';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { MiKmToggleComponent } from './mi-km-toggle.component';
-import { OdometerPricingService } from './odometer-pricing.service';
-
-/** So long after the last key a reading counts as complete. */
-const TYPING_PAUSE = 750;
 
 interface Reading {
   value: number;
@@ -37,6 +33,7 @@ interface Reading {
   imports: [
     BrontIconComponent,
     MiKmToggleComponent,
+    MissingAmountComponent,
     OdometerInputComponent,
     PanelHeaderComponent,
     TextButtonComponent,
@@ -45,13 +42,14 @@ interface Reading {
   templateUrl: './odometer-panel.component.html',
   styleUrl: './odometer-panel.component.scss',
 })
-export class OdometerPanelComponent implements OnDestroy {
+export class OdometerPanelComponent {
   readonly readOnly = input(false, { transform: flag });
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly odometer = inject(OdometerStateService);
   private readonly vexaService = inject(VexaService);
-  protected readonly pricing = inject(OdometerPricingService);
+  private readonly amount = inject(MissingAmounts).odometer;
+  protected readonly isAsked = computed(() => this.amount.state() === 'asked');
 
   protected readonly state = this.odometer.selectSignal((state) => state);
   protected readonly isDealerMode = inject(BrontideModeStateService).selectSignal(
@@ -77,46 +75,23 @@ export class OdometerPanelComponent implements OnDestroy {
     return miles && recorded > miles ? numberDisplay(recorded) : null;
   });
 
-  private typed: { appraisalId: number | null | undefined; value: number | null } | null = null;
-  private pause?: ReturnType<typeof setTimeout>;
+  private typedFor: Appraisal['id'];
   /** Back in the former unit the reading is the one that was typed, not one rounded twice. */
   private converted: { from: Reading; to: Reading } | null = null;
 
-  constructor() {
-    this.pricing.forget();
-    inject(AppraisalDataService)
-      .trimChangeComplete.pipe(takeUntilDestroyed())
-      .subscribe(() => this.pricing.priceReading());
-  }
-
-  ngOnDestroy(): void {
-    this.commit();
-  }
-
-  protected clearOdometer(event: FocusEvent): void {
+  protected selectAll(event: FocusEvent): void {
     (event.target as HTMLInputElement).select();
   }
 
   protected type(value: number | null): void {
-    this.typed = { appraisalId: this.appraisalStore.getAppraisal().id, value };
+    this.typedFor = this.appraisalStore.getAppraisal().id;
     this.odometer.setInputValue(value ?? '');
-    clearTimeout(this.pause);
-    this.pause = setTimeout(() => this.commit(), TYPING_PAUSE);
   }
 
-  /** An emptied field gets its reading back. */
-  protected restoreOdometer(event: FocusEvent): void {
-    this.commit();
-    const field = event.target as HTMLInputElement;
-    if (!field.value) field.value = numberDisplay(this.state().value) ?? '';
-  }
-
-  protected commit(): void {
-    clearTimeout(this.pause);
-    const typed = this.typed;
-    this.typed = null;
-    if (typed?.value == null || !this.appraisalStore.isOpen(typed.appraisalId)) return;
-    if (typed.value !== this.odometer.getState().value) this.setReading(typed.value);
+  /** An emptied field gets its reading back by itself. */
+  protected takeReading(value: number | null): void {
+    if (value === null || !this.appraisalStore.isOpen(this.typedFor)) return;
+    if (value !== this.odometer.getState().value) this.setReading(value);
   }
 
   protected resetBaseMiles(): void {
@@ -124,7 +99,6 @@ export class OdometerPanelComponent implements OnDestroy {
   }
 
   protected miKmChange(isMiles: Flag | null | undefined): void {
-    this.commit();
     const { value, is_miles } = this.odometer.getState();
     if (isMiles == null || isMiles === is_miles) return;
     const from: Reading = { value, isMiles: is_miles };
@@ -144,6 +118,5 @@ export class OdometerPanelComponent implements OnDestroy {
   private setReading(value: number, isMiles: Flag = this.odometer.getState().is_miles): void {
     this.converted = null;
     this.odometer.setOdometer(value, isMiles);
-    this.pricing.priceReading();
   }
 }

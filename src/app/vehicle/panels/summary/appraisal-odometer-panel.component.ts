@@ -4,13 +4,19 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { kilometersToMiles, numberDisplay, round } from '@app/core/utils/numbers';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
+import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
 import { AppraisalPanelComponent } from './appraisal-panel.component';
 import { SummaryPanelBase } from './summary-panel.base';
 
 @Component({
   selector: 'appraisal-odometer-panel',
-  imports: [AppraisalPanelComponent, FormattedPriceComponent, TranslatePipe],
+  imports: [
+    AppraisalPanelComponent,
+    FormattedPriceComponent,
+    MissingAmountComponent,
+    TranslatePipe,
+  ],
   template: `
     <appraisal-panel
       [title]="'odometer' | translate"
@@ -27,6 +33,7 @@ import { SummaryPanelBase } from './summary-panel.base';
           <formatted-price [price]="state().price" />
         </li>
       </ul>
+      <missing-amount of="odometer" />
     </appraisal-panel>
   `,
 })

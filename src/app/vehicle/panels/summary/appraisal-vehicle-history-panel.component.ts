@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { numberDisplay } from '@app/core/utils/numbers';
+import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
 import { AppraisalPanelAdjustmentListPriceComponent } from './appraisal-panel-adjustment-list-price.component';
 import { AppraisalPanelUnselectedItemsComponent } from './appraisal-panel-unselected-items.component';
@@ -14,6 +15,7 @@ import { SummaryPanelBase } from './summary-panel.base';
     AppraisalPanelAdjustmentListPriceComponent,
     AppraisalPanelComponent,
     AppraisalPanelUnselectedItemsComponent,
+    MissingAmountComponent,
     TranslatePipe,
   ],
   template: `
@@ -41,6 +43,7 @@ import { SummaryPanelBase } from './summary-panel.base';
           />
         </li>
       </ul>
+      <missing-amount of="claim" />
       <appraisal-panel-unselected-items
         [items]="state().values.badVhr ? [] : ['badVhr' | translate]"
       />

@@ -4,7 +4,11 @@ import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { logAndReject, logError } from '@app/core/session/http/errors';
 import type { UserProfile } from '@app/core/session/model/user';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
-import { TolvanReply, TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import {
+  RequestOptions,
+  TolvanReply,
+  TolvanService,
+} from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { pick } from 'lodash-es';
@@ -18,11 +22,13 @@ import {
   of,
   switchMap,
   tap,
+  timeout,
 } from 'rxjs';
 import type { Appraisal } from '../model/appraisal';
 import { APPRAISAL_STATUSES, AppraisalType, OfferType } from '../model/codes';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { isReadOnly } from '../store/rules/access';
+import { inUnitOf } from '../store/rules/readers';
 import { setAppraisalData } from '../store/rules/builders';
 import { AppraisalListReply, AppraisalListRow, toAppraisalListRows } from './appraisal-list-row';
 import { adjustAppraisalPayloadForCreate } from './create-payload';
@@ -45,6 +51,9 @@ import { isSavedStatus } from './replies';
 import { safeFieldsOf } from './save-body';
 
 type Id = number | string;
+
+/** Saves follow one another: one without an answer must not hold up the next for ever. */
+const PATIENCE = 30_000;
 
 /** The calls about one appraisal. Those that change a record leave no kept reply of it behind. */
 @Injectable({ providedIn: 'root' })
@@ -89,10 +98,18 @@ export class AppraisalApi {
   }
 
   async fetchAppraisal(id: Id): Promise<Appraisal | undefined> {
-    const reply = await firstValueFrom(
-      this.tolvanService.getRequest<TolvanReply<Appraisal>>(TolvanEndpoints.appraisal(id)),
+    const reply$ = this.tolvanService.getRequest<TolvanReply<Appraisal>>(
+      TolvanEndpoints.appraisal(id),
     );
-    return reply?.data ? setAppraisalData(null, reply.data) : undefined;
+    const reply = await firstValueFrom(reply$.pipe(timeout(PATIENCE)));
+    if (!reply?.data) return undefined;
+    return inUnitOf(setAppraisalData(null, reply.data), this.vexaService.isUnitedStatesUser);
+  }
+
+  /** As the back end has it at this moment. */
+  async fetchLatest(id: Id): Promise<Appraisal> {
+    this.invalidateAppraisal({ id });
+    return (await this.fetchAppraisal(id)) ?? Promise.reject(new Error(`No appraisal ${id}`));
   }
 
   async saveAppraisal(appraisal: Appraisal, force = false): Promise<Appraisal> {
@@ -104,10 +121,14 @@ export class AppraisalApi {
     return this.sendAppraisal(appraisal, force);
   }
 
-  /** A reply without fields only tells the new stamp. */
-  patchAppraisal(id: Id, fields: Partial<Appraisal>): Observable<{ updated?: string }> {
+  /** Without fields the reply only tells the new stamp. */
+  patchAppraisal(
+    id: Id,
+    fields: Partial<Appraisal>,
+    options: RequestOptions = {},
+  ): Observable<{ updated?: string }> {
     return this.tolvanService
-      .patchRequest<{ updated?: string }>(TolvanEndpoints.appraisal(id), fields)
+      .patchRequest<{ updated?: string }>(TolvanEndpoints.appraisal(id), fields, {}, options)
       .pipe(
         tap(() => {
           if (Object.keys(fields).length > 0) this.invalidateAppraisal({ id });
@@ -161,7 +182,11 @@ export class AppraisalApi {
     const gid = appraisal.gid ?? '';
     if (!useCache) this.invalidateVehicle(gid);
     const options = { vhr_damage: vhrClaimDamage || undefined };
-    return this.readVehicle(gid, this.vehicleService.getVehicle(gid, vin, id, options));
+    const vehicle$ = this.vehicleService.getVehicle(gid, vin, id, options);
+    return this.readVehicle(
+      gid,
+      vehicle$.pipe(map((vehicle) => ({ ...vehicle, vhr_claim: vhrClaimDamage }))),
+    );
   }
 
   invalidateVehicle(gid: Id | null | undefined): void {
@@ -320,13 +345,12 @@ export class AppraisalApi {
     const mustBeSafe = isReadOnly(appraisal, this.vexaService.user?.profile);
     if (mustBeSafe && !force) return { appraisal, status: null };
 
-    const { status, updated } = await firstValueFrom(
-      this.tolvanService.putRequest<TolvanReply & { updated?: string }>(
-        TolvanEndpoints.appraisal(appraisal.id ?? ''),
-        mustBeSafe ? safeFieldsOf(appraisal) : { ...appraisal },
-        mustBeSafe ? { forceSafeProps: 'true' } : {},
-      ),
+    const reply$ = this.tolvanService.putRequest<TolvanReply & { updated?: string }>(
+      TolvanEndpoints.appraisal(appraisal.id ?? ''),
+      mustBeSafe ? safeFieldsOf(appraisal) : { ...appraisal },
+      mustBeSafe ? { forceSafeProps: 'true' } : {},
     );
+    const { status, updated } = await firstValueFrom(reply$.pipe(timeout(PATIENCE)));
     if (status === 0) {
       appraisal.updated = updated ?? appraisal.updated;
       this.invalidateAppraisal(appraisal);

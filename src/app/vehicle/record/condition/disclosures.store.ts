@@ -55,7 +55,6 @@ export class DisclosuresStore extends BaseStore<DisclosuresState> {
   constructor() {
     super(createDisclosuresState());
     inject(UserScope).onEnd(() => this.clear());
-    this.appraisalStore.refreshed$.subscribe((appraisal) => this.describeAnew(appraisal));
   }
 
   /** Back to no condition at all, but for the preferred mode. */
@@ -139,12 +138,5 @@ export class DisclosuresStore extends BaseStore<DisclosuresState> {
 
   getAllAdjustmentTotals(state: DisclosuresState = this.state): DisclosuresTotals {
     return extractDisclosuresTotals(state);
-  }
-
-  /** The record was read again while an editor may be open. */
-  private describeAnew(appraisal: Appraisal): void {
-    const { selectedPanel } = this.state;
-    this.resetForAppraisalChange(appraisal, this.appraisalStore.getVehicle());
-    this.setSelectedPanel(selectedPanel);
   }
 }

@@ -150,6 +150,8 @@ export interface VehicleValuation {
   keyfobb_adjustments?: Record<string, number>;
   trade_desk_adjustments?: TradeDeskMessage[];
   vhr_adjustments?: VhrAdjustment | null;
+  /** The claim that this amount is for. */
+  vhr_claim?: number | null;
   common_problems?: CommonProblem[];
   recall?: unknown[];
 }

@@ -1,9 +1,8 @@
 import { Injectable } from '@angular/core';
-import { deepClone } from '@app/core/utils/records';
 import type { Appraisal, VehicleColor } from '../model/appraisal';
-import { sameId } from '../model/loose';
 import type { PairedColor } from '../model/vehicle';
 import { addDollars } from '../pricing/money';
+import { type ColorTables, colorsOf, pricedColors } from '../pricing/section-prices';
 import { createVehicleColor } from '../store/rules/builders';
 import { SectionStore } from './section-store';
 
@@ -25,8 +24,7 @@ const createColorsState = (): ColorsState => ({
 
 @Injectable({ providedIn: 'root' })
 export class ColorsStateService extends SectionStore<ColorsState> {
-  /** Some exterior colours are worth more, or less, beside a certain interior. */
-  private pairedColors: readonly PairedColor[] = [];
+  private pairedColors: PairedColor[] = [];
 
   constructor() {
     super(createColorsState());
@@ -40,12 +38,7 @@ export class ColorsStateService extends SectionStore<ColorsState> {
   ): void {
     this.pairedColors = pairedColors ?? [];
     this.setState({ interiorColors: interiorColors ?? [], exteriorColors: exteriorColors ?? [] });
-    const { color, intColor } = appraisal;
-    const hasInterior = !!intColor?.color && intColor.id !== null;
-    const colors = this.pricedColors(
-      color?.color ? color : createVehicleColor(),
-      hasInterior ? intColor : createVehicleColor(),
-    );
+    const colors = colorsOf(appraisal, this.tables);
     Object.assign(appraisal, colors);
     this.appraisalStore.setAppraisal(appraisal);
     this.showColors(colors);
@@ -60,7 +53,7 @@ export class ColorsStateService extends SectionStore<ColorsState> {
   }
 
   private choose(exterior: VehicleColor, interior: VehicleColor): void {
-    const colors = this.pricedColors(exterior, interior);
+    const colors = pricedColors(exterior, interior, this.tables);
     this.appraisalStore.setPartialAppraisal(colors);
     this.showColors(colors);
     this.appraisalStore.onAnyAdjustmentAction({ colors: this.state.totalAdjustment });
@@ -75,19 +68,11 @@ export class ColorsStateService extends SectionStore<ColorsState> {
     });
   }
 
-  private pricedColors(exterior: VehicleColor, interior: VehicleColor) {
-    const pair = this.pairedColors.find(
-      ({ hexcode_ext, hexcode_int }) =>
-        hexcode_ext === exterior.hexcode && hexcode_int === interior.hexcode,
-    );
-    const exteriorAmount = pair?.adj ?? amountOf(exterior, this.state.exteriorColors);
+  private get tables(): ColorTables {
     return {
-      color: { ...deepClone(exterior), id: exterior.id ?? 1, adj: exteriorAmount },
-      intColor: { ...deepClone(interior), adj: amountOf(interior, this.state.interiorColors) },
+      colors: this.state.exteriorColors,
+      int_colors: this.state.interiorColors,
+      pairedColorsAdjustment: this.pairedColors,
     };
   }
 }
-
-/** A colour that this vehicle never came in has no price of its own. */
-const amountOf = (color: VehicleColor, colors: readonly VehicleColor[]): number =>
-  colors.find(({ id }) => sameId(id, color.id))?.adj ?? 0;

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { Appraisal } from '../model/appraisal';
+import { keysPrice } from '../pricing/section-prices';
 import { SectionStore } from './section-store';
 
 type KeyCount = Exclude<Appraisal['keyfobb'], undefined>;
@@ -24,18 +25,15 @@ export class KeysStateService extends SectionStore<KeysState> {
     this.setState({
       adjustments: adjustments ?? null,
       value: keyfobb,
-      price: priceOf(keyfobb, adjustments),
+      price: keysPrice(keyfobb, adjustments),
     });
   }
 
   setValue(value: KeyCount): void {
-    const price = priceOf(value, this.state.adjustments);
+    const price = keysPrice(value, this.state.adjustments);
     this.appraisalStore.setPartialAppraisal({ keyfobb: value });
     this.setState({ value, price });
     this.appraisalStore.onAnyAdjustmentAction({ keys: price });
     this.appraisalStore.saveAppraisalDebounced();
   }
 }
-
-const priceOf = (value: KeyCount, amounts: Record<string, number> | null | undefined): number =>
-  value === null ? 0 : (amounts?.[value] ?? 0);

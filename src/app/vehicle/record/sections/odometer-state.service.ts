@@ -76,9 +76,15 @@ export class OdometerStateService extends SectionStore<OdometerState> {
     this.setState(this.derive(appraisal, vehicle));
   }
 
-  /** The adjustment for the new reading comes apart, from the back end. */
+  /** The price leaves the mileage out until its amount is there, which `MissingAmounts` asks for. */
   setOdometer(odometer: number, isMiles: unknown): void {
-    this.appraisalStore.setPartialAppraisal({ odometer, is_miles: isOne(isMiles) ? 1 : 0 });
+    this.appraisalStore.setPartialAppraisal({
+      odometer,
+      is_miles: isOne(isMiles) ? 1 : 0,
+      odometer_adj: null,
+      lowMileage: 0,
+    });
+    this.appraisalStore.onAnyAdjustmentAction({ odometer: 0 });
     this.appraisalStore.saveAppraisalDebounced();
   }
 
@@ -86,7 +92,7 @@ export class OdometerStateService extends SectionStore<OdometerState> {
     this.setState({ input_value: value });
   }
 
-  /** The editor that asked for the adjustment saves. */
+  /** Whoever asked for the adjustment saves. */
   odometerAdjustmentReceived(reply: { adjustment: number; desirable?: unknown }): void {
     this.appraisalStore.setPartialAppraisal({
       odometer_adj: reply.adjustment,

@@ -3,6 +3,7 @@ import { ORIGINAL_OWNER } from '../condition/keys';
 import type { Flag } from '../model/appraisal';
 import { withDisclosureValue } from '../model/disclosures';
 import type { OriginalOwnerAmounts } from '../model/vehicle';
+import { ownerPrice } from '../pricing/section-prices';
 import { SectionStore } from './section-store';
 
 export interface OriginalOwnerState {
@@ -25,13 +26,13 @@ export class OriginalOwnerStateService extends SectionStore<OriginalOwnerState> 
     this.setState({
       adjustments: adjustments ?? null,
       value: value ?? null,
-      price: priceOf(value, adjustments),
+      price: ownerPrice(value, adjustments),
     });
   }
 
   /** The panel saves. */
   setValue(value: Flag | null): void {
-    const price = priceOf(value, this.state.adjustments);
+    const price = ownerPrice(value, this.state.adjustments);
     this.setState({ value, price });
     const appraisal = this.appraisalStore.getAppraisal();
     this.appraisalStore.setAppraisal(
@@ -39,12 +40,4 @@ export class OriginalOwnerStateService extends SectionStore<OriginalOwnerState> 
     );
     this.appraisalStore.onAnyAdjustmentAction({ originalOwner: price });
   }
-}
-
-function priceOf(
-  value: Flag | null | undefined,
-  amounts: OriginalOwnerAmounts | null | undefined,
-): number {
-  if (value === 1) return amounts?.isOriginalOwner ?? 0;
-  return value === 0 ? (amounts?.isNotOriginalOwner ?? 0) : 0;
 }

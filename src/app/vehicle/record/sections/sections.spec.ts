@@ -2,6 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleOption, VehicleValuation } from '../model/vehicle';
 import { AppraisalStore } from '../store/appraisal.store';
+import { MissingAmounts } from '../store/missing-amounts';
+import { AppraisalReadOnlyService } from '../store/read-only.service';
 import { appraisalOf, pass, setUpAppraisal, vehicleOf } from '../testing/appraisal-test-bed';
 import { ColorsStateService } from './colors-state.service';
 import { InventoryPerformanceStateService } from './inventory-performance-state.service';
@@ -16,6 +18,7 @@ describe('sections of the open appraisal', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
     test = setUpAppraisal();
     store = TestBed.inject(AppraisalStore);
     store.init();
@@ -98,47 +101,53 @@ describe('sections of the open appraisal', () => {
   });
 
   describe('vehicle history', () => {
-    const openHistory = () => {
-      const [appraisal, vehicle] = open(
-        { hasBadVhr: 1 },
-        { conditionadj: { badCarfaxAdj: -1000 } },
-      );
+    const openHistory = async () => {
+      TestBed.inject(AppraisalReadOnlyService).init();
+      TestBed.inject(MissingAmounts).init();
       const section = TestBed.inject(VehicleHistoryStateService);
       section.init();
-      section.resetForVehicleChange(null, vehicle, appraisal);
+      open({}, { conditionadj: { badCarfaxAdj: -1000 } });
       section.toggleBadVhr(1);
+      await pass();
       return section;
     };
 
-    it('takes the amount of the latest claim, whatever order the replies come in', () => {
-      const section = openHistory();
+    it('takes the amount of the latest claim, whatever order the replies come in', async () => {
+      const section = await openHistory();
       section.handleClaimDamageChange('1,500');
       const first = test.take('GET', 'condition/vhr/1500');
       section.handleClaimDamageChange('2500');
       test.take('GET', 'condition/vhr/2500').flush({ adjustment: -1700 });
-      expect(first.cancelled).toBe(true);
+      first.flush({ adjustment: -9999 });
+      await pass();
       expect(held()).toMatchObject({ vhrClaimDamage: 2500, trade: 8300, market: 12_000 - 765 });
     });
 
-    it('ignores text, and a reply for a car that was closed', () => {
-      const section = openHistory();
-      section.handleClaimDamageChange('no idea');
-      const lookup = test.take('GET', 'condition/vhr/0');
-      expect(held()?.vhrClaimDamage).toBeNull();
-      store.setAppraisal(appraisalOf(2));
-      lookup.flush({ adjustment: -9999 });
-      expect(section.getState().fetchedVhrAdjustments).toBeNull();
+    it('leaves a claim out of the price as long as nobody can say what it takes away', async () => {
+      const section = await openHistory();
+      section.handleClaimDamageChange('2500');
+      test.take('GET', 'condition/vhr/2500').flush(null, { status: 500, statusText: 'Broken' });
+      await pass();
+      const { claim } = TestBed.inject(MissingAmounts);
+      expect(claim.state()).toBe('missing');
+      expect(held()).toMatchObject({ vhrClaimDamage: 2500, trade: 9000 });
+
+      void claim.tryAgain();
+      test.take('GET', 'condition/vhr/2500').flush({ adjustment: -1700 });
+      await pass();
+      expect(claim.state()).toBe('known');
+      expect(held()?.trade).toBe(8300);
     });
 
-    it('forgets the claim when the history is clean', () => {
-      const section = openHistory();
+    it('ignores text, and forgets the claim when the history is clean', async () => {
+      const section = await openHistory();
       section.handleClaimDamageChange('900');
       test.take('GET', 'condition/vhr/900').flush({ adjustment: -1200 });
+      await pass();
+      section.handleClaimDamageChange('no idea');
+      expect(held()).toMatchObject({ vhrClaimDamage: null, trade: 9000 });
+      section.handleClaimDamageChange('900');
       section.toggleBadVhr(0);
-      expect(section.getState()).toMatchObject({
-        vhrClaimDamage: null,
-        adjustments: { badVhr: -1000 },
-      });
       expect(held()).toMatchObject({ hasBadVhr: 0, vhrClaimDamage: null, trade: 10_000 });
     });
   });

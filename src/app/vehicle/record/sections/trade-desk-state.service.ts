@@ -26,7 +26,9 @@ export class TradeDeskStateService extends SectionStore<TradeDeskState> {
   }
 
   addMessage(message: TradeDeskMessage): void {
-    this.setState({ messages: [...this.state.messages, message] });
+    const messages = [...this.state.messages, message];
+    this.setState({ messages });
+    this.appraisalStore.setPartialVehicle({ trade_desk_adjustments: messages });
     this.appraisalStore.onAnyAdjustmentAction({ tradeDesk: this.state.price });
     this.appraisalStore.saveAppraisalDebounced();
   }

@@ -1,14 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { logError } from '@app/core/session/http/errors';
-import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { Subscription } from 'rxjs';
 import { FRAME_DAMAGE } from '../condition/keys';
 import type { Appraisal, Flag } from '../model/appraisal';
 import { disclosuresOf, withDisclosureValue } from '../model/disclosures';
 import type { VehicleValuation, VhrAdjustment } from '../model/vehicle';
-import { calculateVhrAdjustment } from '../pricing/dealer-value';
-import { addDollars } from '../pricing/money';
+import { badHistoryPrice, historyPrice } from '../pricing/section-prices';
 import { SectionStore } from './section-store';
 
 interface Findings<T> {
@@ -47,9 +43,7 @@ export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState
     ({ fetchedVhrAdjustments }) => fetchedVhrAdjustments?.adjustment,
   );
 
-  private readonly vehicleService = inject(VehicleService);
   private readonly translation = inject(TranslationService);
-  private claimLookup = Subscription.EMPTY;
 
   constructor() {
     super(createHistoryState());
@@ -58,29 +52,15 @@ export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState
   override init(): void {
     if (this.didInit) return;
     this.takeUntilDestroyed(this.appraisalStore.state$).subscribe(() => this.passOnFullAmount());
-    this.takeUntilDestroyed(this.fetchedAdjustment$).subscribe(() => this.passOnFullAmount());
     super.init();
   }
 
   resetForVehicleChange(
-    fetched: VhrAdjustment | null | undefined,
+    fetchedVhrAdjustments: VhrAdjustment | null | undefined,
     vehicle: VehicleValuation,
     appraisal: Appraisal,
   ): void {
-    this.claimLookup.unsubscribe();
-    const claim = appraisal.vhrClaimDamage ?? null;
-    this.setFindings({
-      fetchedVhrAdjustments: fetched ?? null,
-      vhrClaimDamage: claim,
-      adjustments: {
-        badVhr: calculateVhrAdjustment(claim, fetched?.adjustment, vehicle),
-        frameDamage: vehicle.conditionadj?.frame ?? 0,
-      },
-      values: {
-        badVhr: appraisal.hasBadVhr ?? 0,
-        frameDamage: disclosuresOf(appraisal, 'hasDisclosuresAdj2')[FRAME_DAMAGE]?.value ?? 0,
-      },
-    });
+    this.describe(appraisal, { ...vehicle, vhr_adjustments: fetchedVhrAdjustments });
   }
 
   toggleFrameDamage(value: Flag): void {
@@ -88,93 +68,65 @@ export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState
     this.appraisalStore.setAppraisal(
       withDisclosureValue(appraisal, 'hasDisclosuresAdj2', FRAME_DAMAGE, value),
     );
-    this.setFindings({ values: { ...this.state.values, frameDamage: value } });
     this.report();
   }
 
   /** A clean history has no claim either. */
   toggleBadVhr(value: Flag): void {
-    const isClean = value === 0;
-    const vhrClaimDamage = isClean ? null : this.state.vhrClaimDamage;
-    if (isClean) this.claimLookup.unsubscribe();
     this.appraisalStore.setPartialAppraisal({
       hasBadVhr: value,
-      ...(isClean && { vhrClaimDamage }),
-    });
-    this.setFindings({
-      vhrClaimDamage,
-      values: { ...this.state.values, badVhr: value },
-      ...(isClean && { adjustments: { ...this.state.adjustments, badVhr: this.amountOf(null) } }),
+      ...(value === 0 && { vhrClaimDamage: null }),
     });
     this.report();
   }
 
-  /** The amount of the latest claim counts, whatever order the replies come in. */
+  /** The price leaves the claim out until its amount is there, which `MissingAmounts` asks for. */
   handleClaimDamageChange(text: string): void {
-    const claim = wholeNumber(text);
-    const { id, gid } = this.appraisalStore.getAppraisal();
-    this.appraisalStore.setPartialAppraisal({ vhrClaimDamage: claim });
-
-    this.claimLookup.unsubscribe();
-    this.claimLookup = this.vehicleService
-      .getVhrAdjustments(gid ?? '', claim ?? 0)
-      .pipe(this.appraisalStore.whileOpen(id))
-      .subscribe({
-        next: (reply) => this.takeClaimReply(claim, reply),
-        error: (error: unknown) => {
-          logError(error);
-          this.appraisalStore.api.invalidateVehicle(gid);
-          this.appraisalStore.saveAppraisalDebounced();
-        },
-      });
-  }
-
-  private takeClaimReply(claim: number | null, reply: VhrAdjustment): void {
-    this.setFindings({
-      vhrClaimDamage: claim,
-      fetchedVhrAdjustments: reply,
-      adjustments: { ...this.state.adjustments, badVhr: this.amountOf(claim, reply) },
-    });
+    this.appraisalStore.setPartialAppraisal({ vhrClaimDamage: wholeNumber(text) });
     this.report();
   }
 
-  private setFindings(findings: Partial<VehicleHistoryState>): void {
-    const { values, adjustments } = { ...this.state, ...findings };
-    this.setState({
-      ...findings,
-      scorecard_fit: values.badVhr ? -1 : 1,
-      scorecard_display_value: this.translation.translate(values.badVhr ? 'badVhr' : 'clean'),
-      totalPrice: addDollars(
-        values.badVhr ? adjustments.badVhr : 0,
-        values.frameDamage ? adjustments.frameDamage : 0,
-      ),
-    });
+  claimAmountReceived(vehicle: VehicleValuation): void {
+    this.appraisalStore.setVehicle(vehicle);
+    this.report();
   }
 
   private report(): void {
+    const { appraisal, vehicle } = this.appraisalStore.getState();
+    if (!appraisal || !vehicle) return;
+    this.describe(appraisal, vehicle);
     this.appraisalStore.onAnyAdjustmentAction(
       { vehicleHistory: this.state.totalPrice },
       // Together with the total: auction and retail would be wrong for a moment otherwise.
-      { fullVhrAdjustment: this.fullAmount() },
+      { fullVhrAdjustment: badHistoryPrice(appraisal, vehicle) },
     );
     this.appraisalStore.saveAppraisalDebounced();
   }
 
+  private describe(appraisal: Appraisal, vehicle: VehicleValuation): void {
+    const badVhr = appraisal.hasBadVhr ?? 0;
+    const findings = disclosuresOf(appraisal, 'hasDisclosuresAdj2');
+    this.setState({
+      fetchedVhrAdjustments: vehicle.vhr_adjustments ?? null,
+      vhrClaimDamage: appraisal.vhrClaimDamage ?? null,
+      adjustments: {
+        badVhr: badHistoryPrice(appraisal, vehicle),
+        frameDamage: vehicle.conditionadj?.frame ?? 0,
+      },
+      values: { badVhr, frameDamage: findings[FRAME_DAMAGE]?.value ?? 0 },
+      totalPrice: historyPrice(appraisal, vehicle),
+      scorecard_fit: badVhr ? -1 : 1,
+      scorecard_display_value: this.translation.translate(badVhr ? 'badVhr' : 'clean'),
+    });
+  }
+
   private passOnFullAmount(): void {
-    const fullVhrAdjustment = this.fullAmount();
+    const { appraisal, vehicle } = this.appraisalStore.getState();
+    const fullVhrAdjustment = appraisal && vehicle ? badHistoryPrice(appraisal, vehicle) : 0;
     if (fullVhrAdjustment !== this.state.fullVhrAdjustment) this.setState({ fullVhrAdjustment });
     if (fullVhrAdjustment !== this.appraisalStore.getState().fullVhrAdjustment) {
       this.appraisalStore.setFullVhrAdjustment(fullVhrAdjustment);
     }
-  }
-
-  private fullAmount(): number {
-    const claim = this.appraisalStore.getState().appraisal?.vhrClaimDamage;
-    return this.amountOf(claim, this.state.fetchedVhrAdjustments);
-  }
-
-  private amountOf(claim: number | null | undefined, fetched?: VhrAdjustment | null): number {
-    return calculateVhrAdjustment(claim, fetched?.adjustment, this.appraisalStore.getVehicle());
   }
 }
 

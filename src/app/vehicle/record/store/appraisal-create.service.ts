@@ -2,10 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { PostmessageService } from '@app/core/embedding/plugin-mode';
 import { isInIframe } from '@app/core/platform/frame';
 import { cleanVin, isCompleteVin, isValidVin } from '@app/core/platform/vin';
-import { logAndReject, logError } from '@app/core/session/http/errors';
+import { logAndReject } from '@app/core/session/http/errors';
 import { toAddressDisplay } from '@app/core/session/model/codes';
 import type { UserProfile, VexaUser } from '@app/core/session/model/user';
-import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { toNumberOrNull } from '@app/core/utils/numbers';
@@ -13,7 +12,8 @@ import { digitsOnly } from '@app/core/utils/texts';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { format } from 'date-fns';
 import { pick } from 'lodash-es';
-import { Subject, firstValueFrom } from 'rxjs';
+import { Subject } from 'rxjs';
+import { AmountsService } from '../api/amounts.service';
 import { AppraisalApi } from '../api/appraisal.api';
 import { LocationService } from '../api/location.service';
 import type { CreateReply } from '../api/replies';
@@ -52,7 +52,7 @@ export class AppraisalCreateService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
-  private readonly vehicleService = inject(VehicleService);
+  private readonly amounts = inject(AmountsService);
   private readonly vexaService = inject(VexaService);
   private readonly locationService = inject(LocationService);
   private readonly postmessageService = inject(PostmessageService);
@@ -152,22 +152,13 @@ export class AppraisalCreateService {
     } satisfies Partial<Appraisal>);
   }
 
-  /** Without an answer the reading costs nothing. */
+  /** The reading is in the unit of the vehicle's tables. Null: nobody knows yet what it is worth. */
   async lookupOdometerAdjustment(
     gid: number | string,
     mileage: number,
-  ): Promise<{ odometer: number; odometer_adj: number }> {
-    const region = this.vexaService.user?.profile.region;
-    try {
-      const { adjustment } = await firstValueFrom(
-        this.vehicleService.getOdometerAdjustment(gid, mileage, region),
-      );
-      return { odometer: mileage, odometer_adj: adjustment };
-    } catch (error) {
-      console.error('Error fetching odometer adjustment');
-      logError(error);
-      return { odometer: mileage, odometer_adj: 0 };
-    }
+  ): Promise<{ odometer: number; odometer_adj: number | null }> {
+    const { odometer_adj = null } = await this.amounts.ofReading({ gid, odometer: mileage });
+    return { odometer: mileage, odometer_adj };
   }
 
   attributionRequired(profile: UserProfile | null | undefined): boolean {
@@ -205,7 +196,7 @@ export class AppraisalCreateService {
 
   private async saveFirstTime(): Promise<Appraisal> {
     try {
-      return await this.appraisalStore.saveAppraisal({ ignoreStillSaving: true });
+      return await this.appraisalStore.saveCreated();
     } catch (error) {
       return logAndReject({ error, message: NOT_SAVED });
     }

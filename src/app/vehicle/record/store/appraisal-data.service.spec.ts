@@ -11,6 +11,7 @@ import { AppraisalDataService } from './appraisal-data.service';
 import { AppraisalParticipants } from './appraisal-participants';
 import { AppraisalStore } from './appraisal.store';
 import { NewAppraisalStateService } from './new-appraisal-state.service';
+import { AppraisalReadOnlyService } from './read-only.service';
 
 const RED = { id: 2, color: 'Red', hexcode: '#f00', adj: -40 };
 
@@ -48,13 +49,17 @@ describe('AppraisalDataService', () => {
   let test: ReturnType<typeof setUpAppraisal>;
   let data: AppraisalDataService;
   let store: AppraisalStore;
+  /** What the back end has when a save begins. */
+  let others: Appraisal;
 
   beforeEach(async () => {
     vi.useFakeTimers();
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    test = setUpAppraisal();
+    others = {};
+    test = setUpAppraisal([], () => Promise.resolve(others));
     data = TestBed.inject(AppraisalDataService);
     store = TestBed.inject(AppraisalStore);
+    TestBed.inject(AppraisalReadOnlyService).init();
     data.init();
     await import('../model/normalize-vehicle');
   });
@@ -82,6 +87,15 @@ describe('AppraisalDataService', () => {
   };
 
   const held = () => store.getState().appraisal;
+
+  /** Its prices were saved with other values of the vehicle, or not at all. */
+  const bringIntoLine = async (prices: Partial<Appraisal>) => {
+    await pass(500);
+    const save = test.take('PUT', 'quorprice/appraisal/1');
+    expect(save.request.body).toMatchObject(prices);
+    save.flush({ status: 0 });
+    await pass();
+  };
 
   it('prices an appraisal from all its sections before anybody hears that it has loaded', async () => {
     const offers: unknown[] = [];
@@ -126,52 +140,62 @@ describe('AppraisalDataService', () => {
     expect(test.pending('GET', 'vehicle/100')).toEqual([]);
   });
 
-  it('takes the trim picked last, whichever reply comes first', async () => {
-    await load(1);
+  it('takes the trim picked last, whichever reply comes first, and saves it with its prices', async () => {
+    await load(1, { odometer: 45_000, odometer_adj: -60 });
+    await bringIntoLine({ trade: 9940 });
     void data.setNewTrimByGid(501);
     void data.setNewTrimByGid(502);
     await pass();
     const slow = test.take('GET', 'vehicle/501');
     await answer('GET', 'vehicle/502', fullVehicle(502, { trade: 7000, style: 'EX' }));
     slow.flush(fullVehicle(501, { trade: 5000 }));
-    await pass();
-    expect(held()).toMatchObject({ gid: 502, style: 'EX', trade: 7000 });
+    await answer('GET', 'vehicle/502/mileage/45000', { adjustment: -200 });
+    const chosen = { gid: 502, style: 'EX', odometer_adj: -200, trade: 6800 };
+    expect(held()).toMatchObject(chosen);
+    await pass(500);
+    expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject(chosen);
+  });
 
-    // Nobody edited anything since, but the choice isn't lost.
-    data.reset();
-    expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({ gid: 502 });
+  it('changes and saves nothing of a trim whose vehicle can’t be loaded', async () => {
+    await load(1, { style: 'LX' });
+    await bringIntoLine({ trade: 10_000 });
+    const before = structuredClone(held());
+    void data.setNewTrimByGid(501);
+    await pass();
+    test.take('GET', 'vehicle/501').flush(null, { status: 500, statusText: 'Broken' });
+    await pass(1000);
+    expect(held()).toEqual(before);
+    expect(test.errors).toEqual(['appraisal.trimNotLoaded']);
+    expect(test.pending('PUT', 'quorprice/appraisal/1')).toEqual([]);
   });
 
   it('prices a trim also when the appraisal is closed before its vehicle has come', async () => {
     const option_list = 'Leather__1;Tow Package__1';
-    await load(1, { odometer: 45_000, odometer_adj: -60, option_list });
+    const record = { odometer: 45_000, odometer_adj: -60, option_list };
+    await load(1, record);
+    await bringIntoLine({ trade: 10_290 });
     void data.setNewTrimByGid(501);
     await pass();
     const late = test.take('GET', 'vehicle/501');
-    test.take('PATCH', 'quorprice/appraisal/1');
     data.reset();
-    test.take('PUT', 'quorprice/appraisal/1').flush({ status: 0 });
     await load(2);
+    others = appraisalOf(1, { ...record, is_miles: 1 });
     const vacs = [{ id: 1, desc: 'Leather', amt: 50 }];
     late.flush(fullVehicle(501, { trade: 5000, market: 6000, style: 'EX', vacs }));
     await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
 
-    expect(test.take('PATCH', 'quorprice/appraisal/1').request.body).toMatchObject({
+    expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({
       ...{ gid: 501, style: 'EX', odometer_adj: -200, option_list: 'Leather__1' },
       ...{ trade: 4850, market: 5850, originalOffer: 4850 },
     });
     expect(held()).toMatchObject({ id: 2, gid: 200, trade: 10_000 });
   });
 
-  it('saves the prices of a trim whose vehicle comes when the page is gone', async () => {
-    await load(1, { odometer: 45_000, odometer_adj: -60 });
-    void data.setNewTrimByGid(501);
-    await answer('GET', 'vehicle/501', fullVehicle(501, { trade: 5000 }));
-    await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
-    await pass(500);
-    expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({
-      ...{ gid: 501, odometer_adj: -200, trade: 4800 },
-    });
+  it('asks for a missing amount when the appraisal is opened', async () => {
+    await load(1, { odometer: 190_000, odometer_adj: null });
+    expect(held()?.trade).toBe(10_000);
+    await answer('GET', 'vehicle/100/mileage/190000', { adjustment: -2500 });
+    expect(held()).toMatchObject({ odometer_adj: -2500, trade: 7500 });
   });
 
   const thirdRow = {

@@ -11,8 +11,8 @@ import { sameGid } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { OptionsStateService } from '../sections/options-state.service';
 import { AppraisalParticipants } from './appraisal-participants';
+import { fieldsOfVehicle } from './appraisal-record.store';
 import { AppraisalStore, LOAD_SUPERSEDED, type LoadedAppraisal } from './appraisal.store';
-import { LateTrimService } from './late-trim.service';
 import { NewAppraisalStateService } from './new-appraisal-state.service';
 import { createAppraisal } from './rules/builders';
 import { setOptionListFromVehicle } from './rules/option-list';
@@ -51,9 +51,10 @@ export class AppraisalDataService extends BaseService {
   private readonly disclosuresStore = inject(DisclosuresStore);
   private readonly options = inject(OptionsStateService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
-  private readonly lateTrims = inject(LateTrimService);
 
   private loadingId: number | null = null;
+  /** The trim picked last for each appraisal whose vehicle is on its way. */
+  private readonly wantedTrims = new Map<Appraisal['id'], Appraisal['gid']>();
 
   override init(): void {
     if (this.didInit) return;
@@ -105,58 +106,63 @@ export class AppraisalDataService extends BaseService {
   }
 
   /**
-   * The next edit's save carries the new trim, closing the appraisal does too. False when its vehicle
-   * could not be loaded, or is no longer wanted.
+   * Trim, name and prices change together, or not at all. False when the vehicle could not be loaded,
+   * or is no longer wanted.
    */
-  setNewTrimByGid(newGid: number | string): Promise<boolean> {
+  async setNewTrimByGid(newGid: number | string): Promise<boolean> {
     const gid = String(newGid);
-    const trim = this.appraisalStore.getState().trims?.find((entry) => entry.gid === gid);
+    const trim = this.appraisalStore.getState().trims?.find((entry) => sameGid(entry.gid, gid));
     const generatedVin = trim?.generatedVin ?? null;
-    if (trim?.style) this.appraisalStore.setPartialVehicle({ style: trim.style });
-    this.appraisalStore.setPartialAppraisal({
-      gid,
-      guid: gid,
-      ...(generatedVin && { generatedVin }),
-    });
-    this.appraisalStore.saveWithNextEdit();
-
-    const appraisal = this.appraisalStore.getAppraisal();
-    this.trimChange$.next({
-      gid,
-      generatedVin,
-      appraisalId: appraisal.id ?? null,
-      webmodel: trim?.webmodel ?? null,
-      style: trim?.style ?? null,
-      userChange: true,
-    });
-    return this.loadVehicle(appraisal, true).then(
-      (vehicle) => {
-        this.appraisalAndVehicleLoaded$.next({
-          vehicle,
-          appraisal: this.appraisalStore.getAppraisal(),
-        });
-        return true;
-      },
-      (error: unknown) => {
-        this.tellMissingTrim(error);
-        return false;
-      },
-    );
+    const appraisal = {
+      ...this.appraisalStore.getAppraisal(),
+      ...{ gid, guid: gid, ...(generatedVin && { generatedVin }) },
+    };
+    try {
+      const vehicle = await this.loadVehicle(appraisal, true);
+      this.trimChange$.next({
+        gid,
+        generatedVin,
+        appraisalId: appraisal.id ?? null,
+        webmodel: trim?.webmodel ?? null,
+        style: trim?.style ?? null,
+        userChange: true,
+      });
+      this.appraisalAndVehicleLoaded$.next({
+        vehicle,
+        appraisal: this.appraisalStore.getAppraisal(),
+      });
+      return true;
+    } catch (error) {
+      this.tellMissingTrim(error);
+      return false;
+    }
   }
 
   async loadVehicle(appraisal: Appraisal, userChange = false): Promise<VehicleValuation> {
+    const { id, gid, generatedVin } = appraisal;
     const isWanted = this.appraisalStore.sameVisit();
+    this.wantedTrims.set(id, gid);
     const vehicle = await this.appraisalStore.api.fetchVehicleFromAppraisal(appraisal, !userChange);
     // Of two trims picked quickly, the reply to the first may come last.
-    const isHeldTrim = sameGid(this.appraisalStore.getAppraisal().gid, appraisal.gid);
-    if (userChange && !isWanted()) void this.lateTrims.price(appraisal, vehicle);
-    if (!isWanted() || !isHeldTrim) return Promise.reject(LOAD_SUPERSEDED);
+    if (this.wantedTrims.get(id) !== gid) return Promise.reject(LOAD_SUPERSEDED);
+    this.wantedTrims.delete(id);
 
+    // What a mileage is worth depends on the trim.
+    const fields: Partial<Appraisal> = {
+      ...fieldsOfVehicle(vehicle),
+      ...{ generatedVin, odometer_adj: null, lowMileage: 0 },
+    };
+    if (!isWanted()) {
+      if (userChange && id) void this.appraisalStore.changeLeft(id, fields, vehicle);
+      return Promise.reject(LOAD_SUPERSEDED);
+    }
+    if (userChange) {
+      const held = this.appraisalStore.getAppraisal();
+      this.appraisalStore.setState({ vehicle, appraisal: { ...held, ...fields } });
+    }
     this.setAdjustmentData(vehicle);
     if (userChange) {
-      this.appraisalStore.setAppraisalDataFromVehicleData(vehicle);
-      // The page prices the reading and saves, as long as there is one.
-      if (!this.trimChangeComplete.observed) void this.lateTrims.price(appraisal, vehicle);
+      this.appraisalStore.saveAppraisalDebounced();
       this.trimChangeComplete.next(vehicle);
     }
     return vehicle;

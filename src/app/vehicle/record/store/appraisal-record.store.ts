@@ -3,7 +3,6 @@ import { BaseStore } from '@app/core/base/base-store';
 import { snapshotOf } from '@app/core/base/snapshot';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { kilometersToMiles, round } from '@app/core/utils/numbers';
 import { isEqualDeep } from '@app/core/utils/records';
 import { isMatch } from 'lodash-es';
 import { Observable, distinctUntilChanged, filter, map, take } from 'rxjs';
@@ -16,6 +15,7 @@ import { hasManualDealerValueAndNotFromMA } from '../pricing/dealer-value';
 import { addDollars } from '../pricing/money';
 import { calcTotalAdjustment } from '../pricing/offer-prices';
 import type { AppraisalAdjustments, AppraisalPricingState } from '../pricing/pricing-state';
+import { pricesOfRecord } from '../pricing/price-record';
 import { rerunPricingCalculations } from '../pricing/rerun-pricing';
 import {
   type AppraisalState,
@@ -23,7 +23,7 @@ import {
   createObdAdjustmentsLookup,
   createStatusInfo,
 } from './appraisal-state';
-import { formatTrimGids } from './rules/readers';
+import { formatTrimGids, inUnitOf } from './rules/readers';
 
 /** The open appraisal with its vehicle; its prices follow every change in the same call. */
 export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
@@ -231,7 +231,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
     }
     if (!partial.appraisal) return { ...derived, ...partial };
 
-    const appraisal = this.inMilesForUnitedStates(partial.appraisal);
+    const appraisal = inUnitOf(partial.appraisal, this.vexaService.isUnitedStatesUser);
     return {
       ...derived,
       status: createStatusInfo(appraisal),
@@ -239,11 +239,6 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
       ...partial,
       appraisal,
     };
-  }
-
-  private inMilesForUnitedStates(appraisal: Appraisal): Appraisal {
-    if (appraisal.is_miles !== 0 || !this.vexaService.isUnitedStatesUser) return { ...appraisal };
-    return { ...appraisal, is_miles: 1, odometer: round(kilometersToMiles(appraisal.odometer)) };
   }
 
   /** Keeps the dealer's own value where it is while the offer below it moves. */
@@ -324,10 +319,3 @@ export function fieldsOfVehicle(vehicle: VehicleValuation): Partial<Appraisal> {
     ...{ vehicleBasePrice, vehicleMarketBasePrice },
   };
 }
-
-export const pricesOfRecord = (pricing: AppraisalPricingState): Partial<Appraisal> => ({
-  trade: pricing.tradePrice,
-  originalOffer: pricing.originalOffer,
-  market: pricing.targetAuction,
-  targetRetail: pricing.targetRetail,
-});

@@ -38,6 +38,8 @@ export interface AppraisalState {
   isLoading: boolean;
   isSaving: boolean;
   _isLoadingOrSaving: boolean;
+  /** A save has failed. It is tried again by itself. */
+  isNotSavedYet: boolean;
   hasError: boolean;
   errorCause: AppraisalErrorCause | null;
   hasLoaded: boolean;
@@ -61,6 +63,7 @@ export const createAppraisalState = (partial: Partial<AppraisalState> = {}): App
   isLoading: false,
   isSaving: false,
   _isLoadingOrSaving: false,
+  isNotSavedYet: false,
   hasError: false,
   errorCause: null,
   hasLoaded: false,

@@ -9,11 +9,14 @@ const record = (id: number) => `quorprice/appraisal/${id}`;
 describe('AppraisalStore', () => {
   let test: ReturnType<typeof setUpAppraisal>;
   let store: AppraisalStore;
+  /** What the back end has when a save begins. */
+  let others: Appraisal;
 
   beforeEach(async () => {
     vi.useFakeTimers();
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    test = setUpAppraisal();
+    others = {};
+    test = setUpAppraisal([], () => Promise.resolve(others));
     store = TestBed.inject(AppraisalStore);
     store.init();
     await import('../model/normalize-vehicle');
@@ -120,44 +123,69 @@ describe('AppraisalStore', () => {
       expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'second' });
     });
 
-    it('saves once more when two saves may have arrived in the wrong order', async () => {
+    it('sends the saves of one appraisal one after the other', async () => {
       open(appraisalOf(1));
       type('old');
       await pass(500);
       const first = test.take('PUT', record(1));
       type('new');
       await pass(500);
-      test.take('PUT', record(1)).flush({ status: 0, updated: '2026-01-01 09:00:02' });
+      expect(test.pending('PUT', record(1))).toEqual([]);
+      first.flush({ status: 0 });
       await pass();
-      first.flush({ status: 0, updated: '2026-01-01 09:00:01' });
-      await pass(500);
-      expect(held()?.updated).toBe('2026-01-01 09:00:02');
       expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'new' });
     });
 
     it.each([
       { why: 'fails', reply: null },
       { why: 'is refused', reply: { status: 3 } },
-    ])(
-      'tells the user when a save $why, and brings the change with the next',
-      async ({ reply }) => {
-        open(appraisalOf(1));
-        type('lost?');
-        await pass(500);
-        test.take('PUT', record(1)).flush(reply, reply ? undefined : PUT_FAILED);
-        await pass();
-        expect(test.errors).toEqual(['appraisal.changesNotSaved']);
-        expect(test.pending('POST', 'pricing-test')).toEqual([]);
+    ])('tells the user when a save $why, and tries again by itself', async ({ reply }) => {
+      open(appraisalOf(1));
+      type('lost?');
+      await pass(500);
+      test.take('PUT', record(1)).flush(reply, reply ? undefined : PUT_FAILED);
+      await pass();
+      expect(test.errors).toEqual(['appraisal.changesNotSaved']);
+      expect(test.pending('POST', 'pricing-test')).toEqual([]);
+      expect(store.getState().isNotSavedYet).toBe(true);
 
-        void store.flushPendingSave();
-        expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'lost?' });
-      },
-    );
+      await pass(5000);
+      const second = test.take('PUT', record(1));
+      expect(second.request.body).toMatchObject({ comments: 'lost?' });
+      second.flush({ status: 0 });
+      await pass();
+      expect(store.getState().isNotSavedYet).toBe(false);
+      await pass(60_000);
+      expect(test.pending('PUT', record(1))).toEqual([]);
+    });
+
+    it('lays its changes over what others have saved, and shows and prices both', async () => {
+      const defect_list: DefectRecord[] = [];
+      open(appraisalOf(1, { defect_list, comments: 'before', firstname: 'Ana' }));
+      type('mine');
+      const fields = { user_offer_price: 9500, advancedBidExpireDate: '2999-01-01' };
+      others = {
+        ...appraisalOf(1),
+        ...fields,
+        comments: 'before',
+        firstname: 'Eva',
+        advanceBid: 70,
+      };
+      await pass(500);
+      const save = test.take('PUT', record(1));
+      const joined = { comments: 'mine', firstname: 'Eva', advanceBid: 70, trade: 10_070 };
+      expect(save.request.body).toMatchObject(joined);
+      save.flush({ status: 0 });
+      await pass();
+      expect(held()).toMatchObject(joined);
+      expect(held()?.defect_list).toBe(defect_list);
+    });
 
     it('saves an edit made just before another appraisal opens, on its own car', async () => {
       open(appraisalOf(1));
       type('for the first');
       open(appraisalOf(2));
+      await pass();
       const save = test.take('PUT', record(1));
       expect(save.request.body).toMatchObject({ comments: 'for the first', gid: 100 });
       save.flush({ status: 0, updated: '2030-01-01 00:00:00' });
@@ -172,10 +200,13 @@ describe('AppraisalStore', () => {
       open(appraisalOf(1));
       type('keep me');
       store.reset();
+      await pass();
       test.take('PUT', record(1)).flush(null, PUT_FAILED);
       await pass();
 
       void store.loadAppraisal(1);
+      await pass();
+      test.take('PUT', record(1)).flush(null, PUT_FAILED);
       await pass();
       test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, { firstname: 'Ana' }) });
       await pass(500);
@@ -184,20 +215,29 @@ describe('AppraisalStore', () => {
     });
 
     it('never brings back a change that was to be saved at once or not at all', async () => {
-      open(appraisalOf(1, { status: 0 }));
+      open(appraisalOf(1, { status: 0, trade: 10_000, originalOffer: 10_000, market: 12_000 }));
       const saving = store.saveAllOrNothing({ status: 12 });
       await pass();
       const save = test.take('PUT', record(1));
       expect(save.request.body).toMatchObject({ status: 12 });
-      open(appraisalOf(2));
       save.flush(null, PUT_FAILED);
       await expect(saving).rejects.toBeDefined();
+      expect(held()).toMatchObject({ status: 0 });
+      await pass(60_000);
+      expect(test.pending('PUT', record(1))).toEqual([]);
+    });
 
-      void store.loadAppraisal(1);
-      await pass();
-      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, { status: 0 }) });
+    it('sends only the changed fields when the page is hidden, and the whole record after', async () => {
+      const visibility = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+      open(appraisalOf(1, { firstname: 'Ana' }));
+      type('last words');
+      document.dispatchEvent(new Event('visibilitychange'));
+      const ahead = test.take('PATCH', record(1));
+      expect(ahead.request).toMatchObject({ body: { comments: 'last words' }, keepalive: true });
+      ahead.flush({ status: 0 });
+      visibility.mockReturnValue('visible');
       await pass(500);
-      expect(held()).toMatchObject({ id: 1, status: 0 });
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'last words' });
     });
 
     it('saves what waits before the same appraisal is read again', async () => {
@@ -211,40 +251,29 @@ describe('AppraisalStore', () => {
       test.take('GET', record(1));
     });
 
-    it('saves before the appraisal becomes read-only', () => {
+    it('saves before the appraisal becomes read-only', async () => {
       open(appraisalOf(1));
       type('before the review');
       store.setPartialAppraisal({ status: 14 });
+      await pass();
       expect(test.take('PUT', record(1)).request.body).toMatchObject({
         comments: 'before the review',
       });
     });
 
-    it('refuses a direct save during another, or waits for it when asked', async () => {
+    it('refuses a direct save during another, or follows it when asked', async () => {
       open(appraisalOf(1));
       void store.saveAppraisal();
+      await pass();
       const first = test.take('PUT', record(1));
       await expect(store.saveAppraisal()).rejects.toBe('Appraisal still saving');
 
-      void store.saveAppraisal({ waitForRunningSave: true });
+      void store.saveAppraisal({ ignoreStillSaving: true });
       await pass();
       expect(test.pending('PUT', record(1))).toEqual([]);
       first.flush({ status: 0 });
       await pass();
       test.take('PUT', record(1));
-    });
-
-    it('takes a waiting save along when its appraisal is closed', async () => {
-      open(appraisalOf(1));
-      void store.saveAppraisal();
-      const first = test.take('PUT', record(1));
-      store.setPartialAppraisal({ comments: 'waits' });
-      const waiting = store.saveAppraisal({ waitForRunningSave: true });
-      void waiting.catch(() => null);
-      open(appraisalOf(2));
-      expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'waits' });
-      first.flush({ status: 0 });
-      await expect(waiting).rejects.toBe('The appraisal was closed');
     });
 
     it('sends a prospect’s dealer value and reads the offer back into what editors hold', async () => {
@@ -258,11 +287,10 @@ describe('AppraisalStore', () => {
       expect(save.request.urlWithParams).toContain('forceSafeProps=true');
       expect(save.request.body).toMatchObject({ user_offer_price: 9000 });
       expect(save.request.body).not.toHaveProperty('vin');
-      save.flush({ status: 0 });
-      await pass();
-      store.setPartialAppraisal({ comments: 'meanwhile' });
       const offer = { advanceBid: 400, user_offer_price: 9000, isStartedAppraisal: 0 as const };
-      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1, offer) });
+      others = appraisalOf(1, offer);
+      store.setPartialAppraisal({ comments: 'meanwhile' });
+      save.flush({ status: 0 });
       await pass();
       expect(held()).toMatchObject({ ...offer, comments: 'meanwhile' });
       expect(held()?.defect_list).toBe(defects);

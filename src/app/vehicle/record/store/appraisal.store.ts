@@ -2,24 +2,31 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { logAndReject, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
+import { deepClone } from '@app/core/utils/records';
 import { sameStill, whileSame } from '@app/core/utils/still';
-import { MonoTypeOperatorFunction } from 'rxjs';
+import { isMatch } from 'lodash-es';
+import { MonoTypeOperatorFunction, Subject } from 'rxjs';
+import { AppraisalApi } from '../api/appraisal.api';
 import type { RelatedAppraisal } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
 import { AppraisalErrorCause } from '../model/codes';
 import { sameGid, sameId } from '../model/loose';
 import type { Photo } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
-import { AppraisalSavingStore } from './appraisal-saving.store';
+import { AppraisalRecordStore } from './appraisal-record.store';
+import { AppraisalSaver, type SaveOptions } from './appraisal-saver';
 import {
   type AppraisalState,
   createAppraisalState,
   createObdAdjustmentsLookup,
   createStatusInfo,
 } from './appraisal-state';
+import { fillInPlace } from './fill-in-place';
+import { isReadOnly } from './rules/access';
+import { isExpired } from './rules/kind';
 
 export type { AppraisalState, AppraisalStatusInfo, ObdAdjustmentsLookup } from './appraisal-state';
-export type { SaveOptions } from './appraisal-saving.store';
+export type { SaveOptions } from './appraisal-saver';
 
 export interface LoadedAppraisal {
   appraisal: Appraisal;
@@ -38,13 +45,35 @@ export const LOAD_SUPERSEDED = 'Another appraisal was opened';
 
 /** The one appraisal that the user works on, for every area that shows or changes it. */
 @Injectable({ providedIn: 'root' })
-export class AppraisalStore extends AppraisalSavingStore {
+export class AppraisalStore extends AppraisalRecordStore {
+  readonly api = inject(AppraisalApi);
+  /** Others have changed the held record: its sections start over from it. */
+  readonly refreshed$ = new Subject<Appraisal>();
+
+  private readonly saver = inject(AppraisalSaver);
   /** A new one for each appraisal that is opened or closed, to tell replies that come too late. */
   private visit = {};
 
   constructor() {
     super();
+    this.saver.connect({
+      read: () => ({ ...this.state, appraisal: this.takeSnapshot() }),
+      show: (appraisal, vehicle) => this.showChanges(appraisal, vehicle),
+      stamp: (updated) => {
+        if (updated !== this.state.appraisal?.updated) this.setPartialAppraisal({ updated });
+      },
+      tell: (progress) => {
+        if (!isMatch(this.state, progress)) this.setState(progress);
+      },
+    });
+    this.state$.subscribe(() => this.saver.follow());
     inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  override init(): void {
+    if (this.didInit) return;
+    super.init();
+    this.saver.init();
   }
 
   /** Without an appraisal, none is held any more. */
@@ -100,6 +129,69 @@ export class AppraisalStore extends AppraisalSavingStore {
     this.setPartialAppraisal({ vehicle_images: list });
   }
 
+  // Saving
+
+  saveAppraisalDebounced(options: SaveOptions = {}): void {
+    this.saver.saveSoon(options);
+  }
+
+  /** Saves now what waits for it. Never rejects: the user is told of a failure. */
+  flushPendingSave(): Promise<void> {
+    return this.saver.flush();
+  }
+
+  async saveAppraisal(
+    options: SaveOptions = {},
+    fields: Partial<Appraisal> = {},
+  ): Promise<Appraisal> {
+    if (this.state.isSaving && !options.ignoreStillSaving) {
+      return Promise.reject('Appraisal still saving');
+    }
+    const saved = await this.saver.save(options, fields);
+    return this.isOpen(saved.id) ? this.getAppraisal() : saved;
+  }
+
+  /**
+   * Saves these fields or leaves them as they were: what the user was told has failed must not be
+   * saved with the next edit, nor when the appraisal is opened again.
+   */
+  saveAllOrNothing(fields: Partial<Appraisal>, options: SaveOptions = {}): Promise<Appraisal> {
+    return this.saveAppraisal({ ...options, ignoreStillSaving: true }, fields);
+  }
+
+  /** For an appraisal that the back end has only just made: everything else in it is new to it. */
+  saveCreated(): Promise<Appraisal> {
+    this.saver.expectAll();
+    return this.saveAppraisal({ ignoreStillSaving: true });
+  }
+
+  /** For a trim that was loaded when its appraisal had been left. */
+  changeLeft(id: number, fields: Partial<Appraisal>, vehicle: VehicleValuation): Promise<void> {
+    return this.saver.change(id, fields, vehicle);
+  }
+
+  patchAppraisalAsync(partial: Partial<Appraisal>): Promise<Appraisal> {
+    this.setPartialAppraisal(partial);
+    return this.saveAppraisal();
+  }
+
+  /** Also for a prospect, which is read-only. The offer that follows from it is read back. */
+  setDealerValue(price: number | null): void {
+    this.setPartialAppraisal({ user_offer_price: price });
+    this.saveAppraisalDebounced({ force: true, fetchUpdatesAfterSave: true });
+  }
+
+  /** Somebody's last changes may have been saved without their prices, as the page was closed. */
+  updateAppraisalPricingIfOutOfSync(): void {
+    const { appraisal } = this.state;
+    const isClosed = isExpired(appraisal) || isReadOnly(appraisal, this.vexaService.user?.profile);
+    if (!isClosed && this.saver.isOutOfSync()) this.saveAppraisalDebounced();
+  }
+
+  savePricing(): Promise<void> {
+    return this.saver.savePricing();
+  }
+
   async loadAppraisalAndVehicle(
     id: number,
     { logViewEvent = false, seed }: LoadOptions = {},
@@ -109,11 +201,12 @@ export class AppraisalStore extends AppraisalSavingStore {
     const isWanted = this.sameVisit();
     this.setState({ isLoading: true, hasLoaded: false, hasError: false });
 
-    const appraisal = await this.loadStep(
+    const complete = await this.loadStep(
       this.readAppraisal(id),
       'Error loading appraisal',
       isWanted,
     );
+    const appraisal = this.getAppraisal();
     if (logViewEvent) this.api.logAppraisalViewEvent(id).subscribe();
     const vehicle = await this.loadStep(
       this.api.fetchVehicleFromAppraisal(appraisal),
@@ -134,13 +227,20 @@ export class AppraisalStore extends AppraisalSavingStore {
       return logAndReject({ error, message: 'Error loading vehicle' });
     }
     this.setState({ relatedAppraisals, isLoading: false, hasLoaded: true });
-    this.markAsSaved();
+    complete();
+    this.updateAppraisalPricingIfOutOfSync();
     return { appraisal: this.getAppraisal(), vehicle, relatedAppraisals };
   }
 
   async loadAppraisal(id: number): Promise<Appraisal> {
     const isWanted = this.sameVisit();
-    return this.loadStep(this.readAppraisal(id), 'Error loading appraisal', isWanted);
+    const complete = await this.loadStep(
+      this.readAppraisal(id),
+      'Error loading appraisal',
+      isWanted,
+    );
+    complete();
+    return this.getAppraisal();
   }
 
   async loadVehicle(
@@ -198,18 +298,19 @@ export class AppraisalStore extends AppraisalSavingStore {
     }
   }
 
-  private async readAppraisal(id: number): Promise<Appraisal> {
+  /** Answers what to call when the sections have been filled. */
+  private async readAppraisal(id: number): Promise<() => void> {
     const isWanted = this.sameVisit();
-    await this.finishSavesOf(id);
+    await this.saver.settle(id);
     if (this.state.appraisal) this.api.invalidateAppraisal(this.state.appraisal);
     const fresh = await this.fetchOrForget(id);
     if (!isWanted()) return Promise.reject(LOAD_SUPERSEDED);
 
-    if (this.isOpen(id)) this.takeRefreshedRecord(fresh);
-    else this.openRecord(fresh);
-    this.bringBackUnsentChanges(id);
+    const { appraisal, complete } = this.saver.begin(fresh);
+    if (this.isOpen(id)) this.showChanges(appraisal, this.state.vehicle);
+    else this.openRecord(appraisal);
     this.renewStamp(id);
-    return this.getAppraisal();
+    return complete;
   }
 
   /** The prices of the former vehicle must not reach the new record. */
@@ -223,7 +324,21 @@ export class AppraisalStore extends AppraisalSavingStore {
       adjustments,
       trims: isSameModel ? this.state.trims : trims,
     });
-    this.markAsSaved();
+  }
+
+  /** Lists and records stay the same objects: an editor that holds one goes on editing this record. */
+  private showChanges(appraisal: Appraisal, vehicle: VehicleValuation | null): void {
+    const held = this.getAppraisal();
+    const shown = Object.fromEntries(
+      Object.entries(appraisal).map(([field, value]) => [
+        field,
+        fillInPlace(held[field as keyof Appraisal], deepClone(value)),
+      ]),
+    );
+    this.inOneStep(() => {
+      this.setState({ appraisal: shown, vehicle });
+      this.refreshed$.next(this.getAppraisal());
+    });
   }
 
   /** Failed reads are kept like others: without dropping them, trying again would never ask. */
@@ -238,10 +353,13 @@ export class AppraisalStore extends AppraisalSavingStore {
   }
 
   private renewStamp(id: number): void {
-    const takeStamp = this.expectStamp(id);
-    this.api
-      .patchAppraisal(id, {})
-      .subscribe({ next: ({ updated }) => takeStamp(updated), error: logError });
+    this.api.patchAppraisal(id, {}).subscribe({
+      next: ({ updated }) => {
+        const isNewer = !!updated && updated > (this.state.appraisal?.updated ?? '');
+        if (isNewer && this.isOpen(id)) this.setPartialAppraisal({ updated });
+      },
+      error: logError,
+    });
   }
 
   private async readRelatedAppraisals(vin: string | null | undefined): Promise<RelatedAppraisal[]> {

@@ -7,7 +7,7 @@ import type { Appraisal } from '../model/appraisal';
 import { disclosuresOf } from '../model/disclosures';
 import type { VehicleValuation } from '../model/vehicle';
 import { AppraisalPricingStateService } from '../pricing/appraisal-pricing-state.service';
-import type { AppraisalAdjustments } from '../pricing/pricing-state';
+import { totalsOf } from '../pricing/price-record';
 import { ActionsBarStateService } from '../sections/actions-bar-state.service';
 import { AppraisalNotesStateService } from '../sections/appraisal-notes-state.service';
 import { ColorsStateService } from '../sections/colors-state.service';
@@ -22,6 +22,7 @@ import { ServiceStatusStateService } from '../sections/service-status-state.serv
 import { TradeDeskStateService } from '../sections/trade-desk-state.service';
 import { VehicleHistoryStateService } from '../sections/vehicle-history-state.service';
 import { AppraisalStore } from './appraisal.store';
+import { MissingAmounts } from './missing-amounts';
 import { isReadOnly } from './rules/access';
 import { removeThirdRowSeatPhotosAndDefects } from './rules/third-row-seat';
 
@@ -47,6 +48,7 @@ export class SectionSeedingService {
   private readonly vehicleHistory = inject(VehicleHistoryStateService);
   private readonly logistics = inject(LogisticsStateService);
   private readonly inventoryPerformance = inject(InventoryPerformanceStateService);
+  private readonly missingAmounts = inject(MissingAmounts);
 
   /** Those that follow the appraisal by themselves, in the order in which they rely on each other. */
   init(): void {
@@ -60,8 +62,10 @@ export class SectionSeedingService {
       this.logistics,
       this.pricing,
       this.options,
+      this.missingAmounts,
     ];
     for (const follower of followers) follower.init();
+    this.appraisalStore.refreshed$.subscribe(() => this.fillAgain());
   }
 
   /** Leaves nothing of the last car. Reports no totals. */
@@ -88,11 +92,6 @@ export class SectionSeedingService {
       const appraisal = this.appraisalStore.getAppraisal();
       if (vehicle.hasThirdRowSeat === 0 && !readOnly) this.leaveOutThirdRowSeat(appraisal);
       this.fillSections(appraisal, vehicle);
-      this.appraisalStore.onAdjustmentsReset(
-        this.totals(),
-        appraisal,
-        this.disclosures.getState()._calc.totalPriceBeforeManualAdjustments,
-      );
     });
     if (!readOnly) {
       this.inventoryPerformance.triggerStateUpdateForSubscribers(
@@ -133,19 +132,21 @@ export class SectionSeedingService {
     this.serviceStatus.resetForAppraisalChange(vehicle, appraisal);
     this.tradeDesk.resetForVehicleChange(vehicle.trade_desk_adjustments);
     this.vehicleHistory.resetForVehicleChange(vehicle.vhr_adjustments, vehicle, appraisal);
+
+    const totals = totalsOf(appraisal, vehicle, this.vexaService.user?.profile);
+    this.appraisalStore.onAdjustmentsReset(
+      totals.adjustments,
+      appraisal,
+      totals.disclosuresTotalBeforeManualAdjustments,
+    );
   }
 
-  private totals(): AppraisalAdjustments {
-    return {
-      colors: this.colors.getState().totalAdjustment,
-      disclosures: this.disclosures.getState()._calc.totalPrice ?? 0,
-      keys: this.keys.getState().price,
-      odometer: this.odometer.getState().price,
-      options: this.options.getState().price,
-      originalOwner: this.originalOwner.getState().price,
-      serviceStatus: this.serviceStatus.getState().price,
-      tradeDesk: this.tradeDesk.getState().price,
-      vehicleHistory: this.vehicleHistory.getState().totalPrice,
-    };
+  /** Others have changed the record while somebody works on it: the open panel stays open. */
+  private fillAgain(): void {
+    const vehicle = this.appraisalStore.getVehicle();
+    if (!vehicle) return;
+    const { selectedPanel } = this.disclosures.getState();
+    this.fillSections(this.appraisalStore.getAppraisal(), vehicle);
+    this.disclosures.setSelectedPanel(selectedPanel);
   }
 }

@@ -14,6 +14,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { vi } from 'vitest';
+import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 
@@ -58,8 +59,14 @@ export const vehicleOf = (
   ...fields,
 });
 
-/** The real services against replies that a test gives when, and as, it likes. */
-export function setUpAppraisal(providers: Provider[] = []) {
+/**
+ * The real services against replies that a test gives when, and as, it likes. The record that is read
+ * before each save is what others have made of it: nothing, unless the test says so.
+ */
+export function setUpAppraisal(
+  providers: Provider[] = [],
+  changedByOthers: () => Promise<Appraisal> = () => Promise.resolve({}),
+) {
   const errors: unknown[] = [];
   TestBed.configureTestingModule({
     providers: [
@@ -81,6 +88,7 @@ export function setUpAppraisal(providers: Provider[] = []) {
     ],
   });
   TestBed.inject(VexaService).setUser(user);
+  vi.spyOn(TestBed.inject(AppraisalApi), 'fetchLatest').mockImplementation(changedByOthers);
   const controller = TestBed.inject(HttpTestingController);
 
   /** The requests to this path that wait for a reply. */

@@ -1,4 +1,5 @@
 import { parseDate } from '@app/core/utils/dates';
+import { kilometersToMiles, round } from '@app/core/utils/numbers';
 import type { Appraisal } from '../../model/appraisal';
 import { DAMAGE_IMAGE_TYPES } from '../../model/image-type';
 import { isOne } from '../../model/loose';
@@ -30,3 +31,9 @@ export const getExpDate = (
 /** Ids of trims are compared as texts, whatever the back end sent. */
 export const formatTrimGids = <T extends VehicleTrim[] | null | undefined>(trims: T): T =>
   (trims ? trims.map((trim) => ({ ...trim, gid: String(trim.gid) })) : trims) as T;
+
+/** Dealers in the United States work in miles. Always a new record. */
+export const inUnitOf = (appraisal: Appraisal, isUnitedStatesUser: boolean): Appraisal =>
+  appraisal.is_miles === 0 && isUnitedStatesUser
+    ? { ...appraisal, is_miles: 1, odometer: round(kilometersToMiles(appraisal.odometer)) }
+    : { ...appraisal };

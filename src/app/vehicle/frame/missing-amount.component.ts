@@ -1,0 +1,39 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { MissingAmounts } from '@app/vehicle/record/store/missing-amounts';
+import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+
+/** Stands beside a value whose amount the price doesn't include yet. */
+@Component({
+  selector: 'missing-amount',
+  imports: [TextButtonComponent, TranslatePipe],
+  template: `
+    @if (amount().state() === 'missing') {
+      <p role="alert">
+        {{ 'appraisal.notPricedYet' | translate }}
+        @if (!isReadOnly()) {
+          <text-button label="appraisal.tryAgain" fontSize="12px" (onClick)="amount().tryAgain()" />
+        }
+      </p>
+    }
+  `,
+  styles: `
+    p {
+      display: flex;
+      flex-wrap: wrap;
+      gap: var(--space-1) var(--space-2);
+      align-items: center;
+      color: var(--color-red);
+    }
+  `,
+})
+export class MissingAmountComponent {
+  readonly of = input.required<'odometer' | 'claim'>();
+
+  private readonly amounts = inject(MissingAmounts);
+  protected readonly amount = computed(() => this.amounts[this.of()]);
+  protected readonly isReadOnly = inject(AppraisalReadOnlyService).selectSignal(
+    (state) => state.isReadOnly,
+  );
+}

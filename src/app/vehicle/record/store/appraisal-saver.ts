@@ -1,0 +1,407 @@
+import { Injectable, inject } from '@angular/core';
+import { logAndReject, logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UnsentChanges } from '@app/core/state/unsent-changes';
+import { UserScope } from '@app/core/state/user-scope';
+import { deepClone } from '@app/core/utils/records';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { isEqual, isMatch, omit, pick } from 'lodash-es';
+import { debounceTime, filter, fromEvent, merge } from 'rxjs';
+import { AppraisalApi } from '../api/appraisal.api';
+import type { Appraisal } from '../model/appraisal';
+import type { VehicleValuation } from '../model/vehicle';
+import { RecordPricingService } from '../pricing/record-pricing.service';
+import { type KnownRecord, changedFields, joinRecords, valuesOf } from './join-records';
+import { RecordSender, type SendableAppraisal } from './record-sender.service';
+import { isReadOnly } from './rules/access';
+
+export interface SaveOptions {
+  /** Sends the safe fields of an appraisal that is read-only. */
+  force?: boolean;
+  /** For fields that the back end works out from those that were sent. */
+  fetchUpdatesAfterSave?: boolean;
+  /** Follows a running save, where it would be refused otherwise. */
+  ignoreStillSaving?: boolean;
+}
+
+/** Where the open appraisal is changed. */
+export interface AppraisalScreen {
+  /** The record comes in a copy that nobody changes. */
+  read(): Pick<SendableAppraisal, 'vehicle' | 'isIneligibleForOffer'> & {
+    appraisal: Appraisal | null;
+  };
+  show(appraisal: Appraisal, vehicle: VehicleValuation | null): void;
+  stamp(updated: Appraisal['updated']): void;
+  tell(progress: { isSaving: boolean; isNotSavedYet: boolean }): void;
+}
+
+/**
+ * An appraisal, and the user's changes that the back end doesn't have.
+ *
+ * | changes   | are                     | and move on                                                |
+ * | --------- | ----------------------- | ---------------------------------------------------------- |
+ * | `none`    | all with the back end   | with an edit: `waiting`                                    |
+ * | `waiting` | new                     | half a second after the last edit, with `flush`, or when   |
+ * |           |                         | the appraisal is left: into a save                         |
+ * | `kept`    | back from a failed save | with an edit, with `flush`, when the connection is back,   |
+ * |           |                         | or after a pause: into the next save                       |
+ *
+ * Every save goes one way, whether the appraisal is open or was left: read the record, lay the changes
+ * over it, price it, send it, show it. The saves of one appraisal follow one another.
+ */
+interface Draft extends SendableAppraisal {
+  /** With the user's changes; `known` is the record without them. */
+  appraisal: Appraisal;
+  changes: 'none' | 'waiting' | 'kept';
+  beforeLock: Appraisal | null;
+  /** Of the next save. */
+  options: SaveOptions;
+  timer?: ReturnType<typeof setTimeout>;
+  /** Since the last save that succeeded. */
+  failures: number;
+  saves: number;
+  lastSave: Promise<unknown>;
+}
+
+interface KeptChange {
+  id: number;
+  before: Partial<Appraisal>;
+  after: Partial<Appraisal>;
+}
+
+const UNSENT = 'appraisals';
+const TYPING_PAUSE = 500;
+const RETRY_PAUSE = 5000;
+const LONGEST_PAUSE = 300_000;
+
+/** Saves the open appraisal, and those that were left before their changes were saved. */
+@Injectable({ providedIn: 'root' })
+export class AppraisalSaver {
+  private readonly api = inject(AppraisalApi);
+  private readonly pricing = inject(RecordPricingService);
+  private readonly sender = inject(RecordSender);
+  private readonly vexaService = inject(VexaService);
+  private readonly notificationService = inject(NotificationService);
+  private readonly unsentChanges = inject(UnsentChanges);
+
+  private readonly drafts = new Map<number, Draft>();
+  private open: Draft | null = null;
+  private screen!: AppraisalScreen;
+
+  constructor() {
+    inject(UserScope).onEnd(() => this.endScope());
+  }
+
+  connect(screen: AppraisalScreen): void {
+    this.screen = screen;
+  }
+
+  /** From the first login on. */
+  init(): void {
+    const visibility$ = fromEvent(document, 'visibilitychange');
+    const isHidden = () => document.visibilityState === 'hidden';
+    // Fields have handed over by now what stood in them.
+    visibility$.pipe(filter(isHidden)).subscribe(() => this.sendAhead());
+    merge(visibility$, fromEvent(window, 'focus'))
+      .pipe(
+        debounceTime(100),
+        filter(() => !isHidden()),
+      )
+      .subscribe(() => void this.lookAgain());
+    fromEvent(window, 'online').subscribe(() => this.retry());
+    this.vexaService.onLogin$.subscribe(() => this.takeUp());
+  }
+
+  /** Hears of every change on the screen, also that another appraisal has taken its place. */
+  follow(): void {
+    const { appraisal, vehicle, isIneligibleForOffer } = this.screen.read();
+    const former = this.open;
+    this.open = appraisal?.id ? this.draftOf(appraisal) : null;
+    if (former && former === this.open) this.saveBeforeLock(former, appraisal);
+    if (this.open) Object.assign(this.open, { appraisal, vehicle, isIneligibleForOffer });
+    if (former === this.open) return;
+    if (former?.changes === 'waiting') void this.flush(former);
+    else if (former) this.forgetIfDone(former);
+    this.tell();
+  }
+
+  /**
+   * Takes in a record that was read to be opened. Answers it with the changes that couldn't be saved
+   * laid over it, and what to call once the sections have completed it.
+   */
+  begin(record: Appraisal): { appraisal: Appraisal; complete: () => void } {
+    const former = this.drafts.get(Number(record.id));
+    const unsaved = former ? changedFields(former.appraisal, former.known.shown) : [];
+    const appraisal = former ? joinRecords(former.known, former.appraisal, record) : record;
+    clearTimeout(former?.timer);
+    const draft = { ...createDraft(deepClone(record)), appraisal, failures: former?.failures ?? 0 };
+    this.drafts.set(draft.id, draft);
+    if (former && former === this.open) this.open = draft;
+    const complete = () => {
+      if (draft !== this.open || draft.changes !== 'none') return;
+      draft.known.shown = { ...this.current(draft), ...valuesOf(record, unsaved) };
+      if (unsaved.length > 0) this.saveSoon(former?.options);
+    };
+    return { appraisal, complete };
+  }
+
+  /** Of a burst the last call's options count. Only `force` stays: a value would be lost without. */
+  saveSoon(options: SaveOptions = {}): void {
+    this.follow();
+    if (!this.open) return;
+    this.open.options = { ...options, force: options.force || this.open.options.force };
+    this.wait(this.open, 'waiting', TYPING_PAUSE);
+  }
+
+  /** Saves what waits for it. Never rejects: the user is told of a failure. */
+  async flush(draft = this.open): Promise<void> {
+    await draft?.lastSave;
+    if (!draft || draft.changes === 'none') return void (await draft?.lastSave);
+    const isNews = draft.changes === 'waiting';
+    try {
+      await this.saveDraft(draft, draft.options);
+    } catch {
+      if (isNews) this.notificationService.showError('appraisal.changesNotSaved');
+    }
+  }
+
+  /** Saves the open appraisal now. When that fails, nothing of `fields` remains. */
+  async save(options: SaveOptions, fields?: Partial<Appraisal>): Promise<Appraisal> {
+    this.follow();
+    if (!this.open) return Promise.reject('appraisal.id is required');
+    return this.saveDraft(this.open, options, fields);
+  }
+
+  /** The back end has only just made the open appraisal: all that the screen holds is new to it. */
+  expectAll(): void {
+    if (this.open) this.open.known = { stored: {}, shown: {} };
+  }
+
+  /** For what arrives when its appraisal has been left. */
+  change(id: number, fields: Partial<Appraisal>, vehicle: VehicleValuation): Promise<void> {
+    const draft = this.draftOf({ id });
+    Object.assign(draft, { appraisal: { ...draft.appraisal, ...fields }, vehicle });
+    draft.changes = 'waiting';
+    return this.flush(draft);
+  }
+
+  /** Ends the saves of an appraisal that is about to be read. */
+  async settle(id: number): Promise<void> {
+    const draft = this.drafts.get(Number(id));
+    if (draft) await this.flush(draft);
+  }
+
+  /** Do lists show other prices of the open appraisal than its page? */
+  isOutOfSync(): boolean {
+    return !!this.open && hasOtherPrices(this.open);
+  }
+
+  /** The page closes the record to changes: what was typed before goes without that. */
+  private saveBeforeLock(draft: Draft, next: Appraisal | null): void {
+    const profile = this.vexaService.user?.profile;
+    if (draft.changes === 'none' || !isReadOnly(next, profile)) return;
+    if (isReadOnly(draft.appraisal, profile)) return;
+    draft.beforeLock = draft.appraisal;
+    void this.flush(draft);
+  }
+
+  private saveDraft(
+    draft: Draft,
+    options: SaveOptions,
+    fields: Partial<Appraisal> = {},
+  ): Promise<Appraisal> {
+    const all = { ...options, force: options.force || draft.options.force };
+    clearTimeout(draft.timer);
+    Object.assign(draft, { changes: 'none', options: {}, saves: draft.saves + 1 });
+    this.tell();
+    const saving = draft.lastSave
+      .then(() => this.send(draft, all, fields))
+      .then(
+        (appraisal) => {
+          draft.failures = 0;
+          return appraisal;
+        },
+        (error: unknown) => {
+          this.keep(draft, all);
+          return logAndReject({ error, message: 'Failure in appraisalStore.saveAppraisal' });
+        },
+      )
+      .finally(() => {
+        draft.saves--;
+        this.forgetIfDone(draft);
+        this.tell();
+      });
+    draft.lastSave = saving.catch(() => undefined);
+    return saving;
+  }
+
+  private async send(
+    draft: Draft,
+    { force = false, fetchUpdatesAfterSave = false }: SaveOptions,
+    fields: Partial<Appraisal>,
+  ): Promise<Appraisal> {
+    const mine = draft.beforeLock ?? this.current(draft);
+    draft.beforeLock = null;
+    const isLocked = isReadOnly({ ...mine, ...fields }, this.vexaService.user?.profile);
+    if (isLocked && !force && draft === this.open) return mine;
+
+    const isLost = changedFields(mine, draft.known.shown).length > 0;
+    const { record, vehicle, isTaken } = await this.sender.send(draft, mine, fields, force);
+    this.take(draft, { stored: mine, shown: mine }, record, vehicle);
+    if (!isTaken && isLost) this.notificationService.showError('appraisal.changesNotSaved');
+    if (fetchUpdatesAfterSave) await this.refresh(draft);
+    return draft.appraisal;
+  }
+
+  /** The record as the back end has it now; what was changed on the screen since stays. */
+  private take(draft: Draft, known: KnownRecord, record: Appraisal, vehicle = draft.vehicle): void {
+    if (this.drafts.get(draft.id) !== draft) return;
+    const now = this.current(draft);
+    const unsaved = changedFields(now, known.shown);
+    const joined = joinRecords(known, now, record);
+    if (draft !== this.open) draft.appraisal = joined;
+    else if (isEqual(omit(joined, 'updated'), omit(now, 'updated')))
+      this.screen.stamp(record.updated);
+    else this.screen.show(joined, vehicle ?? null);
+    draft.known = {
+      stored: asSent(record),
+      shown: { ...draft.appraisal, ...valuesOf(record, unsaved) },
+    };
+  }
+
+  private async refresh(draft: Draft): Promise<void> {
+    try {
+      const record = await this.api.fetchLatest(draft.id);
+      const vehicle = draft.vehicle && (await this.pricing.vehicleOf(record, draft.vehicle));
+      this.take(draft, draft.known, record, vehicle);
+    } catch (error) {
+      logError(error);
+    }
+  }
+
+  /** Whoever comes back to the page sees what others have changed. */
+  private async lookAgain(): Promise<void> {
+    const draft = this.open;
+    if (!draft || draft.saves > 0 || !this.vexaService.isAuthenticated()) return;
+    if (draft.changes === 'none') draft.lastSave = this.refresh(draft);
+    else await this.flush(draft);
+  }
+
+  private sendAhead(): void {
+    for (const { draft, fields } of this.unsaved()) {
+      const { known } = draft;
+      if (Object.keys(fields).length === 0) continue;
+      this.sender.sendAhead(draft.appraisal, fields).subscribe({
+        next: (taken) => {
+          if (draft.known !== known) return;
+          const { stored, shown } = known;
+          draft.known = { stored: { ...stored, ...taken }, shown: { ...shown, ...taken } };
+        },
+        error: logError,
+      });
+    }
+  }
+
+  private unsaved(): { draft: Draft; fields: Partial<Appraisal> }[] {
+    return [...this.drafts.values()]
+      .filter((draft) => draft.changes !== 'none' || draft.saves > 0)
+      .map((draft) => {
+        const appraisal = this.current(draft);
+        const fields = changedFields(appraisal, draft.known.shown);
+        return { draft, fields: valuesOf(appraisal, fields) };
+      });
+  }
+
+  private retry(): void {
+    for (const draft of this.drafts.values()) {
+      if (draft.changes === 'kept') void this.flush(draft);
+    }
+  }
+
+  private keep(draft: Draft, options: SaveOptions): void {
+    if (this.drafts.get(draft.id) !== draft) return;
+    const isSaved = changedFields(this.current(draft), draft.known.shown).length === 0;
+    if (isSaved && !hasOtherPrices(draft)) return;
+    draft.options = { ...options, ...draft.options };
+    const pause = Math.min(RETRY_PAUSE * 2 ** draft.failures++, LONGEST_PAUSE);
+    if (draft.changes === 'none') this.wait(draft, 'kept', pause);
+  }
+
+  private wait(draft: Draft, changes: 'waiting' | 'kept', pause: number): void {
+    clearTimeout(draft.timer);
+    draft.changes = changes;
+    draft.timer = setTimeout(() => void this.flush(draft), pause);
+  }
+
+  /** After a session that ended by itself, the same user's changes are saved at the next login. */
+  private endScope(): void {
+    if (this.vexaService.isAuthenticated()) this.sendAhead();
+    else this.unsentChanges.keep(UNSENT, this.unsaved().map(toKeptChange));
+    for (const { timer } of this.drafts.values()) clearTimeout(timer);
+    this.drafts.clear();
+    this.open = null;
+  }
+
+  private takeUp(): void {
+    for (const { id, before, after } of this.unsentChanges.take<KeptChange[]>(UNSENT) ?? []) {
+      const draft = { ...createDraft({ id, ...before }), appraisal: { id, ...after } };
+      draft.changes = 'waiting';
+      this.drafts.set(id, draft);
+      void this.flush(draft);
+    }
+  }
+
+  async savePricing(): Promise<void> {
+    const { open } = this;
+    const priced = open && (await this.pricing.price(open.appraisal, open.vehicle));
+    if (priced) await this.sender.savePricing(priced, open.isIneligibleForOffer);
+  }
+
+  /** Editors may have changed the open record in place. */
+  private current(draft: Draft): Appraisal {
+    if (draft === this.open) this.follow();
+    return draft.appraisal;
+  }
+
+  private draftOf(appraisal: Appraisal): Draft {
+    const draft = this.drafts.get(Number(appraisal.id)) ?? createDraft(appraisal);
+    this.drafts.set(draft.id, draft);
+    return draft;
+  }
+
+  private forgetIfDone(draft: Draft): void {
+    const isDone = draft !== this.open && draft.changes === 'none' && draft.saves === 0;
+    if (isDone && this.drafts.get(draft.id) === draft) this.drafts.delete(draft.id);
+  }
+
+  private tell(): void {
+    this.screen.tell({
+      isSaving: !!this.open?.saves,
+      isNotSavedYet: !!this.open?.failures,
+    });
+  }
+}
+
+function toKeptChange({ draft, fields }: { draft: Draft; fields: Partial<Appraisal> }): KeptChange {
+  const names = Object.keys(fields) as (keyof Appraisal)[];
+  return { id: draft.id, before: valuesOf(draft.known.shown, names), after: fields };
+}
+
+const createDraft = (record: Appraisal): Draft => ({
+  id: Number(record.id),
+  appraisal: record,
+  known: { stored: record, shown: record },
+  isIneligibleForOffer: false,
+  changes: 'none',
+  beforeLock: null,
+  options: {},
+  failures: 0,
+  saves: 0,
+  lastSave: Promise.resolve(),
+});
+
+const hasOtherPrices = ({ known, appraisal, vehicle }: Draft): boolean =>
+  !!vehicle && !isMatch(known.stored, pick(appraisal, ['trade', 'originalOffer', 'market']));
+
+/** What is undefined doesn't reach the back end, so that it won't come back either. */
+const asSent = (record: Appraisal): Appraisal => JSON.parse(JSON.stringify(record)) as Appraisal;

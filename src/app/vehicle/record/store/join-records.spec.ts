@@ -1,0 +1,53 @@
+import type { Appraisal, DefectRecord } from '../model/appraisal';
+import { joinRecords } from './join-records';
+
+const damage = (part: string, amt = -100): DefectRecord =>
+  ({ type: 'Ext', defect: { type: part, pics: [] }, issue: 'Dent', location: '', amt }) as never;
+const ticked = (...keys: string[]) =>
+  [
+    Object.fromEntries(
+      keys.map((key) => [key, { value: 1, details: { comment: '', amount: null } }]),
+    ),
+  ] as Appraisal['hasLightsAdjustment2'];
+
+it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; joined: Appraisal }>(
+  [
+    {
+      what: 'keeps both sides’ fields, and mine where both changed one',
+      before: { comments: '', firstname: 'Ana', keyfobb: 1 },
+      mine: { comments: 'mine', firstname: 'Ana', keyfobb: 2 },
+      theirs: { comments: 'theirs', firstname: 'Eva', keyfobb: 1 },
+      joined: { comments: 'mine', firstname: 'Eva', keyfobb: 2 },
+    },
+    {
+      what: 'keeps what each added, changed and took away of the damage',
+      before: { defect_list: [damage('hood'), damage('roof'), damage('doors')] },
+      mine: { defect_list: [damage('hood', -50), damage('roof'), damage('trunk')] },
+      theirs: { defect_list: [damage('hood'), damage('doors'), damage('fender')] },
+      joined: { defect_list: [damage('hood', -50), damage('trunk'), damage('fender')] },
+    },
+    {
+      what: 'keeps what each ticked in one checklist',
+      before: { hasLightsAdjustment2: ticked() },
+      mine: { hasLightsAdjustment2: ticked('abs') },
+      theirs: { hasLightsAdjustment2: ticked('engine') },
+      joined: { hasLightsAdjustment2: ticked('engine', 'abs') },
+    },
+    {
+      what: 'takes a mileage with its amount',
+      before: { gid: 1, odometer: 90, odometer_adj: 5 },
+      mine: { gid: 1, odometer: 90, odometer_adj: 5 },
+      theirs: { gid: 1, odometer: 120, odometer_adj: -7 },
+      joined: { gid: 1, odometer: 120, odometer_adj: -7 },
+    },
+    {
+      what: 'has no amount for a mileage on a trim that it was never asked for',
+      before: { gid: 1, odometer: 90, odometer_adj: 5 },
+      mine: { gid: 1, odometer: 120, odometer_adj: -7 },
+      theirs: { gid: 2, odometer: 90, odometer_adj: 6 },
+      joined: { gid: 2, odometer: 120, odometer_adj: null },
+    },
+  ],
+)('$what', ({ before, mine, theirs, joined }) => {
+  expect(joinRecords({ stored: before, shown: before }, mine, theirs)).toMatchObject(joined);
+});

@@ -1,0 +1,121 @@
+import { isEqualDeep } from '@app/core/utils/records';
+import { isPlainObject, pick } from 'lodash-es';
+import type { Appraisal } from '../model/appraisal';
+import { PRICES } from '../pricing/price-record';
+
+type Fields = Record<string, unknown>;
+type Field = keyof Appraisal;
+
+export interface KnownRecord {
+  /** As the back end had it when it was last read or saved. */
+  stored: Appraisal;
+  /** The same with what the screen itself completed: none of that is a user's change. */
+  shown: Appraisal;
+}
+
+/** One value each, though they are records. */
+const WHOLE: readonly string[] = ['color', 'intColor'];
+/** What the mileage's amount was asked for. */
+const READING = ['gid', 'odometer', 'is_miles'] as const;
+/** Worked out anew, or given by the back end. */
+const NO_CHANGES: readonly string[] = [...PRICES, 'updated'];
+
+/** The fields in which two states of one appraisal differ. */
+export function changedFields(a: Appraisal, b: Appraisal): Field[] {
+  const fields = [...new Set([...Object.keys(a), ...Object.keys(b)])] as Field[];
+  return fields.filter((field) => !NO_CHANGES.includes(field) && !isEqualDeep(a[field], b[field]));
+}
+
+/** The values of these fields. Absent ones are null: requests leave out what is undefined. */
+export const valuesOf = (record: Appraisal, fields: readonly Field[]): Partial<Appraisal> =>
+  Object.fromEntries(fields.map((field) => [field, record[field] ?? null]));
+
+/** Lays what this screen changed over the record as others have left it meanwhile. */
+export function joinRecords(known: KnownRecord, mine: Appraisal, theirs: Appraisal): Appraisal {
+  const { stored, shown } = known as { stored: Fields; shown: Fields };
+  const joined: Fields = { ...mine };
+  for (const [field, value] of Object.entries(theirs)) {
+    const own = (mine as Fields)[field];
+    if (isEqualDeep(value, stored[field])) continue;
+    if (!WHOLE.includes(field)) joined[field] = joinChanges(shown[field], own, value);
+    else if (isEqualDeep(own, shown[field])) joined[field] = value;
+  }
+  return {
+    ...joined,
+    ...amountOfReading(joined, mine, theirs),
+    updated: theirs.updated ?? mine.updated,
+  };
+}
+
+/** An amount holds for the reading and the trim that it was asked for; for others it is missing. */
+function amountOfReading(joined: Appraisal, ...sources: Appraisal[]): Partial<Appraisal> {
+  const source = sources.find((one) =>
+    READING.every((field) => String(one[field]) === String(joined[field])),
+  );
+  return source
+    ? pick(source, ['odometer_adj', 'lowMileage'])
+    : { odometer_adj: null, lowMileage: 0 };
+}
+
+/**
+ * Records are joined field by field and lists entry by entry. Where both sides changed the same
+ * value, `mine` holds.
+ */
+function joinChanges<T>(before: unknown, mine: T, theirs: T): T {
+  if (isEqualDeep(mine, before)) return theirs;
+  if (isEqualDeep(theirs, before) || isEqualDeep(mine, theirs)) return mine;
+  if (isFields(mine) && isFields(theirs)) {
+    return joinFields(isFields(before) ? before : {}, mine, theirs) as T;
+  }
+  if (Array.isArray(mine) && Array.isArray(theirs)) {
+    return joinLists(Array.isArray(before) ? before : [], mine, theirs) as T;
+  }
+  return mine;
+}
+
+function joinFields(before: Fields, mine: Fields, theirs: Fields): Fields {
+  const names = new Set([...Object.keys(theirs), ...Object.keys(mine)]);
+  return Object.fromEntries(
+    [...names].map((name) => [name, joinChanges(before[name], mine[name], theirs[name])]),
+  );
+}
+
+/** An entry stays unless one side took it away and the other left it as it was. */
+function joinLists(before: unknown[], mine: unknown[], theirs: unknown[]): unknown[] {
+  const [old, own, other] = [byIdentity(before), byIdentity(mine), byIdentity(theirs)];
+  const keys = [...new Set([...own.keys(), ...other.keys()])];
+  return keys.flatMap((key) => {
+    if (own.has(key) && other.has(key)) {
+      return [joinChanges(old.get(key), own.get(key), other.get(key))];
+    }
+    const entry = own.get(key) ?? other.get(key);
+    return old.has(key) && isEqualDeep(entry, old.get(key)) ? [] : [entry];
+  });
+}
+
+/** Entries that nothing tells apart are numbered. */
+function byIdentity(list: unknown[]): Map<string, unknown> {
+  const entries = new Map<string, unknown>();
+  const counts = new Map<string, number>();
+  for (const entry of list) {
+    const identity = identityOf(entry);
+    const count = counts.get(identity) ?? 0;
+    counts.set(identity, count + 1);
+    entries.set(`${identity} ${count}`, entry);
+  }
+  return entries;
+}
+
+/** What makes two entries the same damage, photo, panel or tag. */
+function identityOf(entry: unknown): string {
+  if (!isFields(entry)) return String(entry);
+  const { defect, type, location, issue, desc, amount, imageid, key, id, name, question } = entry;
+  if (isFields(defect)) {
+    const [fault] = String(issue).split(' - ');
+    return [type, defect['type'], location, fault].join();
+  }
+  if (amount !== undefined) return String(desc);
+  return String(imageid ?? (isFields(key) ? key['imageid'] : key) ?? id ?? name ?? question);
+}
+
+const isFields = (value: unknown): value is Fields => isPlainObject(value);

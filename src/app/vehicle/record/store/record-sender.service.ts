@@ -1,0 +1,89 @@
+import { Injectable, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { pick } from 'lodash-es';
+import { Observable, map } from 'rxjs';
+import { AppraisalApi } from '../api/appraisal.api';
+import { isSavedStatus } from '../api/replies';
+import { safeFieldsOf } from '../api/save-body';
+import type { Appraisal } from '../model/appraisal';
+import type { VehicleValuation } from '../model/vehicle';
+import { PRICES, type PricedRecord } from '../pricing/price-record';
+import { createAppraisalPricingObject } from '../pricing/pricing-post';
+import { RecordPricingService } from '../pricing/record-pricing.service';
+import { type KnownRecord, joinRecords } from './join-records';
+import { isReadOnly } from './rules/access';
+
+export interface SendableAppraisal {
+  readonly id: number;
+  known: KnownRecord;
+  /** Null while it isn't known: the prices stay as they are. Absent: to be asked for. */
+  vehicle?: VehicleValuation | null;
+  isIneligibleForOffer: boolean;
+}
+
+interface SentAppraisal {
+  /** As the back end has it now. */
+  record: Appraisal;
+  vehicle: VehicleValuation | null | undefined;
+  /** False when somebody has closed the record to changes meanwhile. */
+  isTaken: boolean;
+}
+
+/** The way of every save: read the record, lay the changes over it, price it, send it. */
+@Injectable({ providedIn: 'root' })
+export class RecordSender {
+  private readonly api = inject(AppraisalApi);
+  private readonly pricing = inject(RecordPricingService);
+  private readonly vexaService = inject(VexaService);
+
+  /** Of `fields` the record has nothing when this fails. */
+  async send(
+    { id, known, vehicle, isIneligibleForOffer }: SendableAppraisal,
+    mine: Appraisal,
+    fields: Partial<Appraisal>,
+    force: boolean,
+  ): Promise<SentAppraisal> {
+    const theirs = await this.api.fetchLatest(id);
+    const joined = { ...joinRecords(known, mine, theirs), ...fields };
+    const priced = await this.pricing.price(joined, vehicle);
+    const { appraisal, status } = await this.api.invalidateAndSaveAppraisal(
+      priced?.appraisal ?? joined,
+      force,
+    );
+    if (status === null) return { record: theirs, vehicle, isTaken: false };
+    if (!isSavedStatus(status)) {
+      throw new Error(`The back end refused the appraisal with status ${status}`);
+    }
+    if (priced && this.api.canSavePricing(appraisal, force, this.vexaService.user?.profile)) {
+      void this.savePricing(priced, isIneligibleForOffer);
+    }
+    return { record: appraisal, vehicle: priced?.vehicle ?? vehicle, isTaken: true };
+  }
+
+  /**
+   * For a page that the browser may end at any moment: only the changed fields go, and answers those
+   * that were taken. Whoever opens the appraisal next brings its prices into line.
+   */
+  sendAhead(appraisal: Appraisal, changes: Partial<Appraisal>): Observable<Partial<Appraisal>> {
+    // A trim goes with its prices.
+    const fields = { ...changes, ...('gid' in changes && pick(appraisal, PRICES)) };
+    const isLocked = isReadOnly(appraisal, this.vexaService.user?.profile);
+    const body = isLocked ? safeFieldsOf(fields) : fields;
+    return this.api
+      .patchAppraisal(appraisal.id ?? 0, body, { keepalive: true })
+      .pipe(map(() => body));
+  }
+
+  async savePricing(
+    { appraisal, pricing, tradeDeskAdjustment }: PricedRecord,
+    isIneligibleForOffer: boolean,
+  ): Promise<void> {
+    const profile = this.vexaService.user?.profile;
+    const post = { ...pricing, appraisal, profile, isIneligibleForOffer, tradeDeskAdjustment };
+    try {
+      await this.api.savePricing(appraisal, createAppraisalPricingObject(post));
+    } catch {
+      console.error('Failed to save pricing');
+    }
+  }
+}
