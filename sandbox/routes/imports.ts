@@ -1,6 +1,7 @@
 import { AppraisalOrigin } from '../../src/app/vehicle/record/model/codes.ts';
 import { invalid, refuse, valid } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
+import { askImport } from '../core/rights.ts';
 import { routes } from '../core/routes.ts';
 import { decodeVin } from '../seeds/vins.ts';
 import { addAppraisal } from './appraisals.ts';
@@ -11,6 +12,7 @@ const MAX_ROWS = 1000;
 
 export default routes({
   'POST /brontide/appraisals/upload/': async (call) => {
+    askImport(call);
     const rows = await readRows(call, 'fileKey');
     if (!rows) return invalid('appraisalImport.invalidFileType');
     const [header = [], ...vehicles] = rows;
@@ -28,7 +30,7 @@ export default routes({
         addAppraisal(call, {
           gid: trim.gid,
           vin,
-          odometer: Number(cells[odometerColumn]?.replace(/\D/g, '')) || 0,
+          odometer: Math.round(Number(cells[odometerColumn]?.replace(/[^\d.]/g, ''))) || 0,
           comments: query.get('notes') ?? '',
           appraisal_origin: AppraisalOrigin.IMPORT,
         });
@@ -44,6 +46,7 @@ export default routes({
   },
 
   'POST /brontide/api/inventory/items/import_csv/': async (call) => {
+    askImport(call);
     const rows = await readRows(call, 'file');
     if (!rows) throw refuse(400, { detail: 'appraisalImport.invalidFileType' });
     if (columnOf(rows[0] ?? [], /^vin$/i) < 0) {

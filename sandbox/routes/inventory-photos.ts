@@ -1,6 +1,7 @@
 import type { Photo } from '../../src/app/vehicle/record/model/photo.ts';
 import { forbidden, notFound } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
+import { askInventory } from '../core/rights.ts';
 import { routes } from '../core/routes.ts';
 import { photoOverlays } from '../seeds/photo-overlays.ts';
 import { PHOTO_TAGS } from '../seeds/photo-tags.ts';
@@ -52,6 +53,7 @@ export default routes({
 });
 
 function changeable(call: Call<'vin'>): Records {
+  askInventory(call);
   const records = recordsOf(call);
   if (records.item.read_only) throw forbidden('A sale of this vehicle is pending.');
   return records;

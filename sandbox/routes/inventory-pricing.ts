@@ -1,6 +1,6 @@
-import { forbidden } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
 import { among, between, paginate, search, sort } from '../core/lists.ts';
+import { askInventory } from '../core/rights.ts';
 import { routes } from '../core/routes.ts';
 import { findTrim } from '../seeds/catalogue.ts';
 import { autocheckStatus, carfaxIcon, historyOf, isBad } from '../seeds/histories.ts';
@@ -12,7 +12,7 @@ import { marketOf } from '../seeds/vehicles.ts';
 
 export default routes({
   'GET /brontide/api/inventory/items/': (call) => {
-    if (!call.dealer.enable_dealer_inventory) throw forbidden();
+    askInventory(call);
     return paginate(findRows(call), call.url);
   },
 });

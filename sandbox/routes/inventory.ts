@@ -1,6 +1,7 @@
 import { AppraisalOrigin } from '../../src/app/vehicle/record/model/codes.ts';
 import { notFound, refuse } from '../core/answers.ts';
 import type { Call } from '../core/call.ts';
+import { askInventory } from '../core/rights.ts';
 import { routes } from '../core/routes.ts';
 import { findTrim, trimsOf } from '../seeds/catalogue.ts';
 import { inventoryItems, type InventoryItem } from '../seeds/inventory-pricing.ts';
@@ -37,6 +38,7 @@ export default routes({
   },
 
   'PATCH /brontide/api/inventory/items/:vin/': (call) => {
+    askInventory(call);
     const records = recordsOf(call);
     if (records.item.read_only) throw refuse(403, { detail: 'A sale of this vehicle is pending.' });
     take(call.record(), records);
@@ -47,6 +49,7 @@ export default routes({
     findRecords(call)?.details.inventory_images ?? [],
 
   'POST /brontide/api/inventory/items/:vin/images/status/': (call) => {
+    askInventory(call);
     const { item, details } = recordsOf(call);
     const { image_status, image_status_note } = call.record<InventoryItem & InventoryDetails>();
     if (image_status !== RESHOOT && image_status !== APPROVED) {

@@ -4,14 +4,6 @@ import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { ConditionalRoutesGuard } from '@app/core/session/auth/conditional-routes.guard';
 import { allTexts } from '@app/core/translation/language-files';
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
-import { DrivewayGuard } from '@app/shell/guards/driveway.guard';
-import { MarketplaceAutomationGuard } from '@app/shell/guards/marketplace-automation.guard';
-
-/** Users see the page only with its feature on; asked again for each address of the area. */
-const conditional: Route = {
-  canActivate: [ConditionalRoutesGuard],
-  runGuardsAndResolvers: 'always',
-};
 
 /** A vehicle has the same pages wherever it is opened from. */
 const inventoryPages = (path: string, context: InventoryContexts): Route => ({
@@ -55,7 +47,6 @@ const areaRoutes: Routes = [
       ),
   },
   {
-    ...conditional,
     path: 'appraisal',
     loadChildren: () =>
       import('@app/appraisal/page/appraisal-page.routes').then((file) => file.appraisalPageRoutes),
@@ -76,8 +67,6 @@ const areaRoutes: Routes = [
   ),
   {
     path: 'marketplace-automation',
-    canActivate: [MarketplaceAutomationGuard],
-    runGuardsAndResolvers: 'always',
     loadChildren: () =>
       import('@app/automation/marketplace-automation.routes').then(
         (file) => file.marketplaceAutomationRoutes,
@@ -95,7 +84,6 @@ const areaRoutes: Routes = [
   },
   {
     path: 'driveway',
-    canActivate: [DrivewayGuard],
     loadChildren: () =>
       import('@app/people/customers/driveway.routes').then((file) => file.drivewayRoutes),
   },
@@ -135,7 +123,7 @@ const areaRoutes: Routes = [
   },
 ];
 
-export const signedInRoutes: Routes = [
+const pageRoutes: Routes = [
   // The pages that a login leads to make do with few texts.
   {
     path: 'dashboard',
@@ -150,7 +138,6 @@ export const signedInRoutes: Routes = [
       import('@app/dashboards/dashboards.routes').then((file) => file.dashboardViewRoutes),
   },
   {
-    ...conditional,
     path: 'report',
     loadChildren: () =>
       import('@app/appraisal/list/appraisal-list.routes').then((file) => file.appraisalListRoutes),
@@ -159,4 +146,14 @@ export const signedInRoutes: Routes = [
   { path: 'appraisal', pathMatch: 'full', redirectTo: DEFAULT_ROUTE },
   { path: 'inventory', pathMatch: 'full', redirectTo: '/inventory-list' },
   { path: '', resolve: { texts: allTexts }, children: areaRoutes },
+];
+
+export const signedInRoutes: Routes = [
+  {
+    path: '',
+    canActivate: [ConditionalRoutesGuard],
+    // Asked again for each address: the rights differ from page to page.
+    runGuardsAndResolvers: 'always',
+    children: pageRoutes,
+  },
 ];

@@ -1,9 +1,4 @@
-import { inject } from '@angular/core';
-import { RedirectCommand, Router, Routes } from '@angular/router';
-import { UserType } from '@app/core/common/roles';
-import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { isAdmin } from '@app/shell/sidebar/sidebar-access';
+import { Routes } from '@angular/router';
 import { DealerApiUsageReportComponent } from './pages/dealer-api-usage-report.component';
 import { DealershipPerformanceReportComponent } from './pages/dealership-performance-report.component';
 import { MvdaListComponent } from './pages/mvda-list.component';
@@ -17,19 +12,6 @@ import { ValuationHistoryReportComponent } from './pages/valuation-history-repor
 import { ValuationsByMakeReportComponent } from './pages/valuations-by-make-report.component';
 import { ValuedVehiclesReportComponent } from './pages/valued-vehicles-report.component';
 
-function hasReports(): boolean | RedirectCommand {
-  const { user } = inject(VexaService);
-  const isAllowed = !!user?.profile.settings?.enable_quorvane_reporting;
-  return isAllowed || new RedirectCommand(inject(Router).parseUrl(DEFAULT_ROUTE));
-}
-
-/** These tell about the people of every dealership. */
-function isAdministrator(): boolean | RedirectCommand {
-  const { user } = inject(VexaService);
-  const isAllowed = !!user && (isAdmin(user) || user.profile.user_type === UserType.Super_Admin);
-  return isAllowed || new RedirectCommand(inject(Router).parseUrl('/reports/valuations/history'));
-}
-
 const salesReports = (type: 'appraisals' | 'prospects'): Routes => [
   { path: '', pathMatch: 'full', redirectTo: 'top-performers' },
   { path: 'top-performers', component: TopPerformersReportComponent, data: { type } },
@@ -37,44 +19,37 @@ const salesReports = (type: 'appraisals' | 'prospects'): Routes => [
 ];
 
 export const reportsRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'valuations/history' },
   {
-    path: '',
-    canActivate: [hasReports],
+    path: 'admin',
     children: [
-      { path: '', pathMatch: 'full', redirectTo: 'valuations/history' },
+      { path: '', pathMatch: 'full', redirectTo: 'dealer-api-usage' },
+      { path: 'dealer-api-usage', component: DealerApiUsageReportComponent },
+      { path: 'dealership-performance', component: DealershipPerformanceReportComponent },
+      { path: 'user-activity', component: UserActivityReportComponent },
+      { path: 'offer-performance', component: OfferPerformanceReportComponent },
+    ],
+  },
+  { path: 'appraisals', children: salesReports('appraisals') },
+  {
+    path: 'leads',
+    children: [
+      ...salesReports('prospects'),
       {
-        path: 'admin',
-        canActivate: [isAdministrator],
-        children: [
-          { path: '', pathMatch: 'full', redirectTo: 'dealer-api-usage' },
-          { path: 'dealer-api-usage', component: DealerApiUsageReportComponent },
-          { path: 'dealership-performance', component: DealershipPerformanceReportComponent },
-          { path: 'user-activity', component: UserActivityReportComponent },
-          { path: 'offer-performance', component: OfferPerformanceReportComponent },
-        ],
+        path: 'replacement-vehicle-summary',
+        component: ReplacementVehicleSummaryReportComponent,
       },
-      { path: 'appraisals', children: salesReports('appraisals') },
-      {
-        path: 'leads',
-        children: [
-          ...salesReports('prospects'),
-          {
-            path: 'replacement-vehicle-summary',
-            component: ReplacementVehicleSummaryReportComponent,
-          },
-        ],
-      },
-      {
-        path: 'valuations',
-        children: [
-          { path: '', pathMatch: 'full', redirectTo: 'history' },
-          { path: 'history', component: ValuationHistoryReportComponent },
-          { path: 'mvda', component: MvdaListComponent },
-          { path: 'top-users', component: TopUsersReportComponent },
-          { path: 'valuations-by-make', component: ValuationsByMakeReportComponent },
-          { path: 'vehicles', component: ValuedVehiclesReportComponent },
-        ],
-      },
+    ],
+  },
+  {
+    path: 'valuations',
+    children: [
+      { path: '', pathMatch: 'full', redirectTo: 'history' },
+      { path: 'history', component: ValuationHistoryReportComponent },
+      { path: 'mvda', component: MvdaListComponent },
+      { path: 'top-users', component: TopUsersReportComponent },
+      { path: 'valuations-by-make', component: ValuationsByMakeReportComponent },
+      { path: 'vehicles', component: ValuedVehiclesReportComponent },
     ],
   },
 ];

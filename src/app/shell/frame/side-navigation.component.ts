@@ -12,6 +12,15 @@ import { LateParts } from './late-parts';
   selector: 'side-navigation',
   imports: [NgComponentOutlet, SidebarComponent, SidebarSecondaryNavComponent],
   template: `
+    @if (isSlidIn()) {
+      <button
+        class="backdrop"
+        type="button"
+        tabindex="-1"
+        aria-hidden="true"
+        (click)="sidebarService.slideOut()"
+      ></button>
+    }
     <sidebar [hidden]="!hasSidebar()" />
     <aside
       [hidden]="!hasPanel()"
@@ -25,7 +34,7 @@ import { LateParts } from './late-parts';
   styleUrl: './side-navigation.component.scss',
 })
 export class SideNavigationComponent {
-  private readonly sidebarService = inject(SidebarService);
+  protected readonly sidebarService = inject(SidebarService);
   private readonly windowState = inject(WindowService).selectSignal((state) => state);
 
   protected readonly chat = inject(LateParts).chat;
@@ -36,6 +45,11 @@ export class SideNavigationComponent {
   );
   protected readonly hasPanel = computed(
     () => this.state().secondaryNavVisible && !this.state().isInBackground,
+  );
+
+  /** A tap beside it only closes it, and reaches nothing of the page. */
+  protected readonly isSlidIn = computed(
+    () => this.isMobileNav() && this.hasSidebar() && !this.state().collapsedMobile,
   );
 
   constructor() {

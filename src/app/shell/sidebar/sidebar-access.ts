@@ -1,37 +1,24 @@
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
-import { isManagerRole, StartAppraisalMode } from '@app/core/common/roles';
+import { StartAppraisalMode } from '@app/core/common/roles';
 import { UserPermissions } from '@app/core/common/user-permissions';
-import { MarketplaceAutomationAccessRules } from '@app/core/session/model/marketplace-automation-access';
+import { isAdmin, mayOpen } from '@app/core/session/model/page-rights';
 import type { UserProfile, VexaUser } from '@app/core/session/model/user';
 import { SidebarPermissions, SidebarState } from './sidebar-state';
 
-export function isAdmin(user: VexaUser): boolean {
-  return !!user.roles?.some((role) => role.name === 'ADMIN');
-}
-
 export function reportsPathOf(user: VexaUser): string | null {
-  const { profile } = user;
-  const hasReports = !!profile.settings?.enable_quorvane_reporting;
-  if (!hasReports || UserPermissions.isMarketplaceOnlyUser(profile)) {
-    return null;
-  }
+  if (!mayOpen(user, '/reports')) return null;
   return isAdmin(user) ? '/reports/admin/dealer-api-usage' : '/reports/valuations/history';
 }
 
 export function permissionsOf(user: VexaUser, hasDashboardAccess: boolean): SidebarPermissions {
-  const { profile } = user;
-  const automationLevel = profile.dealer?.enable_dealer_marketplace_automation;
   return {
-    ...startPermissionsOf(profile),
+    ...startPermissionsOf(user.profile),
     appraisalListsEnabled: true,
-    auctionsEnabled: !!profile.enable_auctions,
+    auctionsEnabled: mayOpen(user, '/auctions'),
     dashboardEnabled: hasDashboardAccess,
-    inventoryEnabled:
-      !!profile.enable_account_inventory && !!profile.dealer?.enable_dealer_inventory,
-    marketplaceEnabled: UserPermissions.marketplaceEnabled(profile),
-    marketplaceAutomationEnabled:
-      isManagerRole(profile.user_role) &&
-      MarketplaceAutomationAccessRules.hasBuyOrSellAccess(automationLevel),
+    inventoryEnabled: mayOpen(user, '/inventory-list'),
+    marketplaceEnabled: UserPermissions.marketplaceEnabled(user.profile),
+    marketplaceAutomationEnabled: mayOpen(user, '/marketplace-automation'),
   };
 }
 
@@ -50,22 +37,15 @@ function startPermissionsOf(profile: UserProfile) {
   };
 }
 
-export function appraisalListsOf({ profile }: VexaUser): SidebarState['elements'] {
+export function appraisalListsOf(user: VexaUser): SidebarState['elements'] {
+  const mayList = (id: AppraisalListTypeId) => mayOpen(user, `/report/${id}`);
   return {
     [AppraisalListTypeId.ALL]: true,
     [AppraisalListTypeId.ACTIVE]: true,
     [AppraisalListTypeId.ARCHIVED]: true,
     [AppraisalListTypeId.PROSPECTS]:
-      Number(profile.has_quorprice_key) === 1 && !!profile.settings?.enable_prospects,
-    [AppraisalListTypeId.OFFERS]: !!profile.dealer?.product?.guaranteed,
-    [AppraisalListTypeId.SERVICE_DRIVE]:
-      UserPermissions.serviceDriveEnabledForUserAndDealer(profile),
+      Number(user.profile.has_quorprice_key) === 1 && mayList(AppraisalListTypeId.PROSPECTS),
+    [AppraisalListTypeId.OFFERS]: mayList(AppraisalListTypeId.OFFERS),
+    [AppraisalListTypeId.SERVICE_DRIVE]: mayList(AppraisalListTypeId.SERVICE_DRIVE),
   };
-}
-
-export function drivewayAppraisalsEnabled(profile: UserProfile | null | undefined): boolean {
-  return (
-    UserPermissions.launchCustomerExperienceButtonPermitted(profile) &&
-    !!profile?.dealer?.enable_driveway_appraisals
-  );
 }

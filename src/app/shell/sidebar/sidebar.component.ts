@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { BaseComponent } from '@app/core/base/base-component';
@@ -8,6 +8,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { environment } from '@app/core/platform/environment';
 import { openUrl } from '@app/core/platform/open';
 import { AuthService } from '@app/core/session/auth/auth.service';
+import { mayOpen } from '@app/core/session/model/page-rights';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -21,7 +22,6 @@ import { IntersectionFrameComponent } from '../frame/intersection-frame.componen
 import { IntersectionItemDirective } from '../frame/intersection-item.directive';
 import { LateParts } from '../frame/late-parts';
 import { APPRAISAL_LINKS } from './appraisal-links';
-import { drivewayAppraisalsEnabled } from './sidebar-access';
 import { highlightOf } from './sidebar-highlight';
 import { SidebarLabeledButtonComponent } from './sidebar-labeled-button.component';
 import { QUORVANE_LOGO_PATH } from './sidebar-logos';
@@ -88,8 +88,17 @@ export class SidebarComponent extends BaseComponent {
     () => this.state().routeHasSecondaryNav && !this.state().secondaryNavVisible,
   );
   protected readonly drivewayAppraisalsEnabled = computed(() =>
-    drivewayAppraisalsEnabled(this.vexaService.currentUser()?.profile),
+    mayOpen(this.vexaService.currentUser(), '/driveway'),
   );
+
+  constructor() {
+    super();
+    effect(() => {
+      // Whatever has been chosen in the menu, the page that it leads to lies below it.
+      this.url();
+      this.closeUserAccountMenu();
+    });
+  }
 
   protected get useV2Dashboard(): boolean {
     return this.authService.useV2Dashboard;

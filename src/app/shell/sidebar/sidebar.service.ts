@@ -6,6 +6,7 @@ import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
 import { activeRouteData } from '@app/core/platform/active-route';
 import { isInIframe } from '@app/core/platform/frame';
 import { AuthService } from '@app/core/session/auth/auth.service';
+import { isAdmin } from '@app/core/session/model/page-rights';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppStore } from '@app/core/state/app-store';
@@ -13,7 +14,7 @@ import { WindowService } from '@app/core/state/window.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { filter } from 'rxjs';
 import { SECONDARY_NAV_ROUTES } from './secondary-nav-routes';
-import { appraisalListsOf, isAdmin, permissionsOf, reportsPathOf } from './sidebar-access';
+import { appraisalListsOf, permissionsOf, reportsPathOf } from './sidebar-access';
 import { consumerModeImagePath, QUORVANE_LOGO_PATH, TAVREN_LOGO_PATH } from './sidebar-logos';
 import { SidebarPermissions, SidebarState } from './sidebar-state';
 

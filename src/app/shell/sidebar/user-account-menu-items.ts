@@ -1,7 +1,6 @@
-import { UserRoles } from '@app/core/common/roles';
 import { UserPermissions } from '@app/core/common/user-permissions';
-import { environment } from '@app/core/platform/environment';
-import type { UserProfile } from '@app/core/session/model/user';
+import { mayOpen } from '@app/core/session/model/page-rights';
+import type { VexaUser } from '@app/core/session/model/user';
 
 export const UserAccountMenuItem = {
   UserManagement: 'user-management',
@@ -42,30 +41,14 @@ export const USER_ACCOUNT_MENU: UserAccountMenuEntry[] = [
   { id: 'logout', label: 'userAccountMenu.logout', routerLink: null },
 ];
 
-const USER_MANAGERS: (UserRoles | undefined)[] = [
-  UserRoles.SUPERADMIN,
-  UserRoles.ACQUISITION_MANAGER,
-  UserRoles.SALES_MANAGER,
-  UserRoles.BDC_MANAGER,
-  UserRoles.BASIC_ADMIN,
-];
-const CONSOLE_ADMINS: (UserRoles | undefined)[] = [UserRoles.SUPERADMIN, UserRoles.BASIC_ADMIN];
-
 /** The entries that the user may see; the launch needs an address of the consumer site too. */
-export function visibleMenuItems(
-  profile: UserProfile | null | undefined,
+export function isVisible(
+  { id, routerLink }: UserAccountMenuEntry,
+  user: VexaUser | null,
   hasConsumerUrl: boolean,
-): Record<UserAccountMenuItem, boolean> {
-  const role = profile?.user_role;
-  return {
-    'my-account': true,
-    'user-management': USER_MANAGERS.includes(role),
-    'address-book': UserPermissions.userCanActivateAddressBook(profile),
-    import: !!profile?.allow_appraisal_import_export,
-    'dealer-console':
-      environment.platform !== 'mobile' && CONSOLE_ADMINS.includes(role) && !!profile?.is_admin,
-    'launch-customer-experience':
-      hasConsumerUrl && UserPermissions.launchCustomerExperienceButtonPermitted(profile),
-    logout: true,
-  };
+): boolean {
+  if (id === UserAccountMenuItem.LaunchCustomerExperience) {
+    return hasConsumerUrl && UserPermissions.launchCustomerExperienceButtonPermitted(user?.profile);
+  }
+  return !routerLink || mayOpen(user, routerLink);
 }

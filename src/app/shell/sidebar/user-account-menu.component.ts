@@ -13,11 +13,7 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { distinctUntilChanged, filter, map } from 'rxjs';
 import { SidebarService } from './sidebar.service';
-import {
-  USER_ACCOUNT_MENU,
-  UserAccountMenuItem,
-  visibleMenuItems,
-} from './user-account-menu-items';
+import { USER_ACCOUNT_MENU, UserAccountMenuItem, isVisible } from './user-account-menu-items';
 
 /** The panel behind the user's thumbnail: who is signed in, and the entries of the account. */
 @Component({
@@ -51,8 +47,8 @@ export class UserAccountMenuComponent extends BaseComponent {
     return user ? `${user.first_name} ${user.last_name}`.trim() : '';
   });
   protected readonly menuItems = computed(() => {
-    const visible = visibleMenuItems(this.user()?.profile, this.quillonConsumerUrl() !== null);
-    return USER_ACCOUNT_MENU.filter(({ id }) => visible[id]);
+    const [user, hasConsumerUrl] = [this.user(), this.quillonConsumerUrl() !== null];
+    return USER_ACCOUNT_MENU.filter((item) => isVisible(item, user, hasConsumerUrl));
   });
 
   constructor() {
@@ -102,11 +98,12 @@ export class UserAccountMenuComponent extends BaseComponent {
 
   private async handleDealerIdChange(dealerId: number): Promise<void> {
     const isSameDealer = () => this.vexaService.user?.profile.dealer?.id === dealerId;
+    this.dealerConsumerUrl.set(null);
     try {
       const { data } = await this.appraisalApi.getQuillonConsumerUrl();
       if (isSameDealer()) this.dealerConsumerUrl.set(data?.quillonUrl ?? null);
     } catch {
-      // The entry stays as it was.
+      // Without an address there is no entry.
     }
   }
 }
