@@ -71,9 +71,12 @@ export default routes({
     const { world, user } = call;
     const id = Number(call.record()['dealer_id']);
     if (!user.dealer_ids.includes(id)) throw forbidden('You do not work for this dealership.');
+    const formerPath = userPath(world, user);
     user.dealer_id = id;
     const session = sessionOf(call);
     if (session) startSession(world, user, session.id_token);
+    // The user's other tabs and devices still listen there.
+    world.realtime.touch(`${formerPath}/profile`);
     return userRecord(world, user, session?.id ?? '');
   },
 

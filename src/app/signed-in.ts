@@ -7,6 +7,7 @@ export { MyAccountStore } from '@app/people/account/store/my-account.store';
 export { AddressBookService } from '@app/people/address-book/store/address-book.service';
 export { CorvaskPluginService } from '@app/vehicle/scanner/plugin.service';
 export { afterLogin } from '@app/shell/app/after-login';
+export { openNewDealership } from '@app/shell/app/dealer-switch';
 export {
   startDealershipServices,
   startLoginServices,

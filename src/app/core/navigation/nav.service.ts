@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Params } from '@angular/router';
+import { Params, UrlTree } from '@angular/router';
 import { NEW_RECORD_ID } from '@app/core/common/constants';
 import { LocalSession } from '@app/core/platform/local-session';
 import { MarketplaceAutomationAccessRules } from '@app/core/session/model/marketplace-automation-access';
@@ -47,10 +47,16 @@ export class NavService extends NavStore {
     this.setDetailUrl(null);
   }
 
-  goToLogin({ stateUrl, ...queryParams }: Params = {}): Promise<boolean> {
-    return this.open(['/auth/login'], {
-      ...queryParams,
-      ...(stateUrl && { [NavQueryParam.stateUrl]: encodeURIComponent(stateUrl) }),
+  goToLogin(queryParams: Params = {}): Promise<boolean> {
+    // The other pages of the login are stations on the way, to which nobody comes back.
+    const replaceUrl = this.url.startsWith('/auth/');
+    return this.router.navigateByUrl(this.loginUrl(queryParams), { replaceUrl });
+  }
+
+  loginUrl({ stateUrl, ...queryParams }: Params = {}): UrlTree {
+    const state = stateUrl && { [NavQueryParam.stateUrl]: encodeURIComponent(stateUrl) };
+    return this.router.createUrlTree(['/auth/login'], {
+      queryParams: { ...queryParams, ...state },
     });
   }
 
@@ -73,7 +79,8 @@ export class NavService extends NavStore {
     ignoreStateUrl: boolean,
   ): Promise<boolean> {
     const stateUrl = ignoreStateUrl ? null : this.decodedQueryParam(NavQueryParam.stateUrl);
-    return this.navigateByUrl(stateUrl || defaultUrl);
+    // Or the way back would end at the login page, which leads here again.
+    return this.router.navigateByUrl(stateUrl || defaultUrl, { replaceUrl: true });
   }
 
   goToDealerProfileSwitch(): Promise<boolean> {

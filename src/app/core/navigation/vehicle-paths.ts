@@ -20,3 +20,15 @@ export function vehicleBasePath(vehicle: OpenVehicle): string {
 export function vehicleBaseOfUrl(url: string): string | null {
   return VEHICLE_BASE.exec(url)?.[1] ?? null;
 }
+
+const LISTS: Record<string, string> = {
+  appraisal: '/report/active',
+  inventory: '/inventory-list',
+};
+
+/** Another dealership has other vehicles: its list stands in for a page of one. */
+export function listInsteadOfVehicle(url: string): string {
+  const automation = /^\/marketplace-automation\/(selling|buying)\/inventory\//.exec(url);
+  if (automation) return `/marketplace-automation/lists/${automation[1]}`;
+  return LISTS[url.split(/[/?#]/)[1] ?? ''] ?? url;
+}

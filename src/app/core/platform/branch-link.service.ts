@@ -19,10 +19,8 @@ export class BranchLinkService {
       .deepLinks?.startSession()
       .catch(() => null);
     if (!parameters) return;
-    console.log('Deep link parameters:', parameters);
     const path = parameters['$deeplink_path'];
     if (typeof path !== 'string' || !path) return;
-    console.log('Deep link path:', path);
     this.url.next(path);
   }
 }

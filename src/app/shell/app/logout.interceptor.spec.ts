@@ -11,6 +11,7 @@ describe('a session that a back end has ended', () => {
     const vexa = {
       user: { session_id: 'a' } as { session_id: string } | null,
       isAuthenticated: () => !!vexa.user,
+      getSessionStatus: vi.fn(async () => false),
     };
     const auth = { logout: vi.fn(() => (vexa.user = null)) };
     TestBed.configureTestingModule({
@@ -31,14 +32,17 @@ describe('a session that a back end has ended', () => {
   }
 
   it.each([
-    ['/any', { code: 'token_expired' }, 1],
-    ['/api/auth/pricebar', { status_code: 500 }, 1],
-    ['/any', { status_code: 500 }, 0],
-  ])('%s %o', (url, body, logouts) => {
-    const { auth, failed, send, answer } = setUp();
+    ['/any', { code: 'token_expired' }, false, 1],
+    ['/api/auth/pricebar', { status_code: 500 }, false, 1],
+    ['/api/auth/pricebar', { status_code: 500 }, true, 0],
+    ['/any', { status_code: 500 }, false, 0],
+  ])('%s %o, session alive: %s', async (url, body, isAlive, logouts) => {
+    const { vexa, auth, failed, send, answer } = setUp();
+    vexa.getSessionStatus.mockResolvedValue(isAlive);
     send(url);
     send(url);
     answer(url, body);
+    await Promise.resolve();
     expect(auth.logout).toHaveBeenCalledTimes(logouts);
     expect(failed).toHaveBeenCalledTimes(2);
   });

@@ -12,25 +12,26 @@ export const logoutInterceptor: HttpInterceptorFn = (request, next) => {
   const currentSession = () =>
     vexaService.isAuthenticated() ? vexaService.user?.session_id : null;
   const session = currentSession();
+  const endSession = () => {
+    // A late failure of an earlier session must not end the present one.
+    if (!session || session !== currentSession()) return;
+    // Asked for only here: the service itself needs the HTTP client.
+    injector.get(AuthService).logout(SessionExpiredReason.TIMEOUT);
+  };
 
   return next(request).pipe(
     catchError((error: unknown) => {
-      // A late failure of an earlier session must not end the present one.
-      if (session && session === currentSession() && isSessionLoss(request.url, error)) {
-        // Asked for only here: the service itself needs the HTTP client.
-        const authService = injector.get(AuthService);
-        // Otherwise a page is telling the user already why it has ended.
-        if (!authService.sessionExpiredReason) authService.logout(SessionExpiredReason.TIMEOUT);
+      const body = error instanceof HttpErrorResponse ? error.error : null;
+      if (body?.code === 'token_expired') endSession();
+      // The price bars fail like this without a session, but also for reasons of their own.
+      const isDoubtful = request.url.includes('api/auth/pricebar') && body?.status_code === 500;
+      if (session && isDoubtful) {
+        vexaService.getSessionStatus().then(
+          (isAlive) => isAlive || endSession(),
+          () => undefined,
+        );
       }
       return throwError(() => error);
     }),
   );
 };
-
-function isSessionLoss(url: string, error: unknown): boolean {
-  const body = error instanceof HttpErrorResponse ? error.error : null;
-  return (
-    body?.code === 'token_expired' ||
-    (url.includes('api/auth/pricebar') && body?.status_code === 500)
-  );
-}

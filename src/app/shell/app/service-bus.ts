@@ -35,6 +35,7 @@ export class ServiceBus extends BaseService {
   /** The user stays, and so do most services. */
   onDealerSwitch(user: VexaUser): void {
     void this.loginServices?.startDealershipServices(this.injector, user);
+    void this.loginServices?.openNewDealership(this.injector, user);
   }
 
   onLogout(): void {

@@ -1,18 +1,19 @@
 import { Injectable, inject } from '@angular/core';
-import { CanActivate, Router } from '@angular/router';
+import { CanActivate, RedirectCommand, Router } from '@angular/router';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { AuthService } from './auth.service';
 
-/** Takes users who are logged in past the login page. */
+/**
+ * Takes users who are logged in past the login page. A session that is only being taken up isn't waited
+ * for: the page itself goes on with it, to the address first asked for.
+ */
 @Injectable({ providedIn: 'root' })
 export class AlreadyAuthenticatedGuard implements CanActivate {
   private readonly router = inject(Router);
   private readonly authService = inject(AuthService);
 
-  canActivate(): boolean {
-    if (this.authService.isAuthenticated()) {
-      void this.router.navigateByUrl(DEFAULT_ROUTE);
-    }
-    return true;
+  canActivate(): boolean | RedirectCommand {
+    if (!this.authService.isAuthenticated()) return true;
+    return new RedirectCommand(this.router.parseUrl(DEFAULT_ROUTE), { replaceUrl: true });
   }
 }

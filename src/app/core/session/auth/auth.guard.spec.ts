@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter, Router } from '@angular/router';
+import { Params, provideRouter, Router } from '@angular/router';
 import { UserType } from '@app/core/common/roles';
 import { vi } from 'vitest';
 import { RequestCacheService } from '../cache/request-cache.service';
@@ -21,23 +21,29 @@ const complete = {
 const userWith = (fields: object, profile: object = {}) =>
   ({ ...complete, ...fields, profile: { ...complete.profile, ...profile } }) as VexaUser;
 
-function setUp(user: VexaUser | null, isLive = !!user) {
+function setUp(user: VexaUser | null, isHeldBack = false) {
+  let isLive = !!user;
   const auth = {
     user,
     isAuthenticated: vi.fn(() => isLive),
-    authenticating: () => Promise.resolve(),
-    onLogout: vi.fn(),
+    ready: () => Promise.resolve(),
+    isHeldBack: () => isHeldBack,
     login: vi.fn(async () => {
       isLive = true;
       auth.user = userWith({});
     }),
     handleAuthentication: vi.fn(() => auth.login()),
   };
-  const navigation = { saveStateUrl: vi.fn(), goToLogin: vi.fn() };
+  const navigation = {
+    saveStateUrl: vi.fn(),
+    loginUrl: ({ stateUrl }: Params) =>
+      TestBed.inject(Router).createUrlTree(['/auth/login'], { queryParams: { stateUrl } }),
+  };
   TestBed.configureTestingModule({
     providers: [
       provideRouter([
         { path: 'auth/error', component: AnyPage },
+        { path: 'auth/login', component: AnyPage },
         { path: '**', component: AnyPage, canActivate: [AuthGuard] },
       ]),
       { provide: AuthService, useValue: auth },
@@ -50,14 +56,13 @@ function setUp(user: VexaUser | null, isLive = !!user) {
 }
 
 it('sends a visitor to the login, to come back to the page first asked for', async () => {
-  const { auth, navigation, router } = setUp(null);
+  const { navigation, router } = setUp(null);
   await router.navigateByUrl('/appraisal/12?a=b');
-  expect(navigation.goToLogin).toHaveBeenCalledWith({ stateUrl: '/appraisal/12?a=b' });
+  expect(router.parseUrl(router.url).queryParams).toEqual({ stateUrl: '/appraisal/12?a=b' });
   expect(navigation.saveStateUrl).toHaveBeenCalledWith('/appraisal/12?a=b');
-  expect(auth.onLogout).toHaveBeenCalledOnce();
 });
 
-it('leads out of a stored session that the back end no longer knows', async () => {
+it('leads out of a stored session that has ended or cannot be taken up', async () => {
   const { router } = setUp(null, true);
   await router.navigateByUrl('/report/active');
   expect(router.url).toBe('/auth/error');
@@ -75,14 +80,14 @@ describe('credentials in the address', () => {
 
   it('never reach the login page when they are refused', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
-    const { auth, navigation, router } = setUp(null);
+    const { auth, router } = setUp(null);
     auth.login.mockRejectedValue({ error: 'refused' });
     await router.navigateByUrl('/report/active?id_token=x&access_token=y&expires_in=60&a=b');
     expect(auth.handleAuthentication).toHaveBeenCalledWith(
       expect.objectContaining({ idToken: 'x', accessToken: 'y', expiresIn: '60' }),
       'other',
     );
-    expect(navigation.goToLogin).toHaveBeenCalledWith({ stateUrl: '/report/active?a=b' });
+    expect(router.parseUrl(router.url).queryParams).toEqual({ stateUrl: '/report/active?a=b' });
   });
 
   it('leave a live session alone when they are a password', async () => {

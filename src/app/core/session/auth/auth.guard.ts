@@ -9,7 +9,6 @@ import {
 } from '@angular/router';
 import { UserType } from '@app/core/common/roles';
 import { isNativeApp } from '@app/core/platform/device-tests';
-import { UserScope } from '@app/core/state/user-scope';
 import { CacheGuard } from '../cache/cache.guard';
 import { logError } from '../http/errors';
 import type { VexaUser } from '../model/user';
@@ -28,7 +27,6 @@ export class AuthGuard extends CacheGuard {
   private readonly location = inject(Location);
   private readonly authService = inject(AuthService);
   private readonly navigation = inject(SessionNavigation);
-  private readonly userScope = inject(UserScope);
 
   override async canActivate(
     route?: ActivatedRouteSnapshot,
@@ -38,21 +36,22 @@ export class AuthGuard extends CacheGuard {
     const attemptedUrl = state?.url ?? '/';
     const url = isNativeApp() ? attemptedUrl : withoutCredentials(attemptedUrl);
 
-    await this.authService.authenticating();
+    await this.authService.ready();
     if (queryParams['waitForCache'] === 'true') {
       await super.canActivate();
     }
     if (url !== attemptedUrl) {
       this.forgetInHistory(attemptedUrl, url);
       if (!(await this.logInFromUrl(credentialsIn(queryParams)))) {
-        return this.askForLogin(url);
+        return this.navigation.loginUrl({ stateUrl: url });
       }
     }
     if (!this.authService.isAuthenticated()) {
-      this.userScope.end();
       this.navigation.saveStateUrl(url);
-      this.authService.onLogout();
-      return this.askForLogin(url);
+      // What the browser still keeps can't go on: that page says why, and leads out of it.
+      return this.authService.isHeldBack()
+        ? this.router.parseUrl('/auth/error')
+        : this.navigation.loginUrl({ stateUrl: url });
     }
     const page = this.pageBefore(url);
     if (page) {
@@ -83,19 +82,10 @@ export class AuthGuard extends CacheGuard {
     }
   }
 
-  private askForLogin(url: string): false {
-    void this.navigation.goToLogin({ stateUrl: url });
-    return false;
-  }
-
   /** The page that the user has to see before the attempted one, if any. */
   private pageBefore(url: string): string | null {
     const { user } = this.authService;
-    if (!user) {
-      // The back end no longer knows the stored session; the error page leads out of it.
-      return '/auth/error';
-    }
-    const page = completionPage(user, url);
+    const page = user && completionPage(user, url);
     if (!page || url.includes(page)) {
       return null;
     }

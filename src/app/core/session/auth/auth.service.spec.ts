@@ -1,6 +1,9 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { FirebaseService } from '@app/core/platform/firebase.service';
+import { SessionState } from '@app/core/state/session-state';
+import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { BehaviorSubject, NEVER, Subject } from 'rxjs';
@@ -24,12 +27,12 @@ const userOf = (dealerId = 1, dealer: object = {}) =>
   }) as unknown as VexaUser;
 
 const tokens = { idToken: 'Bearer i', accessToken: 'a' };
-const stored = (key: string) => localStorage.getItem(`authService.${key}`);
+const stored = (key: string) => localStorage.getItem(`auth.${key}`);
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('AuthService', () => {
   const user$ = new BehaviorSubject<VexaUser | null>(null);
-  let next: VexaUser | Error;
+  let next: VexaUser | Error | HttpErrorResponse;
   let nodes: Record<string, Subject<unknown>>;
   let authService: AuthService;
 
@@ -41,9 +44,12 @@ describe('AuthService', () => {
     isAuthenticated: () => !!user$.value,
     userHasDashboardAccess: () => false,
     getFirebaseToken: vi.fn(async () => 'fresh'),
-    logout: () => user$.next(null),
+    logout: () => {
+      TestBed.inject(UserScope).end();
+      user$.next(null);
+    },
     authenticate: vi.fn(async () => {
-      if (next instanceof Error) throw next;
+      if (next instanceof Error || next instanceof HttpErrorResponse) throw next;
       const { id, profile } = next;
       TestBed.inject(UserScope).begin({
         userId: id,
@@ -63,6 +69,7 @@ describe('AuthService', () => {
     }),
   };
   const navigation = {
+    goToLogin: vi.fn(),
     goToLogout: vi.fn(),
     restoreStateUrl: vi.fn((): string | null => '/appraisal/12'),
     saveStateUrl: vi.fn(),
@@ -185,22 +192,80 @@ describe('AuthService', () => {
     expect(navigate).toHaveBeenCalledExactlyOnceWith(target, isOther);
   });
 
-  it('leaves the landing page open for the login that follows a logout', async () => {
+  it('takes nobody on from the login page that follows a logout', async () => {
     await authService.handleAuthentication(tokens, 'default');
     authService.logout(SessionExpiredReason.USER_TRIGGERED);
     authService.watchForLogin(NEVER);
     await settled();
-    const { navigateToStateUrlInQueryParamsOrDefault: navigate } = navigation;
-    expect(navigate.mock.lastCall?.[0]).toBe('/dashboard');
+    expect(navigation.navigateToStateUrlInQueryParamsOrDefault).not.toHaveBeenCalled();
   });
 
-  it('explains a stored session that the back end has forgotten', async () => {
+  it.each([
+    [401, 'expired', ['sessionExpired']],
+    [403, 'unreachable', [{ text: 'ERROR_403', title: undefined }]],
+    [503, 'unreachable', [{ text: 'ERROR_503', title: undefined }]],
+    [0, 'unreachable', [{ text: 'ERROR_SERVER_UNAVAILABLE' }]],
+  ])('finds a stored session that answers %i %s', async (status, phase, errors) => {
     authService.setSession(tokens, 'default');
-    next = new Error('unknown');
-    authService.initialize();
-    await settled();
-    expect(navigation.saveStateUrl).toHaveBeenCalledWith(location.pathname);
-    expect(authService.errors).toEqual(['sessionExpired']);
+    next = new HttpErrorResponse({ status });
+    await authService.ready();
+    expect([TestBed.inject(SessionState).phase(), [...authService.errors]]).toEqual([
+      phase,
+      errors,
+    ]);
+
+    next = userOf();
+    await authService.ready();
+    expect(authService.isAuthenticated(), 'without being asked').toBe(false);
+    await authService.retry();
+    expect(authService.isAuthenticated()).toBe(true);
+  });
+
+  it('keeps unsent changes of a session that ended by itself, and drops them at a logout', async () => {
+    const unsent = TestBed.inject(UnsentChanges);
+    TestBed.inject(UserScope).onEnd(() => unsent.keep('note', 'half a sentence'));
+    await authService.handleAuthentication(tokens, 'default');
+    authService.logout(SessionExpiredReason.TIMEOUT);
+    authService.expireSession(null);
+    await authService.handleAuthentication(tokens, 'default');
+    expect(unsent.take('note')).toBe('half a sentence');
+    authService.logout(SessionExpiredReason.USER_TRIGGERED);
+    await authService.handleAuthentication(tokens, 'default');
+    expect(unsent.take('note')).toBeNull();
+  });
+
+  describe('another tab', () => {
+    const change = async (fields: Record<string, string | null>) => {
+      for (const [key, value] of Object.entries(fields)) {
+        if (value === null) localStorage.removeItem(`auth.${key}`);
+        else localStorage.setItem(`auth.${key}`, JSON.stringify(value));
+      }
+      window.dispatchEvent(new StorageEvent('storage', { key: 'auth.idToken' }));
+      await new Promise((resolve) => setTimeout(resolve, 150));
+    };
+
+    beforeEach(async () => {
+      authService.initialize();
+      await authService.handleAuthentication(tokens, 'default');
+    });
+
+    it('ends the session here by its logout, and brings the next user by its login', async () => {
+      await change({ idToken: null, backend: null });
+      expect([authService.isAuthenticated(), authService.user]).toEqual([false, null]);
+      expect(navigation.goToLogin).toHaveBeenCalledOnce();
+
+      next = { ...userOf(), id: 2 };
+      await change({ idToken: 'Bearer other', backend: 'default' });
+      expect([authService.isAuthenticated(), authService.user?.id]).toEqual([true, 2]);
+    });
+
+    it('takes this one along to another dealership', async () => {
+      const switched = vi.fn();
+      authService.dealerSwitched$.subscribe(switched);
+      next = userOf(2);
+      await change({ scope: '1/2' });
+      expect(switched).toHaveBeenCalledExactlyOnceWith(next);
+    });
   });
 
   it.each([

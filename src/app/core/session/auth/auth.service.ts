@@ -1,12 +1,13 @@
-import { Injectable, Injector, inject, signal } from '@angular/core';
+import { DestroyRef, Injectable, Injector, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { environment } from '@app/core/platform/environment';
 import { FirebaseService } from '@app/core/platform/firebase.service';
 import { afterHostedLogin } from '@app/core/platform/hosted-login';
-import { LocalSession } from '@app/core/platform/local-session';
 import { redirectTo } from '@app/core/platform/open';
-import { UserScope } from '@app/core/state/user-scope';
+import { SessionEvent, SessionPhase, SessionState } from '@app/core/state/session-state';
+import { UnsentChanges } from '@app/core/state/unsent-changes';
+import { UserScope, UserScopeIds } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { sameStill } from '@app/core/utils/still';
 import {
@@ -14,9 +15,12 @@ import {
   Observable,
   Subject,
   asyncScheduler,
+  concatMap,
+  debounceTime,
   defer,
   filter,
   firstValueFrom,
+  fromEvent,
   merge,
   observeOn,
   skip,
@@ -24,7 +28,7 @@ import {
   takeUntil,
 } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
-import { DisplayError, processException } from '../http/errors';
+import { DisplayError, isSessionRefusal, logError, processException } from '../http/errors';
 import type { VexaUser } from '../model/user';
 import { DomainIdentifier } from '../model/user-codes';
 import { PlatformService } from '../vexa/platform.service';
@@ -33,14 +37,29 @@ import { AuthBackend, AuthTokens, SessionExpiredReason } from './auth-types';
 import { Auth0MobileClient } from './auth0-mobile-client';
 import { Auth0WebClient } from './auth0-web-client';
 import type { IdentityClient } from './identity-client';
+import { forgetPersonalStorage } from './personal-storage';
 import { RealtimeSession } from './realtime-session';
 import { SessionNavigation } from './session-navigation';
 import { StoredSession } from './stored-session';
 
 const ERROR_PAGE = '/auth/error';
-/** The market search that one user saved. */
-const MARKET_SEARCH_KEY = 'radius-location';
 const TOKEN_WATCH_INTERVAL = 500;
+/** A login in another tab writes its fields one by one. */
+const STORAGE_PAUSE = 100;
+
+const REASONS: Partial<Record<SessionPhase, SessionExpiredReason>> = {
+  expired: SessionExpiredReason.TIMEOUT,
+  replaced: SessionExpiredReason.REPLACED,
+  loggedOut: SessionExpiredReason.USER_TRIGGERED,
+};
+
+const HELD_BACK: SessionPhase[] = ['expired', 'replaced', 'unreachable'];
+
+const ENDS: Record<SessionExpiredReason, SessionEvent> = {
+  [SessionExpiredReason.TIMEOUT]: 'expire',
+  [SessionExpiredReason.REPLACED]: 'replace',
+  [SessionExpiredReason.USER_TRIGGERED]: 'logOut',
+};
 
 const MESSAGES: Partial<Record<SessionExpiredReason, string>> = {
   [SessionExpiredReason.TIMEOUT]: 'sessionExpired',
@@ -58,6 +77,8 @@ export class AuthService extends StoredSession {
   private readonly translationService = inject(TranslationService);
   private readonly navigation = inject(SessionNavigation);
   private readonly userScope = inject(UserScope);
+  private readonly session = inject(SessionState);
+  private readonly unsentChanges = inject(UnsentChanges);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
 
@@ -78,7 +99,6 @@ export class AuthService extends StoredSession {
   readonly appInfoValue$ = this.realtime.appInfoValue$;
   readonly maintenanceMode$ = this.realtime.maintenanceMode$;
 
-  sessionExpiredReason: SessionExpiredReason | null = null;
   loggedOut = false;
   /** The partner brand of the site, as its prospect profile names it. */
   domainIdentifier: string | null = null;
@@ -89,6 +109,15 @@ export class AuthService extends StoredSession {
   private readonly loginEnd$ = new Subject<void>();
   /** Changes with each login and logout, so that a late answer of one doesn't touch the next. */
   private turn = 0;
+  /** The token of the session that this tab last took up: another tab may have stored a newer one. */
+  private heldToken: string | null = null;
+  /** Whose nodes of the realtime database are followed. */
+  private followed: UserScopeIds | null = null;
+  private isOtherUser = true;
+
+  get sessionExpiredReason(): SessionExpiredReason | null {
+    return REASONS[this.session.phase()] ?? null;
+  }
 
   get user(): VexaUser | null {
     return this.vexaService.user;
@@ -120,15 +149,44 @@ export class AuthService extends StoredSession {
     if (location.href.includes('access_token=') && location.href.includes('state=')) {
       void this.track(() => this.takeProviderTokens());
     }
-    // A shared report shows itself as its sender sees it, whoever opens it.
-    const isSharedReport = location.pathname.startsWith('/cr/');
-    if (this.isAuthenticated() && !isSharedReport) void this.restore();
+    this.followOtherTabs();
+    if (!isSharedReport()) void this.ready();
+  }
+
+  /** Asked anew each time: the session may have run out since, or have ended in another tab. */
+  isAuthenticated(): boolean {
+    return (
+      this.session.isLoggedIn() &&
+      this.vexaService.isAuthenticated() &&
+      this.isStoredSessionLive() &&
+      this.idToken === this.heldToken
+    );
+  }
+
+  /** Settles once it is certain who is logged in: guards ask after that. */
+  async ready(): Promise<void> {
+    await this.authenticating();
+    if (this.session.isLoggedIn() && !this.isAuthenticated()) this.endLostSession();
+    if (this.isStoredSessionLive() && this.idToken !== this.heldToken) void this.restore();
+    await this.authenticating();
+  }
+
+  /** The browser keeps a session that can't go on: the error page says why, and leads out of it. */
+  isHeldBack(): boolean {
+    return HELD_BACK.includes(this.session.phase()) && this.isStoredSessionLive();
+  }
+
+  /** For a stored session whose back end couldn't be reached. */
+  retry(): Promise<void> {
+    this.requestCache.invalidate({ name: 'credentials' });
+    return this.restore();
   }
 
   async login(username: string, password: string): Promise<VexaUser | null> {
     return this.track(async () => {
+      this.start();
       const tokens = await this.auth0.login(username, password).catch((error) => {
-        this.error$.next(error);
+        this.refuse(error);
         throw error;
       });
       await this.handleAuthentication(withScheme(tokens), environment.auth);
@@ -148,14 +206,16 @@ export class AuthService extends StoredSession {
     // It belongs to whoever was logged in before.
     this.firebaseToken = null;
     await this.track(async () => {
+      this.start();
       try {
         await this.exchange(tokens);
         if (!isStillCurrent()) return;
         this.setSession(tokens, backend);
+        this.heldToken = this.idToken;
         this.accept();
         this.onLogin();
       } catch (error) {
-        if (isStillCurrent()) this.error$.next(error);
+        if (isStillCurrent()) this.refuse(error);
         throw error;
       }
     });
@@ -168,11 +228,10 @@ export class AuthService extends StoredSession {
     expiresIn: number | string | null,
   ): Promise<VexaUser | null> {
     return this.track(async () => {
-      const former = this.userScope.current;
       await this.exchange({ accessToken, idToken, expiresIn });
       if (!this.user) return null;
       this.accept();
-      if (former && former !== this.userScope.current) {
+      if (this.followed && this.followed !== this.userScope.current) {
         this.followUser(this.user);
         this.dealerSwitched$.next(this.user);
       }
@@ -199,26 +258,34 @@ export class AuthService extends StoredSession {
   }
 
   logout(reason: SessionExpiredReason): void {
-    this.turn++;
+    const isWanted = reason === SessionExpiredReason.USER_TRIGGERED;
+    const isLeftInOrder = isWanted && this.session.isLoggedIn();
+    if (!isWanted) this.savePage();
     this.clearSession();
-    LocalSession.removeItem(MARKET_SEARCH_KEY);
-    this.vexaService.logout();
-    this.sessionExpiredReason = reason;
+    forgetPersonalStorage();
+    this.end(ENDS[reason]);
+    if (isLeftInOrder) this.unsentChanges.drop();
     this.loggedOut = true;
-    this.onLogout();
+    this.error$.next(null);
     void this.navigation.goToLogout();
   }
 
   /** Shows why the session ended. It stays stored until the user leaves that page. */
   expireSession(reason: SessionExpiredReason | null): void {
-    this.sessionExpiredReason = reason;
-    if (reason) void this.router.navigateByUrl(ERROR_PAGE);
+    if (!reason) {
+      this.session.apply('leave');
+      return;
+    }
+    this.savePage();
+    this.end(ENDS[reason]);
+    void this.router.navigateByUrl(ERROR_PAGE);
   }
 
   onLogin(): void {
     if (!this.user) return;
     this.loginEnd$.next();
     this.followUser(this.user);
+    this.isOtherUser = (this.login$.value?.email ?? this.lastLogin) !== this.user.email;
     this.login$.next(this.user);
     if (this.backend === AuthBackend.OAUTH) afterHostedLogin();
     this.error$
@@ -228,10 +295,10 @@ export class AuthService extends StoredSession {
 
   onLogout(): void {
     this.firebaseService.tearDown();
-    this.requestCache.tearDown();
     this.loggedOut$.next(true);
     this.loginEnd$.next();
     this.realtime.end();
+    this.followed = null;
   }
 
   /** What the login page and the error page say. */
@@ -257,18 +324,17 @@ export class AuthService extends StoredSession {
   watchForLogin(end$: Observable<unknown>): void {
     this.login$
       .pipe(
-        filter((user) => user !== null),
+        filter(Boolean),
         observeOn(asyncScheduler),
+        // After a logout it still names the last user, and a failed further login has to be read.
+        filter(() => this.isAuthenticated() && !this.error$.value),
         takeUntil(end$),
       )
-      .subscribe(({ email }) => {
-        const isOtherUser = this.lastLogin !== email;
-        this.lastLogin = email;
+      .subscribe(() => {
+        this.lastLogin = this.user?.email ?? null;
         const resumeUrl = this.restoreStateUrl();
-        // After a logout the login page hears of the former user: whose page it will be is open.
-        const landingPage = this.isAuthenticated() ? this.getDefaultRoute() : DEFAULT_ROUTE;
-        const target = isOtherUser || !resumeUrl ? landingPage : resumeUrl;
-        void this.navigation.navigateToStateUrlInQueryParamsOrDefault(target, isOtherUser);
+        const target = this.isOtherUser || !resumeUrl ? this.getDefaultRoute() : resumeUrl;
+        void this.navigation.navigateToStateUrlInQueryParamsOrDefault(target, this.isOtherUser);
       });
   }
 
@@ -360,14 +426,97 @@ export class AuthService extends StoredSession {
 
   private async restore(): Promise<void> {
     const isStillCurrent = sameStill(() => this.turn);
+    this.heldToken = this.idToken;
     await this.track(async () => {
-      // The back end's own answer decides below, whatever else failed.
-      await this.reauthenticate(false).catch(() => undefined);
-      if (isStillCurrent() && this.vexaService.isAuthenticated()) this.onLogin();
+      this.start();
+      const failure: unknown = await this.reauthenticate(false).catch((error) => error);
+      if (!isStillCurrent()) return;
+      // The back end's own answer decides, whatever else failed.
+      if (this.vexaService.isAuthenticated()) {
+        this.accept();
+        this.onLogin();
+      } else if (isSessionRefusal(failure)) {
+        this.session.apply('expire');
+      } else {
+        this.session.apply('miss');
+        this.error$.next(failure);
+      }
     });
-    if (!isStillCurrent() || this.vexaService.isAuthenticated()) return;
-    this.saveStateUrl(location.pathname);
-    this.expireSession(SessionExpiredReason.TIMEOUT);
+  }
+
+  private start(): void {
+    // A shared report may have left the data of its sender.
+    if (this.session.apply('start') && this.user) this.vexaService.logout();
+  }
+
+  private refuse(error: unknown): void {
+    if (this.session.apply('refuse') && this.user) this.vexaService.logout();
+    this.error$.next(error);
+  }
+
+  /** Takes the user out of this page, whatever the browser keeps. */
+  private end(event: SessionEvent): void {
+    this.turn++;
+    if (!this.session.apply(event)) return;
+    this.vexaService.logout();
+    this.onLogout();
+  }
+
+  private endLostSession(): void {
+    if (this.idToken !== this.heldToken) return this.end('logOut');
+    if (!this.isStoredSessionLive()) return this.end('expire');
+    // A report has shown itself as its sender sees it.
+    this.heldToken = null;
+    this.end('leave');
+  }
+
+  private followOtherTabs(): void {
+    const changes$ = fromEvent<StorageEvent>(window, 'storage').pipe(
+      filter(({ key }) => !key || key.startsWith('auth.')),
+    );
+    // A page that the browser had put aside has heard of nothing.
+    const returns$ = fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(
+      filter(({ persisted }) => persisted),
+    );
+    merge(changes$, returns$)
+      .pipe(
+        debounceTime(STORAGE_PAUSE),
+        filter(() => !isSharedReport()),
+        concatMap(() => this.followStoredSession().catch(logError)),
+        takeUntilDestroyed(this.injector.get(DestroyRef)),
+      )
+      .subscribe();
+  }
+
+  /** Another tab has logged out, logged in or changed the dealership. */
+  private async followStoredSession(): Promise<void> {
+    await this.authenticating();
+    if (this.session.isLoggedIn() && this.idToken !== this.heldToken) {
+      const stateUrl = pageToResume();
+      this.end('logOut');
+      await this.navigation.goToLogin({ stateUrl });
+    }
+    await this.ready();
+    if (!this.isAuthenticated() || this.storedScope === this.scopeText) return;
+    try {
+      await this.reauthenticate();
+    } catch (error) {
+      // Going on would mix the two dealerships.
+      this.savePage();
+      this.end('miss');
+      this.error$.next(error);
+      await this.router.navigateByUrl(ERROR_PAGE);
+    }
+  }
+
+  private savePage(): void {
+    const url = pageToResume();
+    if (url) this.saveStateUrl(url);
+  }
+
+  private get scopeText(): string | null {
+    const { current } = this.userScope;
+    return current && `${current.userId}/${current.dealerId}`;
   }
 
   private async exchange({ accessToken, idToken, expiresIn }: AuthTokens): Promise<void> {
@@ -384,7 +533,8 @@ export class AuthService extends StoredSession {
     const token = stored ?? (await this.vexaService.getFirebaseToken());
     try {
       await this.realtime.signIn(token);
-      this.firebaseToken = token;
+      // A logout may have come in between.
+      if (this.user) this.firebaseToken = token;
     } catch (error) {
       if (!stored) throw error;
       this.firebaseToken = null;
@@ -393,11 +543,16 @@ export class AuthService extends StoredSession {
   }
 
   private accept(): void {
+    this.session.apply('accept');
+    if (this.storedScope !== this.scopeText) {
+      forgetPersonalStorage();
+      this.storedScope = this.scopeText;
+    }
     this.error$.next(null);
-    this.sessionExpiredReason = null;
   }
 
   private followUser(user: VexaUser): void {
+    this.followed = this.userScope.current;
     this.realtime.follow(user, {
       profileChange: () => void this.reauthenticate().catch(() => undefined),
       replaced: () => this.expireSession(SessionExpiredReason.REPLACED),
@@ -423,4 +578,15 @@ function withScheme<T extends AuthTokens>(tokens: T): T {
 function emptyFragment(): void {
   if (!location.hash) return;
   history.replaceState(history.state, '', location.pathname + location.search);
+}
+
+/** It shows itself as its sender sees it, whoever opens it. */
+function isSharedReport(): boolean {
+  return location.pathname.startsWith('/cr/');
+}
+
+/** The page shown, unless it belongs to the login itself. */
+function pageToResume(): string | null {
+  const { pathname, search } = location;
+  return pathname.startsWith('/auth/') ? null : pathname + search;
 }

@@ -17,9 +17,11 @@ export abstract class StoredSession {
   /** The e-mail address of the last login; it outlives the logout. */
   @PersistedProperty('auth.lastLogin') accessor lastLogin: string | null = null;
   @PersistedProperty('auth.firebaseToken') accessor firebaseToken: string | null = null;
+  /** User and dealership, so that each tab learns of a switch in another one. */
+  @PersistedProperty('auth.scope') accessor storedScope: string | null = null;
 
   /** Looks at the stored session only: whether its end still lies ahead. */
-  isAuthenticated(): boolean {
+  protected isStoredSessionLive(): boolean {
     return Date.now() < Number(this.expiresAt ?? 0) && !!this.backend;
   }
 
@@ -41,6 +43,7 @@ export abstract class StoredSession {
     this.expiresIn = null;
     this.backend = null;
     this.firebaseToken = null;
+    this.storedScope = null;
     this.impersonating = null;
     expireSessionCookie();
   }

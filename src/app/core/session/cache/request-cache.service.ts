@@ -1,6 +1,7 @@
 import { HttpErrorResponse, HttpEvent, HttpRequest, HttpResponse } from '@angular/common/http';
 import { ApplicationRef, Injectable, Injector, inject } from '@angular/core';
 import { Router } from '@angular/router';
+import { UserScope } from '@app/core/state/user-scope';
 import { hashText, urlPath } from '@app/core/utils/urls';
 import { Observable, Subscriber, Subscription } from 'rxjs';
 import { CacheEntries, Reply, StoredReply, restoreReply, storeReply } from './cache-entry';
@@ -43,6 +44,8 @@ export class RequestCacheService {
       this.import(preloaded.request);
       delete preloaded.request;
     }
+    // Its keys name neither user nor dealership.
+    inject(UserScope).onEnd(() => this.tearDown());
     Object.assign(globalThis, { cacheStorage: this });
   }
 

@@ -42,6 +42,12 @@ export function describeFailure(error: unknown): FailureDescription {
   };
 }
 
+/** Of all failures only this one ends a session: not a missing right, and not a server in trouble. */
+export function isSessionRefusal(error: unknown): boolean {
+  if (!(error instanceof HttpErrorResponse)) return false;
+  return error.status === 401 || error.error?.code === 'token_expired';
+}
+
 /** For handlers that take any error: the message of a failed call holds its whole address. */
 export function withoutAddress(error: unknown): unknown {
   return error instanceof HttpErrorResponse ? describeFailure(error) : error;

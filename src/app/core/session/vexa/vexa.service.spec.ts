@@ -2,6 +2,7 @@ import { provideHttpClient } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { vi } from 'vitest';
 import { RequestCacheService } from '../cache/request-cache.service';
@@ -41,6 +42,7 @@ describe('VexaService', () => {
         { provide: RequestCacheService, useValue: cache },
       ],
     });
+    TestBed.inject(SessionState).apply('start');
     vexaService = TestBed.inject(VexaService);
     backEnd = TestBed.inject(HttpTestingController);
   });

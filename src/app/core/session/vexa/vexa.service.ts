@@ -2,6 +2,7 @@ import { HttpHeaders } from '@angular/common/http';
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { routeFlag } from '@app/core/platform/active-route';
+import { SessionState } from '@app/core/state/session-state';
 import { UserScope, UserScopeIds } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { BehaviorSubject, Observable, filter } from 'rxjs';
@@ -62,9 +63,11 @@ export class VexaService extends VexaCalls {
   private readonly cache = inject(RequestCacheService);
   private readonly serializer = inject(VexaUserSerializerService);
   private readonly userScope = inject(UserScope);
+  private readonly session = inject(SessionState);
 
   private authentication: Promise<VexaUser> | null = null;
-  private hasSession = false;
+  /** The held user is only shown, as the sender of a report. */
+  private isDisplayUser = false;
   private startedSaves = 0;
   private publishedSave = 0;
   private configSaves = 0;
@@ -108,12 +111,11 @@ export class VexaService extends VexaCalls {
   }
 
   isAuthenticated(): boolean {
-    return this.hasSession && !!this.user;
+    return this.session.isOpen() && !!this.user && !this.isDisplayUser;
   }
 
   logout(): void {
     this.authentication = null;
-    this.hasSession = false;
     this.userScope.end();
     this.loggedInUser$.next(null);
     this.setUser(null);
@@ -121,7 +123,7 @@ export class VexaService extends VexaCalls {
 
   /** Shows a page as this user would see it, without a session: nothing is sent in the user's name. */
   setDisplayUser(user: VexaUser): void {
-    this.hasSession = false;
+    this.isDisplayUser = true;
     this.setUser({ ...user, profile: this.serializer.deserializeProfile({ ...user.profile }) });
   }
 
@@ -223,7 +225,7 @@ export class VexaService extends VexaCalls {
 
   private logIn(user: VexaUser): void {
     this.deserialize(user);
-    this.hasSession = true;
+    this.isDisplayUser = false;
     this.isSignupComplete = false;
     const former = this.userScope.current;
     // The stores forget the former user before anybody hears of the new one.

@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { listInsteadOfVehicle } from '@app/core/navigation/vehicle-paths';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -9,12 +10,6 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { asyncScheduler, filter, map, merge, observeOn, take, timer } from 'rxjs';
 
 const TIME_LIMIT = 30_000;
-
-/** The lists that stand in for pages of one vehicle, which the other dealership doesn't have. */
-const LISTS: Record<string, string> = {
-  appraisal: '/report/active',
-  inventory: '/inventory-list',
-};
 
 /** Shown while another of the user's dealerships becomes the current one. */
 @Component({
@@ -48,7 +43,8 @@ export class DealerProfileSwitchComponent extends BasePageComponent {
   constructor() {
     super(ComponentName.DealerProfileSwitchComponent);
     this.takeUntilDestroyed(this.route.queryParamMap).subscribe((params) => {
-      this.targetUrl = targetOf(params.get('path'));
+      const path = params.get('path');
+      this.targetUrl = path ? listInsteadOfVehicle(path) : DEFAULT_ROUTE;
     });
 
     const { user$, userDealerId: formerDealerId } = inject(VexaService);
@@ -67,9 +63,4 @@ export class DealerProfileSwitchComponent extends BasePageComponent {
     await this.router.navigateByUrl(this.targetUrl);
     if (!isSwitched) this.notificationService.showError('dealerSwitchFailed');
   }
-}
-
-function targetOf(path: string | null): string {
-  if (!path) return DEFAULT_ROUTE;
-  return LISTS[path.split('/')[1] ?? ''] ?? path;
 }

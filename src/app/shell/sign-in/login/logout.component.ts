@@ -4,7 +4,7 @@ import { BasePageComponent } from '@app/core/navigation/base-page';
 import { environment } from '@app/core/platform/environment';
 import { isInIframe } from '@app/core/platform/frame';
 import { redirectTo } from '@app/core/platform/open';
-import { AuthBackend } from '@app/core/session/auth/auth-types';
+import { AuthBackend, SessionExpiredReason } from '@app/core/session/auth/auth-types';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { OAuthLoginService } from '@app/core/session/auth/oauth-login.service';
 import { PlatformService } from '@app/core/session/vexa/platform.service';
@@ -33,7 +33,9 @@ export class LogoutComponent extends BasePageComponent implements OnInit {
 
   async ngOnInit(): Promise<void> {
     this.sessionExpired = !!this.authService.sessionExpiredReason;
-    this.authService.sessionExpiredReason = null;
+    // Opened by its address, the page still has to log out itself.
+    if (!this.sessionExpired) this.authService.logout(SessionExpiredReason.USER_TRIGGERED);
+    this.authService.expireSession(null);
     if (isHostedLogin()) await this.oauthLoginService.initialize().catch(() => undefined);
 
     if (this.platformService.native) {

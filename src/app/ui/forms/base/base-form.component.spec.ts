@@ -1,6 +1,7 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormGroup, Validators } from '@angular/forms';
+import { UserScope } from '@app/core/state/user-scope';
 import { BaseFormComponent } from './base-form.component';
 import { FormState } from './form-state';
 
@@ -131,6 +132,39 @@ describe('BaseFormComponent', () => {
 
     await follow({ ...ANN, name: 'Anna', phone: '330', dealer: { city: 'Akron' } });
     expect(form.formState?.hasChanges).toBe(false);
+  });
+
+  it('keeps what was typed since the value was sent, as a change, and nothing older', async () => {
+    const { form, follow } = await open();
+    form.setField('name', 'Anna');
+    form.setField('phone', '(330) 555');
+    form.handleSubmit();
+    form.setField('name', 'Annabel');
+    await follow({ ...ANN, name: 'Anna', phone: '330555' });
+    expect(form.formState).toMatchObject({
+      hasChanges: true,
+      formValue: { name: 'Annabel', phone: '330555' },
+    });
+    form.setField('name', 'Anna');
+    expect(form.formState?.hasChanges).toBe(false);
+  });
+
+  it('gives back what was typed when the session ended, once the same record is there', async () => {
+    const scope = TestBed.inject(UserScope);
+    const user = { userId: 1, profileId: 1, dealerId: 1 };
+    scope.begin(user);
+    const { form } = await open();
+    form.setField('name', 'Anna');
+    form.setField('dealer.city', 'Akron');
+    scope.end();
+    scope.begin(user);
+
+    const later = await open();
+    expect(later.form.formState).toMatchObject({
+      hasChanges: true,
+      formValue: { name: 'Anna', phone: '419555', dealer: { city: 'Akron' } },
+    });
+    expect((await open()).form.hasChanges, 'a second time').toBe(false);
   });
 
   it('measures a rebuilt form by the record it began with', async () => {

@@ -1,6 +1,19 @@
-import { Directive, OnInit, effect, inject, input, output, untracked } from '@angular/core';
+import {
+  DestroyRef,
+  Directive,
+  ElementRef,
+  OnInit,
+  effect,
+  inject,
+  input,
+  output,
+  untracked,
+} from '@angular/core';
 import { AbstractControl, FormBuilder, FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { BaseComponent } from '@app/core/base/base-component';
+import { SessionState } from '@app/core/state/session-state';
+import { UnsentChanges } from '@app/core/state/unsent-changes';
+import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, getByPath, isEqualDeep, omitKeys } from '@app/core/utils/records';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { Observable, ReplaySubject, merge } from 'rxjs';
@@ -8,6 +21,7 @@ import { GridAction, GridActionId, GridActions } from './actions';
 import { FormState } from './form-state';
 import { FormUtils } from './form-utils';
 import { isSameFieldValue, moveInto } from './form-value';
+import { UnsentFields, returnFields, unsentFieldsOf } from './unsent-fields';
 
 /** The group of a form in which each field of the record is one control. */
 export type FlatFormGroup<Value extends object> = FormGroup<{
@@ -54,13 +68,21 @@ export abstract class BaseFormComponent<
 
   private followedValue: Partial<Value> | null = null;
   private builtValue: unknown = null;
+  private sentValue: unknown = null;
   private lastFieldChanged: string | null = null;
   private sentState: FormState<Value> | null = null;
   private isBeingChecked = false;
   private isMoving = false;
 
+  private readonly unsentChanges = inject(UnsentChanges);
+  private readonly session = inject(SessionState);
+  private readonly tagName = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement.localName;
+  /** Typed before the session ended by itself, and not back in its fields yet. */
+  private unsent: UnsentFields | null = null;
+
   constructor() {
     super();
+    inject(DestroyRef).onDestroy(inject(UserScope).onEnd(() => this.keepUnsent()));
     effect(() => {
       const value = this.initialFormValue() ?? null;
       untracked(() => this.duringCheck(() => this.followInitialValue(value)));
@@ -80,6 +102,8 @@ export abstract class BaseFormComponent<
     this.followedValue = deepClone(this.initialFormValue() ?? null);
     this.formGroup = this.buildForm(deepClone(this.followedValue ?? {}));
     this.afterFormBuilt();
+    this.unsent = this.unsentChanges.take(this.unsentKey);
+    this.returnUnsent();
     this.duringCheck(() => this.subscribeToFormChanges());
   }
 
@@ -200,7 +224,9 @@ export abstract class BaseFormComponent<
     this.formGroup?.markAllAsTouched();
     this.redraw();
     const value = this.formState?.formValue;
-    if (value && this.isValidToSubmit()) this.onSubmit.emit(value);
+    if (!value || !this.isValidToSubmit()) return;
+    this.noteSent();
+    this.onSubmit.emit(value);
   }
 
   handleCancel(): void {
@@ -215,6 +241,11 @@ export abstract class BaseFormComponent<
   resetFormToInitialValue(): void {
     this.startAfresh();
     this.formGroup?.reset(deepClone(this.startingValue) as object);
+  }
+
+  /** To be called when the form's value goes to the back end: later edits outlast the answer. */
+  noteSent(): void {
+    this.sentValue = deepClone(this.formGroup?.getRawValue());
   }
 
   /** For a value of another origin: what counts as a change is still measured from the record. */
@@ -239,11 +270,31 @@ export abstract class BaseFormComponent<
     const before = this.builtValue;
     const after: unknown = deepClone(fresh.getRawValue());
     this.builtValue = after;
-    this.takeOver(
-      fresh,
-      (control, path) =>
-        control.dirty && isSameFieldValue(getByPath(before, path), getByPath(after, path)),
-    );
+    const sent = this.sentValue;
+    this.sentValue = null;
+    this.takeOver(fresh, (control, path) => {
+      const isChangedSince = !!sent && !isSameFieldValue(getByPath(sent, path), control.value);
+      const isSameRecord = isSameFieldValue(getByPath(before, path), getByPath(after, path));
+      return control.dirty && (isChangedSince || isSameRecord);
+    });
+    this.returnUnsent();
+  }
+
+  /** The same form of the same page. */
+  private get unsentKey(): string {
+    return `${this.tagName} ${location.pathname}`;
+  }
+
+  private keepUnsent(): void {
+    // After a switch of the dealership the text would belong to the other one's record.
+    if (this.session.isLoggedIn() || !this.formGroup) return;
+    const before = (this.builtValue ?? {}) as Record<string, unknown>;
+    const unsent = unsentFieldsOf(before, this.formGroup.getRawValue());
+    this.unsentChanges.keep(this.unsentKey, unsent);
+  }
+
+  private returnUnsent(): void {
+    if (this.unsent && this.formGroup) this.unsent = returnFields(this.formGroup, this.unsent);
   }
 
   private takeOver(fresh: Group, keep: Parameters<typeof moveInto>[2]): void {
