@@ -74,6 +74,7 @@ export class RuleConfigurationFormComponent extends BaseFormComponent<Value> {
       const isLocked = this.disabled();
       untracked(() => this.duringCheck(() => this.applyLock(isLocked)));
     });
+    this.takeUntilDestroyed(this.rulesStore.formsSent$).subscribe(() => this.noteSent());
     this.takeUntilDestroyed(this.rulesStore.formsRebuildTrigger$).subscribe(() =>
       this.rebuildForm(this.initialFormValue() ?? null),
     );
@@ -94,8 +95,9 @@ export class RuleConfigurationFormComponent extends BaseFormComponent<Value> {
     super.subscribeToFormChanges();
   }
 
-  /** The rules come with the new controls. What is left is the place that the user can't change. */
+  /** Fields typed in since the save stay, and may ask for other rules than the record does. */
   protected override resetCustomValidatorsByFormValue(value: Value): void {
+    this.applyRules(value);
     if (!isForConsumers(value)) return;
     const postalCode = this.configFormService.dealerPostalCodeOr(value);
     this.formGroup?.controls.purchase_radius_postal_code.setValue(postalCode);

@@ -7,7 +7,7 @@ import {
   RuleGuidebook,
 } from '../model/codes';
 import { RuleConfigurationFormValue } from '../model/configuration-form-value';
-import { Rule } from '../model/rule';
+import { ExtendedRule, Rule } from '../model/rule';
 import { ruleOf, setUpRules } from '../testing/rules-test-bed';
 import { RuleConfigurationFormComponent } from './rule-configuration-form.component';
 import { RuleConfigurationViewComponent } from './rule-configuration-view.component';
@@ -101,25 +101,25 @@ describe('RuleConfigurationViewComponent', () => {
     });
   });
 
-  it('is locked while a save runs, and keeps what was typed when it fails', async () => {
+  it('can be typed in while a save runs, and keeps that whatever the answer', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const { api, fixture, form, reported, store } = await open('7');
     form.setField('pricing_max_price', 12_000);
-    let refuse = () => {};
-    api.updateRuleV2.mockReturnValue(new Promise((_, reject) => (refuse = () => reject('down'))));
-    const saving = store.createOrUpdateRule().catch(() => 'failed');
-    await vi.waitFor(() => expect(api.updateRuleV2).toHaveBeenCalled());
-    await fixture.whenStable();
-    expect(form.formGroup?.disabled).toBe(true);
-    refuse();
-    expect(await saving).toBe('failed');
-    await fixture.whenStable();
+    const typeDuringSave = async (price: number, answer: () => Promise<ExtendedRule>) => {
+      api.updateRuleV2.mockImplementationOnce(answer);
+      const saving = store.createOrUpdateRule().catch(() => 'failed');
+      form.setField('pricing_max_price', price);
+      await saving;
+      await fixture.whenStable();
+      expect(reported()).toMatchObject({
+        hasChanges: true,
+        formValue: { pricing_max_price: price },
+      });
+    };
+    const saved = Rule.fromRaw(ruleOf(7, { ...asNew, pricing_max_price: 12_000 }));
+    await typeDuringSave(13_000, () => Promise.resolve(saved));
+    await typeDuringSave(14_000, () => Promise.reject('down'));
     expect(form.formGroup?.controls.purchase_radius_postal_code.disabled).toBe(true);
-    expect(reported()).toMatchObject({
-      isValid: true,
-      hasChanges: true,
-      formValue: { pricing_max_price: 12_000 },
-    });
   });
 
   it('has no changes left after a save', async () => {

@@ -13,7 +13,7 @@ import { RuleConfigurationFormComponent } from './rule-configuration-form.compon
     @for (ruleId of openRule(); track ruleId) {
       <rule-configuration-form
         [initialFormValue]="initialValue()"
-        [disabled]="isLoading()"
+        [disabled]="isLocked()"
         (onChange)="handleChange($event)"
       />
     }
@@ -38,7 +38,9 @@ export class RuleConfigurationViewComponent extends BaseComponent {
   protected readonly initialValue = this.rulesStore.selectSignal(
     (state) => state.configurationFormInitialValue,
   );
-  protected readonly isLoading = this.rulesStore.selectSignal((state) => state.anyAreLoading);
+  protected readonly isLocked = this.rulesStore.selectSignal(
+    (state) => state.isLoadingRule && !state.isSavingRule,
+  );
 
   protected handleChange(formState: FormState<RuleConfigurationFormValue>): void {
     this.rulesStore.handleConfigurationFormChange(formState);

@@ -74,6 +74,7 @@ export class RuleBasicInfoFormComponent extends BaseFormComponent<Value> {
   constructor() {
     super();
     this.subscribeForDisabledStateOfEnabledField();
+    this.takeUntilDestroyed(this.rulesStore.formsSent$).subscribe(() => this.noteSent());
     this.takeUntilDestroyed(this.rulesStore.formsRebuildTrigger$).subscribe(() => {
       this.resetFormToInitialValue();
       this.redraw();

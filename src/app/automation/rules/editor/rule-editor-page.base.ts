@@ -21,7 +21,7 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
     initialValue: state.basicInfoFormInitialValue,
     isCovered:
       state.hasSelectedVehicles || state.selectedEditorTab !== RuleEditorTabId.CONFIGURATION,
-    isLoading: state.isLoadingRule,
+    isLoading: state.isLoadingRule && !state.isSavingRule,
   }));
   protected readonly isNotLoaded = computed(
     () => !this.basicInfo().isLoading && !this.basicInfo().initialValue,

@@ -17,6 +17,7 @@ export function deriveState(state: RulesState): Partial<RulesState> {
     allVehiclesSelected: RulesState.hasAllVehiclesSelected({ ...state, selectedVehicles }),
     availableActions: availableActionsOf({ ...state, hasSelectedVehicles }),
     disabledActions: disabledActionsOf(state),
+    isSavingRule: state.isLoadingRule && state.isSavingRule,
     anyAreLoading:
       state.isLoadingVehicles ||
       state.isLoadingRule ||
@@ -42,7 +43,7 @@ function availableActionsOf(state: RulesState): GridAction[] {
 function disabledActionsOf(state: RulesState): Record<string, boolean> {
   const hasChanges = RulesUtils.anyFormHasChanges(state);
   return {
-    [GridActionId.Save]: !RulesUtils.allFormsValid(state) || !hasChanges,
-    [GridActionId.Cancel]: !state.isNewRule && !hasChanges,
+    [GridActionId.Save]: state.isLoadingRule || !RulesUtils.allFormsValid(state) || !hasChanges,
+    [GridActionId.Cancel]: state.isLoadingRule || (!state.isNewRule && !hasChanges),
   };
 }

@@ -31,6 +31,8 @@ import { getSampleCalculatorValues } from './sample-calculator';
 export abstract class RuleEditorStore extends BaseStore<RulesState> {
   /** The log of changes has to be loaded again. */
   readonly auditLogFetchTrigger$ = new Subject<void>();
+  /** What the forms hold goes to the back end. */
+  readonly formsSent$ = new Subject<void>();
   /** The forms go back to their initial values. */
   readonly formsRebuildTrigger$ = new Subject<void>();
   /** Carries a value that the configuration form has to take over. */
@@ -313,7 +315,9 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     return RuleVehicleSetUtils.sortVehicles(vehicles, this.getState().vehiclesSorting);
   }
 
-  private calcDiffersFromDefaultsBySection(value: RuleConfigurationFormValue): BySection<boolean> {
+  protected calcDiffersFromDefaultsBySection(
+    value: RuleConfigurationFormValue,
+  ): BySection<boolean> {
     const defaults = this.configurationFormDefaultValue();
     return RulesUtils.determineHasChangesBySection(defaults, value);
   }

@@ -61,6 +61,8 @@ export interface RulesState {
   editorTabs: Choice<RuleEditorTabId, string>[];
   selectedEditorTab: RuleEditorTabId | null;
   isLoadingRule: boolean;
+  /** The rule is loading because it is being saved: its fields can be typed in all the same. */
+  isSavingRule: boolean;
   isLoadingVehicles: boolean;
 
   /** The set as edited; vehicles without an id aren't saved yet. */
@@ -131,6 +133,7 @@ export const RulesState = {
     editorTabs: Object.values(RuleEditorTabChoices),
     selectedEditorTab: null,
     isLoadingRule: false,
+    isSavingRule: false,
     isLoadingVehicles: false,
     vehicles: [],
     initialVehicles: [],

@@ -54,6 +54,28 @@ describe('RulesStore', () => {
     );
   });
 
+  it('lets what is typed during a save stay, as a change', async () => {
+    await rules.land('5');
+    typeTitle('First');
+    let answer: (rule: ExtendedRule) => void = () => undefined;
+    rules.api.updateRuleV2.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const saving = rules.store.handleAction(GridActionId.Save);
+    expect(state()).toMatchObject({
+      isSavingRule: true,
+      disabledActions: { [GridActionId.Save]: true, [GridActionId.Cancel]: true },
+    });
+    typeTitle('First and second');
+    await settled();
+    answer(Rule.fromRaw({ ...ruleOf(5), title: 'First' }));
+    await saving;
+    expect(rules.api.updateRuleV2.mock.calls[0]?.[0].rule.title).toBe('First');
+    expect(state()).toMatchObject({
+      isSavingRule: false,
+      basicInfoFormState: { hasChanges: true, formValue: { title: 'First and second' } },
+      disabledActions: { [GridActionId.Save]: false },
+    });
+  });
+
   it('creates a rule once, and opens it without a question about changes', async () => {
     await rules.land('new');
     typeTitle('New one');

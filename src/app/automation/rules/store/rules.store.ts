@@ -5,6 +5,7 @@ import { toApiDate } from '@app/core/utils/dates';
 import { sameStill } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
 import { GridActionId } from '@app/ui/forms/base/actions';
+import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
 import { RuleEditPageTabId, RuleEditorTabId, RuleStatus } from '../model/codes';
@@ -14,8 +15,12 @@ import { ExtendedRule, Rule } from '../model/rule';
 import { RulesUtils } from '../model/rules-utils';
 import { RuleVehicleSetUtils } from '../model/vehicle-set-utils';
 import { RuleEditorStore } from './rule-editor.store';
-import type { RulesState } from './rules-state';
 import { RulesValidationService } from './rules-validation.service';
+
+interface FormValues {
+  basicInfo: RuleBasicInfoFormValue | null;
+  configuration: RuleConfigurationFormValue | null;
+}
 
 /** What the pages of buying rules share: the list's tab, the open rule, and how it is saved. */
 @Injectable({ providedIn: 'root' })
@@ -88,6 +93,7 @@ export class RulesStore extends RuleEditorStore {
 
       const { vehicles } = this.getState();
       const formValue = this.vehicleSetFormValue();
+      const sent = this.formValues();
       const isSamePage = sameStill(() => this.navService.url);
       let created: ExtendedRule;
       try {
@@ -106,7 +112,7 @@ export class RulesStore extends RuleEditorStore {
         const version = this.getState().isV2 ? 'v2' : 'v1';
         void this.navService.goToRuleEditor(created.id, RuleEditorTabId.CONFIGURATION, version);
       }
-      this.onRuleSaved(created, true);
+      this.onRuleSaved(created, sent);
     });
   }
 
@@ -115,6 +121,8 @@ export class RulesStore extends RuleEditorStore {
     const message = 'rulesEngine.alert.ruleUpdated';
     return this.exclusively(async (isSameVisit) => {
       const { selectedRule, vehicles, inMemoryRemovedExistingVehicles } = this.getState();
+      const sent = isWholeForm ? this.formValues() : null;
+      if (sent) this.formsSent$.next();
       const isConfirmed = await this.isReadyToSave(rule, `${message}.error`, () =>
         this.validationService.displayConditionalWarningsForRuleUpdate({
           nextRule: rule,
@@ -138,7 +146,7 @@ export class RulesStore extends RuleEditorStore {
         return this.fail('Error updating rule', error);
       }
       this.notificationService.showSuccess(`${message}.success`);
-      if (isSameVisit()) this.onRuleSaved(updated, isWholeForm);
+      if (isSameVisit()) this.onRuleSaved(updated, sent ?? formValuesOf(updated));
       return updated.id;
     });
   }
@@ -157,21 +165,23 @@ export class RulesStore extends RuleEditorStore {
     }
   }
 
+  /** Locks the page from the press on, but for the fields of a rule that exists. */
   private async isReadyToSave(
     rule: Rule,
     failureMessage: string,
     confirm: () => Promise<boolean>,
   ): Promise<boolean> {
+    this.setState({ isLoadingRule: true, isSavingRule: !!rule.id });
+    let isReady = false;
     try {
-      if (!(await this.validationService.validateRuleAsync(rule))) return false;
+      isReady = (await this.validationService.validateRuleAsync(rule)) && (await confirm());
     } catch (error) {
       this.notificationService.showError(failureMessage);
       throw error;
+    } finally {
+      if (!isReady && this.isSaveRunning?.()) this.setState({ isLoadingRule: false });
     }
-    this.setState({ isLoadingRule: true });
-    const isConfirmed = await confirm();
-    if (!isConfirmed) this.setState({ isLoadingRule: false });
-    return isConfirmed;
+    return isReady;
   }
 
   /** The rule as received, with the edits of all forms laid over it. */
@@ -210,9 +220,21 @@ export class RulesStore extends RuleEditorStore {
     });
   }
 
-  private onRuleSaved(rule: ExtendedRule, isWholeForm: boolean): void {
+  /** `known` is what the back end has now: whatever was typed since still counts as a change. */
+  private onRuleSaved(rule: ExtendedRule, known: FormValues): void {
+    const { basicInfoFormState, configurationFormState } = this.getState();
+    const after = <Value extends object>(state: FormState<Value> | null, saved: object | null) =>
+      state && {
+        ...state,
+        hasChanges: RulesUtils.configurationFormHasChanges(saved, state.formValue),
+      };
+    const edited = configurationFormState?.formValue;
     this.onRuleReceived(rule, {
-      ...this.formStatesAfterSave(rule, isWholeForm),
+      basicInfoFormState: after(basicInfoFormState, known.basicInfo),
+      configurationFormState: after(configurationFormState, known.configuration),
+      ...(edited && {
+        differsFromDefaultsBySection: this.calcDiffersFromDefaultsBySection(edited),
+      }),
       isLoadingRule: false,
       colorSelectOpen: false,
       selectedRuleId: String(rule.id),
@@ -221,21 +243,11 @@ export class RulesStore extends RuleEditorStore {
     this.triggerAuditLogFetch();
   }
 
-  /** The switch of the open rule saves no texts and criteria: those typed since still count as changes. */
-  private formStatesAfterSave(rule: ExtendedRule, isWholeForm: boolean): Partial<RulesState> {
+  private formValues(): FormValues {
     const { basicInfoFormState, configurationFormState } = this.getState();
-    const differs = (saved: object, edited: object | null) =>
-      !isWholeForm && RulesUtils.configurationFormHasChanges(saved, edited);
-    const savedConfiguration = RuleConfigurationFormValue.fromRule(rule);
     return {
-      basicInfoFormState: basicInfoFormState && {
-        ...basicInfoFormState,
-        hasChanges: differs(RuleBasicInfoFormValue.fromRule(rule), basicInfoFormState.formValue),
-      },
-      configurationFormState: configurationFormState && {
-        ...configurationFormState,
-        hasChanges: differs(savedConfiguration, configurationFormState.formValue),
-      },
+      basicInfo: basicInfoFormState?.formValue ?? null,
+      configuration: configurationFormState?.formValue ?? null,
     };
   }
 
@@ -244,3 +256,8 @@ export class RulesStore extends RuleEditorStore {
     return Promise.reject(message);
   }
 }
+
+const formValuesOf = (rule: ExtendedRule): FormValues => ({
+  basicInfo: RuleBasicInfoFormValue.fromRule(rule),
+  configuration: RuleConfigurationFormValue.fromRule(rule),
+});
