@@ -31,10 +31,8 @@ const IOS_WITH_STICKY_KEYBOARD = 13;
       data-qa="chat-input"
       [placeholder]="'chat.channelInput.placeholder' | translate"
       [attr.aria-label]="'chat.channelInput.placeholder' | translate"
-      [disabled]="disabled()"
-      (input)="text.set(area.value)"
+      (input)="text.set(area.value); typing.emit()"
       (keydown)="handleKeydown($event)"
-      (keyup)="handleKeyup($event)"
     ></textarea>
     <bront-icon
       name="send"
@@ -43,13 +41,14 @@ const IOS_WITH_STICKY_KEYBOARD = 13;
       isClickable
       [fontSizePx]="22"
       [color]="BrontideColor.Blue"
-      [disabled]="isBlank()"
+      [disabled]="disabled() || isBlank()"
       (onClick)="submit()"
     />
   `,
   styleUrl: './channel-input.component.scss',
 })
 export class ChannelInputComponent {
+  /** Nothing can be sent for now, but typed all the same. */
   readonly disabled = input(false, { transform: flag });
 
   readonly textSubmitted = output<string>();
@@ -61,7 +60,6 @@ export class ChannelInputComponent {
 
   private readonly area = viewChild.required<ElementRef<HTMLTextAreaElement>>('area');
   private readonly destroyRef = inject(DestroyRef);
-  private isSendKeyDown = false;
 
   constructor() {
     afterRenderEffect(() => {
@@ -82,16 +80,7 @@ export class ChannelInputComponent {
     // Enter also ends the choice of a character in some languages.
     if (event.key !== ENTER || event.isComposing || hasModifier(event)) return;
     event.preventDefault();
-    this.isSendKeyDown = true;
-  }
-
-  protected handleKeyup(event: KeyboardEvent): void {
-    const isSendKey = event.key === ENTER && this.isSendKeyDown;
-    if (event.key === ENTER) this.isSendKeyDown = false;
-    if (!isSendKey) {
-      this.typing.emit();
-      return;
-    }
+    if (event.repeat) return;
     this.submit();
     if (getIosVersion() === IOS_WITH_STICKY_KEYBOARD) this.area().nativeElement.blur();
   }
