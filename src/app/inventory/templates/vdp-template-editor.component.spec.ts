@@ -21,9 +21,9 @@ describe('vdp-template-editor', () => {
       component.onKeyup.subscribe((typed) => texts.push(typed));
       const field = element.querySelector('textarea');
       field?.setSelectionRange(caret, selectedTo ?? caret);
-      for (const key of ['{', '{']) {
-        field?.dispatchEvent(new KeyboardEvent('keyup', { key, bubbles: true }));
-      }
+      element
+        .querySelector<HTMLElement>('[data-qa=dynamic-tag-trigger] :is(button, [role=button])')
+        ?.click();
       await fixture.whenStable();
       document.querySelector<HTMLElement>('mat-option')?.click();
       await fixture.whenStable();
