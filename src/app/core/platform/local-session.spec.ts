@@ -35,6 +35,8 @@ describe('LocalSession', () => {
     vi.resetModules();
     const { LocalSession } = await import('./local-session');
     history.replaceState(null, '', '/');
+    // Other tests in this process load theirs at their own address.
+    vi.resetModules();
 
     LocalSession.setItem('test.key', 'text');
     expect(LocalSession.getItem('test.key')).toBe('text');

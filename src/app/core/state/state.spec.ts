@@ -70,6 +70,8 @@ describe('QueryParamModeFlags', () => {
     vi.resetModules();
     const first = await import('./query-param-mode-flags');
     history.replaceState(null, '', '/');
+    // Other tests in this process load theirs at their own address.
+    vi.resetModules();
 
     expect(new first.QueryParamModeFlags().getQueryParams()).toBe(
       '?showTools=true&forceShowModeToggle=false&forceConsumerMode=false&forceDealerMode=false',
