@@ -27,8 +27,8 @@ export function toolEnvironment() {
     ...process.env,
     PATH: `${bin}${delimiter}${process.env.PATH ?? ''}`,
     NG_CLI_ANALYTICS: 'false',
-    // The other bundler joins more of the small files: 13 kB less for the first page after a login.
-    NG_BUILD_CHUNKS_ROLLDOWN: 'false',
+    // scripts/join.mjs does this by page.
+    NG_BUILD_OPTIMIZE_CHUNKS: 'false',
   };
 }
 
@@ -88,6 +88,7 @@ const buildSources = [
   'tsconfig.json',
   'tsconfig.app.json',
   'scripts/texts.ts',
+  'scripts/join.mjs',
 ];
 
 /** Builds the optimised application with local addresses, unless nothing has changed since. */
@@ -101,13 +102,23 @@ export async function buildApplication() {
   );
   if (existsSync(stamp) && Number(readFileSync(stamp, 'utf8')) === changed)
     return { code: 0, output: '' };
-  const texts = await run('node', ['scripts/texts.ts']);
-  if (texts.code) return texts;
-  const build = await run('ng', ['build', '--configuration', 'local']);
-  if (build.code) return build;
-  const compressed = await run('node', ['scripts/compress.mjs', appFolder]);
-  if (compressed.code === 0) writeFileSync(stamp, String(changed));
-  return compressed;
+  const build = await buildFor('local');
+  if (build.code === 0) writeFileSync(stamp, String(changed));
+  return build;
+}
+
+/** Builds one of the configurations in angular.json as it goes to a server. */
+export async function buildFor(configuration, ...options) {
+  for (const [command, ...args] of [
+    ['node', 'scripts/texts.ts'],
+    ['ng', 'build', '--configuration', configuration, ...options],
+    ['node', 'scripts/join.mjs', appFolder],
+    ['node', 'scripts/compress.mjs', appFolder],
+  ]) {
+    const step = await run(command, args);
+    if (step.code) return step;
+  }
+  return { code: 0, output: '' };
 }
 
 export function isPortFree(port) {

@@ -11,6 +11,7 @@ import {
 import { provideRouter, withRouterConfig } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import { environment } from '@app/core/platform/environment';
+import { AuthService } from '@app/core/session/auth/auth.service';
 import { SessionNavigation } from '@app/core/session/auth/session-navigation';
 import { cacheInterceptor } from '@app/core/session/cache/cache.interceptor';
 import { provideTranslation } from '@app/core/translation/provide-translation';
@@ -25,6 +26,8 @@ export const appConfig: ApplicationConfig = {
     provideErrorHandling(),
     provideRouter(routes, withRouterConfig({ paramsInheritanceStrategy: 'always' })),
     provideHttpClient(withInterceptors([logoutInterceptor, cacheInterceptor])),
+    // A kept session is taken up while the texts are on their way.
+    provideAppInitializer(() => inject(AuthService).initialize()),
     provideTranslation(),
     { provide: SessionNavigation, useExisting: NavService },
   ],

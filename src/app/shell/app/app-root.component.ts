@@ -55,7 +55,6 @@ export class AppRootComponent extends BaseComponent implements OnInit {
     if (environment.envName === 'prod') {
       this.countSignupPages();
     }
-    this.authService.initialize();
     this.openDeepLinks();
     inject(IconRegistryService).registerIcons();
     this.takeUntilDestroyed(this.authService.maintenanceMode$).subscribe((isOn) =>

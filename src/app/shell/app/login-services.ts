@@ -2,10 +2,12 @@ import { DestroyRef, Injector, Type } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
+import { loadAhead } from '@app/core/platform/load-ahead';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { LanguageFiles } from '@app/core/translation/language-files';
 import { whileSame } from '@app/core/utils/still';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
@@ -44,6 +46,12 @@ export function startDealershipServices(injector: Injector, user: VexaUser): Pro
       whileSame(() => userScope.current),
     )
     .subscribe(() => {
+      const texts = injector.get(LanguageFiles);
+      loadAhead(
+        () => import('@app/appraisal/list/appraisal-list.routes'),
+        () => import('@app/appraisal/page/appraisal-page.routes'),
+        () => texts.loadAll(),
+      );
       void start(
         import('@app/people/chat/notifications/user-notifications.service').then(
           (file) => file.UserNotificationsService,

@@ -3,11 +3,13 @@ import { NavigationCancel, NavigationError, RouterLink } from '@angular/router';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { isFramedOrOauth } from '@app/core/platform/frame';
+import { loadAhead } from '@app/core/platform/load-ahead';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { DisplayError } from '@app/core/session/http/errors';
 import { LanguageCode } from '@app/core/session/model/user-codes';
 import { PlatformService } from '@app/core/session/vexa/platform.service';
 import { AppStore } from '@app/core/state/app-store';
+import { LanguageFiles } from '@app/core/translation/language-files';
 import { LocaleService } from '@app/core/translation/locale.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
@@ -70,6 +72,13 @@ export class LoginComponent extends BasePageComponent {
       )
       .subscribe(() => this.isLeaving.set(false));
     this.authService.watchForLogin(this.destroyed$);
+    const texts = inject(LanguageFiles);
+    loadAhead(
+      () => import('@app/signed-in'),
+      () => import('@app/core/platform/firebase-client'),
+      () => import('@app/dashboards/dashboard-view.component'),
+      () => texts.loadFirst(),
+    );
   }
 
   protected async onSubmit(event: Event): Promise<void> {
