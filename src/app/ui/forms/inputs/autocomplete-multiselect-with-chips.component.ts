@@ -22,6 +22,7 @@ import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import { FilterTagComponent } from '@app/ui/inputs/filter-tag.component';
 import { UiText, textKey } from '@app/ui/ui-text';
+import { FormErrorComponent } from '../base/form-error.component';
 import { AddressBookChoiceType } from './address-book-choice-type';
 import { Choice, findChoice, isSameId } from './choice';
 import type { IdList } from './selection';
@@ -31,6 +32,7 @@ import type { IdList } from './selection';
   selector: 'autocomplete-multiselect-with-chips',
   imports: [
     FilterTagComponent,
+    FormErrorComponent,
     MatAutocomplete,
     MatAutocompleteTrigger,
     MatOption,
@@ -67,6 +69,8 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   /** A picked suggestion goes to the chips, not into the field. */
   protected readonly showNothing = () => '';
   protected readonly text = signal('');
+  /** What is left in the field is no address: nobody gets it. */
+  protected readonly isRefused = signal(false);
   private readonly searchTerm = linkedSignal(() => this.text());
 
   protected readonly selectedChoices = linkedSignal<readonly Choice[]>(() =>
@@ -85,7 +89,7 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
 
   protected selectItemFromChoices(choice: Choice): void {
     this.addToSelectedChoicesAndEmitIfValid([choice]);
-    this.emptyField();
+    this.setText('');
   }
 
   protected handleEnterKeydown(event: Event): void {
@@ -114,6 +118,8 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
 
   protected handleBlur(): void {
     this.handleChange();
+    const takesAddresses = this.isEmailField() || this.createNewEmailChoiceOnTabOrEnter();
+    this.isRefused.set(takesAddresses && !!this.text().trim());
     this.onBlur.emit();
   }
 
@@ -146,9 +152,10 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   private handleChange(): boolean {
     const text = this.text().trim();
     if (this.isEmailField()) {
-      return this.addToSelectedChoicesAndEmitIfValid(
-        splitText(text, ',').map((part) => toChoice(part.trim())),
-      );
+      const parts = splitText(text, ',').map((part) => part.trim());
+      const isAdded = this.addToSelectedChoicesAndEmitIfValid(parts.map(toChoice));
+      if (isAdded) this.setText(parts.filter((part) => part && !isValidEmail(part)).join(', '));
+      return isAdded;
     }
     if (!this.createNewEmailChoiceOnTabOrEnter() || !isValidEmail(text)) return false;
     return this.addToSelectedChoicesAndEmitIfValid([toNewEmailChoice(text)]);
@@ -163,15 +170,15 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
     }
     if (!added.length) return false;
     this.selectedChoices.update((selected) => [...selected, ...added]);
-    this.emptyField();
+    this.setText('');
     this.onChange.emit([...this.selectedChoices()]);
     return true;
   }
 
   /** Also the element: what was typed since the last drawing isn't bound yet. */
-  private emptyField(): void {
-    this.text.set('');
-    this.field().nativeElement.value = '';
+  private setText(text: string): void {
+    this.text.set(text);
+    this.field().nativeElement.value = text;
   }
 
   private isSelected(id: Choice['id']): boolean {

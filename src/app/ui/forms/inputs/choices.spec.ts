@@ -121,10 +121,13 @@ describe('autocomplete-multiselect-with-chips', () => {
     return { ...drawn, field, press, chips, changes };
   }
 
-  it('takes typed addresses, with blanks after the commas, and drops what is none', async () => {
-    const { press, chips, changes, field } = await open({ isEmailField: true });
+  it('takes typed addresses, with blanks after the commas, and says what is none', async () => {
+    const { press, chips, changes, element, field, fixture } = await open({ isEmailField: true });
     await press('a@x.com, b@x.com,nobody, a@x.com', 'Enter');
-    expect([chips(), changes.length, field.value]).toEqual([['a@x.com', 'b@x.com'], 1, '']);
+    expect([chips(), changes.length, field.value]).toEqual([['a@x.com', 'b@x.com'], 1, 'nobody']);
+    field.dispatchEvent(new Event('blur'));
+    await fixture.whenStable();
+    expect(element.querySelector('form-error')?.textContent).toContain('formErrorPattern.Email');
     expect(await press('c@x.com', ',')).toBe(true);
     expect(await press('half', ',')).toBe(false);
     expect(chips()).toEqual(['a@x.com', 'b@x.com', 'c@x.com']);

@@ -43,7 +43,7 @@ import type { Choice } from './choice';
       [matAutocomplete]="panel"
       [fieldText]="text()"
       (typed)="text.set($event); onKeyup.emit($event)"
-      (left)="panel.isOpen || settle()"
+      (left)="settle()"
       (focus)="ready.set(true)"
       (click)="onClick.emit()"
       (change)="$event.stopPropagation()"
@@ -64,11 +64,13 @@ import type { Choice } from './choice';
       [autoActiveFirstOption]="firstOptionActive()"
       [displayWith]="labelOf"
       (optionSelected)="select($event.option.value)"
-      (closed)="settleIfLeft()"
     >
       @if (ready()) {
         @for (option of options(); track $index) {
-          <mat-option [value]="option">{{ option.label | translate }}</mat-option>
+          <!-- The field keeps the focus until an entry has been picked. -->
+          <mat-option [value]="option" (mousedown)="$event.preventDefault()">
+            {{ option.label | translate }}
+          </mat-option>
         }
       }
     </mat-autocomplete>
@@ -131,10 +133,5 @@ export class TypeaheadComponent extends BaseComponent {
   protected settle(): void {
     if (!this.text() && this.chosen()) this.clearSearch();
     else this.text.set(this.labelOf(this.chosen()));
-  }
-
-  /** The click on an entry leaves the field first, so an open panel has to be waited for. */
-  protected settleIfLeft(): void {
-    if (document.activeElement !== this.field().nativeElement) this.settle();
   }
 }
