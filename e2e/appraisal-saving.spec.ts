@@ -138,13 +138,29 @@ test('what could not be saved goes out by itself', async ({ page, sandbox, expec
   expect(sandbox.world.use(appraisals).get(id)?.odometer).toBe(33_000);
 });
 
+test('what stands in a field when the page is closed is kept', async ({ page, context, sandbox }) => {
+  const id = CASES.estimated;
+  const saved = () => sandbox.world.use(appraisals).get(id);
+  await logIn(page);
+  const closing = await context.newPage();
+  await open(closing, id);
+  await odometer(closing).fill('51234');
+  await closing.close({ runBeforeUnload: true });
+  await expect.poll(() => saved()?.odometer).toBe(51_234);
+
+  // Its price follows when somebody opens it.
+  await open(page, id);
+  await expect.poll(() => saved()?.odometer_adj).not.toBe(null);
+  await expect.poll(() => priceOf(page)).toBe(saved()?.trade);
+});
+
 test('the entry of a session that ended is saved at the next login', async ({
   page,
   sandbox,
   expected,
 }) => {
   expected.consoleErrors.push(/Failed to load resource/, /appraisalStore.saveAppraisal/, /401/);
-  const id = CASES.detailed;
+  const id = CASES.estimated;
   await logIn(page);
   await open(page, id);
   sandbox.world.faults.add({
@@ -155,6 +171,7 @@ test('the entry of a session that ended is saved at the next login', async ({
     times: 1,
   });
   await typeMileage(page, 64_321);
+  await page.getByLabel('Email').fill('manager@quorvane.test');
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
   await page.getByRole('button', { name: 'Sign In' }).click();
   await expect.poll(() => sandbox.world.use(appraisals).get(id)?.odometer).toBe(64_321);

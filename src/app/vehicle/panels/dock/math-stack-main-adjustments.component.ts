@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { flagOr } from '@app/ui/input-transforms';
+import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { ConditionDisclosuresMode } from '@app/vehicle/record/model/codes';
 import { ColorDockListComponent } from './sections/color-dock-list.component';
@@ -24,6 +25,7 @@ import { VhrDockListComponent } from './sections/vhr-dock-list.component';
     ConditionEstimateDockListComponent,
     FrameDamageDockListComponent,
     KeysDockListComponent,
+    MissingAmountComponent,
     OdometerDockListComponent,
     OptionsDockListComponent,
     OriginalOwnerDockListComponent,
@@ -34,6 +36,7 @@ import { VhrDockListComponent } from './sections/vhr-dock-list.component';
   template: `
     @if (settings) {
       <odometer-dock-list data-qa="Odometer" />
+      <missing-amount of="odometer" />
       <options-dock-list data-qa="Options" />
       @if (settings.enable_color) {
         <color-dock-list data-qa="Color" />
@@ -43,6 +46,7 @@ import { VhrDockListComponent } from './sections/vhr-dock-list.component';
       }
       @if (settings.enable_vehicle_history) {
         <vhr-dock-list data-qa="Bad VHR" />
+        <missing-amount of="claim" />
         <frame-damage-dock-list data-qa="Frame Damage" />
       }
       @if (settings.enable_original_owner) {

@@ -5,24 +5,25 @@ import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { deepClone } from '@app/core/utils/records';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { isEqual, isMatch, omit, pick } from 'lodash-es';
+import { isEqual, omit } from 'lodash-es';
 import { debounceTime, filter, fromEvent, merge } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { RecordPricingService } from '../pricing/record-pricing.service';
+import {
+  type Draft,
+  type KeptChange,
+  type SaveOptions,
+  createDraft,
+  fromKeptChange,
+  hasOtherPrices,
+  toKeptChange,
+  unsavedFields,
+} from './draft';
 import { type KnownRecord, changedFields, joinRecords, valuesOf } from './join-records';
 import { RecordSender, type SendableAppraisal } from './record-sender.service';
 import { isReadOnly } from './rules/access';
-
-export interface SaveOptions {
-  /** Sends the safe fields of an appraisal that is read-only. */
-  force?: boolean;
-  /** For fields that the back end works out from those that were sent. */
-  fetchUpdatesAfterSave?: boolean;
-  /** Follows a running save, where it would be refused otherwise. */
-  ignoreStillSaving?: boolean;
-}
 
 /** Where the open appraisal is changed. */
 export interface AppraisalScreen {
@@ -35,8 +36,13 @@ export interface AppraisalScreen {
   tell(progress: { isSaving: boolean; isNotSavedYet: boolean }): void;
 }
 
+const UNSENT = 'appraisals';
+const TYPING_PAUSE = 500;
+const RETRY_PAUSE = 5000;
+const LONGEST_PAUSE = 300_000;
+
 /**
- * An appraisal, and the user's changes that the back end doesn't have.
+ * Saves the open appraisal, and those that were left before their changes were saved.
  *
  * | changes   | are                     | and move on                                                |
  * | --------- | ----------------------- | ---------------------------------------------------------- |
@@ -46,35 +52,8 @@ export interface AppraisalScreen {
  * | `kept`    | back from a failed save | with an edit, with `flush`, when the connection is back,   |
  * |           |                         | or after a pause: into the next save                       |
  *
- * Every save goes one way, whether the appraisal is open or was left: read the record, lay the changes
- * over it, price it, send it, show it. The saves of one appraisal follow one another.
+ * Every save goes the one way of `RecordSender`. The saves of one appraisal follow one another.
  */
-interface Draft extends SendableAppraisal {
-  /** With the user's changes; `known` is the record without them. */
-  appraisal: Appraisal;
-  changes: 'none' | 'waiting' | 'kept';
-  beforeLock: Appraisal | null;
-  /** Of the next save. */
-  options: SaveOptions;
-  timer?: ReturnType<typeof setTimeout>;
-  /** Since the last save that succeeded. */
-  failures: number;
-  saves: number;
-  lastSave: Promise<unknown>;
-}
-
-interface KeptChange {
-  id: number;
-  before: Partial<Appraisal>;
-  after: Partial<Appraisal>;
-}
-
-const UNSENT = 'appraisals';
-const TYPING_PAUSE = 500;
-const RETRY_PAUSE = 5000;
-const LONGEST_PAUSE = 300_000;
-
-/** Saves the open appraisal, and those that were left before their changes were saved. */
 @Injectable({ providedIn: 'root' })
 export class AppraisalSaver {
   private readonly api = inject(AppraisalApi);
@@ -288,8 +267,9 @@ export class AppraisalSaver {
   }
 
   private sendAhead(): void {
-    for (const { draft, fields } of this.unsaved()) {
+    for (const draft of this.unsaved()) {
       const { known } = draft;
+      const fields = unsavedFields(draft);
       if (Object.keys(fields).length === 0) continue;
       this.sender.sendAhead(draft.appraisal, fields).subscribe({
         next: (taken) => {
@@ -302,14 +282,11 @@ export class AppraisalSaver {
     }
   }
 
-  private unsaved(): { draft: Draft; fields: Partial<Appraisal> }[] {
-    return [...this.drafts.values()]
-      .filter((draft) => draft.changes !== 'none' || draft.saves > 0)
-      .map((draft) => {
-        const appraisal = this.current(draft);
-        const fields = changedFields(appraisal, draft.known.shown);
-        return { draft, fields: valuesOf(appraisal, fields) };
-      });
+  private unsaved(): Draft[] {
+    if (this.open) this.current(this.open);
+    return [...this.drafts.values()].filter(
+      ({ changes, saves }) => changes !== 'none' || saves > 0,
+    );
   }
 
   private retry(): void {
@@ -320,7 +297,8 @@ export class AppraisalSaver {
 
   private keep(draft: Draft, options: SaveOptions): void {
     if (this.drafts.get(draft.id) !== draft) return;
-    const isSaved = changedFields(this.current(draft), draft.known.shown).length === 0;
+    this.current(draft);
+    const isSaved = Object.keys(unsavedFields(draft)).length === 0;
     if (isSaved && !hasOtherPrices(draft)) return;
     draft.options = { ...options, ...draft.options };
     const pause = Math.min(RETRY_PAUSE * 2 ** draft.failures++, LONGEST_PAUSE);
@@ -343,10 +321,10 @@ export class AppraisalSaver {
   }
 
   private takeUp(): void {
-    for (const { id, before, after } of this.unsentChanges.take<KeptChange[]>(UNSENT) ?? []) {
-      const draft = { ...createDraft({ id, ...before }), appraisal: { id, ...after } };
+    for (const change of this.unsentChanges.take<KeptChange[]>(UNSENT) ?? []) {
+      const draft = fromKeptChange(change);
+      this.drafts.set(draft.id, draft);
       draft.changes = 'waiting';
-      this.drafts.set(id, draft);
       void this.flush(draft);
     }
   }
@@ -381,27 +359,6 @@ export class AppraisalSaver {
     });
   }
 }
-
-function toKeptChange({ draft, fields }: { draft: Draft; fields: Partial<Appraisal> }): KeptChange {
-  const names = Object.keys(fields) as (keyof Appraisal)[];
-  return { id: draft.id, before: valuesOf(draft.known.shown, names), after: fields };
-}
-
-const createDraft = (record: Appraisal): Draft => ({
-  id: Number(record.id),
-  appraisal: record,
-  known: { stored: record, shown: record },
-  isIneligibleForOffer: false,
-  changes: 'none',
-  beforeLock: null,
-  options: {},
-  failures: 0,
-  saves: 0,
-  lastSave: Promise.resolve(),
-});
-
-const hasOtherPrices = ({ known, appraisal, vehicle }: Draft): boolean =>
-  !!vehicle && !isMatch(known.stored, pick(appraisal, ['trade', 'originalOffer', 'market']));
 
 /** What is undefined doesn't reach the back end, so that it won't come back either. */
 const asSent = (record: Appraisal): Appraisal => JSON.parse(JSON.stringify(record)) as Appraisal;

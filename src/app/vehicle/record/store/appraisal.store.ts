@@ -14,19 +14,20 @@ import { sameGid, sameId } from '../model/loose';
 import type { Photo } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
 import { AppraisalRecordStore } from './appraisal-record.store';
-import { AppraisalSaver, type SaveOptions } from './appraisal-saver';
+import { AppraisalSaver } from './appraisal-saver';
 import {
   type AppraisalState,
   createAppraisalState,
   createObdAdjustmentsLookup,
   createStatusInfo,
 } from './appraisal-state';
+import type { SaveOptions } from './draft';
 import { fillInPlace } from './fill-in-place';
 import { isReadOnly } from './rules/access';
 import { isExpired } from './rules/kind';
 
 export type { AppraisalState, AppraisalStatusInfo, ObdAdjustmentsLookup } from './appraisal-state';
-export type { SaveOptions } from './appraisal-saver';
+export type { SaveOptions } from './draft';
 
 export interface LoadedAppraisal {
   appraisal: Appraisal;

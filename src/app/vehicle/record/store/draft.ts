@@ -1,0 +1,68 @@
+import { isMatch, pick } from 'lodash-es';
+import type { Appraisal } from '../model/appraisal';
+import { changedFields, valuesOf } from './join-records';
+import type { SendableAppraisal } from './record-sender.service';
+
+export interface SaveOptions {
+  /** Sends the safe fields of an appraisal that is read-only. */
+  force?: boolean;
+  /** For fields that the back end works out from those that were sent. */
+  fetchUpdatesAfterSave?: boolean;
+  /** Follows a running save, where it would be refused otherwise. */
+  ignoreStillSaving?: boolean;
+}
+
+/** An appraisal, and the user's changes that the back end doesn't have. */
+export interface Draft extends SendableAppraisal {
+  /** With the user's changes; `known` is the record without them. */
+  appraisal: Appraisal;
+  changes: 'none' | 'waiting' | 'kept';
+  /** As it was before the page closed it to changes, for the save that follows. */
+  beforeLock: Appraisal | null;
+  /** Of the next save. */
+  options: SaveOptions;
+  timer?: ReturnType<typeof setTimeout>;
+  /** Since the last save that succeeded. */
+  failures: number;
+  /** Under way. */
+  saves: number;
+  lastSave: Promise<unknown>;
+}
+
+/** What is kept of a draft when the session ends by itself. */
+export interface KeptChange {
+  id: number;
+  before: Partial<Appraisal>;
+  after: Partial<Appraisal>;
+}
+
+export const createDraft = (record: Appraisal): Draft => ({
+  id: Number(record.id),
+  appraisal: record,
+  known: { stored: record, shown: record },
+  isIneligibleForOffer: false,
+  changes: 'none',
+  beforeLock: null,
+  options: {},
+  failures: 0,
+  saves: 0,
+  lastSave: Promise.resolve(),
+});
+
+export const unsavedFields = ({ appraisal, known }: Draft): Partial<Appraisal> =>
+  valuesOf(appraisal, changedFields(appraisal, known.shown));
+
+/** Do lists show other prices than the page of the appraisal? */
+export const hasOtherPrices = ({ known, appraisal, vehicle }: Draft): boolean =>
+  !!vehicle && !isMatch(known.stored, pick(appraisal, ['trade', 'originalOffer', 'market']));
+
+export function toKeptChange(draft: Draft): KeptChange {
+  const after = unsavedFields(draft);
+  const fields = Object.keys(after) as (keyof Appraisal)[];
+  return { id: draft.id, before: valuesOf(draft.known.shown, fields), after };
+}
+
+export const fromKeptChange = ({ id, before, after }: KeptChange): Draft => ({
+  ...createDraft({ id, ...before }),
+  appraisal: { id, ...after },
+});
