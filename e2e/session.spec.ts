@@ -1,6 +1,20 @@
-import { expect, logInByForm, test } from './fixtures.ts';
+import type { Page } from '@playwright/test';
+import { expect, logIn, logInByForm, test } from './fixtures.ts';
 
 const address = 'manager@quorvane.test';
+const LOGIN_CALL = '/vexa/api/auth/login';
+const EXPIRED = { status: 401, body: { code: 'token_expired' }, times: 1 };
+
+async function signIn(page: Page, email = address) {
+  await page.getByLabel('Email').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill('test-drive');
+  await page.getByRole('button', { name: 'Sign In' }).click();
+}
+
+async function logOut(page: Page) {
+  await page.getByText('My Account').first().click();
+  await page.getByText('Log Out').click();
+}
 
 test('a wrong password is explained, and the right one opens the page first asked for', async ({
   page,
@@ -49,6 +63,8 @@ test('a login elsewhere ends the session of a dealership that allows only one', 
   const elsewhere = await browser.newPage({ baseURL });
   await logInByForm(elsewhere, 'single');
   await expect(page.getByRole('alert')).toContainText('log in on another device');
+  await page.goBack();
+  await expect(page).toHaveURL('/auth/error');
   await page.getByRole('button', { name: 'Back to Log in' }).click();
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeEnabled();
   await expect(elsewhere).toHaveURL(/report\/active/);
@@ -63,15 +79,110 @@ test('a session that the back end has ended says so after a reload', async ({ pa
   await expect(page.getByRole('alert')).toContainText('session has expired');
 });
 
-test('a first page that cannot be loaded says so and can be asked for again', async ({
+test('a server in trouble costs no session', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/503/);
+  await logIn(page);
+  await expect(page.locator('sidebar')).toBeVisible();
+  sandbox.world.faults.add({ path: LOGIN_CALL, status: 503 });
+  await page.goto('/appraisal/5007?ctaView=offers');
+  await expect(page.getByRole('alert')).toContainText('The server is not available');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByRole('alert')).toContainText('The server is not available');
+
+  sandbox.world.faults.clear();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page).toHaveURL('/appraisal/5007?ctaView=offers');
+});
+
+test('people get in and out while the look of the site is unknown', async ({
   page,
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/500/, /^ERROR/);
-  sandbox.world.faults.add({ path: '/vexa/partner/prospect_profile', status: 500, times: 1 });
+  expected.consoleErrors.push(/500/, /status/);
+  sandbox.world.faults.add({ path: '/vexa/partner/prospect_profile', status: 500 });
   await page.goto(sandbox.url.replace('localhost', 'dealer.localhost'));
-  await expect(page.getByRole('alert')).toContainText('The server cannot be reached.');
-  await page.getByRole('button', { name: 'Try again' }).click();
+  await signIn(page);
+  await logOut(page);
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible();
+});
+
+test('the way back leads out of the first page, and the address of the logout logs out', async ({
+  page,
+}) => {
+  await logInByForm(page);
+  await expect(page.locator('sidebar')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+  await page.goto('/auth/logout');
+  await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible();
+  expect(await page.evaluate(() => localStorage['auth.idToken'])).toBeUndefined();
+});
+
+test('every tab goes by who is logged in', async ({ page, context }) => {
+  await logIn(page);
+  const other = await context.newPage();
+  await other.goto('/appraisal/5007');
+  await expect(other.getByText('Dana Whitfield').first()).toBeAttached();
+
+  await logOut(page);
+  await expect(other.getByLabel('Email')).toBeVisible();
+  await signIn(page);
+  await expect(other).toHaveURL('/appraisal/5007');
+
+  await logOut(page);
+  await expect(other.getByLabel('Email')).toBeVisible();
+  await signIn(page, 'sales@quorvane.test');
+  await expect(other.getByText('Luis Ortega').first()).toBeAttached();
+  await expect(other).toHaveURL('/report/active');
+});
+
+test('every tab follows to another dealership, and leaves the vehicle of the former one', async ({
+  page,
+  context,
+}) => {
+  await logIn(page);
+  const other = await context.newPage();
+  await other.goto('/appraisal/5004');
+  await expect(other.getByText('Dana Whitfield').first()).toBeAttached();
+
+  await page.locator('[data-qa=user-menu]').click();
+  const dealership = page.locator('user-account-menu').getByLabel('Dealership');
+  await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
+  await expect(other.locator('notification')).toContainText('You now work for Lakeshore Auto');
+  await expect(other).toHaveURL('/report/active');
+});
+
+test('who is logged out while typing comes back to the page and the text', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/401/, /status/);
+  await logIn(page);
+  await page.goto('/address-book/contacts/90');
+  await page.getByRole('button', { name: 'Edit' }).first().click();
+  const firstName = page.locator('ab-contact-form').getByLabel('First Name');
+  await firstName.fill('Wilhelmina');
+  sandbox.world.faults.add({ path: '/brontide/api/address-book/*', ...EXPIRED });
+  await page.getByRole('button', { name: 'Save' }).first().click();
+
+  await signIn(page);
+  await expect(page).toHaveURL('/address-book/contacts/90');
+  await page.getByRole('button', { name: 'Edit' }).first().click();
+  await expect(firstName).toHaveValue('Wilhelmina');
+});
+
+test('a page that the menus hide opens by no address either', async ({ page }) => {
+  await logIn(page, 'sales');
+  for (const path of [
+    '/inventory/4S411XC84LA773673',
+    '/account/import',
+    '/user-management/users',
+    '/marketplace/listings/active',
+    '/auctions/vehicles/search',
+  ]) {
+    await page.goto(path);
+    await expect(page, path).toHaveURL('/report/active');
+  }
 });

@@ -3,6 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppStore } from '@app/core/state/app-store';
+import { urlPath } from '@app/core/utils/urls';
 import { distinctUntilChanged, filter, map, skip } from 'rxjs';
 import { MaintenanceModeViewComponent } from './maintenance-mode-view.component';
 import { SideNavigationComponent } from './side-navigation.component';
@@ -37,7 +38,7 @@ export class ContentFrameComponent {
     inject(Router)
       .events.pipe(
         filter((event) => event instanceof NavigationEnd),
-        map((event) => event.urlAfterRedirects.split('?')[0]),
+        map((event) => urlPath(event.urlAfterRedirects)),
         distinctUntilChanged(),
         skip(1),
         takeUntilDestroyed(),

@@ -3,6 +3,7 @@ import { CanActivate, Router, RouterStateSnapshot, UrlTree } from '@angular/rout
 import { PostmessageService } from '@app/core/embedding/plugin-mode';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { urlPath } from '@app/core/utils/urls';
 import { filter, firstValueFrom } from 'rxjs';
 
 /** Picks the dashboard of the user. A host page that embeds the application is asked for its vehicle. */
@@ -24,6 +25,6 @@ export class DashboardGuard implements CanActivate {
       return this.router.parseUrl(this.authService.getDefaultRoute());
     }
     const dashboard = useV2Dashboard ? '/dashboard-v2' : '/dashboard';
-    return url.split('?')[0] === dashboard || this.router.parseUrl(dashboard);
+    return urlPath(url) === dashboard || this.router.parseUrl(dashboard);
   }
 }

@@ -11,6 +11,7 @@ import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppStore } from '@app/core/state/app-store';
 import { WindowService } from '@app/core/state/window.service';
+import { urlPath } from '@app/core/utils/urls';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { filter } from 'rxjs';
 import { SECONDARY_NAV_ROUTES } from './secondary-nav-routes';
@@ -139,7 +140,7 @@ export class SidebarService extends BaseStore<SidebarState> {
       });
       return;
     }
-    const path = (url.split('?')[0] ?? '').slice(1);
+    const path = urlPath(url).slice(1);
     const secondaryNavComponent = SECONDARY_NAV_ROUTES.get(path) ?? null;
     const routeHasSecondaryNav = secondaryNavComponent !== null;
     this.setState({

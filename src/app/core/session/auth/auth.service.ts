@@ -315,7 +315,9 @@ export class AuthService extends StoredSession {
     if (error instanceof Error) return ['somethingWentWrong'];
     const { error: inner } = (error ?? {}) as { error?: unknown };
     const source = typeof inner === 'object' && inner ? inner : error;
-    const { description, detail } = (source ?? {}) as { description?: string; detail?: string };
+    const { code, description, detail } = (source ?? {}) as Record<string, string | undefined>;
+    // The identity provider knows English only.
+    if (code === 'invalid_grant') return ['wrongEmailOrPassword'];
     const message = description || detail;
     return message ? [message] : processException(error);
   }

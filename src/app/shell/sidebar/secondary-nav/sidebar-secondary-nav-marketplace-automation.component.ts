@@ -10,6 +10,7 @@ import {
 } from '@app/core/session/model/marketplace-automation-access';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { urlPath } from '@app/core/utils/urls';
 import { filter, map } from 'rxjs';
 import { OfferCounts, OfferCountsService } from './offer-counts.service';
 import { SidebarSecondaryNavDividerComponent } from './sidebar-secondary-nav-divider.component';
@@ -71,9 +72,9 @@ export class SidebarSecondaryNavMarketplaceAutomationComponent extends BaseCompo
   private readonly path = toSignal(
     this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd),
-      map((event) => pathOf(event.url)),
+      map((event) => urlPath(event.url)),
     ),
-    { initialValue: pathOf(this.router.url) },
+    { initialValue: urlPath(this.router.url) },
   );
 
   constructor() {
@@ -88,8 +89,4 @@ export class SidebarSecondaryNavMarketplaceAutomationComponent extends BaseCompo
   protected isOn(part: string): boolean {
     return this.path().includes(part);
   }
-}
-
-function pathOf(url: string): string {
-  return url.split('?')[0] ?? '';
 }

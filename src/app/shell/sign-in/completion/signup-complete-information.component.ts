@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
@@ -17,6 +17,7 @@ import { AuthPageComponent } from '../layout/auth-page.component';
 import { Submission, saved } from '../layout/submission';
 import { LogOutLinkComponent } from './log-out-link.component';
 
+const TEN_DIGITS = /^[0-9]{10}$/;
 const NEVER_SENT = ['config', 'dealer', 'roles'];
 
 interface Typed {
@@ -49,6 +50,10 @@ export class SignupCompleteInformationComponent extends BasePageComponent {
   protected readonly record = signal<VexaUser | null>(null);
   protected readonly isValid = signal(false);
   protected readonly submission = new Submission();
+  protected readonly phoneError = computed(() => {
+    const phone = this.record()?.profile.contact_cellphone;
+    return !phone || TEN_DIGITS.test(phone) ? null : 'tenDigitsOnly';
+  });
   /** What the user has typed: a refreshed user must not undo it. */
   private readonly typed: Typed = {};
 
@@ -106,8 +111,6 @@ export class SignupCompleteInformationComponent extends BasePageComponent {
 
 function isComplete(user: VexaUser | null): boolean {
   return (
-    !!user?.first_name &&
-    !!user.last_name &&
-    /^([0-9]{10})$/.test(user.profile.contact_cellphone ?? '')
+    !!user?.first_name && !!user.last_name && TEN_DIGITS.test(user.profile.contact_cellphone ?? '')
   );
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal } from '@angular/core';
 import { NavigationCancel, NavigationError, RouterLink } from '@angular/router';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
@@ -72,6 +72,12 @@ export class LoginComponent extends BasePageComponent {
       )
       .subscribe(() => this.isLeaving.set(false));
     this.authService.watchForLogin(this.destroyed$);
+    effect(() => {
+      // The session that the browser kept can't be taken up after all.
+      if (this.authService.isHeldBack()) {
+        void this.router.navigateByUrl('/auth/error', { replaceUrl: true });
+      }
+    });
     const texts = inject(LanguageFiles);
     loadAhead(
       () => import('@app/signed-in'),

@@ -9,6 +9,7 @@ import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
 import { NewPasswordComponent } from '../layout/new-password.component';
 import { Submission } from '../layout/submission';
+import { TermsLinkComponent } from './terms-link.component';
 
 /** The form of a new account together with its dealership. It fills the record in place. */
 @Component({
@@ -19,6 +20,7 @@ import { Submission } from '../layout/submission';
     FormFieldErrorComponent,
     NewPasswordComponent,
     StatefulButtonComponent,
+    TermsLinkComponent,
     TranslatePipe,
   ],
   templateUrl: './registration-form.component.html',

@@ -20,6 +20,7 @@ import { AuthPageComponent } from '../layout/auth-page.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
 import { NewPasswordComponent } from '../layout/new-password.component';
 import { Submission } from '../layout/submission';
+import { TermsLinkComponent } from './terms-link.component';
 
 type State = 'dealer' | 'employee' | 'invalid' | 'complete';
 
@@ -46,6 +47,7 @@ const FIELDS = [
     LoaderComponent,
     NewPasswordComponent,
     StatefulButtonComponent,
+    TermsLinkComponent,
     TranslatePipe,
   ],
   templateUrl: './signup-invitation.component.html',
