@@ -75,3 +75,22 @@ test('on a low screen the sidebar scrolls entry by entry', async ({ page }) => {
   await expect(down).toBeHidden();
   await expect(up).toBeVisible();
 });
+
+test('an entry whose code is gone after a release opens its page all the same', async ({
+  page,
+  expected,
+}) => {
+  expected.consoleErrors.push(/404/, /dynamically imported module/);
+  await logIn(page);
+  const entry = page.getByRole('link', { name: 'Inventory' });
+  await expect(entry).toBeVisible();
+  let isOldPage = true;
+  page.on('request', (request) => {
+    if (request.isNavigationRequest()) isOldPage = false;
+  });
+  await page.route('**/*.js', (route) =>
+    isOldPage ? route.fulfill({ status: 404 }) : route.continue(),
+  );
+  await entry.click();
+  await expect(page.getByRole('heading', { name: 'Inventory' })).toBeVisible();
+});

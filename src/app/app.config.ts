@@ -1,29 +1,26 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import {
   ApplicationConfig,
-  EnvironmentProviders,
   ErrorHandler,
   inject,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
-  Provider,
 } from '@angular/core';
 import { provideRouter, withRouterConfig } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
-import { environment } from '@app/core/platform/environment';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { SessionNavigation } from '@app/core/session/auth/session-navigation';
 import { cacheInterceptor } from '@app/core/session/cache/cache.interceptor';
 import { provideTranslation } from '@app/core/translation/provide-translation';
 import { AppErrorHandler } from '@app/shell/app/app-error-handler';
-import { ErrorReportingHandler } from '@app/shell/app/error-reporting-handler';
 import { logoutInterceptor } from '@app/shell/app/logout.interceptor';
 import { routes } from './app.routes';
 
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
-    provideErrorHandling(),
+    { provide: ErrorHandler, useExisting: AppErrorHandler },
+    provideAppInitializer(() => inject(AppErrorHandler).start()),
     provideRouter(routes, withRouterConfig({ paramsInheritanceStrategy: 'always' })),
     provideHttpClient(withInterceptors([logoutInterceptor, cacheInterceptor])),
     // A kept session is taken up while the texts are on their way.
@@ -32,15 +29,3 @@ export const appConfig: ApplicationConfig = {
     { provide: SessionNavigation, useExisting: NavService },
   ],
 };
-
-function provideErrorHandling(): (Provider | EnvironmentProviders)[] {
-  if (environment.sentry.enabled) {
-    return [
-      { provide: ErrorHandler, useExisting: ErrorReportingHandler },
-      provideAppInitializer(() => inject(ErrorReportingHandler).start()),
-    ];
-  }
-  return environment.envName === 'desktop'
-    ? [{ provide: ErrorHandler, useClass: AppErrorHandler }]
-    : [];
-}

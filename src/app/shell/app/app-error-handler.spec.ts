@@ -10,7 +10,7 @@ it('reloads once for missing code, then says that it is missing, and shows every
   TestBed.configureTestingModule({
     providers: [{ provide: NotificationService, useValue: { showError } }],
   });
-  const handler = TestBed.runInInjectionContext(() => new AppErrorHandler());
+  const handler = TestBed.inject(AppErrorHandler);
   const missing = new TypeError('Failed to fetch dynamically imported module: /chunk.js');
   // The test's browser can't reload and says so itself.
   handler.handleError(missing);

@@ -99,6 +99,7 @@ export class AppRootComponent extends BaseComponent implements OnInit {
       .pipe(filter((path) => !!path))
       .subscribe(async (path) => {
         this.navService.setOpenedUrl(path ?? '');
+        await this.authService.ready();
         if (this.authService.isAuthenticated()) {
           console.log('page loaded:', await this.router.navigateByUrl(path ?? ''));
         }

@@ -9,7 +9,8 @@ import {
   init,
   TraceService,
 } from '@sentry/angular';
-import { PastNavigation } from './error-reporting-handler';
+import { withPatterns } from './address-patterns';
+import { PastNavigation } from './app-error-handler';
 
 const IGNORED = 'IGNORE';
 
@@ -32,9 +33,10 @@ export function createReportingClient(
     ],
     // The error handler reports these too, without their address.
     beforeSend: (event, { originalException }) =>
-      originalException instanceof HttpErrorResponse ? null : event,
+      originalException instanceof HttpErrorResponse ? null : withPatterns(event),
+    beforeSendTransaction: (event) => withPatterns(event),
     beforeBreadcrumb: (crumb) =>
-      crumb.category === 'xhr' || crumb.category === 'fetch' ? null : crumb,
+      crumb.category === 'xhr' || crumb.category === 'fetch' ? null : withPatterns(crumb),
     ignoreErrors: [/^IGNORE$/],
   });
   for (const { url, time } of pastNavigations) {
