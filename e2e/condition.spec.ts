@@ -38,6 +38,7 @@ test('a tick changes the prices at once and outlasts a reload', async ({ page })
   await details.getByRole('button', { name: 'Brakes', exact: true }).click();
   const save = savedWith(page, 'Pulls to the left');
   await details.getByPlaceholder('Enter defect description').fill('Pulls to the left');
+  await page.keyboard.press('Tab');
   await save;
 
   await page.reload();

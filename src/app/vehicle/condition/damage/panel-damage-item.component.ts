@@ -2,6 +2,7 @@ import { Component, ElementRef, computed, inject, input, output, viewChild } fro
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import type { PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -13,18 +14,24 @@ import { PanelListService } from './panel-list.service';
 /** One panel with what its repair costs. */
 @Component({
   selector: 'panel-damage-item',
-  imports: [BrontIconComponent, DeductionFieldComponent, PhotoStripComponent, TranslatePipe],
+  imports: [
+    BrontIconComponent,
+    DeductionFieldComponent,
+    FieldTextDirective,
+    PhotoStripComponent,
+    TranslatePipe,
+  ],
   template: `
     <div class="line">
       <input
         #description
         type="text"
         class="description"
-        [value]="shown().desc ?? ''"
+        [fieldText]="shown().desc ?? ''"
         [disabled]="readOnly()"
         [placeholder]="'enterDefectDescription' | translate"
         [attr.aria-label]="'enterDefectDescription' | translate"
-        (change)="changed.emit({ desc: description.value })"
+        (settled)="changed.emit({ desc: $event })"
       />
       <deduction-field
         [value]="cost()"

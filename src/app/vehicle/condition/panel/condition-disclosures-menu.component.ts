@@ -1,4 +1,13 @@
-import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -21,6 +30,7 @@ const FAR_RIGHT = 500;
   styleUrl: './condition-disclosures-menu.component.scss',
 })
 export class ConditionDisclosuresMenuComponent {
+  private readonly injector = inject(Injector);
   private readonly disclosuresStore = inject(DisclosuresStore);
   private readonly state = this.disclosuresStore.selectSignal((state) => state);
   private readonly row = viewChild.required<ElementRef<HTMLElement>>('row');
@@ -38,6 +48,7 @@ export class ConditionDisclosuresMenuComponent {
 
   selectCondition(key: DisclosuresPanel): void {
     this.disclosuresStore.setSelectedPanel(key);
+    afterNextRender(() => this.showEditor(), { injector: this.injector });
   }
 
   next(): void {
@@ -46,6 +57,13 @@ export class ConditionDisclosuresMenuComponent {
 
   previous(): void {
     this.turnTo(1, 0);
+  }
+
+  /** It may have opened below the screen. */
+  private showEditor(): void {
+    const panel = this.row().nativeElement.closest('condition-disclosures-panel');
+    if (!panel || panel.getBoundingClientRect().bottom <= window.innerHeight) return;
+    panel.scrollIntoView({ block: 'start', behavior: 'smooth' });
   }
 
   private turnTo(page: 1 | 2, position: number): void {

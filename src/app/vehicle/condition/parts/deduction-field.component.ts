@@ -1,29 +1,17 @@
-import {
-  Component,
-  ElementRef,
-  Injector,
-  afterNextRender,
-  inject,
-  input,
-  output,
-  viewChild,
-} from '@angular/core';
+import { Component, Injector, afterNextRender, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
-import {
-  significantPart,
-  toMaskedNumber,
-  toMaskedText,
-  toNumberMask,
-} from '@app/ui/inputs/number-mask';
+import type { NumberMaskInput } from '@app/ui/inputs/number-mask';
 import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 
-const MASK = toNumberMask({ prefix: '$', allowNegative: true, align: 'right', maxDigits: 6 });
+const MASK: NumberMaskInput = {
+  prefix: '$',
+  allowNegative: true,
+  align: 'right',
+  maxDigits: 6,
+};
 
-/**
- * What something takes from the price. An amount counts when the field is left, or on Enter; then
- * the field shows what the host made of it.
- */
+/** What something takes from the price. */
 @Component({
   selector: 'deduction-field',
   imports: [NumberMaskDirective, TranslatePipe],
@@ -38,9 +26,8 @@ const MASK = toNumberMask({ prefix: '$', allowNegative: true, align: 'right', ma
       [disabled]="readOnly()"
       [attr.aria-label]="'conditionAmountOf' | translate: { name: name() }"
       (focus)="field.select()"
-      (input)="isTyped = true"
-      (keydown.enter)="confirm()"
-      (blur)="leave()"
+      (keydown.enter)="showResult(field)"
+      (settled)="take($event)"
     />
   `,
   styles: `
@@ -79,34 +66,17 @@ export class DeductionFieldComponent {
   readonly changed = output<number | null>();
 
   private readonly injector = inject(Injector);
-  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   protected readonly mask = MASK;
-  protected isTyped = false;
 
-  protected leave(): void {
-    this.settle();
-    this.show();
-  }
-
-  protected confirm(): void {
-    this.settle();
-    const showAgain = () => {
-      this.show();
-      this.field().nativeElement.select();
-    };
-    afterNextRender(showAgain, { injector: this.injector });
-  }
-
-  private settle(): void {
-    if (!this.isTyped) return;
-    this.isTyped = false;
-    const typed = toMaskedNumber(significantPart(this.field().nativeElement.value, MASK));
+  protected take(typed: number | null): void {
     // Never -0, which shows as such.
     const amount = typed === null ? null : 0 - Math.abs(typed);
     if (amount !== this.value()) this.changed.emit(amount);
   }
 
-  private show(): void {
-    this.field().nativeElement.value = toMaskedText(this.value(), MASK);
+  /** A field that isn't left keeps the text that was typed. */
+  protected showResult(field: HTMLInputElement): void {
+    field.blur();
+    afterNextRender(() => field.focus(), { injector: this.injector });
   }
 }

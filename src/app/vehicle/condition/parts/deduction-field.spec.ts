@@ -28,11 +28,15 @@ describe('DeductionFieldComponent', () => {
 
       expect(await typeAll('350')).toEqual([-350]);
       expect(field.value).toBe('-$2,450');
+      console.log('A', document.activeElement?.tagName, field.value);
       await set({ value: -350 });
+      console.log('B', document.activeElement?.tagName, field.value);
       field.blur();
+      await fixture.whenStable();
       expect(field.value).toBe('-$350');
       expect(await typeAll('350')).toEqual([]);
       expect(field.value).toBe('-$350');
+      field.focus();
       type(field, '');
       end(field);
       expect(told).toEqual([null]);

@@ -1,14 +1,12 @@
-import { Component, OnDestroy, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ConditionDisclosuresPhotoSetComponent } from './condition-disclosures-photo-set.component';
 import { DeductionFieldComponent } from './deduction-field.component';
-
-/** So long after the last key a description counts as complete. */
-const TYPING_PAUSE = 700;
 
 /** One thing that is wrong with the vehicle: its amount and, opened, a description and photos. */
 @Component({
@@ -17,12 +15,13 @@ const TYPING_PAUSE = 700;
     BrontIconComponent,
     ConditionDisclosuresPhotoSetComponent,
     DeductionFieldComponent,
+    FieldTextDirective,
     TranslatePipe,
   ],
   templateUrl: './disclosure-line.component.html',
   styleUrl: './disclosure-line.component.scss',
 })
-export class DisclosureLineComponent implements OnDestroy {
+export class DisclosureLineComponent {
   readonly name = input<string | null>('');
   readonly amount = input.required<number>();
   readonly comment = input('', { transform: or('') });
@@ -35,28 +34,9 @@ export class DisclosureLineComponent implements OnDestroy {
   readonly images = input<DefectPhoto[] | null>(null);
 
   readonly amountChanged = output<number>();
-  /** After a pause in typing, and at the latest when the field is left. */
   readonly commentChanged = output<string>();
   readonly remove = output();
 
   protected readonly isOpen = signal(false);
   protected readonly isOffer = inject(AppraisalStore).selectSignal(({ status }) => status.isOffer);
-  private typed: string | null = null;
-  private pause?: ReturnType<typeof setTimeout>;
-
-  ngOnDestroy(): void {
-    this.finishComment();
-  }
-
-  protected typeComment(text: string): void {
-    this.typed = text;
-    clearTimeout(this.pause);
-    this.pause = setTimeout(() => this.finishComment(), TYPING_PAUSE);
-  }
-
-  protected finishComment(): void {
-    clearTimeout(this.pause);
-    if (this.typed !== null) this.commentChanged.emit(this.typed);
-    this.typed = null;
-  }
 }
