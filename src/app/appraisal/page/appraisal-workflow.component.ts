@@ -25,6 +25,7 @@ import { startAppraisalButtonVisible } from '@app/vehicle/record/store/rules/acc
 import { ObdMessageStateService } from '@app/vehicle/scanner/obd-message-state.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { BrontideModalsComponent } from './dialogs/brontide-modals.component';
+import { ForeignAppraisalService } from './foreign-appraisal.service';
 import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
 
 /** What stands around every page of an appraisal. */
@@ -60,11 +61,11 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
           <overlay [zIndex]="101" hiddenMobileTablet />
         }
         <div class="main-area"><router-outlet /></div>
-        @if (page.hasLoaded()) {
+        @if (isShown()) {
           <page-sections place="widgets" />
         }
       </div>
-      @if (page.hasLoaded()) {
+      @if (isShown()) {
         <brontide-modals />
         @defer (on idle) {
           <dynamic-actions-navigation />
@@ -99,6 +100,8 @@ export class AppraisalWorkflowComponent extends BasePageComponent implements OnD
   protected readonly areControlsDisabled = inject(CtaNavService).selectSignal(
     ({ appraisalControlsDisabled }) => appraisalControlsDisabled,
   );
+  private readonly foreign = inject(ForeignAppraisalService);
+  protected readonly isShown = computed(() => this.page.hasLoaded() && !this.foreign.isHeldBack());
   /** The appraisal itself is shown, not a page below it. */
   protected readonly isMainAppraisal = signal(false);
   protected readonly userCanStartAppraisal = computed(
@@ -111,7 +114,7 @@ export class AppraisalWorkflowComponent extends BasePageComponent implements OnD
   );
   private readonly listingTab = inject(MarketplaceContext).selectSignal((state) => state);
   protected readonly actionsTabLabel = computed(() => {
-    if (!this.page.hasLoaded() || this.isObdMenuOpen()) return null;
+    if (!this.isShown() || this.isObdMenuOpen()) return null;
     if (this.isMainAppraisal()) return 'actions';
     const { mobileActionsTabVisible, mobileActionsTabLabel } = this.listingTab();
     return mobileActionsTabVisible ? mobileActionsTabLabel : null;

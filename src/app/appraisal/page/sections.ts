@@ -2,7 +2,7 @@ import { WidgetColumnComponent } from '@app/appraisal/widgets/sidebar/widget-col
 import { CustomerDetailPanelComponent } from '@app/people/customers/panel/customer-detail-panel.component';
 import { ConditionDisclosuresPanelComponent } from '@app/vehicle/condition/panel/condition-disclosures-panel.component';
 import type { AppraisalPageState } from '@app/vehicle/frame/page-state';
-import type { Section } from '@app/vehicle/frame/section';
+import { section, type Section } from '@app/vehicle/frame/section';
 import { ActionsBarComponent } from '@app/vehicle/history/bar/actions-bar.component';
 import { ColorsKeysComponent } from '@app/vehicle/panels/entry/colors-keys.component';
 import { CommonProblemsPanelComponent } from '@app/vehicle/panels/entry/common-problems-panel.component';
@@ -19,75 +19,88 @@ import { ListingReviewedComponent } from './body/listing-reviewed.component';
 import { MarketplacePriceStatusComponent } from './header/marketplace-price-status.component';
 import { ToolsComponent } from './tools/tools.component';
 
-type Condition = (page: AppraisalPageState) => boolean;
+type Page = AppraisalPageState;
 
-const isListingShown: Condition = (page) => page.isBuyerContext() && !!page.listing();
+const vehicle = (page: Page) => page.vehicle();
+const isReadOnly = (page: Page) => page.readOnly();
+const isMobile = (page: Page) => page.isMobile();
+const isConsumerMode = (page: Page) => !!page.mode().isConsumerMode;
+const isBuyerContext = (page: Page) => page.isBuyerContext();
+const isListingShown = (page: Page) => isBuyerContext(page) && !!page.listing();
 
 /** Who looks at a listing reads a summary in place of the panels. */
 const unlessListing = (sections: readonly Section[]): Section[] =>
-  sections.map(({ isShown, ...section }) => ({
-    ...section,
-    isShown: (page) => !isListingShown(page) && (isShown?.(page) ?? true),
+  sections.map((one) => ({
+    ...one,
+    isShown: (page) => !isListingShown(page) && one.isShown(page),
   }));
-
-const isMobile: Condition = (page) => page.isMobile();
-const isConsumerMode: Condition = (page) => !!page.mode().isConsumerMode;
 
 /** What stands on the pages of an appraisal, by place and in order. A new piece is a new line. */
 export const sections: readonly Section[] = [
-  { place: 'tools', component: ToolsComponent },
-  { place: 'actionsBar', component: ActionsBarComponent },
-  { place: 'status', component: ObdStatusBarComponent },
-  { place: 'status', component: VhrStatusBarComponent },
-  {
-    place: 'status',
-    component: ListingStatusBarComponent,
-    isShown: (page) => !page.isBuyerContext(),
-  },
-  { place: 'listing', component: MarketplacePriceStatusComponent },
-  {
-    place: 'widgets',
-    component: WidgetColumnComponent,
-    isShown: ({ profile, mode }) => !!profile()?.enable_widgets && !!mode().isDealerMode,
-  },
+  section('tools', ToolsComponent, { isMarketplaceBuyerContext: isBuyerContext }),
+  section('actionsBar', ActionsBarComponent, {}),
+  section('listing', MarketplacePriceStatusComponent, {}),
+  section('status', ObdStatusBarComponent, { menu: () => true }),
+  section('status', VhrStatusBarComponent, { location: () => 'appraisal' as const }),
+  section(
+    'status',
+    ListingStatusBarComponent,
+    {},
+    (page) => !isBuyerContext(page) && !isConsumerMode(page),
+  ),
+  section(
+    'widgets',
+    WidgetColumnComponent,
+    {},
+    ({ profile, mode }) => !!profile()?.enable_widgets && !!mode().isDealerMode,
+  ),
   ...unlessListing([
-    {
-      place: 'left',
-      component: ConsumerOfferPanelComponent,
-      isShown: (page) => isConsumerMode(page) && !!page.appraisal()?.consumerReportUrl,
-    },
-    {
-      place: 'left',
-      component: CommonProblemsPanelComponent,
-      isShown: ({ profile, hasKnownProblems }) =>
+    section(
+      'left',
+      ConsumerOfferPanelComponent,
+      {},
+      (page) => isConsumerMode(page) && !!page.appraisal()?.consumerReportUrl,
+    ),
+    section(
+      'left',
+      CommonProblemsPanelComponent,
+      {},
+      ({ profile, hasKnownProblems }) =>
         !!profile()?.settings?.enable_common_problems && hasKnownProblems(),
-    },
-    { place: 'left', component: OdometerPanelComponent },
-    { place: 'left', component: OptionsPanelComponent, isShown: isMobile },
-    {
-      place: 'left',
-      component: ColorsKeysComponent,
-      isShown: ({ profile }) =>
-        !!(profile()?.settings?.enable_color || profile()?.settings?.enable_keys),
-    },
-    {
-      place: 'left',
-      component: VehicleHistoryOwnersComponent,
-      isShown: ({ profile }) =>
+    ),
+    section('left', OdometerPanelComponent, { readOnly: isReadOnly }),
+    section('left', OptionsPanelComponent, { vehicle, readOnly: isReadOnly }, isMobile),
+    section(
+      'left',
+      ColorsKeysComponent,
+      { readOnly: isReadOnly },
+      ({ profile }) => !!(profile()?.settings?.enable_color || profile()?.settings?.enable_keys),
+    ),
+    section(
+      'left',
+      VehicleHistoryOwnersComponent,
+      { readOnly: isReadOnly },
+      ({ profile }) =>
         !!(
           profile()?.settings?.enable_vehicle_history || profile()?.settings?.enable_original_owner
         ),
-    },
-    { place: 'right', component: OptionsPanelComponent, isShown: (page) => !isMobile(page) },
-    {
-      place: 'right',
-      component: ServiceStatusPanelComponent,
-      isShown: ({ profile, conditionMode }) =>
+    ),
+    section(
+      'right',
+      OptionsPanelComponent,
+      { vehicle, readOnly: isReadOnly },
+      (page) => !isMobile(page),
+    ),
+    section(
+      'right',
+      ServiceStatusPanelComponent,
+      { readOnly: isReadOnly },
+      ({ profile, conditionMode }) =>
         !!profile()?.settings?.enable_service_status &&
         conditionMode().mode === ConditionDisclosuresMode.DETAILED,
-    },
-    { place: 'below', component: ConditionDisclosuresPanelComponent },
-    { place: 'below', component: CustomerDetailPanelComponent, isShown: isConsumerMode },
+    ),
+    section('below', ConditionDisclosuresPanelComponent, { readOnly: isReadOnly }),
+    section('below', CustomerDetailPanelComponent, {}, isConsumerMode),
   ]),
-  { place: 'below', component: ListingReviewedComponent, isShown: isListingShown },
+  section('below', ListingReviewedComponent, {}, isListingShown),
 ];

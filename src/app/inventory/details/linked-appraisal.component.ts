@@ -4,6 +4,7 @@ import { AppraisalStatusBarComponent } from '@app/appraisal/page/bars/appraisal-
 import { VhrStatusBarComponent } from '@app/appraisal/page/bars/vhr-status-bar.component';
 import { AppraisalDetailsComponent } from '@app/appraisal/page/body/appraisal-details.component';
 import { AppraisalLoadErrorComponent } from '@app/appraisal/page/body/appraisal-load-error.component';
+import { followAppraisal } from '@app/appraisal/page/body/follow-appraisal';
 import { ConditionReviewedBodyComponent } from '@app/appraisal/page/body/condition-reviewed-body.component';
 import { ConditionReviewedHeaderComponent } from '@app/appraisal/page/body/condition-reviewed-header.component';
 import { BaseComponent } from '@app/core/base/base-component';
@@ -17,10 +18,7 @@ import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
-import { ObdMessageStateService } from '@app/vehicle/scanner/obd-message-state.service';
-import { switchMap } from 'rxjs';
 import { injectMaOffer } from '../ma/inject-ma-offer';
 import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
 import { InventoryContexts } from '../workflow/inventory-workflow-state';
@@ -52,11 +50,11 @@ export class LinkedAppraisalComponent extends BaseComponent {
   readonly id = input.required<number | null | undefined>();
   readonly forceViewMode = input(false, { transform: flag });
 
-  private readonly dataService = inject(AppraisalDataService);
   private readonly context = inject(InventoryWorkflowStateService).selectSignal(
     ({ context }) => context,
   );
   private readonly offer = injectMaOffer();
+  private readonly dataService = inject(AppraisalDataService);
   protected readonly page = inject(AppraisalPageState);
   protected readonly wayBack = inject(InventoryWayBackService);
   protected readonly state = inject(AppraisalStore).selectSignal((state) => ({
@@ -79,18 +77,11 @@ export class LinkedAppraisalComponent extends BaseComponent {
 
   constructor() {
     super();
-    const modeService = inject(BrontideModeStateService);
-    const obdMessages = inject(ObdMessageStateService);
-    this.takeUntilDestroyed(this.dataService.appraisalAndVehicleLoaded$).subscribe(() => {
-      modeService.initializeForAppraisal(this.page.appraisal());
-      obdMessages.initialize();
-    });
-    // After a reload the page is there before the services that start with the login.
-    const id$ = toObservable(this.id);
-    this.takeUntilDestroyed(
-      this.dataService.initializationCompleted$.pipe(switchMap(() => id$)),
-    ).subscribe((id) => {
-      if (id) void this.dataService.loadAppraisalAndVehicle(id);
-    });
+    followAppraisal(toObservable(this.id));
+  }
+
+  protected reload(): void {
+    const id = this.id();
+    if (id) void this.dataService.loadAppraisalAndVehicle(id);
   }
 }

@@ -1,5 +1,6 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, Type, computed, inject, input, reflectComponentType } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { mapValues } from 'lodash-es';
 import { AppraisalPageState } from './page-state';
 import { SECTIONS, type Place } from './section';
 
@@ -26,18 +27,10 @@ export class PageSectionsComponent {
 
   protected readonly shown = computed(() =>
     this.sections
-      .filter(({ place, isShown }) => place === this.place() && (isShown?.(this.page) ?? true))
-      .map(({ component }) => ({ component, inputs: this.inputsOf(component) })),
+      .filter(({ place, isShown }) => place === this.place() && isShown(this.page))
+      .map(({ component, inputs }) => ({
+        component,
+        inputs: mapValues(inputs, (read) => read(this.page)),
+      })),
   );
-
-  private inputsOf(component: Type<unknown>): Record<string, unknown> {
-    const { appraisal, vehicle, readOnly } = this.page;
-    const offered = { appraisal, vehicle, readOnly };
-    const declared = reflectComponentType(component)?.inputs ?? [];
-    return Object.fromEntries(
-      Object.entries(offered)
-        .filter(([name]) => declared.some(({ templateName }) => templateName === name))
-        .map(([name, value]) => [name, value()]),
-    );
-  }
 }

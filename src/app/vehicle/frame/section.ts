@@ -1,4 +1,5 @@
-import { InjectionToken, type Type } from '@angular/core';
+import { InjectionToken, type InputSignalWithTransform, type Type } from '@angular/core';
+import type { BaseComponent } from '@app/core/base/base-component';
 import type { AppraisalPageState } from './page-state';
 
 /** The places of an appraisal's pages that any area may fill. */
@@ -18,12 +19,35 @@ export type Place =
   /** Beside the page. */
   | 'widgets';
 
+type Condition = (page: AppraisalPageState) => boolean;
+
+/** What can be bound to an input; nothing for other members. */
+type Bound<Member> =
+  Member extends InputSignalWithTransform<infer _Held, infer Given> ? [Given] : never;
+
+/** Each input of a component's own, and how to read it off the page. */
+type InputsOf<Component> = {
+  [
+    Name in Exclude<keyof Component, keyof BaseComponent> as Bound<Component[Name]> extends never
+      ? never
+      : Name
+  ]: (page: AppraisalPageState) => Bound<Component[Name]>[0];
+};
+
 export interface Section {
   place: Place;
-  /** Gets those of `appraisal`, `vehicle` and `readOnly` that it declares as inputs. */
   component: Type<unknown>;
-  isShown?: (page: AppraisalPageState) => boolean;
+  inputs: Record<string, (page: AppraisalPageState) => unknown>;
+  isShown: Condition;
 }
+
+/** One line of the table. The compiler compares `inputs` with what the component declares. */
+export const section = <Component>(
+  place: Place,
+  component: Type<Component>,
+  inputs: InputsOf<Component>,
+  isShown: Condition = () => true,
+): Section => ({ place, component, inputs, isShown });
 
 /** All sections of the open pages. The routes of the pages provide them. */
 export const SECTIONS = new InjectionToken<readonly Section[]>('sections of the pages');

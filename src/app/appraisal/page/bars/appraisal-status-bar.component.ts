@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
@@ -10,7 +11,7 @@ import { statusBlock } from './status-block';
 /** Tells in one line where the appraisal's offer stands. */
 @Component({
   selector: 'appraisal-status-bar',
-  imports: [BrontIconComponent, TranslatePipe],
+  imports: [BrontIconComponent, SimpleSpinnerComponent, TranslatePipe],
   template: `
     @if (block(); as block) {
       @if (block.icon; as name) {
@@ -23,8 +24,11 @@ import { statusBlock } from './status-block';
         <span>{{ block.subtitle | translate }} {{ block.subtitleValue }}</span>
       }
       @if (block.canRefresh) {
-        <button type="button" (click)="refreshOffer.emit()">
+        <button type="button" [disabled]="isRefreshing()" (click)="refreshOffer.emit()">
           {{ 'refreshOffer' | translate }}
+          @if (isRefreshing()) {
+            <simple-spinner [diameter]="12" />
+          }
         </button>
       }
     }
@@ -40,6 +44,7 @@ import { statusBlock } from './status-block';
 })
 export class AppraisalStatusBarComponent {
   readonly sticky = input(false, { transform: flag });
+  readonly isRefreshing = input(false, { transform: flag });
 
   readonly refreshOffer = output();
 

@@ -19,6 +19,9 @@ const LINES: Record<AppraisalErrorCause, readonly string[]> = {
       @for (line of lines(); track line) {
         <p>{{ line | translate }}</p>
       }
+      @if (!cause()) {
+        <text-button label="ui.tryAgain" (onClick)="retry.emit()" />
+      }
       <text-button label="returnToPreviousPage" fontSize="12px" (onClick)="close.emit()" />
     </div>
   `,
@@ -51,6 +54,7 @@ export class AppraisalLoadErrorComponent {
   readonly cause = input<AppraisalErrorCause | null>();
 
   readonly close = output();
+  readonly retry = output();
 
   protected readonly lines = computed(() => {
     const cause = this.cause();

@@ -1,9 +1,11 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, ElementRef, computed, effect, inject, signal, viewChild } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { NavRouteParam } from '@app/core/navigation/nav.service';
 import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
 import { toNumberOrNull } from '@app/core/utils/numbers';
+import { IntersectionService } from '@app/shell/frame/intersection.service';
 import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -19,18 +21,22 @@ import {
   type BrontideModeState,
   BrontideModeStateService,
 } from '@app/vehicle/record/store/mode-state.service';
-import { ObdMessageStateService } from '@app/vehicle/scanner/obd-message-state.service';
 import { RecordTagsDisplaysComponent } from '@app/vehicle/tags/record-tags-displays.component';
-import { switchMap } from 'rxjs';
+import { map, of, switchMap, tap } from 'rxjs';
 import { AppraisalStatusBarComponent } from '../bars/appraisal-status-bar.component';
 import { ConditionDisclosuresModeToggleComponent } from '../bars/condition-disclosures-mode-toggle.component';
 import { ConsumerPriceBarComponent } from '../bars/consumer-price-bar.component';
 import { DealerInfoComponent } from '../dealer-info/dealer-info.component';
+import { ForeignAppraisalService } from '../foreign-appraisal.service';
 import { AppraisalHeaderComponent } from '../header/appraisal-header.component';
 import { AppraisalNavComponent } from '../header/appraisal-nav.component';
 import { LeaveAppraisalService } from '../leave-appraisal.service';
 import { AppraisalDetailsComponent } from './appraisal-details.component';
 import { AppraisalLoadErrorComponent } from './appraisal-load-error.component';
+import { followAppraisal } from './follow-appraisal';
+
+/** From the window's upper edge: the bar's height without that of the name. */
+const NAME_GONE = '-16px 0px 0px';
 
 /** The page that opens an appraisal. Everything around it follows the appraisal that it loads. */
 @Component({
@@ -60,9 +66,9 @@ export class AppraisalComponent extends BasePageComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly modeService = inject(BrontideModeStateService);
-  private readonly obdMessages = inject(ObdMessageStateService);
   private readonly flags = inject(QueryParamModeFlags).params;
-  protected readonly conversion = inject(AppraisalConversionService);
+  protected readonly foreign = inject(ForeignAppraisalService);
+  private readonly conversion = inject(AppraisalConversionService);
   protected readonly leave = inject(LeaveAppraisalService);
   protected readonly page = inject(AppraisalPageState);
 
@@ -73,11 +79,13 @@ export class AppraisalComponent extends BasePageComponent {
     hasError: state.hasError,
     errorCause: state.errorCause,
   }));
-  /** No appraisal has such a number. */
-  protected readonly isUnknown = signal(false);
+  /** Undefined until the address is read, null when no appraisal has such a number. */
+  private readonly wantedId = signal<number | null | undefined>(undefined);
+  protected readonly isUnknown = computed(() => this.wantedId() === null);
   protected readonly errorCause = computed(() =>
     this.isUnknown() ? AppraisalErrorCause.NOT_FOUND : this.state().errorCause,
   );
+  protected readonly isRefreshing = signal(false);
   protected readonly listingId = signal<string | null>(null);
 
   protected readonly isConsumerMode = computed(() => !!this.page.mode().isConsumerMode);
@@ -93,38 +101,59 @@ export class AppraisalComponent extends BasePageComponent {
     this.isConsumerMode() ? `consumer ${brandOf(this.page.mode())}` : '',
   );
 
+  private readonly vehicleTop = viewChild<ElementRef<HTMLElement>>('vehicleTop');
+  private readonly intersections = inject(IntersectionService);
+  /** The vehicle's name has gone under the bar. */
+  protected readonly isHeaderAway = toSignal(
+    toObservable(this.vehicleTop).pipe(
+      switchMap((top) =>
+        top ? this.intersections.init(top.nativeElement, 0, null, NAME_GONE, 0) : of(null),
+      ),
+      map((report) => report?.isIntersecting === false),
+    ),
+    { initialValue: false },
+  );
+
   private openedId: number | null = null;
 
   constructor() {
     super(ComponentName.AppraisalComponent);
+    const id$ = this.routeParamByKey$(NavRouteParam.id).pipe(map(toNumberOrNull));
+    followAppraisal(id$.pipe(tap((id) => this.prepareFor(id))));
     this.takeUntilDestroyed(this.dataService.appraisalAndVehicleLoaded$).subscribe(() =>
-      this.land(),
+      this.forceMode(),
     );
-    // After a reload the page is there before the services that start with the login.
-    this.dataService.initializationCompleted$
-      .pipe(switchMap(() => this.routeParamByKey$(NavRouteParam.id)))
-      .subscribe((id) => this.open(toNumberOrNull(id)));
+    effect(() => {
+      if (this.state().hasLoaded && this.foreign.isForeign() && this.foreign.isHeldBack()) {
+        void this.foreign.openListing();
+      }
+    });
     this.routeParamByKey$(NavRouteParam.marketplaceListingId).subscribe((id) =>
       this.listingId.set(id ?? null),
     );
   }
 
-  private open(id: number | null): void {
-    this.isUnknown.set(!id);
-    if (!this.appraisalStore.isOpen(id)) this.leave.closeDialogs();
+  protected async refreshOffer(): Promise<void> {
+    this.isRefreshing.set(true);
+    await this.conversion.refreshOfferAndConvertProspectToAppraisal();
+    this.isRefreshing.set(false);
+  }
+
+  protected reload(): void {
+    const id = this.wantedId();
     if (id) void this.dataService.loadAppraisalAndVehicle(id);
   }
 
-  private land(): void {
-    const appraisal = this.page.appraisal();
-    this.modeService.initializeForAppraisal(appraisal);
-    if (appraisal?.id !== this.openedId) this.forceMode();
-    this.openedId = appraisal?.id ?? null;
-    this.obdMessages.initialize();
+  private prepareFor(id: number | null): void {
+    this.wantedId.set(id);
+    if (!this.appraisalStore.isOpen(id)) this.leave.closeDialogs();
   }
 
   /** Once for each appraisal: the user may still change it. */
   private forceMode(): void {
+    const { id = null } = this.appraisalStore.getAppraisal();
+    if (id === this.openedId) return;
+    this.openedId = id;
     if (this.flags.forceDealerMode) this.modeService.setMode(DealerConsumerMode.DEALER);
     if (this.flags.forceConsumerMode) this.modeService.setMode(DealerConsumerMode.CONSUMER);
   }

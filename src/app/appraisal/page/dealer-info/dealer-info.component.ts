@@ -79,6 +79,9 @@ export class DealerInfoComponent {
     const isOwn = this.appraisal()?.dealeruuid === this.user()?.profile.dealer.uuid;
     return this.isOnPage() && !this.facts()?.isStarted && isOwn;
   });
+  protected readonly isAssigned = computed(
+    () => !!this.facts()?.isStarted && !this.appraisal()?.isUserArchived,
+  );
   protected readonly showsSalesperson = computed(
     () => this.isOnPage() || !this.appraisal()?.isUserArchived,
   );

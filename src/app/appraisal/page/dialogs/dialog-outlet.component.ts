@@ -8,16 +8,24 @@ import {
   output,
   outputBinding,
   reflectComponentType,
+  signal,
   viewChild,
 } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
+import { LoaderComponent } from '@app/ui/display/loader.component';
 import type { BrontideModal } from '@app/vehicle/record/store/modals.service';
 import type { Dialog } from './dialogs';
 
 /** Fetches a dialog and shows it for as long as the outlet lives. */
 @Component({
   selector: 'dialog-outlet',
-  template: `<ng-container #place />`,
+  imports: [LoaderComponent],
+  template: `
+    @if (isLoading()) {
+      <loader />
+    }
+    <ng-container #place />
+  `,
 })
 export class DialogOutletComponent implements OnInit {
   readonly dialog = input.required<Dialog>();
@@ -25,6 +33,7 @@ export class DialogOutletComponent implements OnInit {
 
   readonly close = output();
 
+  protected readonly isLoading = signal(true);
   private readonly place = viewChild.required('place', { read: ViewContainerRef });
   private readonly own = inject(ViewContainerRef);
 
@@ -42,6 +51,8 @@ export class DialogOutletComponent implements OnInit {
     } catch (error) {
       logError(error);
       if (!this.isGone()) this.close.emit();
+    } finally {
+      this.isLoading.set(false);
     }
   }
 

@@ -16,6 +16,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { LeaveAppraisalService } from '../leave-appraisal.service';
+import { AppraisalBriefComponent } from './appraisal-brief.component';
 import { KIND_ICONS, appraisalKind } from './appraisal-kind';
 import { BrontideModeToggleComponent } from './brontide-mode-toggle.component';
 import { MakeAppraisalButtonComponent } from './make-appraisal-button.component';
@@ -24,6 +25,7 @@ import { MakeAppraisalButtonComponent } from './make-appraisal-button.component'
 @Component({
   selector: 'appraisal-nav',
   imports: [
+    AppraisalBriefComponent,
     BrontIconComponent,
     BrontideModeToggleComponent,
     MakeAppraisalButtonComponent,
@@ -34,6 +36,7 @@ import { MakeAppraisalButtonComponent } from './make-appraisal-button.component'
   ],
   templateUrl: './appraisal-nav.component.html',
   styleUrl: './appraisal-nav.component.scss',
+  host: { '[class.alone]': 'isAlone()' },
 })
 export class AppraisalNavComponent {
   readonly readOnly = input(false, { transform: flag });
@@ -41,6 +44,8 @@ export class AppraisalNavComponent {
   readonly title = input<string | null>();
   /** In place of the appraisal's number. */
   readonly listingId = input<string | null>();
+  /** The vehicle's header is out of sight: the bar stands for it. */
+  readonly isAlone = input(false, { transform: flag });
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly navService = inject(NavService);

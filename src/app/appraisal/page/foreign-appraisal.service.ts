@@ -1,0 +1,72 @@
+import { Injectable, computed, inject, resource } from '@angular/core';
+import { Router } from '@angular/router';
+import { describeFailure, logError } from '@app/core/session/http/errors';
+import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
+import { MarketplaceListingApiService } from '@app/trade/marketplace/api/marketplace-listing-api.service';
+import { AppraisalPageState } from '@app/vehicle/frame/page-state';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+
+/**
+ * Of dealerships outside the own group, users see an appraisal only because it is listed on the
+ * marketplace. It opens as that listing, whichever address led to it.
+ */
+@Injectable({ providedIn: 'root' })
+export class ForeignAppraisalService {
+  private readonly api = inject(VexaApiService);
+  private readonly listings = inject(MarketplaceListingApiService);
+  private readonly page = inject(AppraisalPageState);
+  private readonly router = inject(Router);
+  private readonly store = inject(AppraisalStore);
+  private readonly context = inject(MarketplaceContext);
+
+  private readonly dealerId = computed(() => this.page.appraisal()?.dealerId);
+  private readonly isOfOwnDealership = computed(() => {
+    const [id, profile] = [this.dealerId(), this.page.profile()];
+    if (!id || !profile) return true;
+    return (
+      id === profile.dealer.id || !!profile.rooftops?.some(({ dealer_id }) => dealer_id === id)
+    );
+  });
+  /** Asked for with the first appraisal of another dealership. */
+  private readonly group = resource({
+    params: () => {
+      const profile = this.page.profile();
+      const seesGroup = !!profile?.allow_group_appraisals && !!profile.dealer.group;
+      return !this.isOfOwnDealership() && seesGroup ? profile.dealer.group : undefined;
+    },
+    loader: () => this.api.fetchGroupDealerships(),
+  });
+
+  /** Null until the group's dealerships are known. */
+  readonly isForeign = computed<boolean | null>(() => {
+    if (this.isOfOwnDealership()) return false;
+    if (this.group.isLoading()) return null;
+    // Without an answer it may still be one of them.
+    if (this.group.error()) return false;
+    return !this.group.value()?.some(({ id }) => id === this.dealerId());
+  });
+  /** Nothing of it is shown before its listing is. */
+  readonly isHeldBack = computed(() => this.isForeign() !== false && !this.page.isBuyerContext());
+
+  async openListing(): Promise<void> {
+    const { id } = this.store.getAppraisal();
+    if (!id) return;
+    const listing = await this.listings
+      .fetchMostRecentListingByAppraisalId(id)
+      .catch((error: unknown) => {
+        if (describeFailure(error).status !== 404) logError(error);
+        return null;
+      });
+    if (!this.store.isOpen(id) || !this.isHeldBack()) return;
+    const listingId = listing?.listing.id;
+    if (!listingId) {
+      this.context.setIsBuyerContext(true);
+      return;
+    }
+    await this.router.navigate(['/appraisal', id, 'marketplace', listingId], {
+      queryParamsHandling: 'preserve',
+      replaceUrl: true,
+    });
+  }
+}

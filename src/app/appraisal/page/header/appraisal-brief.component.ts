@@ -1,0 +1,51 @@
+import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { dollarDisplay } from '@app/core/utils/numbers';
+import { AppraisalPageState } from '@app/vehicle/frame/page-state';
+import { dealerValueOf } from '@app/vehicle/guidebooks/price-bar/dealer-values';
+import { PricebarService } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
+import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
+
+/** The vehicle and its price in two lines, for the time that the header is scrolled away. */
+@Component({
+  selector: 'appraisal-brief',
+  imports: [TranslatePipe],
+  template: `
+    <strong>{{ name() }}</strong>
+    @if (price(); as price) {
+      <span>{{ price.label | translate }} {{ price.amount }}</span>
+    }
+  `,
+  styles: `
+    :host {
+      display: grid;
+      line-height: 20px;
+    }
+
+    strong,
+    span {
+      overflow: hidden;
+      text-overflow: ellipsis;
+      white-space: nowrap;
+    }
+
+    strong {
+      font-family: var(--font-medium);
+      font-size: var(--text-large);
+    }
+  `,
+})
+export class AppraisalBriefComponent {
+  private readonly page = inject(AppraisalPageState);
+  private readonly pricebar = inject(PricebarService);
+
+  protected readonly name = computed(() => yearMakeModel(this.page.vehicle()));
+  protected readonly price = computed(() => {
+    const listing = this.page.isBuyerContext() && this.page.listing();
+    if (listing) return { label: 'instantPurchasePrice', amount: listing.priceDisplay };
+    const shown = this.pricebar.getState()?.pricebarItems ?? [];
+    const own = shown.map(({ name }) => dealerValueOf(name, this.page.pricing()));
+    const first = own.find((value) => value?.price);
+    return first && { label: first.label, amount: dollarDisplay(first.price, 0) };
+  });
+}
