@@ -1,0 +1,120 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Sandbox } from '../sandbox/server.ts';
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { ITEMS } from '../sandbox/seeds/inventory.ts';
+import { stock } from '../sandbox/seeds/stock.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const ways = {
+  async overlappingKeys({ keyboard }: Page, text: string) {
+    let held = '';
+    for (const key of text) {
+      await keyboard.down(key);
+      if (held && held !== key) await keyboard.up(held);
+      held = key;
+    }
+    await keyboard.up(held);
+  },
+  /** As pasted with the mouse, dictated, or offered by a phone's keyboard. */
+  withoutKeys: ({ keyboard }: Page, text: string) => keyboard.insertText(text),
+  async hesitating({ keyboard }: Page, text: string) {
+    await keyboard.type(text.slice(0, 2));
+    await new Promise((resolve) => setTimeout(resolve, 1200));
+    await keyboard.type(text.slice(2));
+  },
+};
+
+const leavings = {
+  byTab: ({ keyboard }: Page) => keyboard.press('Tab'),
+  async byClick(page: Page, field: Locator) {
+    const { x, y, width } = (await field.boundingBox()) ?? { x: 0, y: 0, width: 0 };
+    await page.mouse.click(x + width + 8, y + 4);
+  },
+  byEnter: ({ keyboard }: Page) => keyboard.press('Enter'),
+  byClosing: async (page: Page) => void (await page.goto('about:blank')),
+};
+
+interface Field {
+  open: (page: Page, sandbox: Sandbox) => Promise<Locator>;
+  texts: string[];
+  /** What the back end has been told, in order. */
+  told: (sandbox: Sandbox) => unknown[];
+  /** Half a price must not be published because the telephone rings. */
+  isPublished?: boolean;
+  /** Enter begins one. */
+  hasLines?: boolean;
+}
+
+const record = (sandbox: Sandbox) => sandbox.world.use(appraisals).get(CASES.detailed);
+const openAppraisal = async (page: Page) => {
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await expect(page.locator('appraisal-header h2')).toBeVisible();
+};
+
+const fields: Record<string, Field> = {
+  'a list price': {
+    async open(page, sandbox) {
+      await page.goto(`/inventory/${sandbox.world.use(stock).get(ITEMS.complete)?.vin}`);
+      await page.getByRole('tab', { name: 'Pricing' }).click();
+      await expect(page.locator('vehicle-pricing-plot circle').first()).toBeVisible();
+      return page.locator('vehicle-pricing-retail-list-price').getByLabel('Retail List Price');
+    },
+    texts: ['24592', '24683', '25100', '27999'],
+    told: ({ world }) =>
+      world.journal
+        .requests('api/inventory/items/', 'PATCH')
+        .map(({ body }) => (body as { retail_price?: number }).retail_price)
+        .map(String),
+    isPublished: true,
+  },
+  'a mileage': {
+    async open(page) {
+      await openAppraisal(page);
+      return page.getByLabel('Odometer', { exact: true });
+    },
+    texts: ['51234', '52345', '53456', '54567'],
+    told: (sandbox) => [String(record(sandbox)?.odometer)],
+  },
+  'a note': {
+    async open(page) {
+      await openAppraisal(page);
+      await page.getByRole('button', { name: 'Tools', exact: true }).click();
+      await page.getByRole('button', { name: 'Appraisal Notes', exact: true }).click();
+      return page.getByLabel('Comment');
+    },
+    hasLines: true,
+    texts: ['tow bar', 'new tires', 'two keys'],
+    told: (sandbox) => [record(sandbox)?.comments],
+  },
+};
+
+for (const [name, { open, texts, told, isPublished, hasLines }] of Object.entries(fields)) {
+  test(`${name} is what its field shows, however it was entered and left`, async ({
+    page,
+    sandbox,
+  }) => {
+    await logIn(page);
+    const field = await open(page, sandbox);
+    const steps = [
+      [ways.overlappingKeys, leavings.byTab],
+      [ways.withoutKeys, leavings.byClick],
+      [ways.hesitating, leavings.byEnter],
+      [ways.hesitating, leavings.byClosing],
+    ] as const;
+    const expected: string[] = [];
+    const fitting = steps.filter(([, leave]) => !hasLines || leave !== leavings.byEnter);
+    for (const [index, [enter, leave]] of fitting.entries()) {
+      const text = texts[index] ?? '';
+      const isHidden = leave === leavings.byClosing;
+      await field.click();
+      await field.selectText();
+      await enter(page, text);
+      await leave(page, field);
+      if (!isHidden) expect((await field.inputValue()).replace(',', '').trim()).toBe(text);
+      if (!isHidden || !isPublished) expected.push(text);
+      await expect.poll(() => told(sandbox).at(-1)).toBe(expected.at(-1));
+    }
+    if (isPublished) expect(told(sandbox)).toEqual(expected);
+  });
+}
