@@ -93,7 +93,6 @@ export class RulesStore extends RuleEditorStore {
 
       const { vehicles } = this.getState();
       const formValue = this.vehicleSetFormValue();
-      const sent = this.formValues();
       const isSamePage = sameStill(() => this.navService.url);
       let created: ExtendedRule;
       try {
@@ -112,7 +111,8 @@ export class RulesStore extends RuleEditorStore {
         const version = this.getState().isV2 ? 'v2' : 'v1';
         void this.navService.goToRuleEditor(created.id, RuleEditorTabId.CONFIGURATION, version);
       }
-      this.onRuleSaved(created, sent);
+      // Its fields were locked: nothing was typed since.
+      this.onRuleSaved(created, this.formValues());
     });
   }
 
