@@ -32,6 +32,25 @@ test('a value leads to its guidebook, whose choices outlast a reload', async ({ 
   await expect(kbb.locator('.price')).toHaveText(after?.trim() ?? '');
 });
 
+test('a report opened by its address values the appraised trim, and keeps asking', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500|HttpErrorResponse|valuations/);
+  const { faults } = sandbox.world;
+  faults.add({ path: '/tolvan/vehicleByVIN/*', delay: 2_000 });
+  faults.add({ path: '/tolvan/blackbook/valuations', status: 500, times: 1 });
+  await logIn(page);
+  await page.goto('/appraisal/5031/report?type=dealer');
+  await expect(item(page, 'kelley-blue-book-price')).toContainText(/\$\d.*Touring/s);
+  const blackBook = item(page, 'blackbook-price');
+  await expect(blackBook).toContainText('N/A');
+  await blackBook.getByRole('button', { name: 'Try again' }).click();
+  await expect(blackBook).toContainText(/\$\d.*Touring/s);
+  expect(sandbox.world.journal.requests('quorprice/appraisal', 'PUT')).toEqual([]);
+});
+
 test('a book without values says so and takes another zip code', async ({ page }) => {
   await logIn(page);
   await page.goto('/appraisal/5036');
@@ -51,6 +70,11 @@ test('the market report sorts what was paid, and remembers how', async ({ page }
   const sorted = page.waitForResponse(/sort_col=market&sort_dir=2/);
   await page.getByRole('button', { name: 'Price' }).click();
   await sorted;
+  const rows = page.locator('trade-list generic-row');
+  await expect(rows).toHaveCount(64);
+  await page.locator('trade-list').hover();
+  await page.mouse.wheel(0, 5_000);
+  await expect(rows.last()).toBeInViewport();
   await page.getByRole('button', { name: 'Back' }).click();
   const again = page.waitForResponse(/sort_col=market&sort_dir=2/);
   await report.getByRole('button', { name: /^Open/ }).click();

@@ -94,7 +94,10 @@ export class InventoryListColumns extends BaseColumnFactory {
   odometer(overrides?: Overrides): ColumnDefinition {
     const odometer = (row: InventoryListRecord) =>
       Formatters._odometer(row, this.vexaService.odometerUnits);
-    return this.figure(Field.ODOMETER, 'odometer', 'odometer', odometer, overrides);
+    return this.figure(Field.ODOMETER, 'odometer', 'odometer', odometer, {
+      minWidth: '104px',
+      ...overrides,
+    });
   }
 
   history(overrides?: Overrides): ColumnDefinition {

@@ -1,17 +1,10 @@
 import { Component, computed, input } from '@angular/core';
+import { BOOKS, isBookName } from '@app/vehicle/guidebooks/model/books';
 import type {
   PricebarItem,
   PricebarMetadata,
 } from '@app/vehicle/guidebooks/price-bar/pricebar-item';
 import { MyPricebarSampleComponent } from './my-pricebar-sample.component';
-
-const LOGOS: Readonly<Record<string, string>> = {
-  'black-book': 'bb-desktop',
-  'canadian-black-book': 'cbb-logo-small',
-  kbb: 'kelley-desktop',
-  mmr: 'manheim-logo',
-  nada: 'jdp-logo',
-};
 
 /** The whole price bar, as it will look. */
 @Component({
@@ -54,6 +47,6 @@ export class MyPricebarSamplesContainerComponent {
 }
 
 function toTile(record: PricebarItem, desktop: boolean) {
-  const logo = LOGOS[record.name];
-  return { record, desktop, logo: logo && `assets/images/logos/${logo}.svg` };
+  const { name } = record;
+  return { record, desktop, logo: isBookName(name) ? BOOKS[name].logo : null };
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, linkedSignal, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -8,6 +8,7 @@ import {
 } from '@app/ui/choices/masked-select.component';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { ConditionEstimateStateService } from '@app/vehicle/record/condition/condition-estimate-state.service';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { Subject, debounceTime, distinctUntilChanged } from 'rxjs';
@@ -89,11 +90,13 @@ export class GuidebookAdjusterComponent extends BaseComponent {
 
   private readonly store = inject(AppraisalStore);
   private readonly gradeStore = inject(ConditionEstimateStateService);
+  private readonly heldGrade = inject(DisclosuresStore).selectSignal(({ grade }) => grade.grade);
   protected readonly access = inject(AppraisalReadOnlyService).selectSignal((state) => state);
-  protected readonly conditionGrade = signal(Number(this.gradeStore.getState().grade ?? 0));
+  /** Follows the thumb at once; the record follows when it is let go. */
+  protected readonly conditionGrade = linkedSignal(() => this.heldGrade());
   protected readonly ticks = Array(5);
 
-  private readonly grades = new Subject<number>();
+  protected readonly grades = new Subject<number>();
   private readonly zipcodes = new Subject<string>();
 
   constructor() {
@@ -108,12 +111,6 @@ export class GuidebookAdjusterComponent extends BaseComponent {
     settled(this.zipcodes).subscribe((zipcode) => {
       if (zipcode.length === 5 && zipcode !== this.zipcode()) this.zipcodeChanged.emit(zipcode);
     });
-  }
-
-  protected changeGrade(event: Event): void {
-    const grade = (event.target as HTMLInputElement).valueAsNumber;
-    this.conditionGrade.set(grade);
-    this.grades.next(grade);
   }
 
   protected changeZipcode(event: Event): void {

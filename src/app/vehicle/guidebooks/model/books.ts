@@ -32,6 +32,8 @@ export interface Book {
   /** The markets whose values differ by condition, as the tables name them. */
   conditionMarkets: readonly string[];
   lines: readonly BookLine[];
+  /** Its page also asks for the vehicle's grade, as long as that is estimated. */
+  asksForGrade?: boolean;
   printValues: readonly PrintValue[];
 }
 
@@ -55,6 +57,7 @@ export const BOOKS: Readonly<Record<BookName, Book>> = {
       EQUIPPED,
       { label: 'guidebook.mileageRange', numbers: ['mileageRangeBegin', 'mileageRangeEnd'] },
     ],
+    asksForGrade: true,
     printValues: ['loanValue', 'equippedRetail', 'optionValues'],
   },
   'canadian-black-book': {
@@ -68,6 +71,7 @@ export const BOOKS: Readonly<Record<BookName, Book>> = {
     title: 'pricebar.canadian-black-book',
     conditionMarkets: ['tradein', 'whole', 'retail'],
     lines: [MSRP, EQUIPPED],
+    asksForGrade: true,
     printValues: ['equippedRetail', 'optionValues'],
   },
   kbb: {

@@ -1,4 +1,5 @@
-import { Directive, computed, signal } from '@angular/core';
+import { Directive, computed, inject, signal } from '@angular/core';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BOOKS } from '../model/books';
 import type { TableGuidebook } from '../model/guidebook';
 import type { OptionRecord, OptionsChange, VehicleInfo } from '../model/packaged-valuation';
@@ -9,6 +10,12 @@ import { BookPageBase } from './book-page-base';
 export abstract class TablePageBase extends BookPageBase<VehicleInfo> {
   protected abstract override readonly book: TableGuidebook;
   protected readonly editOptions = signal(false);
+  private readonly isEstimated = inject(AppraisalStore).selectSignal(
+    ({ appraisal }) => !appraisal?.isDetailedCondition,
+  );
+  protected readonly asksForGrade = computed(
+    () => this.isEstimated() && !!BOOKS[this.book.name].asksForGrade,
+  );
 
   protected readonly selectedCondition = computed(() => {
     this.packagedValues();

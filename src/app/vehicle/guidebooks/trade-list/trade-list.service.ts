@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { throwIf } from '@app/core/utils/values';
 import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
 import {
@@ -23,6 +24,7 @@ export class TradeListService extends BaseListDataService {
   override readonly defaultSortKey = 'date';
 
   private readonly tolvanService = inject(TolvanService);
+  private readonly vexaService = inject(VexaService);
   private gid: Gid;
 
   setGid(gid: Gid): void {
@@ -63,7 +65,10 @@ export class TradeListService extends BaseListDataService {
     if (!this.gid) return EMPTY;
     this.persistSortingPreference(sorting);
     return this.fetchRawData(this.gid, sorting).pipe(
-      map(({ vehicles = [] }) => ({ pager: null, records: vehicles.map(createTradeRecord) })),
+      map(({ vehicles = [] }) => {
+        const unit = this.vexaService.odometerUnits;
+        return { pager: null, records: vehicles.map((point) => createTradeRecord(point, unit)) };
+      }),
     );
   }
 }

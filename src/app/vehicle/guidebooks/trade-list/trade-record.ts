@@ -1,6 +1,6 @@
 import { EMPTY_VALUE_DASHES } from '@app/core/common/constants';
 import { shortDateDisplay } from '@app/core/utils/dates';
-import { dollarDisplay, numberWithUnits } from '@app/core/utils/numbers';
+import { type DistanceUnit, dollarDisplay, numberWithUnits } from '@app/core/utils/numbers';
 import type { PricePoint } from '../model/replies';
 
 export interface TradeRecord {
@@ -23,7 +23,7 @@ export interface TradeRecord {
   badVhr: 0 | 1;
 }
 
-export function createTradeRecord(point: PricePoint): TradeRecord {
+export function createTradeRecord(point: PricePoint, unit: DistanceUnit): TradeRecord {
   const options = (point.options ?? '').split(',').map((name) => name.trim());
   return {
     year: point.year ?? null,
@@ -32,7 +32,7 @@ export function createTradeRecord(point: PricePoint): TradeRecord {
     style: point.body ?? null,
     engine: point.engtype ?? null,
     odometer: point.mileage ?? null,
-    odometerDisplay: numberWithUnits(point.mileage, '') || EMPTY_VALUE_DASHES,
+    odometerDisplay: numberWithUnits(point.mileage, ` ${unit}`) || EMPTY_VALUE_DASHES,
     date: shortDateDisplay(point.date),
     exteriorColor: point.color ?? null,
     value: point.market ?? null,

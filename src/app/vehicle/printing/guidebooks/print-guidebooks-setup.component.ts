@@ -47,8 +47,9 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
   protected readonly books = BOOK_NAMES.filter((name) =>
     this.guidebookService.bookIsAvailable(name),
   ).map((name) => ({ name, logo: BOOKS[name].printLogo }));
-  protected readonly appraisalNotes =
-    inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal?.comments) ?? '';
+  protected readonly appraisalNotes = inject(AppraisalStore).selectSignal(
+    ({ appraisal }) => appraisal?.comments,
+  );
 
   protected readonly selectedBook = signal<BookName | null>(null);
   protected readonly selectedCondition = signal<string | null>(null);
