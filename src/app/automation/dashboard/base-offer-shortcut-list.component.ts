@@ -2,6 +2,7 @@ import { Directive, computed, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import type { ShortcutOffer } from '@app/trade/automated-offers/api/replies';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { BaseShortcutListComponent } from './base-shortcut-list.component';
@@ -15,6 +16,7 @@ const BASE_ROW_LIMIT = 5;
 export const offerShortcutListParts = [
   BrontIconComponent,
   ExpirationValueComponent,
+  ListStateComponent,
   LoaderComponent,
   MarketplaceAutomationDashboardListHeaderComponent,
   TextButtonComponent,

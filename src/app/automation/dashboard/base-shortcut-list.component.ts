@@ -19,7 +19,12 @@ export abstract class BaseShortcutListComponent<Raw, Row> extends BaseComponent 
   protected readonly navService = inject(NavService);
   private readonly inventoryReset = inject(InventoryResetService);
 
+  /** Loads the list once more. */
+  protected retry = (): void => undefined;
+
   protected load(replies$: Observable<Raw[]>, toRow: (raw: Raw) => Row): void {
+    this.retry = () => this.load(replies$, toRow);
+    this.hasFailed.set(false);
     this.loading.set(true);
     this.takeUntilDestroyed(replies$).subscribe({
       next: (records) => {

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { TriggeredProspect } from '@app/trade/automated-offers/api/replies';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { AppraisalOutcome } from '@app/vehicle/record/model/codes';
 import { BaseShortcutListComponent } from './base-shortcut-list.component';
@@ -30,7 +31,7 @@ const toRow = (prospect: TriggeredProspect) => ({
 /** Prospects for which a buying rule made an offer lately. */
 @Component({
   selector: 'marketplace-automation-dashboard-triggered-prospects-list',
-  imports: [DatePipe, LoaderComponent, TextButtonComponent, TranslatePipe],
+  imports: [DatePipe, ListStateComponent, LoaderComponent, TextButtonComponent, TranslatePipe],
   templateUrl: './marketplace-automation-dashboard-triggered-prospects-list.component.html',
   styleUrls: ['./shortcut-list.scss', './triggered-prospects-list.scss'],
 })

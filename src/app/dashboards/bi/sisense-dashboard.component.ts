@@ -16,6 +16,7 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { logError } from '@app/core/session/http/errors';
 import { WindowService } from '@app/core/state/window.service';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { filter } from 'rxjs';
@@ -62,7 +63,6 @@ interface CoveringWidget {
   ],
   templateUrl: './sisense-dashboard.component.html',
   styleUrl: './sisense-dashboard.component.scss',
-  host: { '(document:keydown.escape)': 'handleExitAllFullscreen()' },
 })
 export class SisenseDashboardComponent implements OnInit, OnDestroy {
   readonly currentDashboardId = input<number | string | null>(null);
@@ -110,6 +110,10 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
   private growing?: ReturnType<typeof setTimeout>;
 
   constructor() {
+    closeOnEscape(
+      () => this.handleExitAllFullscreen(),
+      () => !!this.covering(),
+    );
     this.sisense.preloaded = true;
     this.sisense.currentDashboardConfig$
       .pipe(

@@ -1,7 +1,5 @@
 import { Injectable, Type, inject } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
-import { defaultDialogConfig } from '@app/core/common/constants';
-import { firstValueFrom } from 'rxjs';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import type {
   DashboardRecord,
   ShownDashboard,
@@ -23,7 +21,7 @@ const { ADD_WIDGET, EDIT_WIDGET, DELETE_WIDGET } = SisenseModalAction;
 /** Asks for what a change needs and hands the answer on to be carried out. */
 @Injectable({ providedIn: 'root' })
 export class SisenseModalService {
-  private readonly dialog = inject(MatDialog);
+  private readonly dialogs = inject(DialogService);
   private readonly sisense = inject(SisenseService);
   private readonly actions = inject(SisenseActionsService);
 
@@ -106,12 +104,10 @@ export class SisenseModalService {
 
   /** Whether the user confirmed; a dialog left by Escape or a click beside it counts as no. */
   async openDialog(component: Type<unknown>, data: SisenseModalConfig = {}): Promise<boolean> {
-    const dialog = this.dialog.open<unknown, SisenseModalConfig, SisenseModalResult>(component, {
-      ...defaultDialogConfig,
+    const result = await this.dialogs.open<SisenseModalResult>(() => component, {
       maxWidth: '100vw',
       data: { buttonMinWidth: '50%', hasCancelButton: true, hasConfirmButton: true, ...data },
     });
-    const result = await firstValueFrom(dialog.afterClosed());
     if (!result) return false;
     this.handleConfirmation(result);
     return !!result.action && !result.dismiss;

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { RecordBrowserFrameComponent } from '@app/ui/records/record-browser-frame.component';
 import { RecordBrowserPageBase } from '@app/ui/records/record-browser-page.base';
 import { VdpCreateTemplateButtonComponent } from './vdp-create-template-button.component';
@@ -16,6 +17,7 @@ import { VdpTemplatesStore } from './vdp-templates.store';
 @Component({
   selector: 'vdp-template-builder-page',
   imports: [
+    ListStateComponent,
     RecordBrowserFrameComponent,
     TranslatePipe,
     VdpCreateTemplateButtonComponent,

@@ -2,6 +2,7 @@ import { Component, ElementRef, computed, inject, signal, viewChild } from '@ang
 import { StringMatcher } from '@app/core/common/matching';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { InventoryVdpStore } from './inventory-vdp.store';
@@ -16,7 +17,6 @@ const MATCHING = { allowPartial: true, allowTrim: true, ignoreCase: true };
   imports: [BrontIconComponent, ClickOutsideDirective, TranslatePipe, VdpOptionChoiceComponent],
   templateUrl: './vdp-option-search.component.html',
   styleUrl: './vdp-option-search.component.scss',
-  host: { '(keydown.escape)': 'isOpen.set(false)' },
 })
 export class VdpOptionSearchComponent {
   protected readonly store = inject(InventoryVdpStore);
@@ -38,6 +38,10 @@ export class VdpOptionSearchComponent {
     return new Translatable('inventoryVdp.optionSearch.inlineAdd', { searchTerm });
   });
   protected readonly isOn = isOn;
+
+  constructor() {
+    closeOnEscape(() => this.isOpen.set(false), this.isOpen);
+  }
 
   protected clear(): void {
     this.searchTerm.set('');

@@ -1,19 +1,39 @@
 import { Injectable, inject } from '@angular/core';
+import type { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
 import { LeaveGuard, UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { InventoryVdpStore } from '../vdp/inventory-vdp.store';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
 @Injectable()
 export class InventoryDetailsUnsavedWork extends UnsavedWork {
   private readonly workflow = inject(InventoryWorkflowStateService);
+  private readonly descriptions = inject(InventoryVdpStore);
 
   isPending(): boolean {
-    return !this.workflow.getState().vehicleDetailsReadOnly;
+    return !this.workflow.getState().vehicleDetailsReadOnly || this.isDescriptionPending();
   }
 
   forget(): void {
     this.workflow.setVehicleDetailsReadOnly(true);
+    if (this.isDescriptionPending()) this.descriptions.cancelChanges();
+  }
+
+  private isDescriptionPending(): boolean {
+    const { isEditMode, invItemHasChanges, customOptionsHaveChanges } =
+      this.descriptions.getState();
+    return isEditMode && (invItemHasChanges || customOptionsHaveChanges);
   }
 }
 
 @Injectable()
-export class InventoryDetailsLeaveGuard extends LeaveGuard {}
+export class InventoryDetailsLeaveGuard extends LeaveGuard {
+  /** The text being written is still there after a look at its templates. */
+  override async canDeactivate(
+    _page?: unknown,
+    _route?: ActivatedRouteSnapshot,
+    _from?: RouterStateSnapshot,
+    to?: RouterStateSnapshot,
+  ): Promise<boolean> {
+    return !!to?.url.startsWith('/template-builder/') || super.canDeactivate();
+  }
+}

@@ -94,7 +94,7 @@ it('icon-button-menu closes on Escape and gives the focus back', async () => {
   button?.click();
   await fixture.whenStable();
   expect(element.querySelector('.panel')).not.toBeNull();
-  element.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+  element.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
   await fixture.whenStable();
   expect(element.querySelector('.panel')).toBeNull();
   expect(document.activeElement).toBe(button);

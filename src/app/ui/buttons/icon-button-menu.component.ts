@@ -1,4 +1,6 @@
 import { Component, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { closeOnEscape } from '../dialogs/escape';
+import { swallowOutsideClicks } from '../dialogs/outside-clicks';
 import { ClickOutsideDirective } from '../inputs/click-outside.directive';
 import { UiText } from '../ui-text';
 import { IconButtonComponent } from './icon-button.component';
@@ -27,7 +29,7 @@ const MARGIN = 8;
     </div>
   `,
   styleUrl: './icon-button-menu.component.scss',
-  host: { '[class.clicked]': 'isOpen()', '(keydown.escape)': 'closeByKey()' },
+  host: { '[class.clicked]': 'isOpen()' },
 })
 export class IconButtonMenuComponent {
   readonly text = input<UiText>();
@@ -41,8 +43,12 @@ export class IconButtonMenuComponent {
     read: ElementRef,
   });
 
-  protected closeByKey(): void {
-    if (!this.isOpen()) return;
+  constructor() {
+    closeOnEscape(() => this.closeByKey(), this.isOpen);
+    swallowOutsideClicks(this.isOpen);
+  }
+
+  private closeByKey(): void {
     this.isOpen.set(false);
     this.button().nativeElement.querySelector('button')?.focus();
   }

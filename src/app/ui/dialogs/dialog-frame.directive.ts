@@ -31,7 +31,8 @@ import { UiText } from '../ui-text';
 })
 export class DialogFrameDirective {
   readonly isOpen = input(true, { alias: 'dialogFrame', transform: flagOr(true) });
-  readonly frameName = input.required<UiText>();
+  /** Not needed beside an `aria-labelledby`. */
+  readonly frameName = input<UiText>();
 
   private readonly translation = inject(TranslationService);
   private readonly document = inject(DOCUMENT);
@@ -39,6 +40,7 @@ export class DialogFrameDirective {
   private readonly trap = inject(CdkTrapFocus);
   private focusBefore = this.document.activeElement as HTMLElement | null;
   private hasFocus = false;
+  private wasClosed = false;
 
   protected readonly label = computed(() => {
     const name = this.frameName();
@@ -56,17 +58,18 @@ export class DialogFrameDirective {
     inject(DestroyRef).onDestroy(() => this.returnFocus());
   }
 
-  /** A field inside may have taken it already. */
   private takeFocus(): void {
     const { activeElement } = this.document;
+    const isInside = this.host.contains(activeElement);
+    // In a dialog that is new, a field may have taken it already.
+    if (this.wasClosed || !isInside) this.focusBefore = activeElement as HTMLElement | null;
+    if (!isInside) this.host.focus({ preventScroll: true });
     this.hasFocus = true;
-    if (this.host.contains(activeElement)) return;
-    this.focusBefore = activeElement as HTMLElement | null;
-    this.host.focus({ preventScroll: true });
   }
 
   private returnFocus(): void {
     if (this.hasFocus) this.focusBefore?.focus({ preventScroll: true });
     this.hasFocus = false;
+    this.wasClosed = true;
   }
 }

@@ -6,21 +6,24 @@ import {
   OnInit,
   afterNextRender,
   computed,
+  effect,
   inject,
   input,
   output,
   signal,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { WindowState } from '@app/core/state/window-state';
 import { WindowService } from '@app/core/state/window.service';
 import { childrenHeightById } from '@app/core/utils/element-heights';
 import { debounceTime, skip } from 'rxjs';
 import { BrontIconComponent } from '../icons/bront-icon.component';
-import { or } from '../input-transforms';
+import { flag, or } from '../input-transforms';
 import { ClickOutsideDirective } from '../inputs/click-outside.directive';
 import { DropdownConfig, DropdownConfigReducer, DropdownPlacement } from './dropdown-config';
 import { closeOnEscape } from './escape';
+import { swallowOutsideClicks } from './outside-clicks';
 
 const RESIZE_PAUSE = 75;
 
@@ -39,6 +42,9 @@ export class DropdownComponent implements OnInit {
   readonly configReducer = input<DropdownConfigReducer | null>();
   readonly ignoreableCloseClickClasses = input([], { transform: or<readonly string[]>([]) });
 
+  /** The host doesn't close it when the user goes on beside it. */
+  readonly staysOpen = input(false, { transform: flag });
+
   readonly onOutsideClick = output<true>();
   readonly onCloseButtonClick = output();
 
@@ -50,11 +56,13 @@ export class DropdownComponent implements OnInit {
 
   protected readonly config = signal(new DropdownConfig());
   protected readonly isAbove = computed(() => this.config().placement === DropdownPlacement.ABOVE);
-  protected readonly hideAllArrows = computed(() => {
-    const { hasArrow, isMaxHeight, isFullScreenMobile } = this.config();
+  /** It lies at the lower edge of the window, as in the styles. */
+  private readonly isSheet = computed(() => {
+    const { isMaxHeight, isFullScreenMobile } = this.config();
     const { isTablet, isMobileLandscapeDown } = this.windowState();
-    return !hasArrow || isMaxHeight || (isFullScreenMobile && (isTablet || isMobileLandscapeDown));
+    return isMaxHeight || (isFullScreenMobile && !!(isTablet || isMobileLandscapeDown));
   });
+  protected readonly hideAllArrows = computed(() => !this.config().hasArrow || this.isSheet());
   protected readonly ignored = computed(() =>
     this.ignoreableCloseClickClasses()
       .map((name) => `.${name}`)
@@ -63,7 +71,12 @@ export class DropdownComponent implements OnInit {
 
   constructor() {
     closeOnEscape(() => this.closeByKey());
+    swallowOutsideClicks(() => !this.staysOpen(), this.ignored);
     afterNextRender({ read: () => this.liftAboveAnchor() });
+    const chatCorner = inject(ChatCornerService);
+    effect((onCleanup) => {
+      if (this.isSheet()) onCleanup(chatCorner.cover());
+    });
   }
 
   ngOnInit(): void {

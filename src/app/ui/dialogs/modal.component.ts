@@ -26,6 +26,8 @@ export class ModalComponent {
   readonly hideTitle = input(false, { transform: flag });
   readonly title = input<UiText>(null);
   readonly showCloseButton = input(true, { transform: flagOr(true) });
+  /** By the Escape key: where there is a close button, unless told otherwise. */
+  readonly closesByKey = input<boolean | null>(null);
   readonly closeButtonTopPosition = input<string | null>();
   readonly closeButtonRightPosition = input<string | null>();
   readonly scrollable = input(false, { transform: flag });
@@ -42,8 +44,11 @@ export class ModalComponent {
   );
 
   constructor() {
-    // One without a close button keeps the key from what lies under it.
-    closeOnEscape(() => this.showCloseButton() && this.close(), this.isOpen);
+    // One that stays keeps the key from what lies under it.
+    closeOnEscape(
+      () => (this.closesByKey() ?? this.showCloseButton()) && this.close(),
+      this.isOpen,
+    );
   }
 
   open(): void {

@@ -110,6 +110,10 @@ const NOTHING_FOUND = 'noMatchingRecordsFound';
       flex-basis: 100%;
     }
 
+    .filters > :first-child {
+      margin-right: var(--space-1);
+    }
+
     .filter {
       font-family: var(--font-medium);
 

@@ -40,6 +40,8 @@ export class ContactDetailHeaderTitleRowComponent {
   readonly linkLoading = input(false, { transform: flag });
   readonly hasEditButton = input(false, { transform: flag });
   readonly hasDeleteButton = input(false, { transform: flag });
+  /** From the press until the question about it is answered. */
+  readonly deleteLoading = input(false, { transform: flag });
   readonly hasCloneButton = input(false, { transform: flag });
   readonly deleteText = input('common.delete', { transform: or<UiText>('common.delete') });
   readonly isEditing = input(false, { transform: flag });

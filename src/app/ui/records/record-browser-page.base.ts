@@ -1,5 +1,7 @@
-import { Directive } from '@angular/core';
+import { Directive, inject } from '@angular/core';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { ContactBrowserViewType } from './contact-browser-view-type';
 import type { BrowserRecord, RecordBrowserState } from './record-browser-state';
 import type { RecordBrowserStore } from './record-browser.store';
@@ -12,6 +14,9 @@ export abstract class RecordBrowserPageBase<
   State extends RecordBrowserState<Item, Value> = RecordBrowserState<Item, Value>,
 > extends BasePageComponent {
   protected abstract readonly store: RecordBrowserStore<Item, Value, State>;
+
+  private readonly leaving = inject(LeavingService);
+  private readonly unsaved = inject(UnsavedWork);
 
   protected readonly hasBackUrl = this.navService.selectSignal(
     ({ queryParams }) => !!queryParams['backUrl'],
@@ -30,11 +35,10 @@ export abstract class RecordBrowserPageBase<
     this.store.showPanel(ContactBrowserViewType.Detail);
   }
 
-  protected handleBackClick(): void {
-    if (this.store.state.isNew) {
-      this.leaveNew();
-      return;
-    }
+  protected async handleBackClick(): Promise<void> {
+    // The address changes, and its guard asks.
+    if (this.store.state.isNew) return this.leaveNew();
+    if (!(await this.leaving.mayLeave(this.unsaved))) return;
     this.store.endEditing();
     this.store.showPanel(ContactBrowserViewType.Browser);
   }

@@ -24,6 +24,7 @@ export interface RecordBrowserState<Item extends BrowserRecord, Value extends ob
   isEditingSelectedRecord: boolean;
   isEditMode: boolean;
   isLoadingRecords: boolean;
+  didLoadingFail: boolean;
   isNew: boolean;
   isSavingRecord: boolean;
   searchTerm: string | null;
@@ -49,6 +50,7 @@ export const createRecordBrowserState = <
   isEditingSelectedRecord: false,
   isEditMode: false,
   isLoadingRecords: false,
+  didLoadingFail: false,
   isNew: false,
   isSavingRecord: false,
   searchTerm: null,

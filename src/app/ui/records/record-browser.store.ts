@@ -89,7 +89,7 @@ export abstract class RecordBrowserStore<
     if (activeOnly) this.change({ selectedListId: ActiveArchivedListId.ACTIVE });
     this.latestList = {};
     const isLatest = sameStill(() => this.latestList);
-    this.change({ isLoadingRecords: true, searchTerm });
+    this.change({ isLoadingRecords: true, didLoadingFail: false, searchTerm });
     try {
       const archived = this.state.isOnArchivedList;
       const records = await this.source.fetch({ archived, search: searchTerm || null });
@@ -98,7 +98,7 @@ export abstract class RecordBrowserStore<
       this.findSelected();
     } catch (error) {
       if (!isLatest()) return;
-      this.change({ isLoadingRecords: false });
+      this.change({ isLoadingRecords: false, didLoadingFail: true });
       this.fail(error, this.texts.notLoaded);
     }
   }

@@ -14,6 +14,7 @@ import { ImageModalService } from '@app/vehicle/photos/image-modal/image-modal.s
       #imageModal
       class="image-modal"
       hideTitle
+      title="ui.photo"
       (keydown.arrowleft)="previous()"
       (keydown.arrowright)="next()"
       (onClose)="close()"

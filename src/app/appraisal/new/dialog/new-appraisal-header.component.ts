@@ -2,6 +2,7 @@ import { Component, OnChanges, SimpleChanges, inject, input } from '@angular/cor
 import { NavService } from '@app/core/navigation/nav.service';
 import { isInIframe } from '@app/core/platform/frame';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { SvgIconName } from '@app/ui/icons/icon-registry.service';
 import {
@@ -45,7 +46,7 @@ const originTitles: Partial<Record<string, Title>> = {
         (onClick)="close()"
       />
     }
-    <h1>
+    <h1 id="new-appraisal-title">
       @if (title.icon; as icon) {
         <bront-icon [fontSizePx]="28" [svgIcon]="icon" />
       }
@@ -64,7 +65,6 @@ const originTitles: Partial<Record<string, Title>> = {
     }
   `,
   styleUrl: './new-appraisal-header.component.scss',
-  host: { '(document:keydown.escape)': 'close()' },
 })
 export class NewAppraisalHeaderComponent implements OnChanges {
   readonly origin = input<AppraisalOrigin | null>();
@@ -78,6 +78,10 @@ export class NewAppraisalHeaderComponent implements OnChanges {
   protected title = plainTitle;
   /** The start that the dialog was opened for names it to the end. */
   private originTitle?: Title;
+
+  constructor() {
+    closeOnEscape(() => this.close());
+  }
 
   ngOnChanges(changes: SimpleChanges): void {
     this.originTitle ??= originTitles[this.origin() ?? ''] ?? plainTitle;

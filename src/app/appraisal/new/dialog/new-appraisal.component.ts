@@ -6,6 +6,7 @@ import { BasePageComponent } from '@app/core/navigation/base-page';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { TabsFlavor } from '@app/ui/display/tabs-flavor';
 import { type AppraisalAttribution, NewAppraisalQueryParam } from '@app/vehicle/record/model/codes';
 import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
@@ -29,6 +30,7 @@ type NewAppraisalTabId = (typeof NewAppraisalTabId)[keyof typeof NewAppraisalTab
 @Component({
   selector: 'new-appraisal',
   imports: [
+    DialogFrameDirective,
     NewAppraisalAttributionComponent,
     NewAppraisalByVinTabComponent,
     NewAppraisalHeaderComponent,

@@ -1,11 +1,11 @@
-import { Component, Injector, computed, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { zeroPaddingDialogConfig } from '@app/core/common/constants';
 import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { firstValueFrom } from 'rxjs';
 import { DealershipChangeService } from './dealership-change.service';
 
 /** Moves the open appraisal to another dealership of the group. */
@@ -22,7 +22,7 @@ import { DealershipChangeService } from './dealership-change.service';
   `,
 })
 export class AppraisalDealerSelectModalTriggerComponent {
-  private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dealershipChange = inject(DealershipChangeService);
   private readonly page = inject(AppraisalPageState);
@@ -39,13 +39,10 @@ export class AppraisalDealerSelectModalTriggerComponent {
     if (dealership) this.dealershipChange.move(id, dealership);
   }
 
-  private async ask(): Promise<GroupDealership | null | undefined> {
-    const [{ MatDialog }, { AppraisalDealerSelectModalComponent }] = await Promise.all([
-      import('@app/ui/dialogs/dialog-kit'),
-      import('./appraisal-dealer-select-modal.component'),
-    ]);
-    const options = { ...zeroPaddingDialogConfig, disableClose: true };
-    const dialog = this.injector.get(MatDialog).open(AppraisalDealerSelectModalComponent, options);
-    return firstValueFrom(dialog.afterClosed(), { defaultValue: null });
+  private ask(): Promise<GroupDealership | null | undefined> {
+    const load = async () =>
+      (await import('./appraisal-dealer-select-modal.component'))
+        .AppraisalDealerSelectModalComponent;
+    return this.dialogs.open(load, { ...zeroPaddingDialogConfig, disableClose: true });
   }
 }

@@ -8,7 +8,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
   selector: 'appraisal-hvms-report-modal',
   imports: [ModalComponent, OutsideFrameComponent],
   template: `
-    <modal [isOpen]="true" (onClose)="onClose.emit()">
+    <modal hideTitle title="hvmsReport" [isOpen]="true" (onClose)="onClose.emit()">
       <outside-frame label="hvmsReport" [src]="hvmsReportUrl" />
     </modal>
   `,

@@ -12,7 +12,14 @@ import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.se
   selector: 'appraisal-notes-modal',
   imports: [ModalComponent, FieldTextDirective, TranslatePipe],
   template: `
-    <modal padding="25px" [isOpen]="true" scrollable (onClose)="onClose.emit()">
+    <modal
+      hideTitle
+      title="appraisalNotes"
+      padding="25px"
+      [isOpen]="true"
+      scrollable
+      (onClose)="onClose.emit()"
+    >
       <h2>{{ 'appraisalNotes' | translate }}</h2>
       @for (note of notes(); track note.field) {
         <label>

@@ -7,13 +7,6 @@ import {
 import { DialogOutletComponent } from './dialog-outlet.component';
 import { dialogs } from './dialogs';
 
-/** What they hold would be lost with one wrong key. */
-const KEPT_AT_ESCAPE: readonly BrontideModalKey[] = [
-  'chatModal',
-  'mvdaDisclosures',
-  'customerInfo',
-];
-
 /** Draws every dialog that somebody has set visible. */
 @Component({
   selector: 'brontide-modals',
@@ -29,7 +22,6 @@ const KEPT_AT_ESCAPE: readonly BrontideModalKey[] = [
     }
   `,
   styleUrl: './brontide-modals.component.scss',
-  host: { '(document:keydown.escape)': 'closeByKey()' },
 })
 export class BrontideModalsComponent {
   private readonly modals = inject(BrontideModalsService);
@@ -41,13 +33,5 @@ export class BrontideModalsComponent {
   protected close(key: BrontideModalKey): void {
     this.modals.close(key);
     if (key === 'notes') this.appraisalStore.saveAppraisalDebounced();
-  }
-
-  protected closeByKey(): void {
-    const state = this.modals.getState();
-    const key = (Object.keys(state) as BrontideModalKey[]).find(
-      (name) => state[name].visible && !KEPT_AT_ESCAPE.includes(name),
-    );
-    if (key) this.close(key);
   }
 }

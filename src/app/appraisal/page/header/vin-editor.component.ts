@@ -13,6 +13,7 @@ import { logError } from '@app/core/session/http/errors';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -37,7 +38,6 @@ import { firstValueFrom } from 'rxjs';
   ],
   templateUrl: './vin-editor.component.html',
   styleUrl: './vin-editor.component.scss',
-  host: { '(keydown.escape)': 'leave()' },
 })
 export class VinEditorComponent {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -55,6 +55,10 @@ export class VinEditorComponent {
   protected readonly isLoading = signal(false);
   protected readonly gidMismatch = signal(false);
 
+  constructor() {
+    closeOnEscape(() => this.leave(), this.vinEditorVisible);
+  }
+
   protected showVinEditor(): void {
     if (this.vinEditorVisible()) {
       this.closeVinEditor();
@@ -66,7 +70,7 @@ export class VinEditorComponent {
     });
   }
 
-  protected leave(): void {
+  private leave(): void {
     this.closeVinEditor();
     this.element.querySelector('button')?.focus();
   }

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { Country } from '@app/core/common/country';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { flag } from '@app/ui/input-transforms';
@@ -29,7 +30,6 @@ const SUPER_ADMINISTRATOR = 1;
   imports: [BrontIconComponent, ToolsMenuIconComponent, TranslatePipe],
   templateUrl: './tools-menu.component.html',
   styleUrl: './tools-menu.component.scss',
-  host: { '(document:keydown.escape)': 'close.emit()' },
 })
 export class ToolsMenuComponent {
   readonly isMarketplaceBuyerContext = input(false, { transform: flag });
@@ -57,6 +57,10 @@ export class ToolsMenuComponent {
       ? [`province: ${vehicle?.province ?? ''}`]
       : [];
   });
+
+  constructor() {
+    closeOnEscape(() => this.close.emit());
+  }
 
   protected open({ key, data }: Shortcut): void {
     this.close.emit();

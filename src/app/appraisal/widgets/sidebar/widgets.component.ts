@@ -10,7 +10,6 @@ import { WidgetsStateService } from './widgets-state.service';
   imports: [BrontIconComponent, NgComponentOutlet, TranslatePipe],
   templateUrl: './widgets.component.html',
   styleUrl: './widgets.component.scss',
-  host: { '(document:keydown.escape)': 'widgetsStateService.closeSettings()' },
 })
 export class WidgetsComponent {
   protected readonly widgetsStateService = inject(WidgetsStateService);

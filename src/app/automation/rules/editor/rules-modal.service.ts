@@ -1,7 +1,7 @@
 import { Injectable, Type, inject } from '@angular/core';
-import { MatDialog, MatDialogConfig } from '@angular/material/dialog';
-import { defaultDialogConfig } from '@app/core/common/constants';
-import type { Observable } from 'rxjs';
+import type { MatDialogConfig } from '@angular/material/dialog';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
+import { type Observable, from } from 'rxjs';
 import { RuleVehicleSetBuilderModalComponent } from '../builder/rule-vehicle-set-builder-modal.component';
 import { RuleVehicleSetImportModalComponent } from '../builder/rule-vehicle-set-import-modal.component';
 import { RuleVehicleSetModalComponent } from '../vehicle-set/rule-vehicle-set-modal.component';
@@ -15,7 +15,7 @@ const withoutPadding = { panelClass: 'zero-padding-dialog' };
 /** Opens the dialogs of the rule editors. Each answers once, when it closes. */
 @Injectable({ providedIn: 'root' })
 export class RulesModalService {
-  private readonly dialog = inject(MatDialog);
+  private readonly dialogs = inject(DialogService);
 
   openRuleVehicleSetModal(): Observable<unknown> {
     return this.open(RuleVehicleSetModalComponent, fullScreen);
@@ -51,7 +51,6 @@ export class RulesModalService {
     component: Type<unknown>,
     options: MatDialogConfig,
   ): Observable<Result | undefined> {
-    const config = { ...defaultDialogConfig, data: {}, ...options };
-    return this.dialog.open<unknown, object, Result>(component, config).afterClosed();
+    return from(this.dialogs.open<Result>(() => component, { data: {}, ...options }));
   }
 }

@@ -1,8 +1,7 @@
 import { Component, inject, input } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
 import { BrontideColor } from '@app/core/common/colors';
-import { defaultDialogConfig } from '@app/core/common/constants';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { flag } from '@app/ui/input-transforms';
 import { RuleAddVehicleModalComponent } from './rule-add-vehicle-modal.component';
 
@@ -28,12 +27,12 @@ import { RuleAddVehicleModalComponent } from './rule-add-vehicle-modal.component
 export class RuleAddVehicleButtonComponent {
   readonly disabled = input(false, { transform: flag });
 
-  private readonly dialog = inject(MatDialog);
+  private readonly dialogs = inject(DialogService);
 
   protected readonly BrontideColor = BrontideColor;
 
   protected openDialog(): void {
-    const options = { ...defaultDialogConfig, disableClose: true, data: {} };
-    this.dialog.open(RuleAddVehicleModalComponent, options);
+    const options = { disableClose: true, data: {} };
+    void this.dialogs.open(() => RuleAddVehicleModalComponent, options);
   }
 }

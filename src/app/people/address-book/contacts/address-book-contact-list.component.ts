@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
-import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NoRecordsDisplayComponent } from '@app/ui/display/no-records-display.component';
 import { AddressBookService } from '../store/address-book.service';
 import { AbContactRowComponent } from './ab-contact-row.component';
 
 @Component({
   selector: 'address-book-contact-list',
-  imports: [AbContactRowComponent, NoContentDisplayComponent, NoRecordsDisplayComponent],
+  imports: [AbContactRowComponent, ListStateComponent, NoRecordsDisplayComponent],
   template: `
     @for (contact of contacts(); track contact.id) {
       <ab-contact-row
@@ -17,21 +17,16 @@ import { AbContactRowComponent } from './ab-contact-row.component';
         (isCheckedChanged)="addressBook.setChecked('contacts', contact.id, $event)"
       />
     } @empty {
-      @if (isSearch() && !isLoading()) {
-        <no-content-display fontSize="14px" text="noMatchingRecordsFound" />
-      } @else {
-        <no-records-display
-          image="assets/images/add_user.svg"
-          text="addressBook.noContact.text"
+      @if (isLoading() || hasFailed() || searchTerm()) {
+        <list-state
+          isFiltered
           [isLoading]="isLoading()"
+          [hasFailed]="hasFailed()"
+          (retried)="addressBook.fetchContacts({ search: searchTerm() ?? undefined })"
         />
+      } @else {
+        <no-records-display image="assets/images/add_user.svg" text="addressBook.noContact.text" />
       }
-    }
-  `,
-  styles: `
-    no-content-display {
-      padding: var(--space-6);
-      text-align: center;
     }
   `,
 })
@@ -44,8 +39,11 @@ export class AddressBookContactListComponent {
   protected readonly checked = this.addressBook.selectSignal(
     (state) => state.checkedSelections.contacts,
   );
-  protected readonly isSearch = this.addressBook.selectSignal(
-    (state) => !!state.contactsSearchTerm,
+  protected readonly searchTerm = this.addressBook.selectSignal(
+    (state) => state.contactsSearchTerm,
+  );
+  protected readonly hasFailed = this.addressBook.selectSignal(
+    ({ failedLists }) => !!failedLists.contacts,
   );
   protected readonly isLoading = this.addressBook.selectSignal((state) => state.isLoadingContacts);
 }

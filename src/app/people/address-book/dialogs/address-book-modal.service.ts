@@ -1,4 +1,4 @@
-import { Injectable, Injector, Type, inject } from '@angular/core';
+import { Injectable, Type, inject } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
 import type { Choice } from '@app/core/common/choices';
 import { defaultDialogConfig } from '@app/core/common/constants';
@@ -6,7 +6,8 @@ import { countSensitiveTranslatable } from '@app/core/common/count-text';
 import { Translatable } from '@app/core/common/translatable';
 import type { ConfirmCancelModalConfig } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
-import { Observable, filter, from, map, switchMap } from 'rxjs';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
+import { Observable, filter, from, map } from 'rxjs';
 import { contactsDisplay, type AddressBookContact } from '../model/contact';
 import type { AddressBookGroup } from '../model/group';
 
@@ -32,7 +33,7 @@ export interface AddContactsToGroupModalData {
 /** Opens the dialogs of the address book. A dialog that is closed without a result answers nothing. */
 @Injectable({ providedIn: 'root' })
 export class AddressBookModalService {
-  private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
   private readonly confirmService = inject(ConfirmService);
 
   createContactViaModal(
@@ -123,13 +124,7 @@ export class AddressBookModalService {
     choose: (kit: DialogKit) => Type<unknown>,
     options: MatDialogConfig = {},
   ): Observable<Result | undefined> {
-    return from(import('./dialog-kit')).pipe(
-      switchMap((kit) =>
-        this.injector
-          .get(kit.MatDialog)
-          .open(choose(kit), { ...defaultDialogConfig, ...options })
-          .afterClosed(),
-      ),
-    );
+    const load = async () => choose(await import('./dialog-kit'));
+    return from(this.dialogs.open<Result>(load, options));
   }
 }

@@ -1,5 +1,4 @@
 /* The dialogs of the address book, fetched together on first use. */
-export { MatDialog } from '@angular/material/dialog';
 export { AbGroupMembersModalComponent } from './ab-group-members-modal.component';
 export { AddContactsToGroupModalComponent } from './add-contacts-to-group-modal.component';
 export { CreateContactModalComponent } from './create-contact-modal.component';

@@ -1,12 +1,18 @@
 import { Component, inject } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NoRecordsDisplayComponent } from '@app/ui/display/no-records-display.component';
 import { AddressBookService } from '../store/address-book.service';
 
 @Component({
   selector: 'address-book-group-list',
-  imports: [GridCheckboxComponent, NoRecordsDisplayComponent, TranslationComponent],
+  imports: [
+    GridCheckboxComponent,
+    ListStateComponent,
+    NoRecordsDisplayComponent,
+    TranslationComponent,
+  ],
   template: `
     @for (group of groups(); track group.id) {
       <div class="row" [class.selected]="group.id === selectedId()">
@@ -26,13 +32,20 @@ import { AddressBookService } from '../store/address-book.service';
         </button>
       </div>
     } @empty {
-      <no-records-display
-        image="assets/images/messages.svg"
-        text="addressBook.noGroup.text"
-        buttonText="addressBook.noGroup.createButton"
-        [isLoading]="isLoading()"
-        (buttonClicked)="addressBook.createGroupViaModal()"
-      />
+      @if (isLoading() || hasFailed()) {
+        <list-state
+          [isLoading]="isLoading()"
+          [hasFailed]="hasFailed()"
+          (retried)="addressBook.fetchGroupsAndSelectedGroupMembers()"
+        />
+      } @else {
+        <no-records-display
+          image="assets/images/messages.svg"
+          text="addressBook.noGroup.text"
+          buttonText="addressBook.noGroup.createButton"
+          (buttonClicked)="addressBook.createGroupViaModal()"
+        />
+      }
     }
   `,
   styleUrls: ['../pages/list-row.scss', './address-book-group-list.component.scss'],
@@ -43,6 +56,9 @@ export class AddressBookGroupListComponent {
   protected readonly selectedId = this.addressBook.selectSignal((state) => state.selectedGroup?.id);
   protected readonly checked = this.addressBook.selectSignal(
     (state) => state.checkedSelections.groups,
+  );
+  protected readonly hasFailed = this.addressBook.selectSignal(
+    ({ failedLists }) => !!failedLists.groups,
   );
   protected readonly isLoading = this.addressBook.selectSignal((state) => state.isLoadingGroups);
 }

@@ -41,6 +41,8 @@ export class AddressBookState {
   isLoadingContacts = false;
   isLoadingGroups = false;
   isLoadingRequests = false;
+  /** The lists whose last load has failed. */
+  failedLists: Partial<Record<AddressBookViewType, boolean>> = {};
   isLoadingContact = false;
   isLoadingGroupMembers = false;
   isResendingInvite = false;

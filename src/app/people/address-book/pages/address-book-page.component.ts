@@ -3,6 +3,7 @@ import type { ChoiceId } from '@app/core/common/choices';
 import { ComponentName } from '@app/core/common/component-name';
 import { ADDRESS_BOOK_REQUESTS_ENABLED } from '@app/core/common/switches';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { ContactBrowserContainerComponent } from '@app/ui/records/contact-browser-container.component';
@@ -44,6 +45,7 @@ const { Contacts, Groups, Requests } = AddressBookViewType;
 })
 export class AddressBookPageComponent extends BasePageComponent {
   protected readonly addressBook = inject(AddressBookService);
+  private readonly leaving = inject(LeavingService);
 
   protected readonly tabChoices = [Contacts, Groups, Requests]
     .filter((view) => view !== Requests || ADDRESS_BOOK_REQUESTS_ENABLED)
@@ -101,8 +103,13 @@ export class AddressBookPageComponent extends BasePageComponent {
     void this.navService.goToAddressBookView(String(view), selected?.id);
   }
 
-  protected handleBackClick(): void {
-    this.addressBook.endEditing();
-    this.addressBook.setMobileViewType(ContactBrowserViewType.Browser);
+  protected async handleBackClick(): Promise<void> {
+    const { addressBook } = this;
+    const isPending = () => addressBook.isEditing();
+    const mayLeave = await this.leaving.mayLeave({
+      isPending,
+      forget: () => addressBook.endEditing(),
+    });
+    if (mayLeave) addressBook.setMobileViewType(ContactBrowserViewType.Browser);
   }
 }

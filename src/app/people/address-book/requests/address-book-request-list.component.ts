@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AddressBookService } from '../store/address-book.service';
@@ -10,6 +11,7 @@ import { NoRequestsDisplayComponent } from './no-requests-display.component';
   imports: [
     AbRequestRowComponent,
     AbSectionLabelComponent,
+    ListStateComponent,
     NoRequestsDisplayComponent,
     SectionDividerComponent,
   ],
@@ -36,6 +38,12 @@ import { NoRequestsDisplayComponent } from './no-requests-display.component';
           />
         }
       }
+    } @else if (isLoading() || hasFailed()) {
+      <list-state
+        [isLoading]="isLoading()"
+        [hasFailed]="hasFailed()"
+        (retried)="addressBook.fetchRequests()"
+      />
     } @else {
       <no-requests-display />
     }
@@ -51,6 +59,9 @@ export class AddressBookRequestListComponent {
   protected readonly requests = this.addressBook.selectSignal((state) => state.requests);
   protected readonly selectedId = this.addressBook.selectSignal(
     (state) => state.selectedRequest?.id,
+  );
+  protected readonly hasFailed = this.addressBook.selectSignal(
+    ({ failedLists }) => !!failedLists.requests,
   );
   protected readonly isLoading = this.addressBook.selectSignal((state) => state.isLoadingRequests);
 }

@@ -43,7 +43,7 @@ export abstract class AddressBookBase extends AddressBookStore {
     return this.isEditing() || checkedCounts[selectedBrowseView] > 0;
   }
 
-  private isEditing(): boolean {
+  isEditing(): boolean {
     return this.state.isEditingSelectedContact || this.state.isEditingSelectedGroup;
   }
 
@@ -57,6 +57,24 @@ export abstract class AddressBookBase extends AddressBookStore {
       },
       error: (failure: unknown) => {
         this.setFlag(flag, false);
+        error?.(failure);
+      },
+    });
+  }
+
+  /** A failure is told in the list's place. */
+  protected loadList<T>(
+    view: AddressBookViewType,
+    reply$: Observable<T>,
+    { error, ...reaction }: Reaction<T>,
+  ): void {
+    const setFailed = (hasFailed: boolean) =>
+      this.setState({ failedLists: { ...this.state.failedLists, [view]: hasFailed } });
+    setFailed(false);
+    this.run(reply$, {
+      ...reaction,
+      error: (failure) => {
+        setFailed(true);
         error?.(failure);
       },
     });

@@ -18,7 +18,7 @@ export abstract class AddressBookContacts extends AddressBookBase {
     this.setState({ contactsSearchTerm: query.search ?? null });
     // What was typed last holds, in whatever order the replies come.
     const reply$ = this.api.fetchContacts(query).pipe(whileSame(() => this.contactsQuery));
-    this.run(reply$, {
+    this.loadList(AddressBookViewType.Contacts, reply$, {
       flag: 'isLoadingContacts',
       next: (contacts) => this.takeContacts(contacts),
     });

@@ -10,7 +10,7 @@ import { findRecord } from './address-book.store';
 /** What the user does with groups. */
 export abstract class AddressBookGroups extends AddressBookContacts {
   fetchGroupsAndSelectedGroupMembers(): void {
-    this.run(this.api.fetchGroups(), {
+    this.loadList(AddressBookViewType.Groups, this.api.fetchGroups(), {
       flag: 'isLoadingGroups',
       next: (groups) => this.takeGroups(groups),
     });

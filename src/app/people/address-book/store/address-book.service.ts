@@ -77,7 +77,7 @@ export class AddressBookService extends AddressBookGroups {
   // Requests
 
   fetchRequests(): void {
-    this.run(this.api.fetchContactRequests(), {
+    this.loadList(AddressBookViewType.Requests, this.api.fetchContactRequests(), {
       flag: 'isLoadingRequests',
       next: (requests) => {
         this.setState({ requests: AddressBookRequests.buildState(requests) });

@@ -7,6 +7,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateTimeDisplay } from '@app/core/utils/dates';
 import { toStringOrNull } from '@app/core/utils/texts';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { DEVICE_PUSH } from './device-push';
@@ -20,7 +21,6 @@ const MOST_COUNTED = 99;
   imports: [BrontIconComponent, ClickOutsideDirective, TextButtonComponent, TranslatePipe],
   templateUrl: './notifications-menu.component.html',
   styleUrl: './notifications-menu.component.scss',
-  host: { '(keydown.escape)': 'isOpen.set(false)' },
 })
 export class NotificationsMenuComponent {
   private readonly feed = inject(NotificationFeedService);
@@ -44,6 +44,10 @@ export class NotificationsMenuComponent {
         time: dateTimeDisplay(record.modified),
       })),
   );
+
+  constructor() {
+    closeOnEscape(() => this.isOpen.set(false), this.isOpen);
+  }
 
   protected toggle(): void {
     this.isOpen.update((isOpen) => !isOpen);

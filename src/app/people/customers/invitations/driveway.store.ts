@@ -32,6 +32,7 @@ export class DrivewayState {
   /** Those that were sent. */
   records: DrivewayInviteRecord[] = [];
   isLoadingRecords = false;
+  didLoadingFail = false;
   isSavingRecord = false;
   sentSuccessVisible = false;
 }
@@ -215,13 +216,13 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
 
   private async load<T>(reply: Promise<T>, failure: string): Promise<T | null> {
     const isSameVisit = sameStill(() => this.visit);
-    this.setState({ isLoadingRecords: true });
+    this.setState({ isLoadingRecords: true, didLoadingFail: false });
     const result = await reply.catch((error: unknown) => {
       console.error(failure, describeFailure(error));
       return null;
     });
     if (!isSameVisit()) return null;
-    this.setState({ isLoadingRecords: false });
+    this.setState({ isLoadingRecords: false, didLoadingFail: result === null });
     return result;
   }
 

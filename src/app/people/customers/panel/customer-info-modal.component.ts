@@ -75,10 +75,7 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
       padding: var(--space-4) 0;
     }
   `,
-  host: {
-    'data-qa': 'customer-information-modal',
-    '(document:keydown.escape)': 'handleClose()',
-  },
+  host: { 'data-qa': 'customer-information-modal' },
 })
 export class CustomerInfoModalComponent extends CustomerFormBase {
   readonly onClose = output();

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { UserRoles, isManagerRole } from '@app/core/common/roles';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { ContactDetailHeaderTitleRowComponent } from '@app/ui/records/contact-detail-header-title-row.component';
 import { UserManagementService } from '../store/user-management.service';
 import { UserManagementFormComponent } from './user-management-form.component';
@@ -44,6 +45,7 @@ const CLONEABLE_ROLES: (UserRoles | undefined)[] = [
           [showInvited]="!listed.account.verified"
           [hasEditButton]="!!user()"
           [hasDeleteButton]="hasArchiveButton()"
+          [deleteLoading]="dialogs.isBusy('archiveUser')"
           [hasCloneButton]="hasCloneButton()"
           [deleteText]="listed.is_active ? 'common.archive' : 'common.unarchive'"
           [linkVisible]="!listed.account.verified && !listed.archived"
@@ -71,6 +73,7 @@ const CLONEABLE_ROLES: (UserRoles | undefined)[] = [
 })
 export class UserAccountDetailsViewComponent {
   protected readonly users = inject(UserManagementService);
+  protected readonly dialogs = inject(DialogService);
   private readonly vexaService = inject(VexaService);
 
   protected readonly state = this.users.selectSignal((state) => ({

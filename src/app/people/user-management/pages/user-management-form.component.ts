@@ -3,6 +3,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import type { UserFormValue } from '@app/people/users/model/user-management-state';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { BaseFormComponent } from '@app/ui/forms/base/base-form.component';
 import { CustomValidators } from '@app/ui/forms/base/custom-validators';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
@@ -44,6 +45,7 @@ export class UserManagementFormComponent extends BaseFormComponent<UserFormValue
   readonly isVexaUser = input(false, { transform: flag });
 
   private readonly users = inject(UserManagementService);
+  protected readonly dialogs = inject(DialogService);
   private readonly state = this.users.selectSignal((state) => ({
     isArchived: !!state.selectedUser?.archived,
     regions: state.selectedUserFull?.profile.regions_with_membership,

@@ -23,6 +23,7 @@ import {
   UserManagementUser,
 } from '@app/people/users/model/user-records';
 import { GridActionId } from '@app/ui/forms/base/actions';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
 import { Observable, firstValueFrom } from 'rxjs';
@@ -36,6 +37,7 @@ const { AccountDetails } = UserDetailView;
 export class UserManagementService extends UserManagementStore {
   private readonly api = inject(UserManagementApiService);
   private readonly modals = inject(UserManagementModalService);
+  private readonly dialogs = inject(DialogService);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
   private readonly diff = inject(DiffService);
@@ -135,21 +137,24 @@ export class UserManagementService extends UserManagementStore {
   }
 
   async openCreateUserModal(isClone = false): Promise<void> {
-    if (!this.state.currentUserGroupDealerships) await this.fetchGroupDealers();
-    this.modals.createUserViaModal(this.state, isClone).subscribe((result) => {
-      if (!result?.didSendInvites) return;
-      this.notificationService.showSuccess('userManagement.alert.userCreated.success');
-      void this.fetchUsers();
+    const result = await this.dialogs.openOnce('createUser', async () => {
+      if (!this.state.currentUserGroupDealerships) await this.fetchGroupDealers();
+      return firstValueFrom(this.modals.createUserViaModal(this.state, isClone));
     });
+    if (!result?.didSendInvites) return;
+    this.notificationService.showSuccess('userManagement.alert.userCreated.success');
+    void this.fetchUsers();
   }
 
   // Archive
 
-  /** The owner of a scanner has to pass it on first. */
   async archiveSelectedUser(): Promise<void> {
     const { selectedUser } = this.state;
-    if (!selectedUser) return;
-    const { id, account } = selectedUser;
+    if (selectedUser) await this.dialogs.openOnce('archiveUser', () => this.archive(selectedUser));
+  }
+
+  /** The owner of a scanner has to pass it on first. */
+  private async archive({ id, account }: UserManagementUser): Promise<void> {
     try {
       if (await this.checkIfUserHasKestrinDevice(id)) {
         const isAskedFor = await answerOf(this.modals.showKestrinModuleOwnerAlertModal());

@@ -1,12 +1,12 @@
-import { Injectable, Injector, Type, inject } from '@angular/core';
+import { Injectable, Type, inject } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
-import { defaultDialogConfig } from '@app/core/common/constants';
 import { Translatable, type TranslatableParams } from '@app/core/common/translatable';
 import type { Flag } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { CredentialsDialogProps } from '@app/people/credentials/dialogs/credentials-dialog';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
-import { AsyncSubject, Observable, filter } from 'rxjs';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
+import { Observable, filter, from } from 'rxjs';
 import type { CredentialsFormValue } from '../model/credentials';
 import type { UserManagementState } from '../model/user-management-state';
 import { type CreateUserModalResult, createUserModalData } from './create-user-data';
@@ -20,7 +20,7 @@ type Answer = Observable<boolean | undefined>;
  */
 @Injectable({ providedIn: 'root' })
 export class UserManagementModalService {
-  private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
   private readonly vexaService = inject(VexaService);
   private readonly confirmService = inject(ConfirmService);
 
@@ -108,16 +108,6 @@ export class UserManagementModalService {
     load: () => Promise<Type<unknown>>,
     options: MatDialogConfig,
   ): Observable<Answer | undefined> {
-    const answer = new AsyncSubject<Answer | undefined>();
-    Promise.all([import('@angular/material/dialog'), load()]).then(
-      ([{ MatDialog }, component]) => {
-        const dialog = this.injector
-          .get(MatDialog)
-          .open(component, { ...defaultDialogConfig, ...options });
-        dialog.afterClosed().subscribe(answer);
-      },
-      (error) => answer.error(error),
-    );
-    return answer.asObservable();
+    return from(this.dialogs.open<Answer>(load, options));
   }
 }

@@ -8,7 +8,7 @@ import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-
   selector: 'auction-cr-modal',
   imports: [ModalComponent, OutsideFrameComponent],
   template: `
-    <modal [isOpen]="true" (onClose)="onClose.emit()">
+    <modal hideTitle title="auctionConditionReport" [isOpen]="true" (onClose)="onClose.emit()">
       <outside-frame label="auctionConditionReport" [src]="address" />
     </modal>
   `,

@@ -1,6 +1,7 @@
 import { Component, ElementRef, inject, signal } from '@angular/core';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ActionsBarStateService } from '@app/vehicle/record/sections/actions-bar-state.service';
 
@@ -32,7 +33,7 @@ import { ActionsBarStateService } from '@app/vehicle/record/sections/actions-bar
     }
   `,
   styleUrl: './actions-bar-mobile.component.scss',
-  host: { '(document:click)': 'closeFromOutside($event)', '(keydown.escape)': 'hideMenu()' },
+  host: { '(document:click)': 'closeFromOutside($event)' },
 })
 export class ActionsBarMobileComponent {
   private readonly barState = inject(ActionsBarStateService);
@@ -40,6 +41,10 @@ export class ActionsBarMobileComponent {
 
   protected readonly state = this.barState.selectSignal((state) => state);
   protected readonly showMenu = signal(false);
+
+  constructor() {
+    closeOnEscape(() => this.hideMenu(), this.showMenu);
+  }
 
   protected toggleMenu(): void {
     this.showMenu.update((isShown) => !isShown);

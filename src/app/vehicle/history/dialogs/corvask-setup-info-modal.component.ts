@@ -10,7 +10,7 @@ import { ModalComponent } from '@app/ui/dialogs/modal.component';
   selector: 'corvask-setup-info-modal',
   imports: [ModalComponent, RoundButtonComponent, TranslatePipe],
   template: `
-    <modal padding="20px" [isOpen]="true" (onClose)="onClose.emit()">
+    <modal hideTitle title="Kestrin" padding="20px" [isOpen]="true" (onClose)="onClose.emit()">
       <img class="logo" alt="Kestrin" src="assets/images/corvask/kestrin-logo.svg" />
       <div class="offer">
         <p>{{ 'kestrinUnavailable' | translate }}</p>

@@ -1,6 +1,7 @@
 import { Component, ElementRef, Injector, inject, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { LocationFilterUtils } from '@app/ui/grid/filters/location-filter-utils';
 import { LocationRadiusFilterControlsComponent } from '@app/ui/grid/filters/location-radius-filter-controls.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
@@ -65,7 +66,6 @@ import { RadiusLocationPickerDropdownToggleComponent } from './radius-location-p
       box-shadow: var(--shadow-popup);
     }
   `,
-  host: { '(keydown.escape)': 'closeByKey()' },
 })
 export class RadiusLocationPickerComponent extends BaseComponent {
   protected readonly market = inject(MarketCheckService);
@@ -80,6 +80,7 @@ export class RadiusLocationPickerComponent extends BaseComponent {
 
   constructor() {
     super();
+    closeOnEscape(() => this.closeByKey(), this.dropdownVisible);
     this.takeUntilDestroyed(this.market.latLongSearchCompleted).subscribe(() => {
       // The user's own postal code may be found after the popup was opened.
       const isChosen = this.market.initializationCompleted;

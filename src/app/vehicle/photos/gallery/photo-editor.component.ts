@@ -16,6 +16,7 @@ import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { cssUrl } from '@app/core/utils/urls';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { SwipeCode, SwipeDirective } from '@app/ui/gestures/swipe.directive';
@@ -47,7 +48,6 @@ const CAPTION_PAUSE = 1000;
   templateUrl: './photo-editor.component.html',
   styleUrl: './photo-editor.component.scss',
   host: {
-    '(document:keydown.escape)': 'leaveFullScreen()',
     '(window:keyup.arrowleft)': 'step($event, onSelectPreviousPhoto)',
     '(window:keyup.arrowright)': 'step($event, onSelectNextPhoto)',
   },
@@ -100,6 +100,7 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
 
   constructor() {
     super();
+    closeOnEscape(() => this.leaveFullScreen(), this.fullscreenMode);
     // What was typed belongs to the photo that is being left.
     effect(() => {
       this.photo();

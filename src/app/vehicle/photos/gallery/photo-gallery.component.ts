@@ -18,6 +18,7 @@ import { environment } from '@app/core/platform/environment';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
@@ -50,6 +51,7 @@ type Id = number | string | null | undefined;
 @Component({
   selector: 'photo-gallery',
   imports: [
+    DialogFrameDirective,
     AppraisalSubpageNavComponent,
     BrontIconComponent,
     ExternalLinkDirective,

@@ -13,6 +13,7 @@ import { BrontideColor } from '@app/core/common/colors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { cssUrl } from '@app/core/utils/urls';
 import { SectionCollapserComponent } from '@app/ui/choices/section-collapser.component';
+import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flagOr, or } from '@app/ui/input-transforms';
 import { Observable, debounceTime, fromEvent } from 'rxjs';
@@ -27,7 +28,13 @@ const RESIZE_PAUSE = 100;
 /** A vehicle's photos in a row: the cover large, the others in two lines beside it. */
 @Component({
   selector: 'photo-gallery-scroller',
-  imports: [BrontIconComponent, PhotoEditorComponent, SectionCollapserComponent, TranslatePipe],
+  imports: [
+    DialogFrameDirective,
+    BrontIconComponent,
+    PhotoEditorComponent,
+    SectionCollapserComponent,
+    TranslatePipe,
+  ],
   templateUrl: './photo-gallery-scroller.component.html',
   styleUrl: './photo-gallery-scroller.component.scss',
 })

@@ -1,6 +1,7 @@
-import { MatDialog, MatDialogRef } from '@angular/material/dialog';
+import { MatDialogRef } from '@angular/material/dialog';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { draw } from '@app/ui/testing/draw';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { EMPTY, of } from 'rxjs';
@@ -55,7 +56,7 @@ describe('the devices dialog', () => {
         },
       },
       { provide: MatDialogRef, useValue: { afterClosed: () => EMPTY } },
-      { provide: MatDialog, useValue: { open } },
+      { provide: DialogService, useValue: { open } },
       { provide: ConfirmService, useValue: { doBasicYesNoConfirm: () => of(true) } },
     ]);
     const drawn = await draw(KestrinDevicesModalComponent);

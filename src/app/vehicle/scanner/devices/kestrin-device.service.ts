@@ -1,11 +1,11 @@
-import { Injectable, Injector, inject } from '@angular/core';
-import { defaultDialogConfig } from '@app/core/common/constants';
+import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import type { ConfirmCancelModalConfig } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { findChoice } from '@app/ui/forms/inputs/choice';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { firstValueFrom } from 'rxjs';
@@ -23,7 +23,7 @@ export class KestrinDeviceService {
   private readonly confirmService = inject(ConfirmService);
   private readonly notificationService = inject(NotificationService);
   private readonly userScope = inject(UserScope);
-  private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
 
   async fetchDevices(): Promise<void> {
     this.store.setState({ isLoadingDevices: true });
@@ -134,12 +134,8 @@ export class KestrinDeviceService {
       this.notificationService.showError('kestrin.error.notSaved');
       return;
     }
-    const [{ MatDialog }, { KestrinAlertModalComponent }] = await Promise.all([
-      import('@angular/material/dialog'),
-      import('./kestrin-alert-modal.component'),
-    ]);
-    this.injector
-      .get(MatDialog)
-      .open<unknown, AlertTexts>(KestrinAlertModalComponent, { ...defaultDialogConfig, data });
+    const load = async () =>
+      (await import('./kestrin-alert-modal.component')).KestrinAlertModalComponent;
+    void this.dialogs.open<void, AlertTexts>(load, { data });
   }
 }

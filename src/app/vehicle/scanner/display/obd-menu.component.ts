@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { ObdStateService } from '../obd-state.service';
@@ -18,7 +19,6 @@ import { ObdMenuItemComponent } from './obd-menu-item.component';
   ],
   templateUrl: './obd-menu.component.html',
   styleUrl: './obd-menu.component.scss',
-  host: { '(keydown.escape)': 'close($event)' },
 })
 export class ObdMenuComponent {
   protected readonly obdState = inject(ObdStateService);
@@ -27,14 +27,15 @@ export class ObdMenuComponent {
     this.state().color === 'green' ? [] : this.state().items,
   );
 
+  constructor() {
+    closeOnEscape(
+      () => this.obdState.closeMenu(),
+      () => this.state().isMenuOpen,
+    );
+  }
+
   protected toggle(): void {
     if (this.state().isMenuOpen) this.obdState.closeMenu();
     else this.obdState.openMenu();
-  }
-
-  protected close(event: Event): void {
-    if (!this.state().isMenuOpen) return;
-    event.stopPropagation();
-    this.obdState.closeMenu();
   }
 }

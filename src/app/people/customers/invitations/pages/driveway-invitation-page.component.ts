@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { DrivewayRouteParam } from '../driveway-codes';
 import { DrivewayInviteFormComponent } from '../driveway-invite-form.component';
 import { DrivewayStore } from '../driveway.store';
@@ -13,6 +14,7 @@ import { DrivewayModalContainerComponent } from './driveway-modal-container.comp
     DrivewayInviteFormComponent,
     DrivewayInviteSuccessComponent,
     DrivewayModalContainerComponent,
+    ListStateComponent,
   ],
   template: `
     <driveway-modal-container>
@@ -26,6 +28,13 @@ import { DrivewayModalContainerComponent } from './driveway-modal-container.comp
             (onChange)="store.handleFormStateChange($event)"
           />
         }
+      } @else {
+        <list-state
+          failedText="driveway.invite.notLoaded"
+          [isLoading]="state().isLoadingRecords"
+          [hasFailed]="state().didLoadingFail"
+          (retried)="store.onInviteEditPageLanding(inviteId())"
+        />
       }
     </driveway-modal-container>
   `,
@@ -33,10 +42,12 @@ import { DrivewayModalContainerComponent } from './driveway-modal-container.comp
 export class DrivewayInvitationPageComponent extends BasePageComponent {
   protected readonly store = inject(DrivewayStore);
   protected readonly state = this.store.selectSignal(
-    ({ selectedId, initialFormValue, sentSuccessVisible }) => ({
+    ({ selectedId, initialFormValue, sentSuccessVisible, isLoadingRecords, didLoadingFail }) => ({
       selectedId,
       initialFormValue,
       sentSuccessVisible,
+      isLoadingRecords,
+      didLoadingFail,
     }),
   );
 
@@ -50,7 +61,7 @@ export class DrivewayInvitationPageComponent extends BasePageComponent {
     });
   }
 
-  private inviteId(): string {
+  protected inviteId(): string {
     return this.navService.routeParams[DrivewayRouteParam.INVITE_ID] ?? '';
   }
 }

@@ -5,7 +5,7 @@ import { BasePageComponent } from '@app/core/navigation/base-page';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
-import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import type { DrivewayInviteRecord } from '../driveway-invite';
 import { DrivewayLinkStatusTextComponent } from '../driveway-link-status-text.component';
 import { DrivewayStore } from '../driveway.store';
@@ -17,7 +17,7 @@ import { DrivewayModalContainerComponent } from './driveway-modal-container.comp
   imports: [
     DrivewayLinkStatusTextComponent,
     DrivewayModalContainerComponent,
-    SimpleSpinnerComponent,
+    ListStateComponent,
     TextButtonComponent,
     TranslationComponent,
   ],
@@ -30,6 +30,7 @@ export class DrivewayInvitationsListPageComponent extends BasePageComponent {
 
   protected readonly records = this.store.selectSignal((state) => state.records);
   protected readonly isLoading = this.store.selectSignal((state) => state.isLoadingRecords);
+  protected readonly hasFailed = this.store.selectSignal((state) => state.didLoadingFail);
   protected readonly isManager = computed(() => isManagerRole(this.user()?.profile.user_role));
 
   constructor() {

@@ -38,8 +38,6 @@ import { GridHeightCalcService, GridHeights } from './grid-height-calc.service';
 
 const HEIGHT_PAUSE = 55;
 const SCROLL_PAUSE = 25;
-/** Those that a click beside them closes. */
-const OPEN_MENUS = 'column-togglers dropdown, header-menu dropdown';
 
 /** A list: joins its configuration, its store and its data service, and draws what they hold. */
 @Component({
@@ -112,12 +110,6 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
       : [];
   });
   protected readonly heights = signal<GridHeights | null>(null);
-
-  constructor() {
-    super();
-    const listen = (event: Event) => this.onlyCloseMenu(event);
-    this.host.addEventListener('click', listen, { capture: true });
-  }
 
   ngOnInit(): void {
     const config = this.gridConfig();
@@ -281,14 +273,6 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
     if (!column?.isSortable) return this.service().debugLog(`not sortable: ${columnId}`);
     assertRequired(column.apiSortKey, 'column.apiSortKey is required.');
     this.grid().sortByApiSortKey(column.apiSortKey, column.defaultSortDirection);
-  }
-
-  /** Who clicks beside an open menu wants it closed, and not the record below opened. */
-  private onlyCloseMenu(event: Event): void {
-    const isOnRecords = this.container()?.nativeElement.contains(event.target as Node);
-    if (!isOnRecords || !document.querySelector(OPEN_MENUS)) return;
-    event.stopPropagation();
-    event.preventDefault();
   }
 
   protected openRecord(record: GridRecord): void {

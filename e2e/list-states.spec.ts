@@ -1,0 +1,40 @@
+import { expect, logIn, test } from './fixtures.ts';
+
+const FAILED = 'The list couldn’t be loaded.';
+
+test('a list that could not be loaded says so and tries again', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/404|500/, /Error fetching/, /Failed to load/, /HttpErrorResponse/);
+  await logIn(page);
+  const again = page.getByRole('button', { name: 'Try again' }).first();
+  for (const [path, address, records] of [
+    ['/brontide/api/runlist/auctions/recently_viewed/', '/auctions/sales/recent', 'generic-row'],
+    ['/brontide/api/driveway-appraisals/', '/driveway/invites', '.row'],
+    ['/brontide/api/address-book/contacts/', '/address-book/contacts', 'ab-contact-row'],
+  ] as const) {
+    sandbox.world.faults.add({ path, status: 500 });
+    await page.goto(address);
+    await expect(page.getByText(FAILED).first()).toBeInViewport();
+    sandbox.world.faults.clear();
+    await again.click();
+    await expect(page.getByText(FAILED)).toHaveCount(0);
+    await expect(page.locator(records).or(page.getByRole('status')).first()).toBeVisible();
+  }
+});
+
+test('a search that finds nothing names the filters that it hides', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/marketplace-automation/lists/selling');
+  await page
+    .getByRole('button', { name: /filter/i })
+    .first()
+    .click();
+  await page.getByText('Inspect and confirm').first().click();
+  await page.getByPlaceholder('Search').first().fill('H20023');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('These filters also apply:')).toBeVisible();
+  await expect(page.locator('list-state')).toContainText('Inspect and confirm');
+});
