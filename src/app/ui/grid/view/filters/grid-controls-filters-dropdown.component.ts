@@ -17,6 +17,7 @@ const LOW_WINDOW = 586;
   template: `
     @if (filterSections()?.length && filtersVisible()) {
       <dropdown
+        staysOpen
         [initialConfig]="{
           arrowPositionFromRight: getArrowStartPosition(),
           isFullScreenMobile: true,
