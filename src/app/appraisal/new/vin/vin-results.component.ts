@@ -6,6 +6,7 @@ import type { AppraisalListRow } from '@app/vehicle/record/api/appraisal-list-ro
 import type { VehicleTrim } from '@app/vehicle/record/model/vehicle';
 import { AppraisalCardComponent } from '../card/appraisal-card.component';
 import { isAttributionMissing } from '../dialog/attribution-gate';
+import { CreateFailedComponent } from '../dialog/create-failed.component';
 import { NewAppraisalTrimChoiceComponent } from './new-appraisal-trim-choice.component';
 
 /** What can be done with the VIN that was looked up, or the way to a first one. */
@@ -14,6 +15,7 @@ import { NewAppraisalTrimChoiceComponent } from './new-appraisal-trim-choice.com
   imports: [
     AppraisalCardComponent,
     BrontIconComponent,
+    CreateFailedComponent,
     NewAppraisalTrimChoiceComponent,
     TranslatePipe,
   ],

@@ -2,14 +2,16 @@ import { Component, inject } from '@angular/core';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { AppraisalEndpoints } from '@app/vehicle/record/api/endpoints';
 import type { VehicleTrim } from '@app/vehicle/record/model/vehicle';
+import { CreateFailedComponent } from '../dialog/create-failed.component';
 import { StartAppraisalService } from '../dialog/start-appraisal.service';
 import { YmmtChoicesComponent } from './ymmt-choices.component';
 import { YmmtPage } from './ymmt-page.base';
 
 @Component({
   selector: 'new-appraisal-trim',
-  imports: [YmmtChoicesComponent],
+  imports: [CreateFailedComponent, YmmtChoicesComponent],
   template: `
+    <create-failed />
     <ymmt-choices
       prompt="selectTrim"
       [chosen]="chosen + ' / '"

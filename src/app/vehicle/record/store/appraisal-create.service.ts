@@ -67,7 +67,11 @@ export class AppraisalCreateService {
 
   async generateAppraisalFromProps(props: NewAppraisalProps): Promise<GenerateNewAppraisalResult> {
     const { vehicleTrim, vin, scanned, queryParams = {} } = props;
-    this.newAppraisals.setState({ loaderText: 'generatingNewAppraisal', isLoading: true });
+    this.newAppraisals.setState({
+      loaderText: 'generatingNewAppraisal',
+      isLoading: true,
+      createRefused: false,
+    });
     try {
       this.dataService.reset();
       const vehicle = await this.dataService.newVinAppraisalSetup(vehicleTrim.gid, vin);
@@ -224,6 +228,7 @@ export class AppraisalCreateService {
   }
 
   private tellFailure(): void {
+    this.newAppraisals.setState({ createRefused: true });
     this.notificationService.showError('appraisal.createFailed');
   }
 

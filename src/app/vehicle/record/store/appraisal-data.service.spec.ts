@@ -306,6 +306,7 @@ describe('AppraisalDataService', () => {
       await answer('POST', 'quorprice/appraisal', { status: 0, id: 55 });
       test.take('PUT', 'quorprice/appraisal/55').flush(null, { status: 500, statusText: 'Error' });
       expect(await outcome).toBe('Error generating appraisal');
+      expect(TestBed.inject(NewAppraisalStateService).getState().createRefused).toBe(true);
 
       await create();
       expect(test.pending('POST', 'quorprice/appraisal')).toEqual([]);

@@ -216,7 +216,11 @@ export class AppraisalStore extends AppraisalRecordStore {
     );
     this.setState({ vehicle, isLoading: true, hasLoaded: false });
     const relatedAppraisals = await this.loadStep(
-      this.readRelatedAppraisals(appraisal.vin),
+      // The appraisal can do without them.
+      this.readRelatedAppraisals(appraisal.vin).catch((error: unknown) => {
+        logError(error);
+        return [];
+      }),
       'Error loading related appraisals',
       isWanted,
     );

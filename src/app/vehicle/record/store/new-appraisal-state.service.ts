@@ -25,7 +25,7 @@ export interface NewAppraisalState {
   attributionRequired: boolean | null;
   loaderText: string | null;
   isLoading: boolean;
-  /** The back end refused to create the appraisal. */
+  /** The last attempt to create an appraisal came to nothing. */
   createRefused: boolean;
   /** The VIN came from the barcode scanner, so the position is recorded. */
   isScanned: boolean;
