@@ -3,9 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import { loadAhead } from '@app/core/platform/load-ahead';
-import { AuthService } from '@app/core/session/auth/auth.service';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { LanguageFiles } from '@app/core/translation/language-files';
 import { whileSame } from '@app/core/utils/still';
@@ -17,7 +17,7 @@ import { filter, firstValueFrom, map, startWith, timer } from 'rxjs';
 import { AppcuesService } from '../onboarding/appcues.service';
 import { GoogleTagManagerService } from '../onboarding/google-tag-manager.service';
 
-/** Each area adds its own services here. The order is fixed: later ones rely on earlier ones. */
+/** Each area adds its own services here. */
 export async function startLoginServices(injector: Injector, user: VexaUser): Promise<void> {
   injector.get(AppraisalReadOnlyService).init();
   injector.get(NavService).onLogin();
@@ -114,7 +114,7 @@ function starterFor(injector: Injector, user: VexaUser) {
   ): Promise<void> => {
     const type = await load;
     const isSameUser = injector.get(VexaService).user?.id === user.id;
-    if (isSameUser && !injector.get(AuthService).sessionExpiredReason) action(injector.get(type));
+    if (isSameUser && injector.get(SessionState).isLoggedIn()) action(injector.get(type));
   };
 }
 

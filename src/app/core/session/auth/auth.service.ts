@@ -5,7 +5,7 @@ import { environment } from '@app/core/platform/environment';
 import { FirebaseService } from '@app/core/platform/firebase.service';
 import { afterHostedLogin } from '@app/core/platform/hosted-login';
 import { redirectTo } from '@app/core/platform/open';
-import { SessionEvent, SessionPhase, SessionState } from '@app/core/state/session-state';
+import { SessionEvent, SessionState } from '@app/core/state/session-state';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope, UserScopeIds } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
@@ -16,11 +16,9 @@ import {
   Subject,
   asyncScheduler,
   concatMap,
-  debounceTime,
   defer,
   filter,
   firstValueFrom,
-  fromEvent,
   merge,
   observeOn,
   skip,
@@ -37,34 +35,15 @@ import { AuthBackend, AuthTokens, SessionExpiredReason } from './auth-types';
 import { Auth0MobileClient } from './auth0-mobile-client';
 import { Auth0WebClient } from './auth0-web-client';
 import type { IdentityClient } from './identity-client';
+import { storedSessionChanges } from './other-tabs';
 import { forgetPersonalStorage } from './personal-storage';
 import { RealtimeSession } from './realtime-session';
+import { ENDS, HELD_BACK, MESSAGES, REASONS } from './session-end';
 import { SessionNavigation } from './session-navigation';
 import { StoredSession } from './stored-session';
 
 const ERROR_PAGE = '/auth/error';
 const TOKEN_WATCH_INTERVAL = 500;
-/** A login in another tab writes its fields one by one. */
-const STORAGE_PAUSE = 100;
-
-const REASONS: Partial<Record<SessionPhase, SessionExpiredReason>> = {
-  expired: SessionExpiredReason.TIMEOUT,
-  replaced: SessionExpiredReason.REPLACED,
-  loggedOut: SessionExpiredReason.USER_TRIGGERED,
-};
-
-const HELD_BACK: SessionPhase[] = ['expired', 'replaced', 'unreachable'];
-
-const ENDS: Record<SessionExpiredReason, SessionEvent> = {
-  [SessionExpiredReason.TIMEOUT]: 'expire',
-  [SessionExpiredReason.REPLACED]: 'replace',
-  [SessionExpiredReason.USER_TRIGGERED]: 'logOut',
-};
-
-const MESSAGES: Partial<Record<SessionExpiredReason, string>> = {
-  [SessionExpiredReason.TIMEOUT]: 'sessionExpired',
-  [SessionExpiredReason.REPLACED]: 'sessionReplaced',
-};
 
 /** Owns the session: the login, its restoring after a reload, its expiry and the logout. */
 @Injectable({ providedIn: 'root' })
@@ -149,7 +128,13 @@ export class AuthService extends StoredSession {
     if (location.href.includes('access_token=') && location.href.includes('state=')) {
       void this.track(() => this.takeProviderTokens());
     }
-    this.followOtherTabs();
+    storedSessionChanges()
+      .pipe(
+        filter(() => !isSharedReport()),
+        concatMap(() => this.followStoredSession().catch(logError)),
+        takeUntilDestroyed(this.injector.get(DestroyRef)),
+      )
+      .subscribe();
     if (!isSharedReport()) void this.ready();
   }
 
@@ -470,24 +455,6 @@ export class AuthService extends StoredSession {
     // A report has shown itself as its sender sees it.
     this.heldToken = null;
     this.end('leave');
-  }
-
-  private followOtherTabs(): void {
-    const changes$ = fromEvent<StorageEvent>(window, 'storage').pipe(
-      filter(({ key }) => !key || key.startsWith('auth.')),
-    );
-    // A page that the browser had put aside has heard of nothing.
-    const returns$ = fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(
-      filter(({ persisted }) => persisted),
-    );
-    merge(changes$, returns$)
-      .pipe(
-        debounceTime(STORAGE_PAUSE),
-        filter(() => !isSharedReport()),
-        concatMap(() => this.followStoredSession().catch(logError)),
-        takeUntilDestroyed(this.injector.get(DestroyRef)),
-      )
-      .subscribe();
   }
 
   /** Another tab has logged out, logged in or changed the dealership. */

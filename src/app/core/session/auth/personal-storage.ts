@@ -9,5 +9,9 @@ const PERSONAL_KEYS = [
 
 /** Nobody else may find them, nor the same user in another dealership. */
 export function forgetPersonalStorage(): void {
-  for (const key of PERSONAL_KEYS) LocalSession.removeItem(key);
+  for (const key of PERSONAL_KEYS) {
+    LocalSession.removeItem(key);
+    // Some stand there also when the session itself is only held in memory.
+    localStorage.removeItem(key);
+  }
 }

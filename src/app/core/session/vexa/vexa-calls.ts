@@ -17,6 +17,9 @@ import type {
 
 type Query = Record<string, string | number | boolean>;
 
+/** Everybody waits for these calls: without an answer they count as failed. */
+export const LOGIN_TIME_LIMIT = 30_000;
+
 /** The calls of the Vexa back end that leave the held user as it is. */
 export abstract class VexaCalls extends UserFacts {
   readonly baseUrl = environment.vexa.baseUrl;
@@ -30,7 +33,12 @@ export abstract class VexaCalls extends UserFacts {
   }
 
   async getFirebaseToken(): Promise<string> {
-    const { token } = await this.send<{ token: string }>('GET', VexaEndpoints.FirebaseToken);
+    const options = { timeout: LOGIN_TIME_LIMIT };
+    const { token } = await this.send<{ token: string }>(
+      'GET',
+      VexaEndpoints.FirebaseToken,
+      options,
+    );
     return token;
   }
 
@@ -123,7 +131,7 @@ export abstract class VexaCalls extends UserFacts {
   protected send<T>(
     method: string,
     endpoint: string,
-    options: { body?: unknown; params?: Query } = {},
+    options: { body?: unknown; params?: Query; timeout?: number } = {},
   ): Promise<T> {
     const request = this.http.request<T>(method, this.baseUrl + endpoint, {
       ...this.authOptions,

@@ -27,7 +27,7 @@ import {
   isTimezoneUpdateDelayed,
   isTimezoneUpdateDismissed,
 } from './user-checks';
-import { VexaCalls } from './vexa-calls';
+import { LOGIN_TIME_LIMIT, VexaCalls } from './vexa-calls';
 import { VexaEndpoints } from './vexa-endpoints';
 import type { Registration } from './vexa-records';
 
@@ -98,7 +98,10 @@ export class VexaService extends VexaCalls {
   ): Promise<VexaUser | null> {
     // The tokens go into the body: a reply is kept under its address and body, not its headers.
     const body = { access_token: accessToken, id_token: idToken, expires_in: expiresIn };
-    const request = this.send<VexaUser>('POST', VexaEndpoints.Login, { body });
+    const request = this.send<VexaUser>('POST', VexaEndpoints.Login, {
+      body,
+      timeout: LOGIN_TIME_LIMIT,
+    });
     this.authentication = request;
     try {
       const user = await request;
