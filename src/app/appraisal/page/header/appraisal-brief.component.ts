@@ -5,6 +5,7 @@ import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { dealerValueOf } from '@app/vehicle/guidebooks/price-bar/dealer-values';
 import { PricebarService } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
 import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 /** The vehicle and its price in two lines, for the time that the header is scrolled away. */
 @Component({
@@ -13,7 +14,12 @@ import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
   template: `
     <strong>{{ name() }}</strong>
     @if (price(); as price) {
-      <span>{{ price.label | translate }} {{ price.amount }}</span>
+      <span>
+        {{ price.label | translate }} {{ price.amount }}
+        @if (isNotSavedYet()) {
+          <span class="not-saved">{{ 'appraisalHeader.notSavedYet' | translate }}</span>
+        }
+      </span>
     }
   `,
   styles: `
@@ -33,11 +39,18 @@ import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
       font-family: var(--font-medium);
       font-size: var(--text-large);
     }
+
+    .not-saved {
+      color: var(--color-red);
+    }
   `,
 })
 export class AppraisalBriefComponent {
   private readonly page = inject(AppraisalPageState);
   private readonly pricebar = inject(PricebarService);
+  protected readonly isNotSavedYet = inject(AppraisalStore).selectSignal(
+    (state) => state.isNotSavedYet,
+  );
 
   protected readonly name = computed(() => yearMakeModel(this.page.vehicle()));
   protected readonly price = computed(() => {
