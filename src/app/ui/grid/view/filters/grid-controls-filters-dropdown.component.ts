@@ -1,5 +1,4 @@
-import { Component, DestroyRef, inject, input } from '@angular/core';
-import { ChatCornerService } from '@app/core/state/chat-corner.service';
+import { Component, input } from '@angular/core';
 import { WindowState } from '@app/core/state/window-state';
 import { DropdownConfig, OVERLAY_CLICK_CLASSES } from '@app/ui/dialogs/dropdown-config';
 import { DropdownComponent } from '@app/ui/dialogs/dropdown.component';
@@ -55,10 +54,6 @@ export class GridControlsFiltersDropdownComponent {
     ...OVERLAY_CLICK_CLASSES,
     'grid-controls-filters-sidebar',
   ];
-
-  constructor() {
-    inject(DestroyRef).onDestroy(inject(ChatCornerService).cover());
-  }
 
   /** Points at the bar's filter button, which other buttons may follow. */
   protected getArrowStartPosition(): string {
