@@ -119,6 +119,16 @@ describe('guidebook valuations', () => {
       expect(keptTrim()).toBeUndefined();
     });
 
+    it.each([
+      ['Trim A', 9_800],
+      ['Unheard of', 11_800],
+    ])('trusts an older choice less than the appraised trim: %s', async (style, expected) => {
+      store.setPartialAppraisal({ guidebookChoices: { bb: { trim: 'b' } } });
+      test.take('GET', 'vehicleByVIN').flush([{ gid: 100, style }]);
+      await answer();
+      expect(total()).toBe(expected);
+    });
+
     it('asks again after a failure', async () => {
       const failure = { status: 500, statusText: 'Broken' };
       test.take('GET', 'vehicleByVIN').flush(null, failure);

@@ -281,9 +281,12 @@ export abstract class GuidebookValuationBase<
   protected getSelectedVehicle(vehicles: readonly Vehicle[]): Vehicle | undefined {
     const byKey = (key: unknown) => vehicles.find((each) => sameId(this.trimKeyOf(each), key));
     const held = this.view?.selectedVehicle;
+    const { trim, trimGid } = this.guidebookService.choiceOf(this.identifier);
     return (
       byKey(this.savedTrim) ??
       this.getWebmodelMatchingVehicle(vehicles) ??
+      // Of older appraisals nobody knows whether the trim was chosen or guessed.
+      (trimGid === undefined ? byKey(trim) : undefined) ??
       (held && byKey(this.trimKeyOf(held))) ??
       vehicles[0]
     );
