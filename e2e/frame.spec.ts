@@ -68,7 +68,10 @@ test('maintenance hides the page and gives it back as it was', async ({ page, sa
 test('a connection lost at the very start is told as long as it lasts', async ({
   page,
   context,
+  expected,
 }) => {
+  // What is fetched ahead behind the login page.
+  expected.consoleErrors.push(/INTERNET_DISCONNECTED/);
   await page.goto('/');
   await page.getByLabel('Email').waitFor();
   const notice = page.getByRole('alert').filter({ hasText: 'Connection Lost' });

@@ -1,9 +1,10 @@
 import assert from 'node:assert/strict';
-import { mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { mkdtemp, readFile, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { after, before, beforeEach, test } from 'node:test';
 import type { VexaUser } from '../src/app/core/session/model/user.ts';
+import { CONTENT_POLICY } from './core/app-files.ts';
 import { startSandbox, type Sandbox } from './server.ts';
 
 let sandbox: Sandbox;
@@ -76,6 +77,15 @@ test('unknown paths are refused and remembered', async () => {
   ]);
 });
 
+test('no other website reaches the back ends', async () => {
+  const from = (Origin: string) =>
+    fetch(`${sandbox.url}/control/reset`, { method: 'POST', headers: { Origin } });
+  assert.equal((await from('https://elsewhere.example')).status, 403);
+  assert.equal((await from('null')).status, 403);
+  assert.equal((await from(sandbox.foreignUrl)).ok, true);
+  assert.equal((await from(sandbox.url)).ok, true);
+});
+
 test('a second login replaces the first only where one session is allowed', async () => {
   for (const [name, kept] of [
     ['single', null],
@@ -146,9 +156,17 @@ test('the application is served compressed, kept by its hash, and for every page
   assert.match(script.headers.get('cache-control') ?? '', /immutable/);
   assert.match(await script.text(), /^run\(\);/);
 
-  const page = await fetch(`${sandbox.url}/report/active`, { headers: { Accept: 'text/html' } });
-  assert.equal(await page.text(), '<title>Brontide</title>');
-  assert.equal(page.headers.get('cache-control'), 'no-cache');
-  assert.equal((await fetch(`${sandbox.url}/chunk-GONE1234.js`)).status, 404);
-  assert.equal((await fetch(`${sandbox.url}/..%2f..%2fetc/hosts.txt`)).status, 404);
+  for (const Accept of ['text/html', '*/*', 'application/json']) {
+    const page = await fetch(`${sandbox.url}/cr/view/a.b`, { headers: { Accept } });
+    assert.equal(await page.text(), '<title>Brontide</title>', Accept);
+    assert.equal(page.headers.get('cache-control'), 'no-cache');
+  }
+  for (const path of ['chunk-GONE1234.js', '..%2f..%2fetc/hosts.txt', 'brontide/api/gone/']) {
+    assert.equal((await fetch(`${sandbox.url}/${path}`)).status, 404, path);
+  }
+  assert.equal((await fetch(`${sandbox.url}/report/active`, { method: 'POST' })).status, 404);
+
+  // Whoever installs the application sends the policy under which the browser tests ran.
+  const manual = await readFile(new URL('../docs/deployment.md', import.meta.url), 'utf8');
+  assert.ok(manual.includes(CONTENT_POLICY));
 });

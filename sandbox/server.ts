@@ -66,11 +66,12 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   ]);
   world.origin = `http://localhost:${port}`;
   world.timezone = options.timezone ?? world.timezone;
+  world.foreignOrigin = `http://localhost:${foreignPort}`;
   prepareRealtime(world);
   prepareChat(world);
   return {
     url: world.origin,
-    foreignUrl: `http://localhost:${foreignPort}`,
+    foreignUrl: world.foreignOrigin,
     world,
     async close() {
       world.realtime.close();
@@ -103,6 +104,10 @@ async function answer(
   // The host is the one the page used, so that addresses in answers stay on its origin.
   const url = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
   const method = request.method ?? 'GET';
+  if (isFromElsewhere(request, world) && !url.pathname.startsWith('/outside/')) {
+    send(response, reply(403, { detail: 'Other websites have no access.' }));
+    return;
+  }
   allowOtherOrigins(request, response);
   if (method === 'OPTIONS') {
     response.writeHead(204).end();
@@ -201,8 +206,14 @@ function note(
   });
 }
 
-function allowOtherOrigins({ headers }: IncomingMessage, response: ServerResponse): void {
+/** Any page that a developer has open could otherwise read and change the data. */
+function isFromElsewhere({ headers }: IncomingMessage, { foreignOrigin }: World): boolean {
   // Browsers name the origin also where the application asks its own server.
+  const own = [`http://${headers.host}`, `https://${headers.host}`, foreignOrigin];
+  return headers.origin !== undefined && !own.includes(headers.origin);
+}
+
+function allowOtherOrigins({ headers }: IncomingMessage, response: ServerResponse): void {
   if (!headers.origin || headers.origin.endsWith(`//${headers.host}`)) return;
   response.setHeader('Access-Control-Allow-Origin', headers.origin);
   response.setHeader('Access-Control-Allow-Credentials', 'true');

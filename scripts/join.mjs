@@ -5,12 +5,13 @@ import { rolldown } from 'rolldown';
 
 /**
  * In the order in which people reach them. Each file holds the scripts named here and all that they
- * import, but for what a file above it holds. What other pages need besides stays as it was built.
+ * import, but for what a file above it holds. Other pages keep scripts of their own, and share one
+ * for small parts.
  */
 const files = {
   login: ['auth.routes', 'login.component'],
   firebase: ['firebase-client'],
-  'signed-in': ['signed-in', 'side-navigation.component', 'dialog-kit'],
+  'signed-in': ['signed-in', 'side-navigation.component', 'dialog-kit', 'tooltip'],
   dashboard: [
     'dashboards.routes',
     'dashboard-view.component',
@@ -28,6 +29,7 @@ const files = {
     'appraisal-page.routes',
     'additional-images-state.service',
     'marketplace.service',
+    'market-check.service',
     'normalize-vehicle',
   ],
   // What the page of an appraisal draws last: tools, widgets and actions.
@@ -74,6 +76,8 @@ const { output } = await bundle.generate({
         priority: 99 - index,
         test: (id) => scripts.includes(nameOf(id)),
       })),
+      // Small parts that at least four other pages share.
+      { name: 'parts', priority: 1, minShareCount: 4, maxModuleSize: 6000, test: /chunk-/ },
     ],
   },
 });

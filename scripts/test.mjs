@@ -1,7 +1,5 @@
 // npm test: lint, types, unit tests and browser tests; installs what is missing first.
-import { execFileSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
-import { delimiter, join } from 'node:path';
+import { findBrowser } from './browser.mjs';
 import { buildApplication, checkNode, ensureInstalled, fail, run } from './lib.mjs';
 
 checkNode();
@@ -35,48 +33,6 @@ function countOf(output, word) {
     );
   const number = line.join('\n').match(new RegExp(`(\\d+) (?:${word})\\b|(?:${word}) (\\d+)`));
   return Number(number?.[1] ?? number?.[2] ?? 0);
-}
-
-function findOnPath(names) {
-  const folders = (process.env.PATH ?? '').split(delimiter);
-  for (const name of names) {
-    for (const folder of folders) {
-      if (existsSync(join(folder, name))) return join(folder, name);
-    }
-  }
-  return null;
-}
-
-/** The first one has no window to draw and takes half the time. */
-const browserNames = [
-  'chromium-headless-shell',
-  'chromium',
-  'chromium-browser',
-  'google-chrome',
-  'google-chrome-stable',
-  'chrome',
-];
-
-/** A browser from the setting, the path, the test library's download or, as root on Debian, apt. */
-async function findBrowser() {
-  const known = process.env.BRONTIDE_BROWSER ?? findOnPath(browserNames);
-  if (known) return known;
-  const download = await run('playwright', ['install', 'chromium']);
-  if (download.code === 0) return '';
-  if (process.getuid?.() === 0 && findOnPath(['apt-get'])) {
-    console.log('Installing Chromium …');
-    try {
-      execFileSync('apt-get', ['update', '-qq'], { stdio: 'ignore' });
-      execFileSync('apt-get', ['install', '-y', '-qq', 'chromium-headless-shell'], {
-        stdio: 'ignore',
-      });
-    } catch {
-      // Said below, with what the user can do about it.
-    }
-    const installed = findOnPath(browserNames);
-    if (installed) return installed;
-  }
-  return null;
 }
 
 const texts = await run('node', ['scripts/texts.ts']);

@@ -2,6 +2,7 @@ import { chromium, type Browser, type Page } from '@playwright/test';
 import { startSandbox } from '../../sandbox/server.ts';
 import { countSaves, openDamaged, timeEdit } from './appraisal-edit.ts';
 import { openWithAllColumns, scrollThrough, turnPage } from './appraisal-list.ts';
+import { measureSteps } from './slow-connection.ts';
 
 interface Figure {
   name: string;
@@ -16,11 +17,7 @@ const QUIET = 2_000;
 
 const [appFolder = 'dist/brontide', only = ''] = process.argv.slice(2);
 const sandbox = await startSandbox({ app: appFolder, timezone: 'America/New_York' });
-const executablePath = process.env['BRONTIDE_BROWSER'] || findChromium();
-
-function findChromium(): string | undefined {
-  return process.platform === 'linux' ? '/usr/bin/chromium' : undefined;
-}
+const executablePath = process.env['BRONTIDE_BROWSER'] || undefined;
 
 /** Scripts, styles, fonts and texts, without the photos and records that a page shows. */
 const isCode = (type: string, url: string) =>
@@ -226,6 +223,10 @@ for (const figure of figures.filter(({ name }) => name.includes(only))) {
   console.log(
     `${isOver ? 'OVER' : 'ok  '}  ${figure.name}: ${value.toFixed(1)} ${figure.unit}${limit}`,
   );
+}
+if ('on a slow connection'.includes(only)) {
+  console.log('\nOn a phone with 150 ms and 1.6 Mbit/s:');
+  if (!(await measureSteps(browser, sandbox.url))) tooMuch++;
 }
 await browser.close();
 await sandbox.close();

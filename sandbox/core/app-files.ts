@@ -20,6 +20,21 @@ const TYPES: Record<string, string> = {
   '.ico': 'image/x-icon',
   '.woff2': 'font/woff2',
 };
+/** The one in docs/deployment.md. */
+export const CONTENT_POLICY = [
+  "default-src 'self'",
+  "script-src 'self'",
+  "style-src 'self' 'unsafe-inline'",
+  "img-src 'self' https: data: blob:",
+  "media-src 'self' https: data: blob:",
+  "font-src 'self' https: data:",
+  "connect-src 'self' https: wss:",
+  "frame-src 'self' https: blob:",
+  "object-src 'none'",
+  "base-uri 'self'",
+].join('; ');
+/** Pictures come from this server by its first name, also where a page plays another site. */
+const LOCAL_POLICY = CONTENT_POLICY.replace('img-src', 'img-src http://localhost:*');
 const COMPRESSED = /text|json|javascript|svg/;
 const HASHED = /^(?!assets\/).*-[\w-]{8}\.\w+$/;
 
@@ -43,19 +58,20 @@ export async function serveApp(
   response: ServerResponse,
 ): Promise<boolean> {
   const path = pathOf(request.url ?? '/');
-  const wantsPage = (request.headers.accept ?? '').includes('text/html');
-  const name = path && extname(path) ? path : wantsPage ? 'index.html' : '';
-  if (!name) return false;
+  if (path === null || !/^(GET|HEAD)$/.test(request.method ?? '')) return false;
+  // Every other address is a page's, unless a script calls it: that one takes it for a back end's.
+  const isFile = extname(path) in TYPES;
+  if (!isFile && request.headers['sec-fetch-dest'] === 'empty') return false;
+  const name = isFile ? path : 'index.html';
   const encoding = encodingFor(name, String(request.headers['accept-encoding'] ?? ''));
-  const stored =
-    (await load(folder, name, encoding)) ??
-    (wantsPage ? await load(folder, 'index.html', encoding) : null);
+  const stored = await load(folder, name, encoding);
   if (!stored) return false;
   const headers: Record<string, string> = {
     'Content-Type': TYPES[extname(name)] ?? 'application/octet-stream',
     'Cache-Control': HASHED.test(name) ? 'public, max-age=31536000, immutable' : 'no-cache',
     ETag: stored.tag,
     Vary: 'Accept-Encoding',
+    ...(name === 'index.html' && { 'Content-Security-Policy': LOCAL_POLICY }),
   };
   if (request.headers['if-none-match'] === stored.tag) {
     response.writeHead(304, headers).end();
@@ -67,15 +83,16 @@ export async function serveApp(
   return true;
 }
 
-function pathOf(address: string): string {
+/** Null for a path that leads out of the application. */
+function pathOf(address: string): string | null {
   try {
     const path = normalize(decodeURIComponent(new URL(address, 'http://app').pathname)).replace(
       /^[/\\]+/,
       '',
     );
-    return path.split(sep).includes('..') ? '' : path;
+    return path.split(sep).includes('..') ? null : path;
   } catch {
-    return '';
+    return null;
   }
 }
 

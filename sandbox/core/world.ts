@@ -84,6 +84,8 @@ export class World {
   readonly journal = new Journal();
   /** Where this sandbox answers, for addresses inside of records. */
   origin = '';
+  /** The page that plays somebody else's website. */
+  foreignOrigin = '';
   /** The users' time zone. Where it differs from the browser's, the application asks about it after each login. */
   timezone = Intl.DateTimeFormat().resolvedOptions().timeZone;
 

@@ -4,6 +4,9 @@ export function loadAhead(...steps: (() => Promise<unknown>)[]): void {
   if (connection?.saveData) return;
   const whenIdle = window.requestIdleCallback ?? setTimeout;
   whenIdle(async () => {
-    for (const step of steps) await step().catch(() => undefined);
+    for (const step of steps) {
+      if (!navigator.onLine) return;
+      await step().catch(() => undefined);
+    }
   });
 }

@@ -151,8 +151,11 @@ describe('small marks', () => {
   it('html-iframe keeps its document for null, and locks it in', async () => {
     const { element, set } = await draw(HtmlIframeComponent, { html: '<p>a</p>' });
     await set({ html: null });
-    const frame = element.querySelector('iframe');
-    expect(frame?.getAttribute('srcdoc')).toBe('<p>a</p>');
-    expect(frame?.getAttribute('sandbox')).not.toContain('allow-same-origin');
+    const frame = element.querySelector('iframe')!;
+    const shown = vi.spyOn(frame.contentWindow!, 'postMessage');
+    frame.dispatchEvent(new Event('load'));
+    await set({});
+    expect(shown).toHaveBeenCalledExactlyOnceWith('<p>a</p>', '*');
+    expect(frame.getAttribute('sandbox')).not.toContain('allow-same-origin');
   });
 });

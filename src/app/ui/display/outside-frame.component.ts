@@ -16,6 +16,8 @@ import { or } from '../input-transforms';
 import { UiText } from '../ui-text';
 
 const TOUCH_SCROLLING_PAUSE = 500;
+/** A document inside an attribute would have to obey the Content-Security-Policy of this page. */
+const MARKUP_PAGE = 'assets/document.html';
 
 /**
  * The one place where documents of others are shown: a report's markup, or a page by its address.
@@ -33,9 +35,8 @@ const TOUCH_SCROLLING_PAUSE = 500;
         sandbox="allow-scripts allow-forms allow-downloads allow-popups allow-popups-to-escape-sandbox"
         [class.visible]="isLoaded()"
         [attr.title]="label() | translate"
-        [attr.srcdoc]="markup()"
         [attr.src]="address()"
-        (load)="frame.src && onLoad.emit()"
+        (load)="onFrameLoad(frame)"
       ></iframe>
     }
   `,
@@ -84,21 +85,26 @@ export class OutsideFrameComponent {
     computation: (html, previous) => html ?? previous?.value ?? null,
   });
 
-  protected readonly markup = computed(() => {
-    const html = this.lastHtml();
-    return html === null ? null : this.sanitizer.bypassSecurityTrustHtml(html);
-  });
   protected readonly address = computed(() => {
-    const address = safeUrl(this.src());
+    const address = this.lastHtml() === null ? safeUrl(this.src()) : MARKUP_PAGE;
     return address && this.sanitizer.bypassSecurityTrustResourceUrl(address);
   });
   protected readonly pdfAddress = signal<SafeResourceUrl | null>(null);
-  protected readonly isLoaded = computed(() => !!this.markup() || !!this.address());
+  protected readonly isLoaded = computed(() => !!this.address());
+  /** The page that shows markup, once it listens. */
+  private readonly markupPage = signal<Window | null>(null);
   protected readonly hasTouchScrolling = signal(false);
 
   constructor() {
     this.followPdf();
+    effect(() => this.markupPage()?.postMessage(this.lastHtml(), '*'));
     if (environment.platform === 'mobile') this.scrollByTouch();
+  }
+
+  protected onFrameLoad({ src, contentWindow }: HTMLIFrameElement): void {
+    if (!src) return;
+    if (this.lastHtml() === null) this.onLoad.emit();
+    else this.markupPage.set(contentWindow);
   }
 
   private followPdf(): void {
