@@ -414,6 +414,7 @@ export class AuthService extends StoredSession {
   private async restore(): Promise<void> {
     const isStillCurrent = sameStill(() => this.turn);
     this.heldToken = this.idToken;
+    if (this.firebaseToken) this.realtime.signInAhead(this.firebaseToken);
     await this.track(async () => {
       this.start();
       const failure: unknown = await this.reauthenticate(false).catch((error) => error);

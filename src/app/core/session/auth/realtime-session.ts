@@ -36,6 +36,7 @@ const APP_INFO = environment.platform === 'desktop' ? 'brontide_ui' : 'brontide_
 export class RealtimeSession {
   private readonly firebaseService = inject(FirebaseService);
   private readonly end$ = new Subject<void>();
+  private ahead: { token: string; user: Promise<unknown> } | null = null;
 
   /** The result of the last sign-in. */
   firebaseUser: unknown = null;
@@ -78,8 +79,18 @@ export class RealtimeSession {
     return this.reference(APP_INFO, FirebasePathType.PUBLIC);
   }
 
+  /** Begins with a kept token while the user is on the way; `signIn` takes it up. */
+  signInAhead(token: string): void {
+    this.ahead = { token, user: this.firebaseService.signIn(token) };
+    this.ahead.user.catch(() => undefined);
+  }
+
   async signIn(customToken: string): Promise<void> {
-    this.firebaseUser = await this.firebaseService.signIn(customToken);
+    const { ahead } = this;
+    this.ahead = null;
+    this.firebaseUser = await (ahead?.token === customToken
+      ? ahead.user
+      : this.firebaseService.signIn(customToken));
     this.userReady$.next(true);
   }
 
