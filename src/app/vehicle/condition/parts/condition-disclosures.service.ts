@@ -36,7 +36,8 @@ export class ConditionDisclosuresService {
     return this.confirmService
       .confirmViaModal({
         disableClose: false,
-        restoreFocus: false,
+        // A field that was left doesn't want it back: the one after it does.
+        restoreFocus: this.document.activeElement === this.document.body,
         minWidth: WIDTH,
         maxWidth: WIDTH,
         data: {

@@ -23,6 +23,7 @@ const MASK: NumberMaskInput = {
       data-qa="manual-amount"
       [numberMask]="mask"
       [numberMaskValue]="value()"
+      [isPublished]="asksFirst()"
       [disabled]="readOnly()"
       [attr.aria-label]="'conditionAmountOf' | translate: { name: name() }"
       (focus)="field.select()"
@@ -61,6 +62,9 @@ export class DeductionFieldComponent {
   /** What the amount belongs to, for screen readers. */
   readonly name = input<string | null | undefined>('');
   readonly readOnly = input(false, { transform: flag });
+
+  /** A phone call in the middle of the amount is no reason for the host's question. */
+  readonly asksFirst = input(false, { transform: flag });
 
   /** Zero or less, whatever sign was typed; null for an emptied field. */
   readonly changed = output<number | null>();

@@ -38,5 +38,9 @@ export class DisclosureLineComponent {
   readonly remove = output();
 
   protected readonly isOpen = signal(false);
-  protected readonly isOffer = inject(AppraisalStore).selectSignal(({ status }) => status.isOffer);
+  private readonly appraisalStore = inject(AppraisalStore);
+  protected readonly isOffer = this.appraisalStore.selectSignal(({ status }) => status.isOffer);
+  protected readonly asksFirst = this.appraisalStore.selectSignal(
+    ({ appraisal }) => !appraisal?.hasManualDisclosureAdjustment,
+  );
 }
