@@ -28,13 +28,12 @@ test('a list that could not be loaded says so and tries again', async ({
 test('a search that finds nothing names the filters that it hides', async ({ page }) => {
   await logIn(page);
   await page.goto('/marketplace-automation/lists/selling');
-  await page
-    .getByRole('button', { name: /filter/i })
-    .first()
-    .click();
-  await page.getByText('Inspect and confirm').first().click();
+  await page.locator('generic-row').first().waitFor();
+  await page.locator('grid-controls').getByRole('button').first().click();
+  await page.getByRole('checkbox', { name: 'Inspect and confirm' }).click();
+  await expect(page.getByText('1 to 9 of 9')).toBeVisible();
   await page.getByPlaceholder('Search').first().fill('H20023');
   await page.keyboard.press('Enter');
   await expect(page.getByText('These filters also apply:')).toBeVisible();
-  await expect(page.locator('list-state')).toContainText('Inspect and confirm');
+  await expect(page.locator('list-state .filter')).toHaveCount(1);
 });

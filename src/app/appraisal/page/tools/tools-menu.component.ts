@@ -1,7 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { Country } from '@app/core/common/country';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { flag } from '@app/ui/input-transforms';
@@ -57,10 +56,6 @@ export class ToolsMenuComponent {
       ? [`province: ${vehicle?.province ?? ''}`]
       : [];
   });
-
-  constructor() {
-    closeOnEscape(() => this.close.emit());
-  }
 
   protected open({ key, data }: Shortcut): void {
     this.close.emit();

@@ -1,4 +1,5 @@
 import { Component, ElementRef, computed, inject, input, signal } from '@angular/core';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
@@ -48,6 +49,10 @@ export class ToolsComponent {
     () => this.isMarketplaceBuyerContext() ?? this.context().isBuyerContext,
   );
   protected readonly showMenu = signal(false);
+
+  constructor() {
+    closeOnEscape(() => this.closeMenu(), this.showMenu);
+  }
 
   protected toggle(): void {
     this.showMenu.set(true);
