@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
+import { gzipSync } from 'node:zlib';
 import { Refusal, Reply, reply } from './core/answers.ts';
 import { serveApp } from './core/app-files.ts';
 import { readBody } from './core/body.ts';
@@ -230,10 +231,19 @@ function send(response: ServerResponse, { status, body, headers }: Reply): void 
   if (response.destroyed) return;
   const raw = 'Content-Type' in headers || 'Location' in headers;
   const content = raw ? (body as string | Uint8Array) : JSON.stringify(body);
-  response.writeHead(status, {
+  const allHeaders = {
     'Content-Type': 'application/json',
     'Cache-Control': 'no-store',
     ...headers,
-  });
-  response.end(content);
+  };
+  // As the real ones do; small replies would only grow.
+  const isCompressed =
+    content?.length > 1000 &&
+    /json|text|svg/.test(allHeaders['Content-Type']) &&
+    /\bgzip\b/.test(String(response.req.headers['accept-encoding']));
+  response.writeHead(
+    status,
+    isCompressed ? { ...allHeaders, 'Content-Encoding': 'gzip' } : allHeaders,
+  );
+  response.end(isCompressed ? gzipSync(content) : content);
 }
