@@ -138,7 +138,11 @@ test('what could not be saved goes out by itself', async ({ page, sandbox, expec
   expect(sandbox.world.use(appraisals).get(id)?.odometer).toBe(33_000);
 });
 
-test('what stands in a field when the page is closed is kept', async ({ page, context, sandbox }) => {
+test('what stands in a field when the page is closed is kept', async ({
+  page,
+  context,
+  sandbox,
+}) => {
   const id = CASES.estimated;
   const saved = () => sandbox.world.use(appraisals).get(id);
   await logIn(page);
@@ -175,4 +179,20 @@ test('the entry of a session that ended is saved at the next login', async ({
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
   await page.getByRole('button', { name: 'Sign In' }).click();
   await expect.poll(() => sandbox.world.use(appraisals).get(id)?.odometer).toBe(64_321);
+});
+
+test('what was entered right before a logout is saved', async ({ page, sandbox }) => {
+  await logIn(page);
+  await open(page, CASES.detailed);
+  await page.getByRole('button', { name: 'My Account' }).click();
+  const logOut = page.getByRole('button', { name: 'Log Out' });
+  await expect(logOut).toBeVisible();
+  await page.evaluate(() => {
+    const field = document.querySelector<HTMLInputElement>('odometer-input input');
+    if (field) field.value = '64321';
+    field?.dispatchEvent(new Event('input', { bubbles: true }));
+  });
+  await logOut.click();
+  await expect(page.getByLabel('Email')).toBeVisible();
+  await expect.poll(() => sandbox.world.use(appraisals).get(CASES.detailed)?.odometer).toBe(64_321);
 });

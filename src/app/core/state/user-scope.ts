@@ -18,6 +18,7 @@ export class UserScope {
   private readonly errorHandler = inject(ErrorHandler);
   private readonly scope = new BehaviorSubject<UserScopeIds | null>(null);
   private readonly resets = new Set<() => void>();
+  private readonly lastSends = new Set<() => void>();
 
   /** The user and dealership logged in, null for none. Emits when one of them changes. */
   readonly userScope$: Observable<UserScopeIds | null> = this.scope.asObservable();
@@ -47,12 +48,26 @@ export class UserScope {
     return () => this.resets.delete(reset);
   }
 
+  /** For whatever has something to send in the user's name before a logout. */
+  onLeave(send: () => void): void {
+    this.lastSends.add(send);
+  }
+
+  /** Called by the authentication service while the back ends still know the user. */
+  leave(): void {
+    this.callAll(this.lastSends);
+  }
+
   private resetAll(): void {
-    for (const reset of [...this.resets]) {
+    this.callAll(this.resets);
+  }
+
+  private callAll(registered: ReadonlySet<() => void>): void {
+    for (const call of [...registered]) {
       try {
-        reset();
+        call();
       } catch (error) {
-        // One failing reset must not leave the other stores filled.
+        // One that fails must not keep the others from it: no store may stay filled.
         this.errorHandler.handleError(error);
       }
     }

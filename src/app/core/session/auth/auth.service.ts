@@ -246,6 +246,7 @@ export class AuthService extends StoredSession {
     const isWanted = reason === SessionExpiredReason.USER_TRIGGERED;
     const isLeftInOrder = isWanted && this.session.isLoggedIn();
     if (!isWanted) this.savePage();
+    if (isLeftInOrder) this.userScope.leave();
     this.clearSession();
     forgetPersonalStorage();
     this.end(ENDS[reason]);

@@ -68,7 +68,9 @@ export class AppraisalSaver {
   private screen!: AppraisalScreen;
 
   constructor() {
-    inject(UserScope).onEnd(() => this.endScope());
+    const userScope = inject(UserScope);
+    userScope.onLeave(() => this.sendAhead());
+    userScope.onEnd(() => this.endScope());
   }
 
   connect(screen: AppraisalScreen): void {
