@@ -12,6 +12,7 @@ function setWidth(width: number): void {
 }
 
 beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslation()] }));
+afterEach(() => vi.useRealTimers());
 
 describe('contact-browser-container', () => {
   const actions = [{ id: 'delete', label: 'Delete' }];
@@ -71,12 +72,10 @@ it('reports a term once, when the typing has paused', async () => {
   const field = element.querySelector('input');
   for (const text of ['a', 'an']) {
     if (field) field.value = text;
-    field?.dispatchEvent(new KeyboardEvent('keydown', { key: 'a' }));
-    field?.dispatchEvent(new KeyboardEvent('keyup', { key: 'a' }));
+    field?.dispatchEvent(new Event('input', { bubbles: true }));
     vi.advanceTimersByTime(100);
   }
   expect(terms).toEqual([]);
   vi.advanceTimersByTime(100);
   expect(terms).toEqual(['an']);
-  vi.useRealTimers();
 });

@@ -84,7 +84,7 @@ describe('an arriving scan', () => {
   function open(id: number, fields: Partial<Appraisal> = {}) {
     const appraisal = appraisalOf(id, fields);
     const lights_adjustments = { abs: { adjustment: -300 }, battery: { adjustment: -90 } };
-    store.reset({ appraisal, vehicle: vehicleOf(id, { lights_adjustments }) });
+    store.reset({ appraisal, vehicle: vehicleOf(id * 100, { lights_adjustments }) });
     TestBed.inject(ObdStateService).resetForAppraisalChange(store.getAppraisal());
     messages.initialize();
   }
