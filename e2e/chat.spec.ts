@@ -1,7 +1,7 @@
 import type { Locator, Page, WebSocketRoute } from '@playwright/test';
 import { memberOnly, say, type } from '../sandbox/core/conversations.ts';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
-import { CHATS } from '../sandbox/seeds/chat.ts';
+import { CHATS, CONSULTANT } from '../sandbox/seeds/chat.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
 const HENRY = 'single@quorvane.test';
@@ -44,6 +44,35 @@ test('two dealers talk about a vehicle', async ({ page, browser, baseURL, sandbo
   await expect(part(page, 'chat-input')).toHaveValue('');
   await expect(part(other, 'chat-message-body').last()).toHaveText('Here it is.');
   await context.close();
+});
+
+test('only what was on the screen counts as read', async ({ page, sandbox }) => {
+  await logIn(page);
+  await openChat(page);
+  const unread = part(page, 'chat-icon-unread');
+  await rows(page).filter({ hasText: 'hold it until noon' }).click();
+  await expect(part(page, 'chat-convo-row')).toHaveCount(3);
+  await expect(unread).toHaveText('4');
+  await part(page, 'chat-convo-row').filter({ hasText: 'Renee' }).click();
+  await expect(unread).toHaveText('2');
+
+  // Whoever stands at the end stays there; whoever reads further up is left there.
+  await part(page, 'chat-header-back-to-chat').click();
+  await part(page, 'chat-header-back-to-chat').click();
+  await rows(page).filter({ hasText: 'Good, then I leave it as it is.' }).click();
+  const { world } = sandbox;
+  const messages = part(page, 'chat-messages');
+  const conversation = memberOnly(world, CONSULTANT, CHATS.long);
+  for (const text of ['One more thing', 'And another']) say(world, conversation, CONSULTANT, text);
+  await expect(page.getByText('And another')).toBeInViewport();
+  await expect(unread).toHaveText('2');
+  await messages.evaluate((list) => list.scrollTo({ top: 0 }));
+  say(world, conversation, CONSULTANT, 'Are you there?');
+  await expect(unread).toHaveText('3');
+  await expect(page.getByText('Are you there?')).not.toBeInViewport();
+  await write(page, 'Yes');
+  await expect(page.getByText('Are you there?')).toBeInViewport();
+  await expect(unread).toHaveText('2');
 });
 
 test('a conversation is found, archived and found again there', async ({ page }) => {

@@ -1,12 +1,29 @@
-import { Component, ElementRef, afterNextRender, computed, inject } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  ElementRef,
+  afterNextRender,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+} from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { userFirstName } from '../store/chat-user';
+import { ChatService } from '../store/chat.service';
 import { ChatStore } from '../store/chat.store';
 import { MessageComponent } from './message.component';
 import { OfferPickupFeeMessageComponent } from './offer-pickup-fee-message.component';
 import { SupportBotMessageComponent } from './support-bot-message.component';
 
-/** The open conversation from its beginning; it opens at the newest message. */
+/** A reader this near to the end still sees the last line. */
+const NEAR_END = 24;
+
+/**
+ * The open conversation from its beginning. Whoever stands at its end stays there whatever comes,
+ * and has read it; whoever reads further up is left there.
+ */
 @Component({
   selector: 'channel-message-list',
   imports: [
@@ -16,23 +33,32 @@ import { SupportBotMessageComponent } from './support-bot-message.component';
     TranslatePipe,
   ],
   template: `
-    @if (channel(); as channel) {
-      @if (consultantName(); as name) {
-        <p>{{ 'placedInChatWith' | translate: { name } }}</p>
+    <div>
+      @if (channel(); as channel) {
+        @if (consultantName(); as name) {
+          <p>{{ 'placedInChatWith' | translate: { name } }}</p>
+        }
+        @if (channel.isInventoryConsultantChat) {
+          <support-bot-message messageBody="chat.supportBot.message" [loading]="isConnecting()" />
+        }
+        <offer-pickup-fee-message
+          [appraisalId]="channel.attributes?.tolvan_id"
+          [hasTransportationPickup]="channel.attributes?.appraisal_has_transportation_pickup"
+        />
+        @for (message of channel.messages; track message.sid) {
+          <message [message]="message" [userIsOnline]="isOnline(message.author)" />
+        }
       }
-      @if (channel.isInventoryConsultantChat) {
-        <support-bot-message messageBody="chat.supportBot.message" [loading]="isConnecting()" />
-      }
-      <offer-pickup-fee-message
-        [appraisalId]="channel.attributes?.tolvan_id"
-        [hasTransportationPickup]="channel.attributes?.appraisal_has_transportation_pickup"
-      />
-      @for (message of channel.messages; track message.sid) {
-        <message [message]="message" [userIsOnline]="isOnline(message.author)" />
-      }
-    }
+    </div>
   `,
-  host: { role: 'log', tabindex: '0', 'data-qa': 'chat-messages' },
+  host: {
+    role: 'log',
+    tabindex: '0',
+    'data-qa': 'chat-messages',
+    '(scroll)': 'followReader()',
+    '(window:focus)': 'hasFocus.set(true)',
+    '(window:blur)': 'hasFocus.set(isFocused())',
+  },
   styles: `
     :host {
       display: block;
@@ -51,6 +77,8 @@ import { SupportBotMessageComponent } from './support-bot-message.component';
 })
 export class ChannelMessageListComponent {
   private readonly store = inject(ChatStore);
+  private readonly chatService = inject(ChatService);
+  private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly usersByIdentity = this.store.selectSignal((state) => state.usersByIdentity);
 
   protected readonly channel = this.store.selectSignal(
@@ -62,9 +90,57 @@ export class ChannelMessageListComponent {
     () => !!this.channel()?.messages.length && !this.channel()?.tradeDeskUser,
   );
 
+  private readonly isMarking = this.store.selectSignal(
+    (state) => state.isSettingMessagesReadOnCurrentChannel,
+  );
+  private readonly isAtEnd = signal(true);
+  protected readonly hasFocus = signal(this.isFocused());
+  /** The newest message, while somebody has it before him who hasn't read it yet. */
+  private readonly justShown = computed(() => {
+    const channel = this.channel();
+    const isSeen = this.isAtEnd() && this.hasFocus() && channel?.hasUnreadMessages;
+    return isSeen ? channel.messages.at(-1)?.sid : null;
+  });
+  private lastMarked?: string | null;
+  private lastTop = 0;
+
   constructor() {
-    const list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    afterNextRender(() => list.scrollTo({ top: list.scrollHeight, behavior: 'instant' }));
+    effect(() => {
+      const shown = this.justShown();
+      // What couldn't be marked isn't tried again until there is a reason to.
+      if (this.isMarking() || shown === this.lastMarked) return;
+      this.lastMarked = shown;
+      if (shown) untracked(() => this.markAsRead());
+    });
+    const destroyRef = inject(DestroyRef);
+    afterNextRender(() => {
+      this.goToEnd();
+      if (!window.ResizeObserver) return;
+      const sizes = new ResizeObserver(() => this.isAtEnd() && this.goToEnd());
+      for (const element of [this.list, ...this.list.children]) sizes.observe(element);
+      destroyRef.onDestroy(() => sizes.disconnect());
+    });
+  }
+
+  goToEnd(): void {
+    this.isAtEnd.set(true);
+    this.list.scrollTo({ top: this.list.scrollHeight, behavior: 'instant' });
+  }
+
+  /** Only the reader leaves the end, by going up: messages that come at once don't take it away. */
+  protected followReader(): void {
+    const { scrollTop, scrollHeight, clientHeight } = this.list;
+    const isAtEnd = scrollHeight - scrollTop - clientHeight < NEAR_END;
+    if (isAtEnd || scrollTop < this.lastTop) this.isAtEnd.set(isAtEnd);
+    this.lastTop = scrollTop;
+  }
+
+  protected isFocused(): boolean {
+    return document.hasFocus();
+  }
+
+  private markAsRead(): void {
+    void this.chatService.conditionallySetAllMessagesConsumed(this.channel());
   }
 
   protected isOnline(identity: string | null): boolean {

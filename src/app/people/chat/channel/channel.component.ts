@@ -26,12 +26,15 @@ import { ChannelUserListComponent } from './channel-user-list.component';
       @if (inputDisabled()) {
         <simple-spinner hasOverlay isCenteredInContainer [diameter]="30" />
       }
-      <channel-message-list />
+      <channel-message-list #messages />
       <channel-typing-indicator [typingList]="channel.typing" [users]="channel.users" />
-      <channel-input #reply [disabled]="inputDisabled()" (textSubmitted)="send($event, reply)" />
+      <channel-input
+        #reply
+        [disabled]="inputDisabled()"
+        (textSubmitted)="messages.goToEnd(); send($event, reply)"
+      />
     }
   `,
-  host: { '(click)': 'markAsRead()' },
   styles: `
     :host {
       position: relative;
@@ -61,9 +64,5 @@ export class ChannelComponent {
     const isSent = await this.chatService.sendMessageOnCurrentChannel(text);
     if (isSent || reply.restore(text)) return;
     this.notificationService.showError(new Translatable('chat.channelInput.notSent', { text }));
-  }
-
-  protected markAsRead(): void {
-    void this.chatService.conditionallySetAllMessagesConsumed(this.channel());
   }
 }

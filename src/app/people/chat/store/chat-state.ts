@@ -18,6 +18,8 @@ export interface ChatState {
   isLoadingClient: boolean;
   /** A channel is being opened or unarchived, or a message is on its way. */
   isLoadingSelectedChannel: boolean;
+  /** The one that was clicked and is on its way. */
+  openingChannelSid: string | null;
   isSettingMessagesReadOnCurrentChannel: boolean;
   /** The appraisal that the page is about. */
   hostAppraisalId: Id | null;
@@ -78,6 +80,7 @@ export const ChatState = {
     hasClient: false,
     isLoadingClient: false,
     isLoadingSelectedChannel: false,
+    openingChannelSid: null,
     isSettingMessagesReadOnCurrentChannel: false,
     hostAppraisalId: null,
     currentAppraisalOfferCode: null,

@@ -7,6 +7,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
 import { ChatCornerService } from '@app/core/state/chat-corner.service';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -40,6 +41,7 @@ export class ChatService extends BaseService {
   private readonly marketplaceContext = inject(MarketplaceContext);
   private readonly vehicleService = inject(VehicleService);
   private readonly tolvanService = inject(TolvanService);
+  private readonly notificationService = inject(NotificationService);
   private readonly injector = inject(Injector);
 
   readonly hasClient$ = this.store.hasClient$;
@@ -157,7 +159,7 @@ export class ChatService extends BaseService {
     if (this.store.getState().isMinimized) this.toggleMinimized();
     // A conversation that was clicked before and is still on its way must not take over.
     this.openings++;
-    this.store.patchState({ isLoadingSelectedChannel: false });
+    this.store.patchState({ isLoadingSelectedChannel: false, openingChannelSid: null });
     const isSameLogin = sameStill(() => this.login);
     const hasClient = await this.waitForClient();
     if (!isSameLogin() || !hasClient) return;
@@ -276,8 +278,7 @@ export class ChatService extends BaseService {
     const isSameLogin = sameStill(() => this.login);
     // Of several clicks in a row only the last one opens its conversation.
     const isWanted = () => isSameLogin() && opening === this.openings;
-    void this.conditionallySetAllMessagesConsumed(channel);
-    this.store.patchState({ isLoadingSelectedChannel: true });
+    this.store.patchState({ isLoadingSelectedChannel: true, openingChannelSid: channel.sid });
     try {
       const fresh = await this.events.fetchChannel(channel.sid);
       if (!isWanted()) return;
@@ -286,10 +287,13 @@ export class ChatService extends BaseService {
         currentChannelSid: fresh.sid,
         currentMode: hasAlike ? ChatViewMode.CONVO_SELECT : ChatViewMode.CHANNEL_MODE,
         isLoadingSelectedChannel: false,
+        openingChannelSid: null,
       });
       if (fresh.sid) this.events.subscribeToUsersUpdatedOnChannel(fresh.sid);
     } catch {
-      if (isWanted()) this.store.patchState({ isLoadingSelectedChannel: false });
+      if (!isWanted()) return;
+      this.store.patchState({ isLoadingSelectedChannel: false, openingChannelSid: null });
+      this.notificationService.showError('chat.notOpened');
     }
   }
 

@@ -1,7 +1,9 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { flag } from '@app/ui/input-transforms';
 import { TimeAgoPipe } from '../channel/time-ago.pipe';
 import { ChatService } from '../store/chat.service';
+import { ChatStore } from '../store/chat.store';
 import type { EnrichedChannel } from '../store/enriched-channel';
 import { ArchivedIndicatorComponent } from './archived-indicator.component';
 import { NO_VEHICLE_IMAGE } from './no-vehicle-image';
@@ -10,7 +12,12 @@ import { UnreadMessageDotComponent } from './unread-message-dot.component';
 /** A conversation in the list, by its vehicle. */
 @Component({
   selector: 'channel-list-item',
-  imports: [ArchivedIndicatorComponent, TimeAgoPipe, UnreadMessageDotComponent],
+  imports: [
+    ArchivedIndicatorComponent,
+    SimpleSpinnerComponent,
+    TimeAgoPipe,
+    UnreadMessageDotComponent,
+  ],
   templateUrl: './channel-list-item.component.html',
   styleUrl: './channel-list-item.component.scss',
 })
@@ -20,6 +27,8 @@ export class ChannelListItemComponent {
   readonly clickDisabled = input(false, { transform: flag });
 
   private readonly chatService = inject(ChatService);
+  private readonly openingSid = inject(ChatStore).selectSignal((state) => state.openingChannelSid);
+  protected readonly isOpening = computed(() => this.openingSid() === this.channel().sid);
   protected readonly NO_VEHICLE_IMAGE = NO_VEHICLE_IMAGE;
 
   protected handleClick(): void {

@@ -4,7 +4,7 @@ import { TranslationComponent } from '@app/core/translation/translation.componen
 import { ChatViewMode } from '../store/chat-codes';
 import { ChatEventService } from '../store/chat-event.service';
 import { ChatStore } from '../store/chat.store';
-import type { EnrichedChannel } from '../store/enriched-channel';
+import { byLastMessage, type EnrichedChannel } from '../store/enriched-channel';
 import { ChatConvoRowComponent } from './chat-convo-row.component';
 
 /** The choice among several conversations about one vehicle, as they were when it opened. */
@@ -59,7 +59,8 @@ export class ChatConvoSelectComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    this.channels.set(this.store.getAlikeChannels({ tolvanId: this.tolvanId() }));
+    const alike = this.store.getAlikeChannels({ tolvanId: this.tolvanId() });
+    this.channels.set(alike.sort(byLastMessage));
   }
 
   protected handleClick({ sid }: EnrichedChannel): void {

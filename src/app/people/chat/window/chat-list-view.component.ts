@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { ChatStore } from '../store/chat.store';
 import { ChannelListItemComponent } from './channel-list-item.component';
 import { ChatListviewArchiveBarComponent } from './chat-listview-archive-bar.component';
@@ -10,14 +10,14 @@ import { NoChatsMessageComponent } from './no-chats-message.component';
   imports: [
     ChannelListItemComponent,
     ChatListviewArchiveBarComponent,
+    ListStateComponent,
     NoChatsMessageComponent,
-    SimpleSpinnerComponent,
   ],
   template: `
     <chat-listview-archive-bar />
     <div class="scrolling" data-qa="channel-listview-channel-scrolling-container">
       @if (isLoading()) {
-        <simple-spinner isCenteredInContainer [diameter]="30" />
+        <list-state isLoading />
       } @else {
         @for (channel of rows(); track channel.sid) {
           <channel-list-item [channel]="channel" />

@@ -14,6 +14,7 @@ import { ChatStore } from '../store/chat.store';
     <search-input
       inputElementId="chat-search-box-input"
       placeholder="chat.searchBar.placeholder"
+      [searchTerm]="searchTerm()"
       [hasExecuteButton]="false"
       [clearButtonColor]="BrontideColor.Black"
       [searchIconColor]="BrontideColor.AthensGray"
@@ -40,5 +41,6 @@ export class ChatSearchContainerComponent {
   readonly hasTopPadding = input(false, { transform: flag });
 
   protected readonly store = inject(ChatStore);
+  protected readonly searchTerm = this.store.selectSignal((state) => state.searchTerm);
   protected readonly BrontideColor = BrontideColor;
 }
