@@ -21,7 +21,7 @@ import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.componen
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
-import { startAppraisalButtonVisible } from '@app/vehicle/record/store/rules/access';
+import { startAppraisalButtonVisible } from '@app/vehicle/record/model/rules/access';
 import { ObdMessageStateService } from '@app/vehicle/scanner/obd-message-state.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { BrontideModalsComponent } from './dialogs/brontide-modals.component';

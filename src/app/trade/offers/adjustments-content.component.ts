@@ -12,7 +12,7 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DockAdjustmentsComponent } from '@app/vehicle/panels/dock/dock-adjustments.component';
 import { MathStackMessageComponent } from '@app/vehicle/panels/dock/math-stack-message.component';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
-import { buildPickupFeeMessage } from '@app/vehicle/record/store/rules/messages';
+import { buildPickupFeeMessage } from '@app/vehicle/record/model/rules/messages';
 import { ConsumerOfferLowMessageComponent } from './purchase/consumer-offer-low-message.component';
 import { DealerServiceAgreementContentComponent } from './purchase/dealer-service-agreement-content.component';
 import { IncreasedOfferReasonComponent } from './purchase/increased-offer-reason.component';

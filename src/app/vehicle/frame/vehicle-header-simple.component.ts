@@ -5,7 +5,7 @@ import { numberDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { flag } from '@app/ui/input-transforms';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
-import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 /** Names the open vehicle in one row, on the pages beside its appraisal. */

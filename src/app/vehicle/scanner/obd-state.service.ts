@@ -3,7 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { LightsUtils, MechanicalUtils } from '@app/vehicle/record/condition/keys';
+import { LightsUtils, MechanicalUtils } from '@app/vehicle/record/model/disclosure-keys';
 import { LightsDisclosuresStateService } from '@app/vehicle/record/condition/lights-disclosures-state.service';
 import { MechanicalDisclosuresStateService } from '@app/vehicle/record/condition/mechanical-disclosures-state.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { LocalMarketCrListComponent } from '@app/vehicle/market/parts/local-market-cr-list.component';
 import { CrSectionHeaderComponent } from '@app/vehicle/panels/summary/cr-section-header.component';
-import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 /** What was on the market like this vehicle when the report was made. */

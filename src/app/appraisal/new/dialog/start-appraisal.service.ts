@@ -12,7 +12,7 @@ import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.s
 import { AppraisalParticipants } from '@app/vehicle/record/store/appraisal-participants';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
-import { setOptionListFromVehicle } from '@app/vehicle/record/store/rules/option-list';
+import { setOptionListFromVehicle } from '@app/vehicle/record/model/rules/option-list';
 import { newAppraisalQueryFor } from './new-appraisal-query';
 
 /**

@@ -8,8 +8,8 @@ import { customCurrency } from '@app/ui/inputs/currency';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
-import { userCanModify } from '@app/vehicle/record/store/rules/access';
-import { isArchived, isExpired, isOffer } from '@app/vehicle/record/store/rules/kind';
+import { userCanModify } from '@app/vehicle/record/model/rules/access';
+import { isArchived, isExpired, isOffer } from '@app/vehicle/record/model/rules/kind';
 
 export interface StatusFacts {
   appraisal: Appraisal | null;

@@ -3,7 +3,7 @@ import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { digitsOnly, joinNonEmpty } from '@app/core/utils/texts';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { createAppraisal } from '@app/vehicle/record/store/rules/builders';
+import { createAppraisal } from '@app/vehicle/record/model/rules/builders';
 
 /** What an appraisal becomes at another dealership. The salesperson doesn't move with it. */
 export function dealershipFields(

@@ -10,8 +10,8 @@ import { LoaderComponent } from '@app/ui/display/loader.component';
 import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { updateAppraisalFromSalesperson } from '@app/vehicle/record/store/rules/builders';
-import { isProspect } from '@app/vehicle/record/store/rules/kind';
+import { updateAppraisalFromSalesperson } from '@app/vehicle/record/model/rules/builders';
+import { isProspect } from '@app/vehicle/record/model/rules/kind';
 
 /** Gives the open appraisal to one of the people who may have it. */
 @Component({

@@ -7,7 +7,7 @@ import { flag } from '@app/ui/input-transforms';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { AdditionalImagesStateService } from '@app/vehicle/photos/sources/additional-images-state.service';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
-import { getCoverImage } from '@app/vehicle/record/store/rules/readers';
+import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
 
 /** The cover photo, or the invitation to take one. Leads to the gallery. */
 @Component({

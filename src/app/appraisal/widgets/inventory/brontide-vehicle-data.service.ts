@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 export interface WidgetVehicleData {

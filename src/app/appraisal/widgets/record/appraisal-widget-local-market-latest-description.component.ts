@@ -8,7 +8,7 @@ import { LocalMarketMostRecentListingComponent } from '@app/vehicle/market/parts
 import { LocalMarketDataService } from '@app/vehicle/market/store/local-market-data.service';
 import { MarketCheckService } from '@app/vehicle/market/store/market-check.service';
 import type { VinHistoryRecord } from '@app/vehicle/market/store/market-listing';
-import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { catchError, from, map, of, startWith, switchMap } from 'rxjs';
 import { WidgetComponent } from '../sidebar/widget.component';

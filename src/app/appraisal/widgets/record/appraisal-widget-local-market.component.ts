@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import { LocalMarketWidgetComponent } from '@app/vehicle/market/parts/local-market-widget.component';
-import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { map } from 'rxjs';
 import { WidgetComponent } from '../sidebar/widget.component';

@@ -2,7 +2,7 @@ import { Component, OnInit, inject, input, signal } from '@angular/core';
 import type { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
-import { buildPickupFeeMessage } from '@app/vehicle/record/store/rules/messages';
+import { buildPickupFeeMessage } from '@app/vehicle/record/model/rules/messages';
 import { SupportBotMessageComponent } from './support-bot-message.component';
 
 /** Tells what the pickup of the vehicle takes from the offer. */

@@ -6,8 +6,8 @@ import { omitKeys, withoutNilValues } from '@app/core/utils/records';
 import { digitsOnly, isValidEmail, safeTrim } from '@app/core/utils/texts';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalType } from '@app/vehicle/record/model/codes';
-import { userCanModify } from '@app/vehicle/record/store/rules/access';
-import { isExpired } from '@app/vehicle/record/store/rules/kind';
+import { userCanModify } from '@app/vehicle/record/model/rules/access';
+import { isExpired } from '@app/vehicle/record/model/rules/kind';
 import { DrivewayQueryParam } from './driveway-codes';
 import { DrivewayInvite } from './driveway-invite';
 

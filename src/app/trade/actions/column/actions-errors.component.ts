@@ -17,7 +17,7 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { getIneligibleOfferDealerEditedTranslation } from '@app/vehicle/record/store/rules/messages';
+import { getIneligibleOfferDealerEditedTranslation } from '@app/vehicle/record/model/rules/messages';
 import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaErrorsService } from '../engine/cta-errors.service';
 import { CtaNavService } from '../engine/cta-nav.service';

@@ -19,8 +19,8 @@ import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.s
 import {
   setDealerValueOnProspectButtonVisible,
   startAppraisalButtonVisible,
-} from '@app/vehicle/record/store/rules/access';
-import { isProspect } from '@app/vehicle/record/store/rules/kind';
+} from '@app/vehicle/record/model/rules/access';
+import { isProspect } from '@app/vehicle/record/model/rules/kind';
 import { filter, take } from 'rxjs';
 import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
 import { CtaActionValue } from '../engine/cta-action-value';

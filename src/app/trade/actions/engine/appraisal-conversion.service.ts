@@ -21,7 +21,7 @@ import {
   createAuction,
   resetAppraisalDataToRefreshOffer,
   setPropsToConvertProspectToAppraisal,
-} from '@app/vehicle/record/store/rules/builders';
+} from '@app/vehicle/record/model/rules/builders';
 import { changedFields } from '@app/vehicle/record/store/join-records';
 import { pick } from 'lodash-es';
 import { ReplaySubject, firstValueFrom } from 'rxjs';

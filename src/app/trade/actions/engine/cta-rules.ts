@@ -6,7 +6,7 @@ import {
   AppraisalOrigin,
   AttributionSource,
 } from '@app/vehicle/record/model/codes';
-import { allowSetDealerValue, userCanModify } from '@app/vehicle/record/store/rules/access';
+import { allowSetDealerValue, userCanModify } from '@app/vehicle/record/model/rules/access';
 import {
   isAppraisal,
   isArchived,
@@ -16,7 +16,7 @@ import {
   isOffer,
   isProspect,
   isServiceDrive,
-} from '@app/vehicle/record/store/rules/kind';
+} from '@app/vehicle/record/model/rules/kind';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext, ManualBidsState } from './cta-rule-context';
 import { CtaType } from './cta-type';

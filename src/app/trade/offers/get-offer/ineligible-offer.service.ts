@@ -14,7 +14,7 @@ import {
   getIneligibleOfferDealerEditedTranslation,
   getIneligibleOfferIneligibleAdjustmentMessage,
   getIneligibleOfferUnderWarrantyTranslation,
-} from '@app/vehicle/record/store/rules/messages';
+} from '@app/vehicle/record/model/rules/messages';
 import { Observable, combineLatest, debounceTime, filter, map } from 'rxjs';
 import { OfferNoticeService } from './offer-notice.service';
 

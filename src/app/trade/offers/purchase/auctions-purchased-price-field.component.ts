@@ -6,7 +6,7 @@ import { NumberInputComponent } from '@app/ui/forms/inputs/number-input.componen
 import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
-import { getCoverImage } from '@app/vehicle/record/store/rules/readers';
+import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
 
 /** What was paid, beside the vehicle that it was paid for. */
 @Component({

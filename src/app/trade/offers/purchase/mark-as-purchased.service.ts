@@ -9,7 +9,7 @@ import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { isProspect } from '@app/vehicle/record/store/rules/kind';
+import { isProspect } from '@app/vehicle/record/model/rules/kind';
 
 /** Records that the dealership has bought the vehicle of the open appraisal. */
 @Injectable({ providedIn: 'root' })

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { LIGHTS_KEYS } from '@app/vehicle/record/condition/keys';
+import { LIGHTS_KEYS } from '@app/vehicle/record/model/disclosure-keys';
 import { LightsDisclosuresStateService } from '@app/vehicle/record/condition/lights-disclosures-state.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { ChecklistEditorBase } from './checklist-editor.base';

@@ -10,7 +10,7 @@ import type {
 import { sameGid, sameId } from '@app/vehicle/record/model/loose';
 import type { VehicleTrim } from '@app/vehicle/record/model/vehicle';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
-import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.service';

@@ -20,7 +20,7 @@ import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
-import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { GuidebookService } from '../books/guidebook.service';

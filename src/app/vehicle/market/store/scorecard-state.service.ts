@@ -15,7 +15,7 @@ import {
   type AppraisalParticipant,
   AppraisalParticipants,
 } from '@app/vehicle/record/store/appraisal-participants';
-import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { type Observable, from } from 'rxjs';
 import { MarketCheckService } from './market-check.service';

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { or } from '@app/ui/input-transforms';
-import type { DisclosureKey } from '@app/vehicle/record/condition/keys';
+import type { DisclosureKey } from '@app/vehicle/record/model/disclosure-keys';
 import { AppraisalPanelAdjustmentListPriceComponent } from './appraisal-panel-adjustment-list-price.component';
 import { AppraisalPanelUnselectedItemsComponent } from './appraisal-panel-unselected-items.component';
 

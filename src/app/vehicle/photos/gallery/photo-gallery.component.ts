@@ -29,7 +29,7 @@ import { ImageType } from '@app/vehicle/record/model/image-type';
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { getCoverImage } from '@app/vehicle/record/store/rules/readers';
+import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
 import { sortBy, uniqBy, without } from 'lodash-es';
 import { AdditionalImagesStateService } from '../sources/additional-images-state.service';
 import { injectPhotoService } from './inject-photo-service';

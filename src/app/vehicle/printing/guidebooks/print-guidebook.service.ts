@@ -8,7 +8,7 @@ import type { Guidebook } from '@app/vehicle/guidebooks/model/guidebook';
 import type { GuidebookPrintData } from '@app/vehicle/guidebooks/model/packaged-valuation';
 import type { ValueCell } from '@app/vehicle/guidebooks/model/value-tables';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
-import { AppraisalUtils } from '@app/vehicle/record/store/appraisal-utils';
+import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Observable, map } from 'rxjs';
 import type {

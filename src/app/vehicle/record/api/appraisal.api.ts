@@ -27,9 +27,9 @@ import {
 import type { Appraisal } from '../model/appraisal';
 import { APPRAISAL_STATUSES, AppraisalType, OfferType } from '../model/codes';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
-import { isReadOnly } from '../store/rules/access';
-import { inUnitOf } from '../store/rules/readers';
-import { setAppraisalData } from '../store/rules/builders';
+import { isReadOnly } from '../model/rules/access';
+import { inUnitOf } from '../model/rules/readers';
+import { setAppraisalData } from '../model/rules/builders';
 import { AppraisalListReply, AppraisalListRow, toAppraisalListRows } from './appraisal-list-row';
 import { adjustAppraisalPayloadForCreate } from './create-payload';
 import { AppraisalEndpoints } from './endpoints';

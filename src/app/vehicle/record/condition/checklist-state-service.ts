@@ -10,7 +10,7 @@ import {
   disclosuresOf,
 } from '../model/disclosures';
 import type { VehicleValuation } from '../model/vehicle';
-import { isUnderWarranty } from '../store/rules/kind';
+import { isUnderWarranty } from '../model/rules/kind';
 import {
   CHECKLISTS,
   type ChecklistCategory,

@@ -11,7 +11,7 @@ import {
   MECHANICAL_OTHER,
   OTHER_KEYS,
   type OtherKey,
-} from './keys';
+} from '../model/disclosure-keys';
 import { sumSelectedAdjustments } from './sums';
 
 /** A condition category in which items are ticked from a fixed list. */

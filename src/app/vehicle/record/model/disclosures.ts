@@ -5,7 +5,7 @@ import {
   MECHANICAL_KEYS,
   ORIGINAL_OWNER,
   OTHER_KEYS,
-} from '../condition/keys';
+} from './disclosure-keys';
 import type { Appraisal, DisclosureDetails, DisclosureEntry, DisclosureMap } from './appraisal';
 
 /** The appraisal fields whose first element maps the keys of a checklist category. */

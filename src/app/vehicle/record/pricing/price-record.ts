@@ -2,7 +2,7 @@ import type { UserProfile } from '@app/core/session/model/user';
 import { getResetState } from '../condition/totals';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
-import { selectedOptions, toOptionList } from '../store/rules/option-list';
+import { selectedOptions, toOptionList } from '../model/rules/option-list';
 import { addDollars } from './money';
 import type { AppraisalAdjustments, AppraisalPricingState } from './pricing-state';
 import { rerunPricingCalculations } from './rerun-pricing';

@@ -3,7 +3,7 @@ import type { Appraisal } from '../model/appraisal';
 import {
   type ConditionDefect,
   createAppraisalPricingConditionDefectObject,
-} from '../store/rules/condition-defects';
+} from '../model/rules/condition-defects';
 
 export interface PricingPost {
   appraisal_id: number | null;

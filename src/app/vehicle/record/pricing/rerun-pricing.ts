@@ -4,7 +4,7 @@ import { dollarDisplay } from '@app/core/utils/numbers';
 import type { Appraisal } from '../model/appraisal';
 import { isOne } from '../model/loose';
 import type { VehicleValuation } from '../model/vehicle';
-import { isProspect } from '../store/rules/kind';
+import { isProspect } from '../model/rules/kind';
 import { getVehicleAuctionBasePrice, getVehicleBasePrice } from './base-prices';
 import { getManualDealerValue } from './dealer-value';
 import {

@@ -1,5 +1,5 @@
 import { deepClone } from '@app/core/utils/records';
-import { FRAME_DAMAGE, ORIGINAL_OWNER } from '../condition/keys';
+import { FRAME_DAMAGE, ORIGINAL_OWNER } from '../model/disclosure-keys';
 import type { Appraisal, Flag, ServiceStatusValues, VehicleColor } from '../model/appraisal';
 import { ServiceStatusKey, WarrantyKey } from '../model/codes';
 import { disclosuresOf } from '../model/disclosures';
@@ -9,7 +9,7 @@ import type {
   OriginalOwnerAmounts,
   VehicleValuation,
 } from '../model/vehicle';
-import { createVehicleColor } from '../store/rules/builders';
+import { createVehicleColor } from '../model/rules/builders';
 import { calculateVhrAdjustment } from './dealer-value';
 import { addDollars } from './money';
 

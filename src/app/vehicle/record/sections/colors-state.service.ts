@@ -3,7 +3,7 @@ import type { Appraisal, VehicleColor } from '../model/appraisal';
 import type { PairedColor } from '../model/vehicle';
 import { addDollars } from '../pricing/money';
 import { type ColorTables, colorsOf, pricedColors } from '../pricing/section-prices';
-import { createVehicleColor } from '../store/rules/builders';
+import { createVehicleColor } from '../model/rules/builders';
 import { SectionStore } from './section-store';
 
 export interface ColorsState {

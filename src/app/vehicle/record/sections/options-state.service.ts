@@ -3,7 +3,7 @@ import { logError } from '@app/core/session/http/errors';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleOption, VehicleValuation } from '../model/vehicle';
 import { addDollars } from '../pricing/money';
-import { selectedOptions, toOptionList } from '../store/rules/option-list';
+import { selectedOptions, toOptionList } from '../model/rules/option-list';
 import { SectionStore } from './section-store';
 
 export interface OptionsState {

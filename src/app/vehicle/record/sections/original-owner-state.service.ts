@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { ORIGINAL_OWNER } from '../condition/keys';
+import { ORIGINAL_OWNER } from '../model/disclosure-keys';
 import type { Flag } from '../model/appraisal';
 import { withDisclosureValue } from '../model/disclosures';
 import type { OriginalOwnerAmounts } from '../model/vehicle';

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PhotoService } from '../api/photo.service';
-import type { DisclosureKey } from '../condition/keys';
+import type { DisclosureKey } from '../model/disclosure-keys';
 import type { Appraisal, ServiceStatusValues } from '../model/appraisal';
 import { ServiceStatusKey, WarrantyKey } from '../model/codes';
 import type { Photo } from '../model/photo';

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { FRAME_DAMAGE } from '../condition/keys';
+import { FRAME_DAMAGE } from '../model/disclosure-keys';
 import type { Appraisal, Flag } from '../model/appraisal';
 import { disclosuresOf, withDisclosureValue } from '../model/disclosures';
 import type { VehicleValuation, VhrAdjustment } from '../model/vehicle';

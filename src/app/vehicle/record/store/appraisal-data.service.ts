@@ -14,8 +14,8 @@ import { AppraisalParticipants } from './appraisal-participants';
 import { fieldsOfVehicle } from './appraisal-record.store';
 import { AppraisalStore, LOAD_SUPERSEDED, type LoadedAppraisal } from './appraisal.store';
 import { NewAppraisalStateService } from './new-appraisal-state.service';
-import { createAppraisal } from './rules/builders';
-import { setOptionListFromVehicle } from './rules/option-list';
+import { createAppraisal } from '../model/rules/builders';
+import { setOptionListFromVehicle } from '../model/rules/option-list';
 import { SectionSeedingService } from './section-seeding.service';
 
 type ChangedAppraisal = Partial<LoadedAppraisal> & Pick<LoadedAppraisal, 'appraisal' | 'vehicle'>;

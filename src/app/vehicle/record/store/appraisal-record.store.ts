@@ -23,7 +23,7 @@ import {
   createObdAdjustmentsLookup,
   createStatusInfo,
 } from './appraisal-state';
-import { formatTrimGids, inUnitOf } from './rules/readers';
+import { formatTrimGids, inUnitOf } from '../model/rules/readers';
 
 /** The open appraisal with its vehicle; its prices follow every change in the same call. */
 export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {

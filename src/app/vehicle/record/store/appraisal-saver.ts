@@ -23,7 +23,7 @@ import {
 } from './draft';
 import { type KnownRecord, changedFields, joinRecords, valuesOf } from './join-records';
 import { RecordSender, type SendableAppraisal } from './record-sender.service';
-import { isReadOnly } from './rules/access';
+import { isReadOnly } from '../model/rules/access';
 
 /** Where the open appraisal is changed. */
 export interface AppraisalScreen {

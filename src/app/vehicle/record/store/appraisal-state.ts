@@ -9,7 +9,7 @@ import {
   createAdjustments,
   createPricingState,
 } from '../pricing/pricing-state';
-import { isAppraisal, isOffer, isProspect } from './rules/kind';
+import { isAppraisal, isOffer, isProspect } from '../model/rules/kind';
 
 export interface AppraisalStatusInfo {
   status: APPRAISAL_STATUSES;

@@ -23,8 +23,8 @@ import {
 } from './appraisal-state';
 import type { SaveOptions } from './draft';
 import { fillInPlace } from './fill-in-place';
-import { isReadOnly } from './rules/access';
-import { isExpired } from './rules/kind';
+import { isReadOnly } from '../model/rules/access';
+import { isExpired } from '../model/rules/kind';
 
 export type { AppraisalState, AppraisalStatusInfo, ObdAdjustmentsLookup } from './appraisal-state';
 export type { SaveOptions } from './draft';

@@ -6,7 +6,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import type { Appraisal } from '../model/appraisal';
 import { DealerConsumerMode } from '../model/codes';
-import { isProspect } from './rules/kind';
+import { isProspect } from '../model/rules/kind';
 
 /** Whether the screens address the dealership's staff or the customer beside them. */
 export interface BrontideModeState {

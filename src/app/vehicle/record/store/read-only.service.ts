@@ -6,7 +6,7 @@ import { combineLatest } from 'rxjs';
 import type { Appraisal } from '../model/appraisal';
 import { AppraisalStore } from './appraisal.store';
 import { MarketplaceContext, type MarketplaceContextState } from './marketplace-context';
-import { isReadOnly } from './rules/access';
+import { isReadOnly } from '../model/rules/access';
 
 export interface ReadOnlyState {
   isReadOnly: boolean;

@@ -11,7 +11,7 @@ import { PRICES, type PricedRecord } from '../pricing/price-record';
 import { createAppraisalPricingObject } from '../pricing/pricing-post';
 import { RecordPricingService } from '../pricing/record-pricing.service';
 import { type KnownRecord, joinRecords } from './join-records';
-import { isReadOnly } from './rules/access';
+import { isReadOnly } from '../model/rules/access';
 
 export interface SendableAppraisal {
   readonly id: number;

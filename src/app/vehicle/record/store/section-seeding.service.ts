@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { PhotoService } from '../api/photo.service';
 import { DisclosuresStore } from '../condition/disclosures.store';
-import { ORIGINAL_OWNER } from '../condition/keys';
+import { ORIGINAL_OWNER } from '../model/disclosure-keys';
 import type { Appraisal } from '../model/appraisal';
 import { disclosuresOf } from '../model/disclosures';
 import type { VehicleValuation } from '../model/vehicle';
@@ -23,8 +23,8 @@ import { TradeDeskStateService } from '../sections/trade-desk-state.service';
 import { VehicleHistoryStateService } from '../sections/vehicle-history-state.service';
 import { AppraisalStore } from './appraisal.store';
 import { MissingAmounts } from './missing-amounts';
-import { isReadOnly } from './rules/access';
-import { removeThirdRowSeatPhotosAndDefects } from './rules/third-row-seat';
+import { isReadOnly } from '../model/rules/access';
+import { removeThirdRowSeatPhotosAndDefects } from '../model/rules/third-row-seat';
 
 /** Fills every section of the open appraisal from its record and its vehicle's tables. */
 @Injectable({ providedIn: 'root' })

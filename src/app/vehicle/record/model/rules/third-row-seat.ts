@@ -1,6 +1,6 @@
-import type { Appraisal, DefectRecord } from '../../model/appraisal';
-import { THIRD_ROW_SEAT } from '../../model/codes';
-import type { Photo } from '../../model/photo';
+import type { Appraisal, DefectRecord } from '../appraisal';
+import { THIRD_ROW_SEAT } from '../codes';
+import type { Photo } from '../photo';
 
 const isThirdRowDefect = ({ defect }: DefectRecord): boolean => defect.type === THIRD_ROW_SEAT;
 

@@ -2,8 +2,8 @@ import type { DealerBranding } from '@app/core/common/branding';
 import { Translatable } from '@app/core/common/translatable';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { nestedKey } from '@app/core/utils/texts';
-import { getConsumerOfferTranslationKey } from '../../model/branding';
-import { PICKUP_FEE } from '../../model/codes';
+import { getConsumerOfferTranslationKey } from '../branding';
+import { PICKUP_FEE } from '../codes';
 
 type MaybeBranding = DealerBranding | null | undefined;
 

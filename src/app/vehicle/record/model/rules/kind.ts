@@ -1,12 +1,12 @@
-import type { Appraisal } from '../../model/appraisal';
+import type { Appraisal } from '../appraisal';
 import {
   APPRAISAL_STATUSES,
   AppraisalOrigin,
   AppraisalType,
   isGroundedStatus,
   isOfferReviewStatus,
-} from '../../model/codes';
-import { isOne, isZero } from '../../model/loose';
+} from '../codes';
+import { isOne, isZero } from '../loose';
 
 type MaybeAppraisal = Appraisal | null | undefined;
 

@@ -1,7 +1,7 @@
 import { UserRoles } from '@app/core/common/roles';
 import type { UserProfile, VexaUser } from '@app/core/session/model/user';
-import type { Appraisal } from '../../model/appraisal';
-import { APPRAISAL_STATUSES } from '../../model/codes';
+import type { Appraisal } from '../appraisal';
+import { APPRAISAL_STATUSES } from '../codes';
 import { AppraisalUtils } from '../appraisal-utils';
 
 const profileOf = (fields: object = {}): UserProfile =>

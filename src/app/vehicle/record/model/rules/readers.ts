@@ -1,9 +1,9 @@
 import { parseDate } from '@app/core/utils/dates';
 import { kilometersToMiles, round } from '@app/core/utils/numbers';
-import type { Appraisal } from '../../model/appraisal';
-import { DAMAGE_IMAGE_TYPES } from '../../model/image-type';
-import { isOne } from '../../model/loose';
-import type { VehicleTrim } from '../../model/vehicle';
+import type { Appraisal } from '../appraisal';
+import { DAMAGE_IMAGE_TYPES } from '../image-type';
+import { isOne } from '../loose';
+import type { VehicleTrim } from '../vehicle';
 
 type MaybeAppraisal = Appraisal | null | undefined;
 

@@ -1,4 +1,4 @@
-import type { Appraisal, DefectRecord } from '../../model/appraisal';
+import type { Appraisal, DefectRecord } from '../appraisal';
 
 export interface ConditionDefect {
   /** The damaged part, then the fault and its sub-fault. */

@@ -1,5 +1,5 @@
-import type { Appraisal } from '../../model/appraisal';
-import type { VehicleOption, VehicleValuation } from '../../model/vehicle';
+import type { Appraisal } from '../appraisal';
+import type { VehicleOption, VehicleValuation } from '../vehicle';
 
 const DESELECTED = '__setToFalse';
 

@@ -1,5 +1,5 @@
 import { Country } from '@app/core/common/country';
-import type { ConditionAmount } from '../model/vehicle';
+import type { ConditionAmount } from './vehicle';
 
 export interface DisclosureKey {
   key: string;
@@ -138,5 +138,3 @@ const translationIn =
 
 export const LightsUtils = { getTranslationForKey: translationIn(LIGHTS_KEYS) };
 export const MechanicalUtils = { getTranslationForKey: translationIn(MECHANICAL_KEYS) };
-
-export type { AftermarketState, LightsState, MechanicalState, OtherState } from './checklist';

@@ -1,8 +1,8 @@
 import { DealerBranding } from '@app/core/common/branding';
 import { UserRoles, isManagerRole } from '@app/core/common/roles';
 import type { UserProfile, VexaUser } from '@app/core/session/model/user';
-import type { Appraisal } from '../../model/appraisal';
-import { APPRAISAL_STATUSES, MarketplaceListingStatus, TradeDeskStatus } from '../../model/codes';
+import type { Appraisal } from '../appraisal';
+import { APPRAISAL_STATUSES, MarketplaceListingStatus, TradeDeskStatus } from '../codes';
 import {
   isExpired,
   isProspect,

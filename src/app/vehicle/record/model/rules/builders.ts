@@ -2,13 +2,9 @@ import { Country } from '@app/core/common/country';
 import type { VexaUser } from '@app/core/session/model/user';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { digitsOnly } from '@app/core/utils/texts';
-import type { Appraisal, AppraisalAuction, VehicleColor } from '../../model/appraisal';
-import { APPRAISAL_STATUSES, AppraisalType, Auction_Status } from '../../model/codes';
-import {
-  DISCLOSURE_FIELDS,
-  createDisclosureDetails,
-  createDisclosureMap,
-} from '../../model/disclosures';
+import type { Appraisal, AppraisalAuction, VehicleColor } from '../appraisal';
+import { APPRAISAL_STATUSES, AppraisalType, Auction_Status } from '../codes';
+import { DISCLOSURE_FIELDS, createDisclosureDetails, createDisclosureMap } from '../disclosures';
 
 export const createVehicleColor = (): VehicleColor => ({
   adj: 0,
