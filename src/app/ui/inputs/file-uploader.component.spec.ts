@@ -27,7 +27,7 @@ describe('file-uploader', () => {
     const { element, ready, errors } = await setUp('images');
     pick(element, [file('a.heic'), file('b.jpg', 'image/jpeg')]);
     await vi.waitFor(() => expect(ready).toHaveLength(1));
-    expect(errors).toEqual(['onlyImagesAreAllowed: gif, jpg, jpeg, png']);
+    expect(errors).toEqual(['a.heic: onlyImagesAreAllowed: gif, jpg, jpeg, png']);
     expect([nameOf(ready[0]!), 'orderId' in ready[0]!]).toEqual(['b.jpg', false]);
     expect(ready[0]?.previewUrl).toMatch(/^data:image\/jpeg;base64,/);
   });
@@ -44,18 +44,19 @@ describe('file-uploader', () => {
     ]);
   });
 
-  it('numbers dropped pictures and leaves out other files', async () => {
+  it('numbers dropped pictures, whatever the case of their endings, and names other files', async () => {
     const { element, ready, errors } = await setUp('images');
     const drop = new Event('drop', { cancelable: true });
-    const files = [file('a.png', 'image/png'), file('notes.txt'), file('b.jpg', 'image/jpeg')];
+    const files = [file('a.png', 'image/png'), file('notes.txt'), file('DSC_0042.JPG')];
     Object.assign(drop, { dataTransfer: { files } });
     element.querySelector('.file-uploader-container')?.dispatchEvent(drop);
     await vi.waitFor(() => expect(ready).toHaveLength(2));
     const numbered = ready.map((event) => [event.orderId, nameOf(event)]).sort();
     expect(numbered).toEqual([
       [0, 'a.png'],
-      [1, 'b.jpg'],
+      [1, 'DSC_0042.JPG'],
     ]);
-    expect([errors, drop.defaultPrevented]).toEqual([[], true]);
+    expect(errors).toEqual(['notes.txt: onlyImagesAreAllowed: gif, jpg, jpeg, png']);
+    expect(drop.defaultPrevented).toBe(true);
   });
 });

@@ -77,17 +77,15 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   protected handlePick(): void {
     // A copy: refusing one file empties the field.
     const files = [...(this.fileField().nativeElement.files ?? [])];
-    for (const file of files) this.takePickedFile(file);
+    for (const file of this.takeAllowed(files)) void this.takePickedFile(file);
   }
 
   protected handleDrop(event: DragEvent): void {
     event.preventDefault();
     event.stopPropagation();
     this.isDraggedOver.set(false);
-    const files = [...(event.dataTransfer?.files ?? [])].filter((file) =>
-      this.allowedTypes.some(({ extension }) => file.name.endsWith(extension)),
-    );
-    files.forEach((file, orderId) => this.process(file, null, orderId));
+    const files = [...(event.dataTransfer?.files ?? [])];
+    this.takeAllowed(files).forEach((file, orderId) => void this.process(file, null, orderId));
   }
 
   protected handleDragLeave(event: DragEvent): void {
@@ -100,11 +98,24 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
     this.fileField().nativeElement.click();
   }
 
-  private async takePickedFile(file: File): Promise<void> {
-    if (!this.allowedTypes.some(({ mimeType }) => mimeType === file.type)) {
-      this.refuse(this.refusal());
-      return;
+  /** The others are named. */
+  private takeAllowed(files: readonly File[]): File[] {
+    const refused = files.filter((file) => !this.isAllowed(file));
+    if (refused.length > 0) {
+      this.refuse(`${refused.map(({ name }) => name).join(', ')}: ${this.refusal()}`);
     }
+    return files.filter((file) => !refused.includes(file));
+  }
+
+  /** Only where the system doesn't know the type, the ending tells it; cameras write it in capitals. */
+  private isAllowed({ name, type }: File): boolean {
+    const ending = name.split('.').pop()?.toLowerCase();
+    return this.allowedTypes.some(({ mimeType, extension }) =>
+      type ? mimeType === type : extension === ending,
+    );
+  }
+
+  private async takePickedFile(file: File): Promise<void> {
     try {
       const dataUrl = await readAsDataUrl(file);
       this.process(file, file.type.includes('image') ? dataUrl : null);
