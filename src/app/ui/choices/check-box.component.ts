@@ -51,11 +51,12 @@ import type { UiText } from '../ui-text';
     }
 
     .disabled {
+      border-color: #ced4dc;
+      background: var(--color-athens-gray);
       cursor: not-allowed;
     }
 
     .checked.disabled {
-      border-color: #ced4dc;
       background: #ced4dc;
     }
   `,

@@ -5,6 +5,6 @@ const UNKNOWN_COLOR_ID = 1;
 
 export const isUnknownColor = ({ id }: VehicleColor): boolean => sameId(id, UNKNOWN_COLOR_ID);
 
-/** Text or its key: all colours but the unknown one have their names from the back end. */
+/** A key: names from the back end are their own, and those without a text show as they are. */
 export const colorName = (color: VehicleColor): string | null | undefined =>
   isUnknownColor(color) ? 'unknown' : color.color;
