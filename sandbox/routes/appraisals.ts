@@ -1,7 +1,7 @@
 import type { Appraisal } from '../../src/app/vehicle/record/model/appraisal.ts';
 import { APPRAISAL_STATUSES, AppraisalType } from '../../src/app/vehicle/record/model/codes.ts';
 import { done, undone } from '../core/answers.ts';
-import { appraisalOf, readAppraisal } from '../core/appraisal-lists.ts';
+import { appraisalOf, readAppraisal, visibleDealers } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
 import { day, daysFromNow, stamp } from '../core/dates.ts';
 import { open, routes } from '../core/routes.ts';
@@ -15,6 +15,7 @@ import {
   type StoredAppraisal,
 } from '../seeds/appraisal-draft.ts';
 import { appraisals } from '../seeds/appraisals.ts';
+import { dealers } from '../seeds/dealers.ts';
 import { findTrim } from '../seeds/catalogue.ts';
 import { generatedVin } from '../seeds/vins.ts';
 
@@ -36,7 +37,7 @@ const SAFE_FIELDS = [
 ] as const satisfies (keyof Appraisal)[];
 
 /** Only the back end says these. */
-const OWN_FIELDS = ['id', 'report_id', 'dealerId', 'dealeruuid', 'updated'] as const;
+const OWN_FIELDS = ['id', 'report_id', 'dealeruuid', 'updated'] as const;
 
 const UNTRUE_DISCLOSURES = [
   'require_repairs',
@@ -218,9 +219,13 @@ function pickSafe(given: Partial<Appraisal>): Partial<Appraisal> {
 }
 
 /** The record keeps what the body doesn't name. A body without fields only renews the stamp. */
-function save({ world }: Call, stored: StoredAppraisal, given: Partial<Appraisal>) {
-  const { vehicle_images, ...fields } = given;
+function save(call: Call, stored: StoredAppraisal, given: Partial<Appraisal>) {
+  const { world } = call;
+  const { vehicle_images, dealerId, ...fields } = given;
   for (const name of OWN_FIELDS) delete fields[name];
+  const dealer =
+    visibleDealers(call).includes(Number(dealerId)) && world.use(dealers).get(dealerId);
+  if (dealer) Object.assign(stored, { dealerId: dealer.id, dealeruuid: dealer.uuid });
   Object.assign(stored, fields, { updated: stamp(world) });
   if (fields.gid ?? fields.guid) stored.guid = stored.gid = fields.gid ?? fields.guid;
   // Photos come and go by calls of their own: an older copy of the list must not undo them.

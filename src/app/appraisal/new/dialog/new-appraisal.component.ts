@@ -15,6 +15,7 @@ import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisa
 import { distinctUntilChanged, map } from 'rxjs';
 import { ObdListComponent, type ObdSelection } from '../obd-list/obd-list.component';
 import { NewAppraisalByVinTabComponent } from '../vin/new-appraisal-by-vin-tab.component';
+import { keepStartOverReload } from './keep-start';
 import { laterNavigations } from './later-navigations';
 import { NewAppraisalAttributionComponent } from './new-appraisal-attribution.component';
 import { NewAppraisalHeaderComponent } from './new-appraisal-header.component';
@@ -69,6 +70,7 @@ export class NewAppraisalComponent extends BasePageComponent {
       this.navService.setListUrl(this.navService.DEFAULT_LIST_URL);
     }
     this.setUpState(query);
+    keepStartOverReload();
     this.selectedTabIndex.set(query.vin ? 0 : this.savedTabIndex());
     laterNavigations().subscribe(() => this.showVinOfEmbeddingPage());
   }

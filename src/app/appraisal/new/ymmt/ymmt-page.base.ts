@@ -4,8 +4,6 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { logError } from '@app/core/session/http/errors';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
-import { NewAppraisalQueryParam } from '@app/vehicle/record/model/codes';
-import { pick } from 'lodash-es';
 import type { Observable } from 'rxjs';
 import { isAttributionMissing } from '../dialog/attribution-gate';
 
@@ -53,11 +51,9 @@ export abstract class YmmtPage<Entry> extends BaseComponent implements OnInit {
     });
   }
 
-  /** The next step is a segment more. After a reload, the address tells how the appraisal began. */
+  /** The next step is a segment more. */
   protected goOn(segment: string | number): void {
-    const { IS_SERVICE_DRIVE } = NewAppraisalQueryParam;
-    const queryParams = pick(this.route.snapshot.queryParams, IS_SERVICE_DRIVE);
-    void this.router.navigate([segment], { relativeTo: this.route, queryParams });
+    void this.router.navigate([segment], { relativeTo: this.route });
   }
 
   protected goBack(): void {
