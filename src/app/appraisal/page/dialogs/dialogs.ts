@@ -37,6 +37,46 @@ export const dialogs: readonly Dialog[] = [
       ),
   },
   {
+    key: 'carfaxModal',
+    size: 'large',
+    load: () =>
+      import('@app/vehicle/history/dialogs/carfax-modal.component').then(
+        (file) => file.CarfaxModalComponent,
+      ),
+  },
+  {
+    key: 'autocheckModal',
+    size: 'large',
+    load: () =>
+      import('@app/vehicle/history/dialogs/autocheck-modal.component').then(
+        (file) => file.AutocheckModalComponent,
+      ),
+  },
+  {
+    key: 'monroneyModal',
+    size: 'large-wide',
+    load: () =>
+      import('@app/vehicle/history/sticker/monroney-modal.component').then(
+        (file) => file.MonroneyModalComponent,
+      ),
+  },
+  {
+    key: 'corvaskModal',
+    size: 'large',
+    load: () =>
+      import('@app/vehicle/history/dialogs/corvask-modal.component').then(
+        (file) => file.CorvaskModalComponent,
+      ),
+  },
+  {
+    key: 'corvaskSetupInfoModal',
+    size: 'small-short',
+    load: () =>
+      import('@app/vehicle/history/dialogs/corvask-setup-info-modal.component').then(
+        (file) => file.CorvaskSetupInfoModalComponent,
+      ),
+  },
+  {
     key: 'salesperonPicker',
     size: 'small',
     load: () =>
@@ -58,11 +98,11 @@ export const dialogs: readonly Dialog[] = [
       ),
   },
   {
-    key: 'printGuidebooks',
-    size: 'large',
+    key: 'shareCr',
+    size: 'small',
     load: () =>
-      import('@app/vehicle/printing/guidebooks/print-guidebooks-modal.component').then(
-        (file) => file.PrintGuidebooksModalComponent,
+      import('@app/appraisal/condition-report/share/share-cr-modal.component').then(
+        (file) => file.ShareCrModalComponent,
       ),
   },
   {
@@ -82,46 +122,6 @@ export const dialogs: readonly Dialog[] = [
       ),
   },
   {
-    key: 'relatedAppraisals',
-    size: 'large',
-    load: () =>
-      import('./related-appraisals-modal.component').then(
-        (file) => file.RelatedAppraisalsModalComponent,
-      ),
-  },
-  {
-    key: 'carfaxModal',
-    size: 'large',
-    load: () =>
-      import('@app/vehicle/history/dialogs/carfax-modal.component').then(
-        (file) => file.CarfaxModalComponent,
-      ),
-  },
-  {
-    key: 'autocheckModal',
-    size: 'large',
-    load: () =>
-      import('@app/vehicle/history/dialogs/autocheck-modal.component').then(
-        (file) => file.AutocheckModalComponent,
-      ),
-  },
-  {
-    key: 'corvaskModal',
-    size: 'large',
-    load: () =>
-      import('@app/vehicle/history/dialogs/corvask-modal.component').then(
-        (file) => file.CorvaskModalComponent,
-      ),
-  },
-  {
-    key: 'corvaskSetupInfoModal',
-    size: 'small-short',
-    load: () =>
-      import('@app/vehicle/history/dialogs/corvask-setup-info-modal.component').then(
-        (file) => file.CorvaskSetupInfoModalComponent,
-      ),
-  },
-  {
     key: 'carfaxCaConfig',
     size: 'large',
     load: () =>
@@ -130,11 +130,11 @@ export const dialogs: readonly Dialog[] = [
       ),
   },
   {
-    key: 'shareCr',
+    key: 'printGuidebooks',
     size: 'small',
     load: () =>
-      import('@app/appraisal/condition-report/share/share-cr-modal.component').then(
-        (file) => file.ShareCrModalComponent,
+      import('@app/vehicle/printing/guidebooks/print-guidebooks-modal.component').then(
+        (file) => file.PrintGuidebooksModalComponent,
       ),
   },
   {
@@ -146,11 +146,11 @@ export const dialogs: readonly Dialog[] = [
       ),
   },
   {
-    key: 'monroneyModal',
+    key: 'relatedAppraisals',
     size: 'large',
     load: () =>
-      import('@app/vehicle/history/sticker/monroney-modal.component').then(
-        (file) => file.MonroneyModalComponent,
+      import('./related-appraisals-modal.component').then(
+        (file) => file.RelatedAppraisalsModalComponent,
       ),
   },
 ];

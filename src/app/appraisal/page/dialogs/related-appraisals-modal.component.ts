@@ -29,7 +29,8 @@ import { RelatedAppraisalCardComponent } from './related-appraisal-card.componen
   styles: `
     @media (min-width: 768px) {
       :host {
-        --modal-height: min(680px, 100dvh);
+        --modal-height: fit-content;
+        --modal-max-height: min(680px, 100dvh);
       }
     }
   `,

@@ -2,7 +2,6 @@
 export interface Tool {
   /** A text key, or a finished text. */
   label: string;
-  isShown?: boolean;
   run: () => unknown;
 }
 

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Country } from '@app/core/common/country';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { CommonProblemsStateService } from '@app/vehicle/record/sections/common-problems-state.service';
@@ -13,12 +14,13 @@ import {
 import { ToolsService } from './tools.service';
 
 describe('tools of an appraisal', () => {
-  function labels(country: Country, isBuyer = false) {
+  function labels(country: Country, isBuyer = false, hasBooks = true) {
     const { profile } = user;
     TestBed.inject(VexaService).setUser({
       ...user,
       profile: {
         ...profile,
+        show_kbb_valuation: hasBooks,
         settings: { ...profile.settings, enable_recall_notes: true },
         dealer: { ...profile.dealer, country },
       },
@@ -43,5 +45,10 @@ describe('tools of an appraisal', () => {
     expect(asBuyer).toContain('recallNotes');
     expect(asBuyer).not.toContain('appraisalNotes');
     expect(asBuyer).not.toContain('customerInformation');
+
+    expect(offered).toEqual(expect.arrayContaining(['guidebooks', 'printGuidebooks']));
+    expect(labels(Country.USA, false, false).join()).not.toMatch(/guidebooks/i);
+    TestBed.inject(OpenVehicleService).isInventoryContext.set(true);
+    expect(labels(Country.USA).join()).not.toMatch(/notes,|customer/);
   });
 });

@@ -1,10 +1,18 @@
 import { Injectable, inject } from '@angular/core';
 import { DealerBranding } from '@app/core/common/branding';
 import { Country } from '@app/core/common/country';
+import { NavService } from '@app/core/navigation/nav.service';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { environment } from '@app/core/platform/environment';
+import { openUrl } from '@app/core/platform/open';
 import { ValuationMode } from '@app/core/session/model/user-codes';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
 import { ConsumerPhotoRequestService } from '@app/trade/offers/photo-request/consumer-photo-request.service';
+import { AppraisalPageState } from '@app/vehicle/frame/page-state';
+import { GuidebookService } from '@app/vehicle/guidebooks/books/guidebook.service';
+import { AutocheckStateService } from '@app/vehicle/history/reports/autocheck-state.service';
+import { CarfaxStateService } from '@app/vehicle/history/reports/carfax-state.service';
 import { hasValidAutocheck, hasValidCarfax } from '@app/vehicle/record/model/history-report';
 import { CommonProblemsStateService } from '@app/vehicle/record/sections/common-problems-state.service';
 import { LogisticsStateService } from '@app/vehicle/record/sections/logistics-state.service';
@@ -13,30 +21,26 @@ import {
   BrontideModalsService,
 } from '@app/vehicle/record/store/modals.service';
 import { CorvaskStateService } from '@app/vehicle/scanner/corvask-state.service';
+import type { ToolSection } from './tool';
 
-import { NavService } from '@app/core/navigation/nav.service';
-import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
-import { environment } from '@app/core/platform/environment';
-import { openUrl } from '@app/core/platform/open';
-import { AutocheckStateService } from '@app/vehicle/history/reports/autocheck-state.service';
-import { CarfaxStateService } from '@app/vehicle/history/reports/carfax-state.service';
-import { AppraisalPageState } from '@app/vehicle/frame/page-state';
-import type { Tool, ToolSection } from './tool';
+/** A text key or a finished text, when it is offered, and what it does. */
+type Row = readonly [label: string, isShown: unknown, run: () => unknown];
 
 const REPORT_TITLES: Partial<Record<DealerBranding, string>> = {
   [DealerBranding.Tavren]: 'consumerAppraisalReport',
   [DealerBranding.Quorvane]: 'usedCarInvoice',
 };
 
-/** What the tools menu offers for the open appraisal. */
+/** What the tools menu offers for the open vehicle. */
 @Injectable({ providedIn: 'root' })
 export class ToolsService {
   private readonly page = inject(AppraisalPageState);
   private readonly modals = inject(BrontideModalsService);
   private readonly openVehicle = inject(OpenVehicleService);
   private readonly maOffer = inject(MaOfferService);
-  private readonly navService = inject(NavService);
+  private readonly nav = inject(NavService);
   private readonly photoRequests = inject(ConsumerPhotoRequestService);
+  private readonly guidebooks = inject(GuidebookService);
   private readonly corvask = inject(CorvaskStateService);
   private readonly problems = inject(CommonProblemsStateService).selectSignal((state) => state);
   private readonly logistics = inject(LogisticsStateService).selectSignal((state) => state);
@@ -44,135 +48,98 @@ export class ToolsService {
   private readonly autocheck = inject(AutocheckStateService).selectSignal((state) => state);
   private readonly corvaskState = this.corvask.selectSignal((state) => state);
 
-  /** Who reads a listing as its buyer has nothing to do with notes and customer. */
   sections(isBuyer: boolean): ToolSection[] {
+    const { nav } = this;
+    const profile = this.page.profile();
+    const appraisal = this.page.appraisal();
+    const id = appraisal?.id ?? '';
+    const country = profile?.dealer.country;
+    const isCanada = country === Country.CANADA;
+    const isUsa = country === Country.USA;
+    const hasBooks = this.guidebooks.booksAreAvailable();
+    // Notes and customer belong to whoever appraises, not to buyers or the stock.
+    const isOwnDeal = !isBuyer && !this.openVehicle.isInventoryContext();
+    const carfax = this.carfax().data;
+    const autocheck = this.autocheck().data;
+    const consumerReport =
+      REPORT_TITLES[profile?.dealer.branding ?? DealerBranding.Palvero] ??
+      'universalConditionReport';
+    const dialog = (key: BrontideModalKey, entry?: { html?: string | null }) => () =>
+      this.modals.setOne(key, { visible: true, ...entry });
+
+    const vehicle: Row[] = [
+      ['guidebooks', hasBooks, () => nav.goToValuation('guidebooks', this.wayBack())],
+      ['scorecard', profile?.show_scorecard, () => nav.goToSubRoute('scorecard', this.wayBack())],
+      [
+        'localMarket',
+        profile?.market_view,
+        () => nav.goToValuation('local-market', this.wayBack()),
+      ],
+      ['unitHistory', true, () => nav.goToUnitHistory()],
+      ['photoGallery', this.hasAppraisalPhotos(), () => nav.goToGallery(nav.baseRoute)],
+      [
+        'recallNotes',
+        profile?.settings?.enable_recall_notes && this.problems().recallData.length > 0,
+        dialog('recalls'),
+      ],
+      ['appraisalNotes', isOwnDeal, dialog('notes')],
+      ['mvdaForm', isCanada, dialog('mvdaDisclosures')],
+      [
+        'tavrenMarketReport',
+        profile?.enable_tavren_market_report,
+        () => nav.goToValuation('trade', this.wayBack()),
+      ],
+      ['Halvern Logistics', this.logistics().logistics_widget_url, dialog('logistics')],
+    ];
+    const customer: Row[] = [
+      ['customerInformation', isOwnDeal, dialog('customerInfo')],
+      [
+        'consumerPhotoRequest.menuTitle',
+        isOwnDeal && appraisal?.originOfferCode && profile?.enable_consumer_requests_to_send_photos,
+        () => this.photoRequests.openDialog(),
+      ],
+    ];
+    const reports: Row[] = [
+      [
+        'dealerConditionReport',
+        profile?.valuation_mode !== ValuationMode.Consumer,
+        () => nav.goToConditionReport(id, 'dealer', isBuyer),
+      ],
+      [
+        consumerReport,
+        profile?.valuation_mode !== ValuationMode.Dealer,
+        () => nav.goToConditionReport(id, 'consumer', isBuyer),
+      ],
+      [
+        'hvmsReport',
+        appraisal?.hvms_report_url,
+        environment.platform === 'mobile'
+          ? () => openUrl(appraisal?.hvms_report_url)
+          : dialog('hvmsReport'),
+      ],
+      ['kestrinReport', this.corvaskState().hasReport, () => this.corvask.showReport()],
+      [
+        'carfaxReport',
+        isUsa && hasValidCarfax(carfax) && carfax?.data?.carfax_html,
+        dialog('carfaxModal', { html: carfax?.data?.carfax_html }),
+      ],
+      [
+        'autocheckReport',
+        isUsa && hasValidAutocheck(autocheck) && autocheck?.data?.message,
+        dialog('autocheckModal', { html: autocheck?.data?.message }),
+      ],
+      ['mvdaReport', isCanada, () => nav.navigateByUrl(`/appraisal/${id}/report/mvda`)],
+      ['printGuidebooks', hasBooks, dialog('printGuidebooks')],
+    ];
     return [
-      { title: 'tools', tools: this.vehicleTools(isBuyer) },
-      {
-        title: 'tools.customer',
-        tools: isBuyer
-          ? []
-          : [this.dialog('customerInformation', 'customerInfo'), this.photoRequest()],
-      },
-      { title: 'reports', tools: this.reports(isBuyer) },
-    ]
-      .map(({ title, tools }) => ({
-        title,
-        tools: tools.filter(({ isShown }) => isShown !== false),
-      }))
-      .filter(({ tools }) => tools.length > 0);
+      { title: 'tools', tools: shownOf(vehicle) },
+      { title: 'tools.customer', tools: shownOf(customer) },
+      { title: 'reports', tools: shownOf(reports) },
+    ].filter(({ tools }) => tools.length > 0);
   }
 
   openDialog(key: BrontideModalKey, data?: Record<string, unknown>): void {
     this.modals.setOne(key, { visible: true, ...(data && { data }) });
-  }
-
-  private vehicleTools(isBuyer: boolean): Tool[] {
-    const profile = this.page.profile();
-    return [
-      this.pageBelow('guidebooks', () =>
-        this.navService.goToValuation('guidebooks', this.wayBack()),
-      ),
-      this.pageBelow(
-        'scorecard',
-        () => this.navService.goToSubRoute('scorecard', this.wayBack()),
-        profile?.show_scorecard,
-      ),
-      this.pageBelow(
-        'localMarket',
-        () => this.navService.goToValuation('local-market', this.wayBack()),
-        profile?.market_view,
-      ),
-      this.pageBelow('unitHistory', () => this.navService.goToUnitHistory()),
-      this.pageBelow(
-        'photoGallery',
-        () => this.navService.goToGallery(this.navService.baseRoute),
-        this.hasAppraisalPhotos(),
-      ),
-      this.dialog(
-        'recallNotes',
-        'recalls',
-        !!profile?.settings?.enable_recall_notes && this.problems().recallData.length > 0,
-      ),
-      this.dialog('appraisalNotes', 'notes', !isBuyer),
-      this.dialog('mvdaForm', 'mvdaDisclosures', this.isCanada()),
-      this.pageBelow(
-        'tavrenMarketReport',
-        () => this.navService.goToValuation('trade', this.wayBack()),
-        profile?.enable_tavren_market_report,
-      ),
-      this.dialog('Halvern Logistics', 'logistics', !!this.logistics().logistics_widget_url),
-    ];
-  }
-
-  private reports(isBuyer: boolean): Tool[] {
-    const profile = this.page.profile();
-    const id = this.page.appraisal()?.id ?? '';
-    const carfax = this.carfax().data;
-    const autocheck = this.autocheck().data;
-    const carfaxHtml = hasValidCarfax(carfax) ? carfax?.data?.carfax_html : null;
-    const autocheckHtml = hasValidAutocheck(autocheck) ? autocheck?.data?.message : null;
-    const report = (label: string, mode: 'dealer' | 'consumer', other: ValuationMode) =>
-      this.pageBelow(
-        label,
-        () => this.navService.goToConditionReport(id, mode, isBuyer),
-        profile?.valuation_mode !== other,
-      );
-    return [
-      report('dealerConditionReport', 'dealer', ValuationMode.Consumer),
-      report(
-        REPORT_TITLES[profile?.dealer.branding ?? DealerBranding.Palvero] ??
-          'universalConditionReport',
-        'consumer',
-        ValuationMode.Dealer,
-      ),
-      this.hvmsReport(),
-      {
-        ...this.dialog('kestrinReport', 'corvaskModal', !!this.corvaskState().hasReport),
-        run: () => this.corvask.showReport(),
-      },
-      this.historyReport('carfaxReport', 'carfaxModal', carfaxHtml),
-      this.historyReport('autocheckReport', 'autocheckModal', autocheckHtml),
-      this.pageBelow(
-        'mvdaReport',
-        () => this.navService.navigateByUrl(`/appraisal/${id}/report/mvda`),
-        this.isCanada(),
-      ),
-      this.dialog('printGuidebooks', 'printGuidebooks'),
-    ];
-  }
-
-  private historyReport(label: string, key: BrontideModalKey, html?: string | null): Tool {
-    return {
-      label,
-      isShown: this.page.profile()?.dealer.country === Country.USA && !!html,
-      run: () => this.modals.setOne(key, { visible: true, html }),
-    };
-  }
-
-  private hvmsReport(): Tool {
-    const address = this.page.appraisal()?.hvms_report_url;
-    const dialog = this.dialog('hvmsReport', 'hvmsReport', !!address);
-    return environment.platform === 'mobile' ? { ...dialog, run: () => openUrl(address) } : dialog;
-  }
-
-  private photoRequest(): Tool {
-    return {
-      label: 'consumerPhotoRequest.menuTitle',
-      isShown:
-        !!this.page.appraisal()?.originOfferCode &&
-        !!this.page.profile()?.enable_consumer_requests_to_send_photos,
-      run: () => this.photoRequests.openDialog(),
-    };
-  }
-
-  private dialog(label: string, key: BrontideModalKey, isShown = true): Tool {
-    return { label, isShown, run: () => this.openDialog(key) };
-  }
-
-  /** A right that the profile doesn't mention is undefined, and counts as withheld. */
-  private pageBelow(label: string, run: () => unknown, ...rights: unknown[]): Tool {
-    return { label, isShown: rights.every(Boolean), run };
   }
 
   /** A vehicle in stock shows its own photos, and until an offer is accepted there are no others. */
@@ -182,12 +149,11 @@ export class ToolsService {
     return !isInStock && this.maOffer.offer?.state !== MaOfferStates.PENDING;
   }
 
-  private isCanada(): boolean {
-    return this.page.profile()?.dealer.country === Country.CANADA;
-  }
-
   /** Lets the page lead back to the appraisal. */
   private wayBack() {
-    return { backUrl: encodeURIComponent(this.navService.getDetailUrl() ?? '') };
+    return { backUrl: encodeURIComponent(this.nav.getDetailUrl() ?? '') };
   }
 }
+
+const shownOf = (rows: readonly Row[]) =>
+  rows.flatMap(([label, isShown, run]) => (isShown ? [{ label, run }] : []));
