@@ -3,6 +3,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { numberDisplay } from '@app/core/utils/numbers';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
 import { flag } from '@app/ui/input-transforms';
+import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
@@ -21,6 +22,7 @@ import { VinEditorComponent } from './vin-editor.component';
     AppraisalThumbnailComponent,
     AppraisalTrimLockedIconComponent,
     MaskedSelectComponent,
+    MissingAmountComponent,
     PageSectionsComponent,
     TranslatePipe,
     VinEditorComponent,

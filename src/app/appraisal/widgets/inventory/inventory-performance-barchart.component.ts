@@ -17,6 +17,7 @@ const CATEGORIES = ['15', '30', '45', '60', '75', '90', '105', '120', '121+'];
       <ol [attr.aria-label]="'daysOnMarket' | translate">
         @for (bar of bars(); track bar.category) {
           <li
+            [style.--share]="bar.share"
             matTooltipPosition="above"
             [matTooltip]="
               ('daysOnMarket' | translate) +
@@ -29,7 +30,7 @@ const CATEGORIES = ['15', '30', '45', '60', '75', '90', '105', '120', '121+'];
             "
           >
             <span class="count">{{ bar.count || '' }}</span>
-            <span class="bar" [style.height.%]="bar.share"></span>
+            <span class="bar"></span>
             <span class="category">{{ bar.category }}</span>
           </li>
         }
@@ -69,17 +70,27 @@ const CATEGORIES = ['15', '30', '45', '60', '75', '90', '105', '120', '121+'];
       align-items: center;
       justify-content: flex-end;
       height: 100%;
-      padding-top: 32px;
+      padding-top: 16px;
+
+      // The room above a bar: both shares make one.
+      &::before {
+        flex: calc(1 - var(--share)) 0 0;
+        content: '';
+      }
 
       &:hover {
         background: var(--color-alabaster);
       }
     }
 
-    .bar {
+    .count {
       flex: none;
+      height: 16px;
+    }
+
+    .bar {
+      flex: var(--share) 0 0;
       width: 70%;
-      max-height: calc(100% - 16px);
       background: var(--color-malibu);
     }
 
@@ -110,7 +121,7 @@ export class InventoryPerformanceBarchartComponent {
     return data.map(([index, count]) => ({
       category: CATEGORIES[index] ?? '',
       count,
-      share: (count / highest) * 100,
+      share: count / highest,
     }));
   });
 }

@@ -22,11 +22,14 @@ interface Buyer {
     }
   `,
   styles: `
+    // Two lines: most of the row belongs to the figures.
     :host {
-      display: block;
+      display: -webkit-box;
       overflow: hidden;
-      text-overflow: ellipsis;
-      white-space: nowrap;
+      line-height: 13px;
+      white-space: normal;
+      -webkit-box-orient: vertical;
+      -webkit-line-clamp: 2;
     }
 
     bront-icon {

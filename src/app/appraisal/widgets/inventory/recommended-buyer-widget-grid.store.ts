@@ -19,7 +19,7 @@ const figure = (id: string, label: string, width: string): ColumnProps => ({
 });
 
 const columnDefinitions: ColumnProps[] = [
-  { ...figure('rank', 'rank', '35px'), headerCellClass: null, bodyCellClass: null },
+  { ...figure('rank', 'rank', '30px'), headerCellClass: null, bodyCellClass: null },
   {
     id: 'dealer',
     label: 'widgets.dealer',
@@ -29,9 +29,9 @@ const columnDefinitions: ColumnProps[] = [
     dataType: 'component',
     componentName: 'RecommendedBuyerDealerComponent',
   },
-  figure('current_inventory_count', 'currentInventoryAbbr', '55px'),
-  figure('recently_sold_count', 'recentlySoldAbbr', '65px'),
-  figure('recently_wholesaled_count', 'recentlyWholesaledAbbr', '75px'),
+  figure('current_inventory_count', 'currentInventoryAbbr', '48px'),
+  figure('recently_sold_count', 'recentlySoldAbbr', '54px'),
+  figure('recently_wholesaled_count', 'recentlyWholesaledAbbr', '56px'),
 ];
 const columns = columnDefinitions.map(({ id }) => id);
 

@@ -5,6 +5,7 @@ import { CustomerAppraisalEquityComponent } from '@app/people/customers/equity/c
 import { CustomerLeaseDetailsComponent } from '@app/people/customers/panel/customer-lease-details.component';
 import { type CustomerInfo, PaymentType } from '@app/people/customers/store/customer-info';
 import { CustomerInfoStateService } from '@app/people/customers/store/customer-info-state.service';
+import { phoneDisplay } from '@app/core/utils/texts';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { customCurrency } from '@app/ui/inputs/currency';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -36,7 +37,9 @@ import { WidgetComponent } from '../sidebar/widget.component';
         </p>
       }
       @if (customer().phone; as phone) {
-        <p class="row"><bront-icon name="phone_iphone" [fontSizePx]="16" /> {{ phone }}</p>
+        <p class="row">
+          <bront-icon name="phone_iphone" [fontSizePx]="16" /> {{ displayPhone(phone) ?? phone }}
+        </p>
       }
       @if (address(); as text) {
         <p class="row"><bront-icon name="location_on" [fontSizePx]="16" /> {{ text }}</p>
@@ -45,7 +48,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
         @for (line of lines(); track line.label) {
           <div>
             <dt>{{ line.label | translate }}:</dt>
-            <dd>{{ line.value || ('none' | translate) }}</dd>
+            <dd>{{ line.value || (line.missing | translate) }}</dd>
           </div>
         }
       </dl>
@@ -91,6 +94,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
 })
 export class AppraisalWidgetCustomerInformationComponent {
   protected readonly PaymentType = PaymentType;
+  protected readonly displayPhone = phoneDisplay;
   private readonly modals = inject(BrontideModalsService);
   private readonly offer = inject(AppraisalStore).selectSignal(
     ({ appraisal }) => appraisal?.user_offer_price,
@@ -107,15 +111,12 @@ export class AppraisalWidgetCustomerInformationComponent {
     const price = Number(customer.purchase_price);
     const offer = this.offer();
     return [
-      { label: 'stillMakingPayments', value: customer.makingpaymenttype_display },
-      {
-        label: 'interestedInReplacementVehicle',
-        value: customer.isinterestednewvehicle_display,
-      },
-      { label: 'timeframeToSell', value: customer.expect_transact_months_display },
-      { label: 'preferredContactTime', value: customer.best_time_to_contact_display },
-      { label: 'priceDealerPurchased', value: price ? price.toLocaleString('en-US') : null },
-      { label: 'dealerOffer', value: offer ? customCurrency(offer, false) : null },
+      answer('stillMakingPayments', customer.makingpaymenttype_display),
+      answer('interestedInReplacementVehicle', customer.isinterestednewvehicle_display),
+      answer('timeframeToSell', customer.expect_transact_months_display),
+      answer('preferredContactTime', customer.best_time_to_contact_display),
+      amount('priceDealerPurchased', price ? price.toLocaleString('en-US') : null),
+      amount('dealerOffer', offer ? customCurrency(offer, false) : null),
     ];
   });
 
@@ -123,6 +124,10 @@ export class AppraisalWidgetCustomerInformationComponent {
     this.modals.setOne('customerInfo', { visible: true });
   }
 }
+
+/** Nobody has answered yet: "None" would be an answer. */
+const answer = (label: string, value: string | null) => ({ label, value, missing: 'unknown' });
+const amount = (label: string, value: string | null) => ({ label, value, missing: 'none' });
 
 function addressOf({ address1, city, state, zip }: CustomerInfo): string {
   const comma = city && (state || zip) ? ',' : '';

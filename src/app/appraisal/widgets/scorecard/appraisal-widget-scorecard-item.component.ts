@@ -1,17 +1,21 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import type { ScorecardFigure } from './scorecard-figures';
 import { ScorecardIconComponent } from './scorecard-icon.component';
 
 @Component({
   selector: 'appraisal-widget-scorecard-item',
-  imports: [ScorecardIconComponent, TranslatePipe],
+  imports: [MissingAmountComponent, ScorecardIconComponent, TranslatePipe],
   template: `
     <scorecard-icon [fit]="figure().fit" [icon]="figure().icon" />
     <div>
-      <div class="title">{{ figure().label | translate }}</div>
+      <div class="title">{{ figure().title ?? figure().label | translate }}</div>
       @for (text of figure().texts; track $index) {
         <div>{{ text }}</div>
+      }
+      @if (figure().amount; as amount) {
+        <missing-amount [of]="amount" />
       }
     </div>
   `,

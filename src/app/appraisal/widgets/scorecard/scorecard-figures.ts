@@ -1,4 +1,4 @@
-import { Injectable, computed, inject } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { round } from '@app/core/utils/numbers';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { customCurrency } from '@app/ui/inputs/currency';
@@ -12,13 +12,17 @@ import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle
 
 export interface ScorecardFigure {
   label: string;
+  /** In the widget, where it differs. */
+  title?: string;
   icon: IconName;
   fit: Fit;
   /** One text, or two that belong together. */
   texts: (string | number)[];
+  /** The price may not include it yet. */
+  amount?: 'odometer' | 'claim';
 }
 
-/** The eight figures by which a vehicle is judged, for the page and the widget. */
+/** The figures by which a vehicle is judged, for the page and the widget. */
 @Injectable({ providedIn: 'root' })
 export class ScorecardFigures {
   private readonly odometer = inject(OdometerStateService).selectSignal((state) => state);
@@ -27,6 +31,9 @@ export class ScorecardFigures {
   private readonly damage = inject(DisclosuresStore).selectSignal(({ _calc }) => _calc);
   private readonly problems = inject(CommonProblemsStateService).selectSignal((state) => state);
   private readonly market = inject(ScorecardStateService).selectSignal((state) => state);
+
+  /** Where the widget stands below the page, it would only repeat it. */
+  readonly isPageOpen = signal(false);
 
   readonly all = computed<ScorecardFigure[]>(() => {
     const { value, abbreviatedUnits, scorecard_fit } = this.odometer();
@@ -39,6 +46,7 @@ export class ScorecardFigures {
         icon: 'speed',
         fit: scorecard_fit,
         texts: isHeld ? [`${round(value, 3).toLocaleString('en-US')} ${abbreviatedUnits}`] : [],
+        amount: 'odometer',
       },
       {
         label: 'options',
@@ -48,9 +56,11 @@ export class ScorecardFigures {
       },
       {
         label: 'vhr',
+        title: 'history',
         icon: 'history',
         fit: this.history().scorecard_fit,
         texts: [this.history().scorecard_display_value],
+        amount: 'claim',
       },
       {
         label: 'scorecard.damage',
@@ -82,6 +92,16 @@ export class ScorecardFigures {
         fit: this.problems().scorecard_fit,
         texts: [this.problems().scorecard_display_value],
       },
+      ...(market.show_consumer_interest && market.consumer_interest
+        ? [
+            {
+              label: 'consumerInterest',
+              icon: 'group' as const,
+              fit: market.consumer_interest_fit,
+              texts: [market.consumer_interest],
+            },
+          ]
+        : []),
     ];
   });
 }

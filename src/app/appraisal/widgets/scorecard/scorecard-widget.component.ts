@@ -24,9 +24,16 @@ const LEFT = ['odometer', 'vhr', 'depreciation', 'marketDaySupply', 'commonProbl
     </widget>
   `,
   styles: `
+    @media (max-width: 1599px) {
+      :host(.repeats-page) {
+        display: none;
+      }
+    }
+
     .columns {
       display: grid;
       grid-template-columns: repeat(2, minmax(0, 1fr));
+      column-gap: var(--space-3);
     }
 
     .column {
@@ -35,15 +42,16 @@ const LEFT = ['odometer', 'vhr', 'depreciation', 'marketDaySupply', 'commonProbl
       gap: 15px;
 
       & + & {
-        padding-left: var(--space-4);
+        padding-left: var(--space-3);
         border-left: 1px solid var(--color-iron);
       }
     }
   `,
+  host: { '[class.repeats-page]': 'figures.isPageOpen()' },
 })
 export class ScorecardWidgetComponent {
   private readonly navService = inject(NavService);
-  private readonly figures = inject(ScorecardFigures);
+  protected readonly figures = inject(ScorecardFigures);
 
   protected readonly columns = computed<ScorecardFigure[][]>(() => {
     const figures = this.figures.all();

@@ -1,7 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { AppraisalSubpageNavComponent } from '@app/vehicle/frame/subpage-nav.component';
 import { VehicleHeaderSimpleComponent } from '@app/vehicle/frame/vehicle-header-simple.component';
 import { ScorecardFigures } from './scorecard-figures';
@@ -12,6 +13,7 @@ import { ScorecardIconComponent } from './scorecard-icon.component';
   selector: 'scorecard',
   imports: [
     AppraisalSubpageNavComponent,
+    MissingAmountComponent,
     ScorecardIconComponent,
     TranslatePipe,
     VehicleHeaderSimpleComponent,
@@ -27,7 +29,12 @@ import { ScorecardIconComponent } from './scorecard-icon.component';
               <scorecard-icon large [fit]="figure.fit" [icon]="figure.icon" />
               {{ figure.label | translate }}
             </dt>
-            <dd>{{ figure.texts.join(' / ') }}</dd>
+            <dd>
+              {{ figure.texts.join(' / ') }}
+              @if (figure.amount; as amount) {
+                <missing-amount [of]="amount" />
+              }
+            </dd>
           </div>
         }
       </dl>
@@ -80,5 +87,7 @@ export class ScorecardComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.ScorecardComponent);
+    this.figures.isPageOpen.set(true);
+    inject(DestroyRef).onDestroy(() => this.figures.isPageOpen.set(false));
   }
 }

@@ -1,3 +1,4 @@
+import { CdkDragHandle } from '@angular/cdk/drag-drop';
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -7,11 +8,11 @@ import { flag, flagOr } from '@app/ui/input-transforms';
 /** One widget in the settings: chosen, or to be chosen. */
 @Component({
   selector: 'widget-settings-item',
-  imports: [BrontIconComponent, TranslatePipe],
+  imports: [BrontIconComponent, CdkDragHandle, TranslatePipe],
   template: `
     @if (isActive()) {
       @if (!hideDragHandle()) {
-        <bront-icon class="handle" name="reorder" />
+        <bront-icon cdkDragHandle class="handle" name="reorder" />
       }
       <span class="title">{{ title() }}</span>
       <button
@@ -48,17 +49,16 @@ import { flag, flagOr } from '@app/ui/input-transforms';
       background: var(--color-white);
     }
 
-    :host(.active) {
-      cursor: move;
-    }
-
     .title {
       flex: 1;
       min-width: 0;
     }
 
     .handle {
+      padding: var(--space-2);
+      margin-left: calc(-1 * var(--space-2));
       color: var(--color-gray);
+      cursor: move;
     }
 
     button {

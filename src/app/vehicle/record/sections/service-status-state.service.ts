@@ -3,6 +3,7 @@ import { PhotoService } from '../api/photo.service';
 import type { DisclosureKey } from '../model/disclosure-keys';
 import type { Appraisal, ServiceStatusValues } from '../model/appraisal';
 import { ServiceStatusKey, WarrantyKey } from '../model/codes';
+import { ImageType } from '../model/image-type';
 import type { Photo } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
 import { addDollars } from '../pricing/money';
@@ -23,9 +24,6 @@ export interface ServiceStatusState {
   serviceRecordPhotos: Photo[];
   hasIneligibleForOfferAdjustments: boolean | null;
 }
-
-const OEM_CERTIFICATE = 'oem';
-const SERVICE_RECORD = 'service';
 
 const toKeys = (keys: readonly StatusKey[]): DisclosureKey[] =>
   keys.map((key) => ({ key, translationKey: `serviceStatus.${key}` }));
@@ -89,7 +87,7 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
   }
 
   addOemPhoto(photo: Photo): void {
-    this.addPhoto({ ...photo, imageType: OEM_CERTIFICATE });
+    this.addPhoto({ ...photo, imageType: ImageType.OEM_CERTIFICATE });
   }
 
   deleteOemPhoto(photo: Photo): void {
@@ -97,7 +95,7 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
   }
 
   addServiceRecordPhoto(photo: Photo): void {
-    this.addPhoto({ ...photo, imageType: SERVICE_RECORD });
+    this.addPhoto({ ...photo, imageType: ImageType.SERVICE_STATUS });
   }
 
   deleteServiceRecordPhoto(photo: Photo): void {
@@ -143,6 +141,8 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
 const isStatusKey = (key: string): key is StatusKey => ALL_KEYS.some((known) => known.key === key);
 
 const photosOf = ({ vehicle_images = [] }: Appraisal) => ({
-  oemPhotos: vehicle_images.filter(({ imageType }) => imageType === OEM_CERTIFICATE),
-  serviceRecordPhotos: vehicle_images.filter(({ imageType }) => imageType === SERVICE_RECORD),
+  oemPhotos: vehicle_images.filter(({ imageType }) => imageType === ImageType.OEM_CERTIFICATE),
+  serviceRecordPhotos: vehicle_images.filter(
+    ({ imageType }) => imageType === ImageType.SERVICE_STATUS,
+  ),
 });
