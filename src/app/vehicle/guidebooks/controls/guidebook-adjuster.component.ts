@@ -7,6 +7,7 @@ import {
   type MaskedSelectOption,
 } from '@app/ui/choices/masked-select.component';
 import { flag, flagOr } from '@app/ui/input-transforms';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { ConditionEstimateStateService } from '@app/vehicle/record/condition/condition-estimate-state.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -18,7 +19,7 @@ const REST = 500;
 /** Steers a book's valuation: trim, region or zip code, and the vehicle's grade. */
 @Component({
   selector: 'guidebook-adjuster',
-  imports: [LabelPipe, MaskedSelectComponent, TranslatePipe],
+  imports: [FieldTextDirective, LabelPipe, MaskedSelectComponent, TranslatePipe],
   templateUrl: './guidebook-adjuster.component.html',
   styles: `
     :host {
@@ -97,7 +98,7 @@ export class GuidebookAdjusterComponent extends BaseComponent {
   protected readonly ticks = Array(5);
 
   protected readonly grades = new Subject<number>();
-  private readonly zipcodes = new Subject<string>();
+  protected readonly zipcodes = new Subject<string>();
 
   constructor() {
     super();
@@ -111,9 +112,5 @@ export class GuidebookAdjusterComponent extends BaseComponent {
     settled(this.zipcodes).subscribe((zipcode) => {
       if (zipcode.length === 5 && zipcode !== this.zipcode()) this.zipcodeChanged.emit(zipcode);
     });
-  }
-
-  protected changeZipcode(event: Event): void {
-    this.zipcodes.next((event.target as HTMLInputElement).value.trim());
   }
 }
