@@ -1,12 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { VhrStatusComponent } from '@app/vehicle/history/bar/vhr-status.component';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
 import { DockListComponent } from '../dock-list.component';
 
 @Component({
   selector: 'vhr-dock-list',
-  imports: [BrontIconComponent, DockListComponent, TranslatePipe],
+  imports: [DockListComponent, TranslatePipe, VhrStatusComponent],
   template: `
     <dock-list
       [class.bad]="isBad()"
@@ -15,15 +15,9 @@ import { DockListComponent } from '../dock-list.component';
       [expandable]="false"
     >
       @if (isBad()) {
-        <bront-icon class="prefix" name="warning" [fontSizePx]="18" />
+        <vhr-status class="prefix" />
       }
     </dock-list>
-  `,
-  styles: `
-    .prefix {
-      height: 18px;
-      color: var(--color-red);
-    }
   `,
 })
 export class VhrDockListComponent {
