@@ -1,10 +1,35 @@
-import type { Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { findTrim } from '../sandbox/seeds/catalogue.ts';
+import { reportCopies } from '../sandbox/seeds/report-copies.ts';
+import { UNITED_STATES, valuationOf } from '../sandbox/seeds/vehicles.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
 const report = (page: Page) => page.locator('condition-report .report');
 const isReady = (page: Page) =>
   expect(page.locator('condition-report[data-printable]')).toBeVisible();
+
+/** All that a report says, without what only its own page has. */
+const sayingOf = (page: Page) => report(page).locator('> :not(dealer-info)').allInnerTexts();
+
+async function linkOf(page: Page) {
+  await page.getByRole('button', { name: 'Share', exact: true }).click();
+  const link = page.locator('[data-qa=cr-link]');
+  await expect(link).toContainText('/cr/view/');
+  return link.innerText();
+}
+
+/** As somebody without a login sees it, with the data that came with it. */
+async function readLink(browser: Browser, link: string) {
+  const reader = await (
+    await browser.newContext({ viewport: { width: 1280, height: 720 } })
+  ).newPage();
+  const copy = reader.waitForResponse(/snapshot/);
+  await reader.goto(link);
+  await isReady(reader);
+  return { reader, data: await (await copy).text() };
+}
 
 async function openReport(page: Page, type: 'dealer' | 'consumer', id: number = CASES.detailed) {
   await page.goto(`/appraisal/${id}/report?type=${type}`);
@@ -23,7 +48,9 @@ test('what is ticked changes the report at once and outlasts a reload', async ({
   await expect(report(page)).not.toContainText('Missing Options');
   await page.getByRole('checkbox', { name: 'Set Dealer Value' }).click();
   const saved = page.waitForResponse((reply) => reply.request().method() === 'PUT');
-  await page.getByRole('textbox', { name: 'Set Dealer Value' }).fill('23456');
+  const value = page.getByRole('textbox', { name: 'Set Dealer Value' });
+  await value.fill('23456');
+  await value.press('Enter');
   await expect(page.locator('[data-qa=cr-offer]')).toHaveText('$23,456');
   await saved;
 
@@ -67,6 +94,113 @@ test('a customer opens the report from an email, without a login and without dea
   await isReady(page);
   await page.goto('/report/active');
   await expect(page).toHaveURL(/report\/active/);
+});
+
+for (const [name, type, id, unticked] of [
+  ['a dealer', 'dealer', CASES.detailed, null],
+  ['a dealer with a claim', 'dealer', 5022, 'Black Book'],
+  ['a customer', 'consumer', CASES.detailed, 'Itemized Adjustment Values'],
+] as const) {
+  test(`a link says what the page says to ${name}`, async ({ page, browser }) => {
+    await logIn(page);
+    await openReport(page, type, id);
+    if (unticked) await page.getByRole('checkbox', { name: unticked }).click();
+    await expect(report(page).locator('carfax-badge')).toBeVisible();
+    const said = await sayingOf(page);
+    const { reader, data } = await readLink(browser, await linkOf(page));
+    expect(await sayingOf(reader)).toEqual(said);
+
+    // Nor does it hold what anything else would cost.
+    expect(data).not.toMatch(/interioradj|exterioradj|trade_desk|"retail":\d/);
+    const amounts = data.match(/"(adj|amt|adjustment|amount)":-?\d{2}/g) ?? [];
+    expect(amounts.length > 0).toBe(unticked !== 'Itemized Adjustment Values');
+  });
+}
+
+test('a buyer passes on the price of the listing, not the offer of the seller', async ({
+  page,
+  browser,
+}) => {
+  await logIn(page, 'buyer');
+  await page.goto('/appraisal/7004/marketplace/814');
+  await expect(page.locator('marketplace-price-status')).toBeVisible();
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await page.getByText('Dealer Condition Report').click();
+  await isReady(page);
+  await expect(report(page)).toContainText('Instant Purchase Price');
+  const said = await sayingOf(page);
+  const { reader, data } = await readLink(browser, await linkOf(page));
+  expect(await sayingOf(reader)).toEqual(said);
+  expect(data).toContain('$24,650');
+  expect(data).not.toMatch(/21,?575/);
+
+  await page.reload();
+  await isReady(page);
+  expect(await sayingOf(page)).toEqual(said);
+});
+
+test('a raised offer says by how much', async ({ page }) => {
+  await logIn(page);
+  await openReport(page, 'consumer', 5020);
+  await expect(report(page)).toContainText('Dealer Increase $1,500 from $12,600');
+});
+
+test('a disclaimer counts as soon as it is typed, and two presses make one document', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page);
+  await openReport(page, 'dealer');
+  const document = { status: 0, data: { permalink: '/outside/documents/new.pdf' } };
+  sandbox.world.faults.add({ path: '/tolvan/snapshot/*', status: 200, body: document });
+  await page.getByRole('textbox', { name: 'Disclaimer' }).fill('Sold as seen.');
+  await page.getByRole('button', { name: 'Generate PDF' }).dblclick();
+  await expect(page.getByText('The PDF is ready to download.')).toBeVisible();
+  const made = sandbox.world.journal.requests('snapshot', 'POST').map(({ body }) => body);
+  expect(JSON.stringify(made[0])).toContain('Sold as seen.');
+  expect(made).toHaveLength(2);
+});
+
+test('links sent before reports had a record of their own still open', async ({
+  browser,
+  sandbox,
+}) => {
+  const appraisal = sandbox.world.use(appraisals).get(CASES.detailed)!;
+  const dealer = { name: appraisal.dealer, country: 1, branding: 1 };
+  const options = { itemizedAdjustmentValues: false, commonProblems: true };
+  sandbox.world.use(reportCopies).put({
+    id: 'earlier',
+    data: {
+      type: 'consumer',
+      appraisal,
+      vehicle: valuationOf(findTrim(appraisal.gid)!, UNITED_STATES),
+      pricing: { targetTradeOrDealerOffer: 25280, targetTradeTranslationString: 'targetTrade' },
+      user: {
+        id: 0,
+        profile: {
+          language: 0,
+          show_pricebar: true,
+          settings: { enable_color: true },
+          config: { cr: { options, pricebar: {} } },
+          dealer,
+        },
+      },
+      dealerConfig: { useDisclaimer: true, disclaimer: 'As seen.' },
+      histories: { carfax: null, autocheck: null, corvask: null },
+      fullVhrAdjustment: null,
+      pricebar: null,
+      factoryOptions: null,
+      market: null,
+    },
+  });
+  const { reader } = await readLink(browser, `${sandbox.url}/cr/view/earlier`);
+  for (const text of ['$25,280', 'As seen.', 'Front Fender left']) {
+    await expect(report(reader)).toContainText(text);
+  }
+  // Amounts that are left out aren't even hidden in the page.
+  expect(
+    await reader.locator('formatted-price:not(header > *)').allTextContents(),
+  ).not.toContainEqual(expect.stringMatching(/\d{2}/));
 });
 
 test('the report becomes a document', async ({ page, context }) => {

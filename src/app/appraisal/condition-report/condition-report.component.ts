@@ -1,8 +1,9 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { VhrStatusBarComponent } from '@app/appraisal/page/bars/vhr-status-bar.component';
 import { DealerInfoComponent } from '@app/appraisal/page/dealer-info/dealer-info.component';
 import { BrontideModalsComponent } from '@app/appraisal/page/dialogs/brontide-modals.component';
+import { ForeignAppraisalService } from '@app/appraisal/page/foreign-appraisal.service';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { chainData, chainParams } from '@app/core/platform/active-route';
@@ -10,6 +11,7 @@ import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { toNumberOrNull } from '@app/core/utils/numbers';
+import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { MarketplaceOverpriceReasonComponent } from '@app/trade/marketplace/display/marketplace-overprice-reason.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -17,23 +19,24 @@ import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
 import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
+import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice';
 import { AppraisalAdjustmentsPanelsComponent } from '@app/vehicle/panels/summary/appraisal-adjustments-panels.component';
 import { EquipmentOptionsProblemsComponent } from '@app/vehicle/panels/summary/equipment-options-problems.component';
 import { FactoryOptionsComponent } from '@app/vehicle/panels/summary/factory-options.component';
 import { ImageModalService } from '@app/vehicle/photos/image-modal/image-modal.service';
 import { AppraisalPhotosScrollerComponent } from '@app/vehicle/photos/strip/appraisal-photos-scroller.component';
 import { ConditionReportService } from '@app/vehicle/printing/condition-report.service';
-import type { ReportSnapshot } from '@app/vehicle/printing/report-snapshot';
+import { type ReportCopy, showsFactoryOptions } from '@app/vehicle/printing/report-copy';
+import { ReportRecordService } from '@app/vehicle/printing/report-record.service';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
 import { map } from 'rxjs';
 import { CrConfiguratorComponent } from './configurator/cr-configurator.component';
 import { CrDataService } from './cr-data.service';
 import { CrHeaderComponent } from './header/cr-header.component';
 import { CrNavComponent } from './header/cr-nav.component';
-import { type ReportType, toReportType } from './report-type';
+import { allowedReportType } from './report-type';
 import { CrAdditionalPhotosComponent } from './sections/cr-additional-photos.component';
 import { CrDealerCommentsComponent } from './sections/cr-dealer-comments.component';
 import { CrDisclaimerBannerComponent } from './sections/cr-disclaimer-banner.component';
@@ -88,10 +91,13 @@ export class ConditionReportComponent extends BasePageComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
   private readonly reports = inject(ConditionReportService);
+  private readonly foreign = inject(ForeignAppraisalService);
+  private readonly records = inject(ReportRecordService);
   private readonly sharedReports = inject(SharedReportService);
   private readonly settings = inject(CrDataService);
   private readonly images = inject(ImageModalService);
   private readonly user = inject(VexaService).currentUser;
+  private readonly profile = computed(() => this.user()?.profile);
 
   private readonly routeData = chainData(this.router.routerState.snapshot.root);
   protected readonly isPrintedReport = this.routeData['isPrintedReport'] === true;
@@ -100,12 +106,13 @@ export class ConditionReportComponent extends BasePageComponent {
     this.isPrintedReport || this.routeData['isExternalReport'] === true;
   protected readonly showConfigurator = !this.isFromLink;
 
-  private readonly snapshot = signal<ReportSnapshot | null>(null);
-  private readonly askedType = toSignal(
-    this.route.queryParams.pipe(map(({ type }) => toReportType(type))),
-    { initialValue: toReportType(this.route.snapshot.queryParams['type']) },
+  private readonly copy = signal<ReportCopy | null>(null);
+  private readonly askedType = toSignal(this.route.queryParams.pipe(map(({ type }) => type)), {
+    initialValue: this.route.snapshot.queryParams['type'],
+  });
+  protected readonly reportType = computed(
+    () => this.copy()?.type ?? allowedReportType(this.askedType(), this.profile()?.valuation_mode),
   );
-  protected readonly reportType = computed(() => this.snapshot()?.type ?? this.askedType());
   protected readonly isDealerReport = computed(() => this.reportType() === 'dealer');
   protected readonly consumerReportTitle = computed(
     () => this.user() && this.reports.getReportTitle('consumer'),
@@ -123,35 +130,35 @@ export class ConditionReportComponent extends BasePageComponent {
   );
   protected readonly loaded = computed(() => {
     if (!this.store().hasLoaded) return false;
-    return this.isFromLink ? !!this.snapshot() : this.appraisal()?.id === this.id();
+    if (this.isFromLink) return !!this.copy();
+    return this.appraisal()?.id === this.id() && !this.foreign.isHeldBack();
   });
 
-  private readonly profile = computed(() => this.user()?.profile);
   protected readonly dealer = computed(() => this.profile()?.dealer);
   protected readonly config = computed(() => this.profile()?.config.cr);
   protected readonly options = computed(() => this.config()?.options);
-  protected readonly dealerConfig = toSignal(this.settings.dealerConfig$, { requireSync: true });
-  protected readonly histories = computed(() => this.snapshot()?.histories);
-  protected readonly factoryOptions = computed(() => this.snapshot()?.factoryOptions);
-  protected readonly marketplaceListing = inject(MarketplaceContext).selectSignal(
-    ({ isBuyerContext, listing }) => (isBuyerContext ? listing : null),
+  /** Links and documents are made from the same record. */
+  protected readonly record = computed(
+    () => this.copy()?.record ?? this.records.recordOf(this.reportType()),
+    { equal: isEqualDeep },
   );
+  protected readonly factoryOptions = computed(() => this.copy()?.factoryOptions);
 
   protected readonly showsPricebar = computed(
     () => this.isDealerReport() && !!this.profile()?.show_pricebar,
   );
   protected readonly allowChromeLookup = computed(() => !!this.profile()?.enable_chrome_build_data);
-  protected readonly hidesFactoryOptions = computed(() => {
-    const options = this.options();
-    return !!options?.showFactoryOptionsCheckbox && !options.factoryOptions;
-  });
+  protected readonly hidesFactoryOptions = computed(() => !showsFactoryOptions(this.profile()));
+  protected readonly showsAuctionPrice = computed(
+    () => this.showsPricebar() && !!chosenForReport(this.profile())['target-auction'],
+  );
 
   /** Readers of a copy see the market as it was, if it was in the report at all. */
   protected readonly showsLocalMarket = computed(
     () =>
       this.isDealerReport() &&
       !!this.options()?.localMarket &&
-      (this.isFromLink ? !!this.snapshot()?.market : !!this.profile()?.market_view),
+      (this.isFromLink ? !!this.copy()?.market : !!this.profile()?.market_view),
   );
 
   protected readonly hasPrices = signal(false);
@@ -172,11 +179,7 @@ export class ConditionReportComponent extends BasePageComponent {
       }
     });
     if (this.isFromLink) void this.load();
-    // After a reload the page is there before the services that start with the login.
-    else
-      this.takeUntilDestroyed(this.dataService.initializationCompleted$).subscribe(() =>
-        this.load(),
-      );
+    else this.followOpenAppraisal();
   }
 
   protected async load(): Promise<void> {
@@ -194,9 +197,22 @@ export class ConditionReportComponent extends BasePageComponent {
     this.hasFactoryOptions.set(true);
   }
 
-  /** The address has changed already, and the type with it. */
-  protected switchTo(_type: ReportType): void {
-    this.hasPrices.set(false);
+  private followOpenAppraisal(): void {
+    // After a reload the page is there before the services that start with the login.
+    this.takeUntilDestroyed(this.dataService.initializationCompleted$).subscribe(() => this.load());
+    effect(() => {
+      if (this.loaded()) untracked(() => void this.records.loadHistories());
+    });
+    effect(() => {
+      const isListed = this.store().hasLoaded && this.foreign.isForeign();
+      if (isListed && this.foreign.isHeldBack()) untracked(() => void this.foreign.takeListing());
+    });
+    // The marks of the histories come later, also into documents.
+    const told = computed(() => ({ ...this.record(), histories: null }), { equal: isEqualDeep });
+    effect(() => {
+      told();
+      untracked(() => this.settings.invalidatePdf());
+    });
   }
 
   /** What was changed a moment ago on the appraisal's page shows here too. */
@@ -210,8 +226,8 @@ export class ConditionReportComponent extends BasePageComponent {
   private async openCopy(key: string): Promise<void> {
     const isSamePage = sameStill(() => this.destroyed$.closed);
     try {
-      const snapshot = await this.sharedReports.open(key, this.settings);
-      if (isSamePage()) this.snapshot.set(snapshot);
+      const copy = await this.sharedReports.open(key);
+      if (isSamePage()) this.copy.set(copy);
     } catch (error) {
       logError(error);
       this.isMissing.set(true);

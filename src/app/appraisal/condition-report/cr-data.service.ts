@@ -1,12 +1,17 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
-import { AuthService } from '@app/core/session/auth/auth.service';
-import { logError } from '@app/core/session/http/errors';
 import type { UserConfig } from '@app/core/session/model/user';
+import { isProfileError } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { PricebarItem } from '@app/vehicle/guidebooks/price-bar/pricebar-item';
+import {
+  type DealerCrConfig,
+  DealerReportConfig,
+  createDealerConfig,
+} from '@app/vehicle/printing/dealer-report-config';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalNotesStateService } from '@app/vehicle/record/sections/appraisal-notes-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -20,13 +25,6 @@ export interface CrDataState {
   disclaimer: string | null;
   dealerNoteActive: boolean;
   dealerNoteValue: string;
-}
-
-/** What holds for all reports of a dealership. */
-export interface DealerCrConfig {
-  useDisclaimer: boolean;
-  disclaimer: string;
-  dealerThumbnailUrl: string;
 }
 
 const createState = (): CrDataState => ({
@@ -50,13 +48,14 @@ export class CrDataService extends BaseStore<CrDataState> {
   readonly pricebar$ = new BehaviorSubject<readonly PricebarItem[] | null>(null);
   /** A document made before no longer shows what the report does. */
   readonly invalidatePdf$ = new Subject<void>();
-  readonly dealerConfig$ = new BehaviorSubject<Partial<DealerCrConfig>>(this.createDealerConfig());
+  readonly dealerConfig$ = inject(DealerReportConfig).config$;
 
   private readonly vexaService = inject(VexaService);
-  private readonly authService = inject(AuthService);
+  private readonly dealerReportConfig = inject(DealerReportConfig);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly notes = inject(AppraisalNotesStateService);
   private readonly userScope = inject(UserScope);
+  private readonly notificationService = inject(NotificationService);
 
   private settingsChangesInProcess = 0;
   private appraisalSavesAsked = 0;
@@ -66,9 +65,6 @@ export class CrDataService extends BaseStore<CrDataState> {
     super(createState());
     this.userScope.onEnd(() => this.resetForNewUser());
     this.crSettings$.subscribe(() => void this.saveUserSettings());
-    this.authService.dealerConfigurationValue$.subscribe((value) =>
-      this.dealerConfig$.next(value?.crConfig ?? this.createDealerConfig()),
-    );
     inject(AppraisalApi).saveComplete$.subscribe(() => {
       this.settingsChangesInProcess -= this.appraisalSavesAsked;
       this.appraisalSavesAsked = 0;
@@ -81,7 +77,7 @@ export class CrDataService extends BaseStore<CrDataState> {
   }
 
   createDealerConfig(): DealerCrConfig {
-    return { useDisclaimer: false, disclaimer: '', dealerThumbnailUrl: '' };
+    return createDealerConfig();
   }
 
   optionsChanged(changes: Partial<ReportOptions>): void {
@@ -134,10 +130,16 @@ export class CrDataService extends BaseStore<CrDataState> {
     this.setState({ dealerNoteActive, dealerNoteValue });
   }
 
-  saveDealerConfig(changes: Partial<DealerCrConfig>): void {
-    const crConfig = { ...this.dealerConfig, ...changes };
-    this.dealerConfig$.next(crConfig);
-    this.authService.dealerConfiguration?.update({ crConfig }).catch(logError);
+  /** All reports show it from now on. */
+  changeDealerConfig(changes: Partial<DealerCrConfig>): void {
+    this.dealerReportConfig.change(changes);
+    this.invalidatePdf();
+  }
+
+  /** Fails when it couldn't be saved. */
+  saveDealerConfig(changes: Partial<DealerCrConfig> = {}): Promise<void> {
+    this.dealerReportConfig.change(changes);
+    return this.dealerReportConfig.save();
   }
 
   invalidatePdf(): void {
@@ -156,10 +158,13 @@ export class CrDataService extends BaseStore<CrDataState> {
     this.settingsChangesInProcess++;
     const isSameUser = sameStill(() => this.userScope.current);
     const save = this.lastSave.then(() =>
-      isSameUser() ? this.vexaService.saveReportSettings() : null,
+      isSameUser() ? this.vexaService.saveReportSettings() : undefined,
     );
     this.lastSave = save;
-    await save;
+    const result = await save;
+    if (isProfileError(result)) {
+      this.notificationService.showErrorMessageOnCR('cr.settingsNotSaved');
+    }
     this.settingsChangesInProcess--;
     this.crSettingsSaved$.next(this.settingsChangesInProcess);
   }

@@ -1,8 +1,14 @@
+import { ValuationMode } from '@app/core/session/model/user-codes';
+
 /** For whom a report is written: it decides its title, its wording and what it leaves out. */
 export type ReportType = 'dealer' | 'consumer';
 
 /** Whether the report was opened from a marketplace listing, as its address says it. */
 export const CrBackType = { BACK_TYPE: 'crBackType', MARKETPLACE: 'marketplace' } as const;
 
-export const toReportType = (value: unknown): ReportType =>
-  value === 'consumer' ? 'consumer' : 'dealer';
+/** The one that is asked for, where the user may see both. */
+export function allowedReportType(asked: unknown, mode: ValuationMode | undefined): ReportType {
+  if (mode === ValuationMode.Consumer) return 'consumer';
+  if (mode === ValuationMode.Dealer) return 'dealer';
+  return asked === 'consumer' ? 'consumer' : 'dealer';
+}

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { MarketplaceListingApiService } from '@app/trade/marketplace/api/marketplace-listing-api.service';
+import type { ExtendedListing } from '@app/trade/marketplace/model/extended-listing';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
@@ -50,23 +51,36 @@ export class ForeignAppraisalService {
   readonly isHeldBack = computed(() => this.isForeign() !== false && !this.page.isBuyerContext());
 
   async openListing(): Promise<void> {
+    const listing = await this.findListing();
+    if (!listing) return;
     const { id } = this.store.getAppraisal();
-    if (!id) return;
+    await this.router.navigate(['/appraisal', id, 'marketplace', listing.listing.id], {
+      queryParamsHandling: 'preserve',
+      replaceUrl: true,
+    });
+  }
+
+  /** For pages that state the listing's terms themselves. */
+  async takeListing(): Promise<void> {
+    const listing = await this.findListing();
+    if (listing) this.context.setState({ isBuyerContext: true, listing });
+  }
+
+  /** Without one, the appraisal is shown as to a buyer. */
+  private async findListing(): Promise<ExtendedListing | null> {
+    const { id } = this.store.getAppraisal();
+    if (!id) return null;
     const listing = await this.listings
       .fetchMostRecentListingByAppraisalId(id)
       .catch((error: unknown) => {
         if (describeFailure(error).status !== 404) logError(error);
         return null;
       });
-    if (!this.store.isOpen(id) || !this.isHeldBack()) return;
-    const listingId = listing?.listing.id;
-    if (!listingId) {
+    if (!this.store.isOpen(id) || !this.isHeldBack()) return null;
+    if (!listing?.listing.id) {
       this.context.setIsBuyerContext(true);
-      return;
+      return null;
     }
-    await this.router.navigate(['/appraisal', id, 'marketplace', listingId], {
-      queryParamsHandling: 'preserve',
-      replaceUrl: true,
-    });
+    return listing;
   }
 }

@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '../icons/bront-icon.component';
+import type { IconName } from '../icons/icon-names';
 import { flag } from '../input-transforms';
 import { UiText } from '../ui-text';
 import { CircularSpinnerComponent } from './circular-spinner.component';
@@ -14,7 +15,7 @@ import { CircularSpinnerComponent } from './circular-spinner.component';
       @if (spinner()) {
         <circular-spinner class="spinner" [diameter]="15" />
       } @else {
-        <bront-icon class="print" name="get_app" [fontSizePx]="24" />
+        <bront-icon class="print" [name]="icon()" [fontSizePx]="24" />
       }
     </button>
   `,
@@ -38,4 +39,5 @@ import { CircularSpinnerComponent } from './circular-spinner.component';
 export class ReportMobilePrintButtonComponent {
   readonly spinner = input(false, { transform: flag });
   readonly text = input<UiText>();
+  readonly icon = input<IconName>('get_app');
 }

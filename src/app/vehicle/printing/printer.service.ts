@@ -4,27 +4,15 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { environment } from '@app/core/platform/environment';
 import { GeneralCacheService } from '@app/core/platform/general-cache.service';
 import { isValidVin } from '@app/core/platform/vin';
-import { AuthService } from '@app/core/session/auth/auth.service';
 import { RequestCacheService } from '@app/core/session/cache/request-cache.service';
 import type { TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { assertRequired } from '@app/core/utils/values';
-import { PricebarService } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
-import { LocalMarketDataService } from '@app/vehicle/market/store/local-market-data.service';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { CorvaskStateService } from '@app/vehicle/scanner/corvask-state.service';
-import { type Observable, catchError, firstValueFrom, of } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { ConditionReportService } from './condition-report.service';
-import {
-  type ReportHistories,
-  type ReportSnapshot,
-  appraisalForReport,
-  pick,
-  pricingForReport,
-  userForReport,
-  vehicleForReport,
-} from './report-snapshot';
+import { type ReportCopy, factoryOptionsForReport, showsFactoryOptions } from './report-copy';
+import { ReportCopyService } from './report-copy.service';
+import { ReportRecordService, orNull } from './report-record.service';
 
 export interface PdfDocument {
   permalink: string;
@@ -33,29 +21,29 @@ export interface PdfDocument {
 /** The path of a shared report ends in the key of its copy. */
 const SHARED_REPORT = /\/cr\/view\/([^/?#]+)/;
 
+/** Nobody waits longer for an answer. */
+const PATIENCE = 60_000;
+
 /** Makes documents and links that leave the application. Each shows how things are at the call. */
 @Injectable({ providedIn: 'root' })
 export class PrinterService {
   private readonly reports = inject(ConditionReportService);
-  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly copies = inject(ReportCopyService);
+  private readonly records = inject(ReportRecordService);
   private readonly vehicles = inject(VehicleService);
   private readonly vexaService = inject(VexaService);
-  private readonly authService = inject(AuthService);
-  private readonly corvask = inject(CorvaskStateService);
-  private readonly pricebar = inject(PricebarService);
-  private readonly market = inject(LocalMarketDataService);
   private readonly generalCache = inject(GeneralCacheService);
   private readonly requestCache = inject(RequestCacheService);
   private readonly navService = inject(NavService);
+  private readonly running = new Map<string, Promise<unknown>>();
 
   async fetchConditionReportPDF(type: ReportType): Promise<PdfDocument> {
-    const key = await this.reportKey(type);
-    return this.print(key, `/cr/print/${key}`);
+    return this.make('pdf', type, (key) => this.print(key, `/cr/print/${key}`));
   }
 
   async fetchConditionReportWebLink(type: ReportType): Promise<string> {
     const base = environment.brontide.baseUrl.replace(/\/$/, '');
-    return `${base}/cr/view/${await this.reportKey(type)}`;
+    return this.make('link', type, (key) => `${base}/cr/view/${key}`);
   }
 
   /** The page at the path and key finds the record in its general cache, under the same key. */
@@ -72,67 +60,51 @@ export class PrinterService {
     this.requestCache.invalidate(`tolvan:/carfax/${vin}`);
   }
 
-  /** Who reads a shared report has nothing but the copy, and passes that one on. */
-  private async reportKey(type: ReportType): Promise<string> {
-    const shared = SHARED_REPORT.exec(this.navService.url)?.[1];
-    return shared ?? this.store(await this.takeSnapshot(type));
+  /** Whoever asks again while the same report is being made gets that one. */
+  private make<T>(
+    product: string,
+    type: ReportType,
+    finish: (key: string) => T | Promise<T>,
+  ): Promise<T> {
+    // Who reads a shared report has nothing but the copy, and passes that one on.
+    const source = SHARED_REPORT.exec(this.navService.url)?.[1] ?? this.copies.take(type);
+    const name = JSON.stringify([product, source]);
+    const running = this.running.get(name) as Promise<T> | undefined;
+    if (running) return running;
+    const made = this.keyOf(source).then(finish);
+    this.running.set(name, made);
+    const forget = () => this.running.delete(name);
+    made.then(forget, forget);
+    return made;
+  }
+
+  private async keyOf(source: string | ReportCopy): Promise<string> {
+    return typeof source === 'string' ? source : this.store(await this.complete(source));
+  }
+
+  /** With what only other providers know. */
+  private async complete(copy: ReportCopy): Promise<ReportCopy> {
+    const { vin } = copy.appraisal;
+    const showsOptions = showsFactoryOptions(this.vexaService.user?.profile);
+    const [histories, factoryOptions] = await Promise.all([
+      this.records.loadHistories(),
+      showsOptions && vin && isValidVin(vin) ? orNull(this.vehicles.getChromeData(vin)) : null,
+    ]);
+    return {
+      ...copy,
+      record: { ...copy.record, histories },
+      factoryOptions: factoryOptions && factoryOptionsForReport(factoryOptions),
+    };
   }
 
   private async store(data: unknown): Promise<string> {
-    const reply = await firstValueFrom(this.reports.generateReportFromCache(data));
-    return dataOf(reply).key;
+    const reply$ = this.reports.generateReportFromCache(data).pipe(timeout(PATIENCE));
+    return dataOf(await firstValueFrom(reply$)).key;
   }
 
   private async print(key: string, path: string): Promise<PdfDocument> {
-    return dataOf(await firstValueFrom(this.reports.printSnapshot(key, path)));
-  }
-
-  private async takeSnapshot(type: ReportType): Promise<ReportSnapshot> {
-    const { user } = this.vexaService;
-    const { appraisal, vehicle, pricing, fullVhrAdjustment } = this.appraisalStore.getState();
-    assertRequired(user, 'A report needs a user.');
-    assertRequired(appraisal, 'A report needs an appraisal.');
-    assertRequired(vehicle, 'A report needs a vehicle.');
-
-    const showsPrices = !!user.profile.show_pricebar;
-    const showsMarket =
-      type === 'dealer' && user.profile.market_view && user.profile.config.cr.options.localMarket;
-    const snapshot = {
-      type,
-      appraisal: appraisalForReport(appraisal),
-      vehicle: vehicleForReport(vehicle),
-      pricing: pricingForReport(pricing, type, showsPrices),
-      fullVhrAdjustment: type === 'dealer' ? fullVhrAdjustment : null,
-      user: userForReport(user),
-      dealerConfig: this.authService.dealerConfigurationValue$.value?.crConfig ?? {},
-      pricebar: type === 'dealer' && showsPrices ? this.pricebar.getState() : null,
-      market: showsMarket ? this.market.getDataForPrintedCr() : null,
-    };
-    // Taken whole before the wait: the user may go on working.
-    const copy = structuredClone(snapshot);
-    const vin = isValidVin(appraisal.vin) ? (appraisal.vin ?? null) : null;
-    const [histories, factoryOptions] = await Promise.all([
-      this.historiesOf(vin),
-      vin && user.profile.enable_chrome_build_data
-        ? settled(this.vehicles.getChromeData(vin))
-        : null,
-    ]);
-    return { ...copy, histories, factoryOptions };
-  }
-
-  /** Nobody outside may ask for them, so their marks go along. The page has asked already. */
-  private async historiesOf(vin: string | null): Promise<ReportHistories> {
-    const profile = this.vexaService.user?.profile;
-    const [carfax, autocheck] = await Promise.all([
-      vin && profile?.carfax_connected ? settled(this.vehicles.getCarfax(vin)) : null,
-      vin && profile?.autocheck_allowed ? settled(this.vehicles.getAutocheck(vin)) : null,
-    ]);
-    const { response, hasReport } = this.corvask.getState();
-    return {
-      carfax: carfax && pick(carfax, ['status', 'carfaxIcon', 'description', 'vhrStatus']),
-      autocheck: autocheck && pick(autocheck, ['status', 'vhrStatus']),
-      corvask: { hasReport, response: response && pick(response, ['status', 'color']) },
-    };
+    const reply$ = this.reports.printSnapshot(key, path).pipe(timeout(PATIENCE));
+    return dataOf(await firstValueFrom(reply$));
   }
 }
 
@@ -140,7 +112,3 @@ function dataOf<T>({ status, data, message }: TolvanReply<T>): T {
   if (status !== 0 || !data) throw new Error(message ?? 'The report could not be made.');
   return data;
 }
-
-/** A report is complete without what another provider fails to tell. */
-const settled = <T>(reply$: Observable<T>): Promise<T | null> =>
-  firstValueFrom(reply$.pipe(catchError(() => of(null))), { defaultValue: null });

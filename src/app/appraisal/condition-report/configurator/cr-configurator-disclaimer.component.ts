@@ -1,14 +1,15 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
+import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import type { DealerCrConfig } from '@app/vehicle/printing/dealer-report-config';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import { CrDataService, type DealerCrConfig } from '../cr-data.service';
+import { CrDataService } from '../cr-data.service';
 
 const TYPING_PAUSE = 300;
-
-type Disclaimer = Pick<DealerCrConfig, 'useDisclaimer' | 'disclaimer'>;
 
 /** What all reports of the dealership point out. */
 @Component({
@@ -22,14 +23,14 @@ type Disclaimer = Pick<DealerCrConfig, 'useDisclaimer' | 'disclaimer'>;
     <checkbox
       label="addDisclaimer"
       [disabled]="readOnly().isReadOnly"
-      [ngModel]="shown().useDisclaimer"
+      [ngModel]="!!shown().useDisclaimer"
       (ngModelChange)="change({ useDisclaimer: $event })"
     />
     @if (shown().useDisclaimer) {
       <textarea
         [attr.aria-label]="'disclaimer' | translate"
         [disabled]="readOnly().isReadOnly"
-        [ngModel]="shown().disclaimer"
+        [ngModel]="shown().disclaimer ?? ''"
         (ngModelChange)="change({ disclaimer: $event })"
       ></textarea>
     }
@@ -50,22 +51,24 @@ type Disclaimer = Pick<DealerCrConfig, 'useDisclaimer' | 'disclaimer'>;
 })
 export class CrConfiguratorDisclaimerComponent {
   private readonly settings = inject(CrDataService);
+  private readonly notificationService = inject(NotificationService);
   protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state);
-  private readonly saved = toSignal(this.settings.dealerConfig$, { requireSync: true });
-  private readonly edited = signal<Partial<Disclaimer>>({});
-
-  protected readonly shown = computed<Disclaimer>(() => {
-    const { useDisclaimer = false, disclaimer = '' } = this.saved();
-    return { useDisclaimer, disclaimer, ...this.edited() };
-  });
+  protected readonly shown = toSignal(this.settings.dealerConfig$, { requireSync: true });
 
   private pause?: ReturnType<typeof setTimeout>;
 
-  protected change(changes: Partial<Disclaimer>): void {
-    this.edited.update((edited) => ({ ...edited, ...changes }));
-    this.settings.invalidatePdf();
+  protected change(changes: Partial<DealerCrConfig>): void {
+    this.settings.changeDealerConfig(changes);
     clearTimeout(this.pause);
-    // What wasn't edited stays as the dealership has it, also when that is known only later.
-    this.pause = setTimeout(() => this.settings.saveDealerConfig(this.edited()), TYPING_PAUSE);
+    this.pause = setTimeout(() => void this.save(), TYPING_PAUSE);
+  }
+
+  private async save(): Promise<void> {
+    try {
+      await this.settings.saveDealerConfig();
+    } catch (error) {
+      logError(error);
+      this.notificationService.showErrorMessageOnCR('cr.disclaimerNotSaved');
+    }
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
@@ -6,6 +6,7 @@ import { CommonProblemsStateService } from '@app/vehicle/record/sections/common-
 import { OptionsStateService } from '@app/vehicle/record/sections/options-state.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { CrDataService, type ReportOptions } from '../cr-data.service';
+import type { ReportType } from '../report-type';
 import { CrConfiguratorHeaderComponent } from './cr-configurator-header.component';
 
 type OptionKey = Exclude<keyof ReportOptions, 'showFactoryOptionsCheckbox'>;
@@ -43,6 +44,8 @@ const LABELS: Partial<Record<OptionKey, string>> = {
   styleUrl: './group.scss',
 })
 export class CrConfiguratorOptionsComponent {
+  readonly reportType = input.required<ReportType>();
+
   private readonly settings = inject(CrDataService);
   private readonly user = inject(VexaService).currentUser;
   private readonly hasProblems = inject(CommonProblemsStateService).selectSignal(
@@ -74,7 +77,7 @@ export class CrConfiguratorOptionsComponent {
       case 'factoryOptions':
         return !!this.options()?.showFactoryOptionsCheckbox && !!profile?.enable_chrome_build_data;
       case 'localMarket':
-        return !!profile?.market_view;
+        return this.reportType() === 'dealer' && !!profile?.market_view;
       case 'commonProblems':
         return !!profile?.settings.enable_common_problems && this.hasProblems();
       case 'obdDtcInformation':

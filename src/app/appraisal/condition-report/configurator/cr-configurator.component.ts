@@ -41,7 +41,7 @@ import { CrConfiguratorPricebarComponent } from './cr-configurator-pricebar.comp
         <cr-configurator-dealer-note />
       </div>
       <div class="column">
-        <cr-configurator-options />
+        <cr-configurator-options [reportType]="reportType()" />
         <cr-configurator-disclaimer />
       </div>
     </div>

@@ -108,16 +108,19 @@ export class CrNavComponent extends BaseComponent {
   protected async generatePdf(): Promise<void> {
     if (!this.isReady() || this.generatingPdf()) return;
     const version = (this.version = {});
+    const isCurrent = () => this.version === version && !this.destroyed$.closed;
     this.generatingPdf.set(true);
     try {
       const document = await this.printerService.fetchConditionReportPDF(this.reportType());
-      if (this.version === version) this.document.set(document);
       this.logGeneration();
+      if (!isCurrent()) return;
+      this.document.set(document);
+      this.notificationService.showSuccess('cr.pdfReady');
     } catch (error) {
       logError(error);
-      this.notificationService.showErrorMessageOnCR('crPdfGenerationError');
+      if (isCurrent()) this.notificationService.showErrorMessageOnCR('crPdfGenerationError');
     } finally {
-      if (this.version === version) this.generatingPdf.set(false);
+      if (isCurrent()) this.generatingPdf.set(false);
     }
   }
 
@@ -160,6 +163,7 @@ export class CrNavComponent extends BaseComponent {
   }
 
   private dropPdf(isReady: boolean): void {
+    if (this.generatingPdf()) this.notificationService.showWarning('cr.pdfOvertaken');
     this.version = {};
     this.generatingPdf.set(false);
     this.document.set(null);

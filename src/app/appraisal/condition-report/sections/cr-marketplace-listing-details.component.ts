@@ -1,7 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import type { ExtendedListing } from '@app/trade/marketplace/model/extended-listing';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import type { ReportListing } from '@app/vehicle/printing/report-record';
 
 /** For how much and on which terms a dealer can buy the vehicle at once. */
 @Component({
@@ -36,5 +36,5 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
   `,
 })
 export class CrMarketplaceListingDetailsComponent {
-  readonly listing = input.required<ExtendedListing>();
+  readonly listing = input.required<ReportListing>();
 }

@@ -28,7 +28,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { type Observable, catchError, of, tap } from 'rxjs';
-import { type ReportType, toReportType } from '../report-type';
+import { type ReportType, allowedReportType } from '../report-type';
 
 const TAB_KEY = 'share-cr-tab';
 /** The bar runs to its end before the form opens. */
@@ -68,9 +68,10 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   private readonly appraisal = { ...this.state.appraisal };
   private readonly vehicle = { ...this.state.vehicle };
   /** On a report's own page that one is sent, elsewhere the one that fits the view. */
-  protected readonly reportType: ReportType = toReportType(
+  protected readonly reportType: ReportType = allowedReportType(
     inject(NavService).queryParams['type'] ??
       (inject(BrontideModeStateService).getState().isDealerMode ? 'dealer' : 'consumer'),
+    this.vexaService.user?.profile.valuation_mode,
   );
   protected readonly modalTitle =
     this.reportType === 'dealer' ? 'shareDealerConditionReport' : 'shareCustomerConditionReport';

@@ -22,6 +22,7 @@ import { flag, flagOr } from '@app/ui/input-transforms';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
 import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { GuidebookService } from '../books/guidebook.service';
 import type { PricebarPrintValues } from '../items/print-values';
@@ -82,6 +83,9 @@ export class PriceBarComponent implements OnInit {
     ({ values }) => !!values.badVhr,
   );
   private readonly access = inject(AppraisalReadOnlyService).selectSignal((state) => state);
+  private readonly isBuyer = inject(MarketplaceContext).selectSignal(
+    ({ isBuyerContext }) => isBuyerContext,
+  );
   private readonly items = signal<PricebarItem[] | null>(null);
   protected readonly hasLoadError = signal(false);
 
@@ -158,7 +162,7 @@ export class PriceBarComponent implements OnInit {
   }
 
   private isChosen(name: string): boolean {
-    return this.type() !== 'cr' || !!chosenForReport(this.user()?.profile)[name];
+    return this.type() !== 'cr' || !!chosenForReport(this.user()?.profile, this.isBuyer())[name];
   }
 
   private valueOf(name: string): DealerValue | undefined {

@@ -1,0 +1,87 @@
+import { Injectable, inject } from '@angular/core';
+import type { ReportType } from '@app/appraisal/condition-report/report-type';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { deepClone } from '@app/core/utils/records';
+import { assertRequired } from '@app/core/utils/values';
+import { PricebarService } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
+import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice';
+import { LocalMarketDataService } from '@app/vehicle/market/store/local-market-data.service';
+import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
+import {
+  type ReportCopy,
+  appraisalForReport,
+  pricebarForReport,
+  pricingForReport,
+  userForReport,
+  vehicleForReport,
+} from './report-copy';
+import { ReportRecordService } from './report-record.service';
+import { shownAmounts } from './report-sections';
+import { ReportSectionsService } from './report-sections.service';
+
+/** Copies the report of the open appraisal, and lays a copy out again for whoever has its link. */
+@Injectable({ providedIn: 'root' })
+export class ReportCopyService {
+  private readonly vexaService = inject(VexaService);
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly records = inject(ReportRecordService);
+  private readonly sections = inject(ReportSectionsService);
+  private readonly disclosures = inject(DisclosuresStore);
+  private readonly obd = inject(ObdStateService);
+  private readonly pricebar = inject(PricebarService);
+  private readonly market = inject(LocalMarketDataService);
+  private readonly marketplace = inject(MarketplaceContext);
+
+  /** Whole and at once: the user may go on working. */
+  take(type: ReportType): ReportCopy {
+    const { user } = this.vexaService;
+    const { appraisal, vehicle, pricing, fullVhrAdjustment } = this.appraisalStore.getState();
+    assertRequired(user, 'A report needs a user.');
+    assertRequired(appraisal, 'A report needs an appraisal.');
+    assertRequired(vehicle, 'A report needs a vehicle.');
+
+    const { profile } = user;
+    const { options } = profile.config.cr;
+    const { isBuyerContext } = this.marketplace.getState();
+    const showsPrices = type === 'dealer' && profile.show_pricebar;
+    const chosen = showsPrices ? chosenForReport(profile, isBuyerContext) : {};
+    const showsMarket = type === 'dealer' && profile.market_view && options.localMarket;
+    const reported = appraisalForReport(appraisal, {
+      isDetail: this.disclosures.getState().mode.isDetail,
+      showsScan: options.obdDtcInformation,
+      shown: shownAmounts(options.itemizedAdjustmentValues),
+    });
+    return deepClone<ReportCopy>({
+      type,
+      record: this.records.recordOf(type),
+      appraisal: reported,
+      vehicle: vehicleForReport(vehicle, reported, options.itemizedAdjustmentValues),
+      sections: this.sections.take(profile),
+      pricing: pricingForReport(pricing, chosen),
+      fullVhrAdjustment: chosen['target-auction'] ? fullVhrAdjustment : null,
+      pricebar: pricebarForReport(this.pricebar.getState(), chosen),
+      user: userForReport(user),
+      factoryOptions: null,
+      market: showsMarket ? this.market.getDataForPrintedCr() : null,
+    });
+  }
+
+  /** The sections are drawn as they were: nothing is worked out anew. */
+  layOut({ appraisal, vehicle, pricing, fullVhrAdjustment, ...copy }: ReportCopy): void {
+    this.pricebar.setState(copy.pricebar);
+    if (copy.market) this.market.setDataForPrintedCr(copy.market);
+    this.appraisalStore.reset({ appraisal });
+    this.sections.fill(copy.sections);
+    this.obd.setTranslationsAndUpdateState(appraisal.obd2, appraisal.lastScanDate);
+    this.appraisalStore.setPartialStateFromPrintedConditionReportCache({
+      vehicle,
+      pricing: createPricingState(pricing),
+      fullVhrAdjustment,
+      hasLoaded: true,
+    });
+  }
+}
