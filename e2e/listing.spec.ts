@@ -4,6 +4,7 @@ import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { LISTINGS, listings } from '../sandbox/seeds/marketplace.ts';
 import { people } from '../sandbox/seeds/people.ts';
+import type { Sandbox } from '../sandbox/server.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
 const price = (page: Page) => page.locator('marketplace-price-status');
@@ -58,26 +59,93 @@ test('a vehicle is offered in four steps and taken back', async ({ page, sandbox
   expect(listing).toMatchObject({ appraisal_id: CASES.readyToSell, title_status: 10, status: 20 });
 });
 
-test('a vehicle is bought, unless somebody was faster', async ({ page, sandbox, expected }) => {
-  expected.consoleErrors.push(/409/, /Error purchasing listing/);
+const agreeToBuy = async (page: Page) => {
+  await actions(page).getByRole('button', { name: 'Buy Now' }).click();
+  await actions(page).getByRole('checkbox').click();
+};
+const buyNow = (page: Page) => actions(page).getByRole('button', { name: 'Buy now' });
+const back = (page: Page) => actions(page).getByRole('button', { name: 'Back' });
+const purchases = (sandbox: Sandbox) => sandbox.world.journal.requests('purchase', 'POST');
+
+test('a vehicle is bought, unless somebody was faster', async ({ page, sandbox }) => {
   await logIn(page, 'buyer');
   await page.goto(`/appraisal/7001/marketplace/${LISTINGS.onSale}`);
-  const buy = async () => {
-    await actions(page).getByRole('button', { name: 'Buy Now' }).click();
-    await actions(page).getByRole('checkbox').click();
-    await actions(page).getByRole('button', { name: 'Buy now' }).click();
-  };
-  await buy();
+  await agreeToBuy(page);
+  await buyNow(page).dblclick();
   await expect(actions(page)).toContainText('Successfully Purchased');
-  await actions(page).getByRole('button', { name: 'Back' }).click();
+  expect(purchases(sandbox)).toHaveLength(1);
+  await back(page).click();
   await expect(actions(page)).toContainText('Theo Marchetti (you)');
 
   await page.goto(`/appraisal/7004/marketplace/${LISTINGS.aboveTarget}`);
   await expect(price(page)).toBeVisible();
   sandbox.world.use(listings).change(LISTINGS.aboveTarget, { status: 10 });
-  await buy();
+  await agreeToBuy(page);
+  await buyNow(page).click();
   await expect(actions(page)).toContainText('Unable to Purchase');
   await expect(price(page)).toContainText('Sold');
+  expect(purchases(sandbox)).toHaveLength(1);
+});
+
+test('a vehicle is bought at the price agreed to, also when the reply gets lost', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/ERR_FAILED/, /Error purchasing listing/);
+  await logIn(page, 'buyer');
+  await page.goto(`/appraisal/7004/marketplace/${LISTINGS.aboveTarget}`);
+  await agreeToBuy(page);
+  sandbox.world.use(listings).change(LISTINGS.aboveTarget, { offer_price: 30_000 });
+  await buyNow(page).click();
+  await expect(actions(page)).toContainText('It now costs $30,000');
+  expect(purchases(sandbox)).toHaveLength(0);
+
+  await page.route('**/purchase/', async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await back(page).click();
+  await expect(actions(page)).toContainText('for $30,000');
+  await actions(page).getByRole('checkbox').click();
+  await buyNow(page).click();
+  await expect(actions(page)).toContainText('Successfully Purchased');
+  expect(purchases(sandbox)).toHaveLength(1);
+});
+
+test('says what was not done, and that a listing could not be loaded', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/404|500/, /Error removing listing/, /Failed to fetch listing/);
+  await logIn(page);
+  await page.goto('/appraisal/5014/marketplace/801');
+  const fail = (path: string) =>
+    sandbox.world.faults.add({ path: `/brontide/api/marketplace/listing/${path}`, status: 500 });
+  const fault = fail('801/remove/');
+  const remove = async () => {
+    await actions(page).getByRole('button', { name: 'Remove from marketplace' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Yes' }).click();
+  };
+  await remove();
+  await expect(actions(page)).toContainText('The listing was not removed');
+  await back(page).click();
+  sandbox.world.faults.remove(fault);
+  await remove();
+  await expect(price(page)).toContainText('Removed');
+
+  const missing = page.locator('listing-not-loaded');
+  fail(`${LISTINGS.onSale}/`);
+  await page.goto(`/appraisal/7001/marketplace/${LISTINGS.onSale}`);
+  await expect(missing).toContainText('could not be loaded');
+  await expect(page.getByLabel('Odometer', { exact: true })).toHaveCount(0);
+  sandbox.world.faults.clear();
+  await missing.getByRole('button').click();
+  await expect(price(page)).toContainText('$');
+  await expect(missing).toBeEmpty();
+  await page.goto('/appraisal/7001/marketplace/99999');
+  await expect(missing).toContainText('no longer there');
 });
 
 test('an appraisal leads its seller to the listing and back', async ({ page }) => {

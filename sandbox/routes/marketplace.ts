@@ -27,7 +27,7 @@ import {
 } from '../core/market-access.ts';
 import { routes } from '../core/routes.ts';
 import type { World } from '../core/world.ts';
-import { contactRequests } from '../seeds/address-book.ts';
+import { type Contact, contactRequests, contacts } from '../seeds/address-book.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 import { appraisals } from '../seeds/appraisals.ts';
 import { dealers, type Dealer } from '../seeds/dealers.ts';
@@ -122,6 +122,8 @@ export default routes({
     if (!mayBuy(call.user) || listing.seller_dealer === call.dealer.id) throw forbidden();
     refuseEnded(listing);
     if (hasRunOut(listing)) throw refuse(409, ['marketplace.listing_expired']);
+    const { offer_price = listing.offer_price } = call.record<{ offer_price?: number }>();
+    if (offer_price !== listing.offer_price) throw refuse(409, ['marketplace.price_changed']);
     change(call.world, listing, {
       status: SOLD,
       disposition: MarketplaceListingDisposition.WON,
@@ -330,7 +332,7 @@ function inviteAll(
   if (known.size + added.length > MarketplaceLimits.invitesMax) {
     throw refuse(400, ['too_many_members']);
   }
-  listing.members = [...listing.members, ...added.map((email) => invitation(world, email))];
+  listing.members = [...listing.members, ...added.map((email) => inviteAs(call, email))];
   for (const email of added) {
     world.outbox.send({
       kind: 'email',
@@ -340,6 +342,14 @@ function inviteAll(
       link: invitationLink(world, listing, email, requestContact(world, user.id, email)),
     });
   }
+}
+
+/** By the name that the seller's address book has. */
+function inviteAs({ world, user }: Call, email: string): StoredListing['members'][number] {
+  const isMeant = (one: Contact) => one.user_id === user.id && one.email.toLowerCase() === email;
+  const { first_name = null, last_name = null } = world.use(contacts).find(isMeant) ?? {};
+  const member = invitation(world, email);
+  return member.first_name ? member : { ...member, first_name, last_name };
 }
 
 /** Whoever has an account is asked to join the seller's address book. */

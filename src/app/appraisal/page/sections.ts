@@ -1,5 +1,6 @@
 import { WidgetColumnComponent } from '@app/appraisal/widgets/sidebar/widget-column.component';
 import { CustomerDetailPanelComponent } from '@app/people/customers/panel/customer-detail-panel.component';
+import { ListingNotLoadedComponent } from '@app/trade/marketplace/display/listing-not-loaded.component';
 import { ConditionDisclosuresPanelComponent } from '@app/vehicle/condition/panel/condition-disclosures-panel.component';
 import type { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { section, type Section } from '@app/vehicle/frame/section';
@@ -32,7 +33,8 @@ const isListingShown = (page: Page) => isBuyerContext(page) && !!page.listing();
 const unlessListing = (sections: readonly Section[]): Section[] =>
   sections.map((one) => ({
     ...one,
-    isShown: (page) => !isListingShown(page) && one.isShown(page),
+    isShown: (page) =>
+      !isListingShown(page) && !(isBuyerContext(page) && page.lacksListing()) && one.isShown(page),
   }));
 
 /** What stands on the pages of an appraisal, by place and in order. A new piece is a new line. */
@@ -42,6 +44,7 @@ export const sections: readonly Section[] = [
   section('listing', MarketplacePriceStatusComponent, {}),
   section('status', ObdStatusBarComponent, { menu: () => true }),
   section('status', VhrStatusBarComponent, { location: () => 'appraisal' as const }),
+  section('status', ListingNotLoadedComponent, {}, (page) => !isConsumerMode(page)),
   section(
     'status',
     ListingStatusBarComponent,

@@ -1,11 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { Translatable } from '@app/core/common/translatable';
 import { AdHocReply, BrontideService } from '@app/core/session/brontide/brontide.service';
 import { RequestCacheService } from '@app/core/session/cache/request-cache.service';
 import type { CtaTexts } from '@app/trade/actions/engine/cta-loading.service';
-import { Observable, firstValueFrom, map } from 'rxjs';
+import { Observable, firstValueFrom, map, timeout } from 'rxjs';
 import { MarketplaceErrorCode } from '../model/codes';
-import { MarketplaceError, MarketplacePurchaseErrorCodes } from '../model/errors';
+import { MarketplaceError, MarketplacePurchaseErrorCodes, failureTexts } from '../model/errors';
 import { ExtendedListing } from '../model/extended-listing';
 import type { Facilitator, MarketplaceListing } from '../model/listing';
 import type { MarketplaceShareForm } from '../model/share-form';
@@ -14,11 +13,13 @@ import { MarketplaceEndpoints } from './marketplace-endpoints';
 
 type Id = number | string;
 
-const purchaseErrorKeys: Partial<Record<string, string>> = {
-  [MarketplaceErrorCode.ListingAlreadySold]:
-    'cta.types.purchaseOnMarketplace.error.listingAlreadySold',
-  [MarketplaceErrorCode.ListingRemoved]: 'cta.types.purchaseOnMarketplace.error.listingRemoved',
+const purchaseFailures: Partial<Record<string, string>> = {
+  [MarketplaceErrorCode.ListingAlreadySold]: 'listingAlreadySold',
+  [MarketplaceErrorCode.ListingRemoved]: 'listingRemoved',
 };
+
+/** Whoever acts waits no longer for an answer: what has become of it is read then. */
+const PATIENCE = 30_000;
 
 /** The marketplace's listings on the back end. A refusal carries its codes as a list. */
 @Injectable({ providedIn: 'root' })
@@ -35,8 +36,12 @@ export class MarketplaceListingApiService {
     return this.post$(MarketplaceEndpoints.Remove(id));
   }
 
-  purchaseListing(id: Id): Observable<{ appraisal: number }> {
-    return this.post$(MarketplaceEndpoints.Purchase(id));
+  /** The back end sells at no other price than the one that is named. */
+  purchaseListing(id: Id, offer_price: number | null = null): Observable<{ appraisal: number }> {
+    return this.post$(
+      MarketplaceEndpoints.Purchase(id),
+      offer_price === null ? {} : { offer_price },
+    );
   }
 
   /** Answers the new listing that takes the place of one that ended. */
@@ -93,17 +98,13 @@ export class MarketplaceListingApiService {
   }
 
   getKeysByCode(code: string): CtaTexts | null {
-    const key = purchaseErrorKeys[code];
-    if (!key) return null;
-    return {
-      text: new Translatable(`${key}.text`),
-      description: new Translatable(`${key}.description`),
-    };
+    const reason = purchaseFailures[code];
+    return reason ? failureTexts('purchaseOnMarketplace', reason) : null;
   }
 
   private fetchListing(endpoint: string): Promise<ExtendedListing | null> {
     const reply = this.brontide.getJson<MarketplaceListing | null>({ endpoint });
-    return firstValueFrom(reply).then(ExtendedListing.fromListing);
+    return firstValueFrom(reply.pipe(timeout(PATIENCE))).then(ExtendedListing.fromListing);
   }
 
   private postListing(endpoint: string, body: unknown = {}): Promise<ExtendedListing | null> {
@@ -113,6 +114,6 @@ export class MarketplaceListingApiService {
   }
 
   private post$<T>(endpoint: string, body: unknown = {}): Observable<T> {
-    return this.brontide.postJson({ endpoint, body });
+    return this.brontide.postJson<T>({ endpoint, body }).pipe(timeout(PATIENCE));
   }
 }

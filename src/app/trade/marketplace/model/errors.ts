@@ -1,3 +1,5 @@
+import { Translatable, type TranslatableParams } from '@app/core/common/translatable';
+import type { CtaTexts } from '@app/trade/actions/engine/cta-loading.service';
 import { MarketplaceErrorCode } from './codes';
 
 const errorKeys: Record<string, string> = {
@@ -26,3 +28,18 @@ export const MarketplaceError = {
     return Array.isArray(codes) && codes.includes(code);
   },
 };
+
+type Action = 'purchaseOnMarketplace' | 'removeFromMarketplace' | 'shareOnMarketplace';
+
+/** What the user reads of an action that failed. */
+export function failureTexts(
+  action: Action,
+  reason: string,
+  params: TranslatableParams = {},
+): CtaTexts {
+  const key = `cta.types.${action}.error.${reason}`;
+  return {
+    text: new Translatable(`${key}.text`, params),
+    description: new Translatable(`${key}.description`, params),
+  };
+}

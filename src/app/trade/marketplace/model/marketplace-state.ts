@@ -18,6 +18,9 @@ export interface VinCheck {
   hasListing: boolean | null;
 }
 
+/** Why the listing that a page is about isn't there. */
+export type ListingFailure = 'failed' | 'gone';
+
 export interface MarketplaceState {
   /** The held listing exists and isn't removed. */
   isSharedToMarketplace: boolean;
@@ -42,6 +45,7 @@ export interface MarketplaceState {
   facilitatorChoices: Choice<number, string>[];
   selectedFacilitator: SelectedFacilitator;
   listing: ExtendedListing | null;
+  listingFailure: ListingFailure | null;
   loadingListing: boolean;
   userIsSeller: boolean;
   userIsBuyer: boolean;
@@ -86,6 +90,7 @@ export const MarketplaceState = {
     facilitatorChoices: [],
     selectedFacilitator: SelectedFacilitator.create(),
     listing: null,
+    listingFailure: null,
     loadingListing: false,
     userIsSeller: false,
     userIsBuyer: false,

@@ -76,6 +76,8 @@ export class MarketplaceActionsService {
   doConditionalCtaNavigation(state: MarketplaceState, isConsumerMode: boolean | null): void {
     const { listing } = state;
     if (!state.isBuyerContext || !listing?.listing) return;
+    // What has become of a purchase is read first.
+    if (this.ctaNav.currentViewIs(CtaView.ActionSyncing())) return;
     if (isConsumerMode && !this.ctaNav.isDefaultView()) {
       this.ctaNav.goToDefaultView();
     } else if (listing.isSold) {

@@ -46,11 +46,9 @@ export class MarketplaceShareFormService {
 
   /** Follows below the seller's own words. */
   getMessageBodyReadonlyText(): string | null {
-    const dealerPossessive = this.dealerPossessive;
-    return dealerPossessive
-      ? this.translation.translate('marketplace.shareForm.message.body.immutableText', {
-          dealerPossessive,
-        })
+    const key = 'marketplace.shareForm.message.body.immutableText';
+    return this.vexaService.userDealerName
+      ? this.translation.translate(key, this.dealerNames)
       : null;
   }
 
@@ -63,7 +61,7 @@ export class MarketplaceShareFormService {
     price: number | null,
   ): string {
     return this.translation.translate('marketplace.shareForm.message.subject', {
-      dealerPossessive: this.dealerPossessive,
+      ...this.dealerNames,
       make: vehicle?.make ?? '',
       model: vehicle?.model ?? '',
       trim: vehicle?.style ?? '',
@@ -75,8 +73,10 @@ export class MarketplaceShareFormService {
     return MarketplaceState.resetFormProps(this.getMessageBodyReadonlyText());
   }
 
-  private get dealerPossessive(): string {
-    return possessiveName(this.vexaService.userDealerName);
+  /** Not all languages have a possessive form. */
+  private get dealerNames() {
+    const dealer = this.vexaService.userDealerName ?? '';
+    return { dealer, dealerPossessive: possessiveName(dealer) };
   }
 
   private get targetAuction(): number {

@@ -134,50 +134,134 @@ describe('MarketplaceService', () => {
     expect(TestBed.inject(AppraisalStore).getAppraisal().marketplace_status).toBe(ACTIVE);
   });
 
-  it('counts a purchase as done when only the listing can’t be read again', async () => {
-    const { service, answer, view } = setUp();
-    service.setState({ listing: listingOf(5, 1), isBuyerContext: true });
-    void service.purchaseListing();
-    await settle();
-    expect(view()).toBe(CtaViewId.ActionSyncing);
-    await answer('appraisal 1', refusal(500));
-    expect(service.listing).toMatchObject({ isSold: true });
-    expect(service.getState().userIsBuyer).toBe(true);
-    expect(TestBed.inject(CtaLoadingService).getState().showSuccess).toBe(true);
-    expect(view()).toBe(CtaViewId.ActionSyncing);
+  describe('buying', () => {
+    const SELLER = 99;
+    const expired = new Date(Date.now() + 3_600_000).toISOString();
+    const onSale = { offer_price: 24_650, seller_dealer: SELLER, expired };
+    const bought = { ...onSale, status: SOLD, buyer: { id: 7 } as MarketplaceListing['buyer'] };
+    const sold = { ...onSale, status: SOLD };
+    const lost = refusal(0);
+    const progress = () => TestBed.inject(CtaLoadingService).getState();
+
+    /** The listing as each reading finds it, and what the purchase is answered. */
+    async function buy(
+      readings: (Partial<MarketplaceListing> | HttpErrorResponse)[],
+      answer: HttpErrorResponse | null = null,
+    ) {
+      const parts = setUp();
+      const { service, api } = parts;
+      const left = [...readings];
+      api.fetchListingById = vi.fn(async (id: number) => {
+        const found = left.length > 1 ? left.shift() : left[0];
+        if (found instanceof HttpErrorResponse) throw found;
+        return listingOf(id, 1, found);
+      });
+      api.fetchMostRecentListingByAppraisalId = async () => {
+        throw refusal(500);
+      };
+      if (answer) api.purchaseListing.mockReturnValue(throwError(() => answer));
+      Object.assign(TestBed.inject(MarketplaceListingApiService), api);
+      TestBed.inject(VexaService).setUser({ ...user, profile: { ...user.profile, id: 7 } });
+      service.init();
+      service.setState({ listing: listingOf(5, 1, onSale), isBuyerContext: true });
+      vi.useFakeTimers();
+      const first = service.purchaseListing(24_650);
+      const second = service.purchaseListing(24_650);
+      await vi.advanceTimersByTimeAsync(10_000);
+      await Promise.all([first, second]);
+      return parts;
+    }
+    afterEach(() => vi.useRealTimers());
+
+    it.each([
+      ['is done once', [onSale], null, 1],
+      ['counts when its reply got lost', [onSale, lost, bought], lost, 1],
+      ['counts when an earlier attempt went through', [bought], null, 0],
+    ])('%s', async (_name, readings, answer, requests) => {
+      const { service, api, view } = await buy(readings, answer);
+      expect(api.purchaseListing).toHaveBeenCalledTimes(requests);
+      expect(service.getState()).toMatchObject({ userIsBuyer: true, listing: { isSold: true } });
+      expect(progress()).toMatchObject({ showSuccess: true, showError: false });
+      expect(view()).toBe(CtaViewId.ActionSyncing);
+      TestBed.inject(CtaNavService).goToBackViewOrDefaultThenClearBackView();
+      expect(view()).toBe(CtaViewId.MarketplacePurchaseDetails);
+    });
+
+    const { MarketplacePurchaseConfirmation, MarketplacePurchaseDetails } = CtaViewId;
+    const { MarketplaceInactiveListing } = CtaViewId;
+    it.each([
+      [
+        'priceChanged',
+        [{ ...onSale, offer_price: 30_000 }],
+        null,
+        0,
+        MarketplacePurchaseConfirmation,
+      ],
+      ['listingAlreadySold', [sold], null, 0, MarketplacePurchaseDetails],
+      ['listingAlreadySold', [onSale, sold], refusal(409), 1, MarketplacePurchaseDetails],
+      [
+        'listingRemoved',
+        [onSale, { ...onSale, status: REMOVED }],
+        refusal(409, [MarketplaceErrorCode.ListingRemoved]),
+        1,
+        MarketplaceInactiveListing,
+      ],
+      ['failed', [lost], null, 0, MarketplacePurchaseConfirmation],
+      ['failed', [onSale], refusal(500), 1, MarketplacePurchaseConfirmation],
+      ['unknown', [onSale, lost], lost, 1, MarketplacePurchaseConfirmation],
+    ])('says why it failed: %s', async (reason, readings, answer, requests, backView) => {
+      const { service, api, view } = await buy(readings, answer);
+      expect(api.purchaseListing).toHaveBeenCalledTimes(requests);
+      expect(progress()).toMatchObject({ showError: true, showSuccess: false });
+      expect(progress().currentText.text?.key).toBe(
+        `cta.types.purchaseOnMarketplace.error.${reason}.text`,
+      );
+      expect(service.listingPrice).toBe(reason === 'priceChanged' ? 30_000 : 24_650);
+      expect(view()).toBe(CtaViewId.ActionSyncing);
+      TestBed.inject(CtaNavService).goToBackViewOrDefaultThenClearBackView();
+      expect(view()).toBe(backView);
+    });
   });
 
-  it('says why a purchase was refused', async () => {
+  it.each([
+    ['removes a listing', {}, REMOVED, 1, CtaViewId.ManageMarketplaceListing],
+    ['keeps one that was sold meanwhile', { status: SOLD }, SOLD, 0, 'actionsLanding'],
+  ])('%s', async (_name, found, status, requests, shown) => {
     const { service, api, answer, view } = setUp();
-    service.setState({ listing: listingOf(5, 1), isBuyerContext: true });
-    const codes = [MarketplaceErrorCode.ListingRemoved];
-    api.purchaseListing.mockReturnValue(throwError(() => refusal(409, codes)));
-    void service.purchaseListing();
-    await settle();
-    await answer('listing 5', listingOf(5, 1, { status: REMOVED }));
+    service.setState({ listing: listingOf(5, 1) });
+    void service.removeListing();
+    await answer('listing 5', listingOf(5, 1, found));
+    expect(ExtendedListing.status(service.listing)).toBe(status);
+    expect(api.removeListing).toHaveBeenCalledTimes(requests);
+    expect(view()).toBe(shown);
+  });
+
+  it('says that a listing was not removed', async () => {
+    const { service, api, answer, view } = setUp();
+    service.setState({ listing: listingOf(5, 1) });
+    api.removeListing.mockReturnValue(throwError(() => refusal(500)));
+    void service.removeListing();
+    await answer('listing 5', listingOf(5, 1));
+    await answer('listing 5', listingOf(5, 1));
     const { showError, currentText } = TestBed.inject(CtaLoadingService).getState();
     expect(showError).toBe(true);
-    expect(currentText.text?.key).toBe('cta.types.purchaseOnMarketplace.error.listingRemoved.text');
-    expect(service.listing?.isRemoved).toBe(true);
+    expect(currentText.text?.key).toBe('cta.types.removeFromMarketplace.error.failed.text');
+    expect(service.listing?.isRemoved).toBe(false);
     expect(view()).toBe(CtaViewId.ActionSyncing);
   });
 
   it.each([
-    ['removes a listing', listingOf(5, 1), REMOVED, CtaViewId.ManageMarketplaceListing],
-    [
-      'keeps one that was sold meanwhile',
-      listingOf(5, 1, { status: SOLD }),
-      SOLD,
-      'actionsLanding',
-    ],
-  ])('%s', async (_name, found, status, shown) => {
-    const { service, api, answer, view } = setUp();
-    service.setState({ listing: listingOf(5, 1) });
-    void service.removeListing();
-    await answer('listing 5', found);
-    expect(ExtendedListing.status(service.listing)).toBe(status);
-    expect(api.removeListing).toHaveBeenCalledTimes(status === SOLD ? 0 : 1);
-    expect(view()).toBe(shown);
+    ['failed', 11, 500],
+    ['gone', 11, 404],
+    ['failed', null, 500],
+    [null, null, 404],
+  ])('tells a listing that is missing from none: %s', async (failure, listingId, status) => {
+    const { service, answer } = setUp();
+    void service.onAppraisalLanding(1, null, listingId);
+    await settle();
+    await answer(listingId ? 'listing 11' : 'appraisal 1', refusal(status));
+    expect(service.getState()).toMatchObject({ listing: null, listingFailure: failure });
+    expect(TestBed.inject(MarketplaceContext).getState().listingFailure).toBe(failure);
   });
 
   it('forgets the listing with its user', () => {

@@ -1,50 +1,151 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, Injector, type Signal, inject } from '@angular/core';
+import { BaseService } from '@app/core/base/base-service';
 import { defaultDialogConfig } from '@app/core/common/constants';
 import { MarketplaceListType } from '@app/core/common/list-ids';
 import { ValidationResult } from '@app/core/common/validation-result';
 import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
-import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
-import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
+import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
+import { sameStill } from '@app/core/utils/still';
 import type { ConfirmCancelModalConfig } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { firstValueFrom } from 'rxjs';
 import { type ListingRequest, toListingRequest } from '../api/listing-request';
-import {
-  type ListingVisibility,
-  MarketplaceErrorCode,
-  MarketplaceListingDisposition,
-} from '../model/codes';
-import { marketplaceErrorKey } from '../model/errors';
+import { MarketplaceListingApiService } from '../api/marketplace-listing-api.service';
+import { type ListingVisibility, MarketplaceErrorCode } from '../model/codes';
+import { failureTexts, marketplaceErrorKey } from '../model/errors';
 import { ExtendedListing } from '../model/extended-listing';
-import type { MarketplaceListing } from '../model/listing';
 import { MarketplaceDialogs } from '../model/marketplace-dialogs';
-import { FacilitatorChoices } from '../model/share-form';
-import { MarketplaceLanding } from './marketplace-landing';
+import type { MarketplaceState } from '../model/marketplace-state';
+import { FacilitatorChoices, type MarketplaceShareForm } from '../model/share-form';
+import { type ListingAttempt, attempt } from './listing-attempt';
+import { ListingPurchaseService } from './listing-purchase.service';
+import { MarketplaceActionsService } from './marketplace-actions.service';
+import { MarketplaceLandingService } from './marketplace-landing.service';
+import { MarketplaceProgressService, type RunningAction } from './marketplace-progress.service';
+import { MarketplaceShareFormService } from './marketplace-share-form.service';
+import { MarketplaceStore } from './marketplace.store';
 
 /**
  * The marketplace side of the open appraisal: its listing, the form that offers it, and what the
  * user does with both. Long actions report in the action column.
  */
 @Injectable({ providedIn: 'root' })
-export class MarketplaceService extends MarketplaceLanding {
-  private readonly ctaErrors = inject(CtaErrorsService);
-  private readonly ctaLoading = inject(CtaLoadingService);
-  private readonly ctaStatus = inject(CtaStatusService);
+export class MarketplaceService extends BaseService {
+  private readonly actions = inject(MarketplaceActionsService);
+  private readonly api = inject(MarketplaceListingApiService);
+  private readonly appraisalStore = inject(AppraisalStore);
   private readonly confirmService = inject(ConfirmService);
+  private readonly context = inject(MarketplaceContext);
+  private readonly ctaErrors = inject(CtaErrorsService);
+  private readonly ctaNav = inject(CtaNavService);
+  private readonly injector = inject(Injector);
+  private readonly landing = inject(MarketplaceLandingService);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
-  private readonly injector = inject(Injector);
+  private readonly progress = inject(MarketplaceProgressService);
+  private readonly purchases = inject(ListingPurchaseService);
+  private readonly shareForms = inject(MarketplaceShareFormService);
+  private readonly store = inject(MarketplaceStore);
+  private readonly vexaService = inject(VexaService);
 
-  // Offering the open appraisal
+  override init(): void {
+    if (this.didInit) return;
+    this.landing.init();
+    const judgedOn = [CtaView.ShareOnMarketplaceForm(), CtaView.ShareOnMarketplaceAgreement()];
+    // The target auction value bounds the price.
+    this.appraisalStore.pricing$.subscribe(() => {
+      if (this.ctaNav.currentViewMatchesAny(judgedOn)) this.onFormValueChange({});
+    });
+    super.init();
+  }
+
+  // The record
+
+  readonly state$ = this.store.state$;
+  readonly isBuyerContextChanged$ = this.store.isBuyerContextChanged$;
+
+  get isBuyerContext(): boolean {
+    return this.getState().isBuyerContext;
+  }
+
+  get listing(): ExtendedListing | null {
+    return this.getState().listing;
+  }
+
+  get listingId(): number | null {
+    return ExtendedListing.listingId(this.listing);
+  }
+
+  get listingPrice(): number | null {
+    return ExtendedListing.offerPrice(this.listing);
+  }
+
+  get previousListType(): MarketplaceListType | null {
+    return this.getState().previousMarketplaceListId;
+  }
+
+  get shareFlowStepCount(): number {
+    return this.getState().shareFormStepCount;
+  }
+
+  getState(): MarketplaceState {
+    return this.store.getState();
+  }
+
+  setState(partial: Partial<MarketplaceState>): MarketplaceState {
+    return this.store.setState(partial);
+  }
+
+  selectSignal<T>(selector: (state: MarketplaceState) => T): Signal<T> {
+    return this.store.selectSignal(selector);
+  }
+
+  logState(label?: string): void {
+    this.store.logState(label);
+  }
+
+  getPermittedActions() {
+    return this.actions.getPermittedActions(this.getState());
+  }
+
+  // The open appraisal
+
+  onAppraisalLanding(
+    ...appraisal: Parameters<MarketplaceLandingService['onAppraisalLanding']>
+  ): Promise<void> {
+    return this.landing.onAppraisalLanding(...appraisal);
+  }
+
+  setIsBuyerContext(isBuyerContext: boolean): void {
+    this.landing.setIsBuyerContext(isBuyerContext);
+  }
+
+  clearListing(): void {
+    this.landing.clearListing();
+  }
+
+  reset(): void {
+    this.landing.reset();
+  }
+
+  // Offering it
 
   handleShareCTASelection(): void {
     this.ctaNav.setViewByValue(CtaView.ShareOnMarketplaceDealerReview());
+  }
+
+  onFormValueChange(change: Partial<MarketplaceShareForm>): void {
+    const next = this.shareForms.onFormValueChange(change, this.getState().formValue);
+    if (this.store.wouldResultInStateChange(next, this.getState())) this.setState(next);
   }
 
   setAgreeToTerms(didAgreeToTerms: boolean): void {
@@ -70,137 +171,127 @@ export class MarketplaceService extends MarketplaceLanding {
 
   async createListing(): Promise<void> {
     const appraisal = this.appraisalStore.getAppraisal();
-    const type = CtaType.ShareOnMarketplace;
-    if (!this.state.formValid || !appraisal.id) return;
-    if (!this.ctaErrors.passesValidation(type.value, appraisal)) return;
+    const { formValid, formValue } = this.getState();
+    const { id } = appraisal;
+    if (!formValid || !id) return;
+    if (!this.ctaErrors.passesValidation(CtaType.ShareOnMarketplace.value, appraisal)) return;
 
-    const isStillOpen = this.sameVisit();
-    const form = this.state.formValue;
-    this.start(type);
-    try {
-      // What is still to be saved belongs to what the other dealers see.
-      await this.appraisalStore.flushPendingSave();
-      const { isValid } = await this.validate(toListingRequest(form, appraisal.id));
-      if (!isValid) {
-        this.fail(type);
-        if (isStillOpen()) this.ctaNav.setViewByValue(CtaView.ShareOnMarketplaceAgreement());
-        return;
-      }
-      const listing = await this.api.createListing(form, appraisal.id);
-      this.succeed(type, listing);
-      if (!isStillOpen()) return;
-      this.setVinIsListed(true);
-      this.setState({ listing, ...this.shareForms.resetFormProps() });
-      await this.openListing(listing);
-    } catch (error) {
-      console.error('Error creating listing.', describeFailure(error));
-      this.fail(type, CtaView.ShareOnMarketplaceAgreement());
+    const action = this.progress.begin(CtaType.ShareOnMarketplace, id);
+    if (!action) return;
+    const formView = CtaView.ShareOnMarketplaceAgreement();
+    // What is still to be saved belongs to what the other dealers see.
+    await this.appraisalStore.flushPendingSave();
+    const { isValid } = await this.validate(toListingRequest(formValue, id));
+    if (!isValid) {
+      action.fail(failureTexts('shareOnMarketplace', 'failed'), formView);
+      action.leave();
+      return;
     }
+    await this.offer(action, formView, {
+      failureMessage: 'Error creating listing.',
+      send: () => this.api.createListing(formValue, id),
+      read: () => this.api.fetchMostRecentListingByAppraisalId(id),
+      // A colleague may have been faster.
+      isDone: (found) =>
+        !found.isInactive &&
+        found.listing.offer_price === formValue.price &&
+        ExtendedListing.sellerId(found) === this.vexaService.userProfileId(),
+    });
   }
 
   /** Offers the vehicle of an ended listing once more: a new listing takes its place. */
   async relistVehicle(): Promise<void> {
-    const id = this.listingId;
-    const type = CtaType.ShareOnMarketplace;
-    if (!id) return;
-
-    const isStillOpen = this.sameVisit();
-    this.start(type);
-    try {
-      const listing = await this.api.relistListing(id);
-      this.succeed(type, listing);
-      if (!isStillOpen()) return;
-      this.setVinIsListed(true);
-      this.setState({ listing });
-      this.ctaNav.setActionSyncingBackView(CtaView.ManageMarketplaceListing());
-      await this.openListing(listing);
-    } catch (error) {
-      console.error('Error relisting vehicle.', describeFailure(error));
-      this.fail(type, CtaView.ManageMarketplaceListing());
-    }
+    const { listingId: id } = this;
+    const appraisalId = ExtendedListing.appraisalId(this.listing);
+    if (!id || !appraisalId) return;
+    const action = this.progress.begin(CtaType.ShareOnMarketplace, appraisalId);
+    if (!action) return;
+    await this.offer(action, CtaView.ManageMarketplaceListing(), {
+      failureMessage: 'Error relisting vehicle.',
+      send: () => this.api.relistListing(id),
+      read: () => this.api.fetchMostRecentListingByAppraisalId(appraisalId),
+      isDone: (found) => !found.isInactive && found.listing.id !== id,
+    });
   }
 
   async addMembers(emails: readonly string[]): Promise<void> {
     const id = this.listingId;
     if (!id || !emails.length) return;
-    const isStillOpen = this.sameVisit();
     this.setState({ loadingListing: true });
     try {
-      const listing = await this.api.addMembers(id, emails);
-      if (isStillOpen()) this.setState({ listing, loadingListing: false });
+      this.store.refresh(await this.api.addMembers(id, emails));
     } catch (error) {
       console.error('Error adding members.', describeFailure(error));
-      if (isStillOpen()) this.setState({ loadingListing: false });
       this.notificationService.showError('marketplace.errors.addMembers');
     }
+    if (this.listingId === id) this.setState({ loadingListing: false });
   }
 
   // Ending a listing
 
   async removeListing(): Promise<void> {
-    const held = this.listing;
-    const id = this.listingId;
-    const type = CtaType.RemoveFromMarketplace;
+    const { listing: held, listingId: id } = this;
     if (!held || !id) return;
+    const action = this.progress.begin(CtaType.RemoveFromMarketplace, id);
+    if (!action) return;
 
-    const isStillOpen = this.sameVisit();
-    this.start(type);
-    try {
-      const isUnsold = await this.validateSoldStatus(id, isStillOpen);
-      const reply = isUnsold && (await firstValueFrom(this.api.removeListing(id)));
-      if (!reply) {
-        this.fail(type);
-        if (isStillOpen()) this.ctaNav.goToDefaultView();
-        return;
-      }
-      const listing = rebuild(held, { status: MarketplaceListingStatus.REMOVED });
-      this.succeed(type, listing);
+    const { isDone, isKnown, listing } = await attempt({
+      failureMessage: 'Error removing listing.',
+      send: async () => {
+        // Somebody may have bought the vehicle since the page was opened.
+        const current = await this.api.fetchListingById(id);
+        if (current?.isSold) return current;
+        const reply = await firstValueFrom(this.api.removeListing(id));
+        if (!reply) throw new Error('The removal was not confirmed.');
+        return ExtendedListing.fromListing({
+          ...held.listing,
+          status: MarketplaceListingStatus.REMOVED,
+        });
+      },
+      read: () => this.api.fetchListingById(id),
+      isDone: ({ isRemoved }) => isRemoved,
+    });
+    if (listing?.isSold) {
+      this.store.refresh(listing);
+      this.tell(MarketplaceDialogs.CantRemoveAlreadySold);
+      action.fail(failureTexts('removeFromMarketplace', 'sold'), this.ctaNav.defaultView);
+      action.leave();
+    } else if (isDone) {
+      this.publish(listing);
       this.context.listingEnded$.next(id);
-      if (!isStillOpen()) return;
-      this.setVinIsListed(false);
-      this.setState({ listing });
-      this.ctaNav.setViewByValue(CtaView.ManageMarketplaceListing());
-    } catch (error) {
-      console.error('Error removing listing.', describeFailure(error));
-      this.fail(type);
-      if (isStillOpen()) this.ctaNav.goToDefaultView();
+      action.succeed(CtaView.ManageMarketplaceListing());
+      action.leave();
+    } else {
+      const texts = failureTexts('removeFromMarketplace', isKnown ? 'failed' : 'unknown');
+      action.fail(texts, CtaView.ManageMarketplaceListing());
     }
   }
 
-  async purchaseListing(): Promise<void> {
-    const held = this.listing;
+  /** The price is what the user read when agreeing. */
+  async purchaseListing(agreedPrice = this.listingPrice): Promise<void> {
     const id = this.listingId;
-    const type = CtaType.PurchaseOnMarketplace;
-    if (!held || !id) {
+    if (!id) {
       console.error('No listing id.  Returning.');
       return;
     }
-    if (this.state.userIsAtSellersDealership) {
+    if (this.getState().userIsAtSellersDealership) {
       console.error('A dealership cannot buy from itself.  Returning.');
       return;
     }
+    const action = this.progress.begin(CtaType.PurchaseOnMarketplace, id);
+    if (!action) return;
 
-    const isStillOpen = this.sameVisit();
-    this.start(type);
-    try {
-      const { appraisal } = await firstValueFrom(this.api.purchaseListing(id));
-      const listing = await this.fetchPurchased(appraisal, held);
-      this.succeed(type, listing);
-      this.context.listingEnded$.next(id);
-      if (!isStillOpen()) return;
-      this.ctaNav.setActionSyncingBackView(CtaView.MarketplacePurchaseDetails());
-      this.holdBehindProgress(listing);
-    } catch (error) {
-      console.error('Error purchasing listing.', describeFailure(error));
-      this.fail(type, this.ctaNav.defaultView);
-      const code = this.api.getFirstKnownCode(error);
-      const texts = code && this.api.getKeysByCode(code);
-      if (!texts) return;
-      this.ctaLoading.setError(type, texts);
-      // The vehicle mustn't be offered any longer.
-      const listing = await this.api.fetchListingById(id).catch(() => null);
-      if (listing && isStillOpen()) this.holdBehindProgress(listing);
+    const { failure, listing } = await this.purchases.buy(id, agreedPrice);
+    if (failure) {
+      this.store.refresh(listing);
+      const isOver = !!listing?.isInactive;
+      const backView = isOver ? this.ctaNav.defaultView : CtaView.MarketplacePurchaseConfirmation();
+      action.fail(failure, backView);
+      return;
     }
+    this.publish(listing);
+    this.context.listingEnded$.next(id);
+    action.succeed(CtaView.MarketplacePurchaseDetails());
   }
 
   /** Answers whether the click on the price has found its view. */
@@ -211,15 +302,34 @@ export class MarketplaceService extends MarketplaceLanding {
   }
 
   private viewBehindPrice(): CtaView | null {
-    const { listing, userCanManageListing } = this.state;
+    const { listing, userCanManageListing } = this.getState();
     if (!listing) return null;
     if (listing.isSold) return CtaView.MarketplacePurchaseDetails();
     if (userCanManageListing) return CtaView.ManageMarketplaceListing();
-    return this.actions.canBuy(this.state) ? CtaView.MarketplacePurchaseConfirmation() : null;
+    return this.actions.canBuy(this.getState()) ? CtaView.MarketplacePurchaseConfirmation() : null;
+  }
+
+  private async offer(
+    action: RunningAction,
+    formView: CtaView,
+    work: ListingAttempt,
+  ): Promise<void> {
+    const { isDone, isKnown, listing } = await attempt(work);
+    if (!isDone) {
+      const texts = failureTexts('shareOnMarketplace', isKnown ? 'failed' : 'unknown');
+      action.fail(texts, formView);
+      return;
+    }
+    this.publish(listing);
+    if (this.appraisalStore.isOpen(ExtendedListing.appraisalId(listing))) {
+      this.setState({ listing, ...this.shareForms.resetFormProps() });
+    }
+    action.succeed(CtaView.ManageMarketplaceListing());
+    if (action.isWatched()) await this.openListing(listing);
   }
 
   private async validate(request: Partial<ListingRequest>): Promise<ValidationResult> {
-    const isStillOpen = this.sameVisit();
+    const isStillOpen = sameStill(() => this.appraisalStore.getAppraisal().id);
     const result = new ValidationResult();
     try {
       const codes = await this.api.validate(request);
@@ -235,84 +345,17 @@ export class MarketplaceService extends MarketplaceLanding {
     return result;
   }
 
-  /** Somebody may have bought the vehicle since the page was opened. */
-  private async validateSoldStatus(id: number, isStillOpen: () => boolean): Promise<boolean> {
-    const listing = await this.api.fetchListingById(id);
-    if (!listing?.isSold) return true;
-    this.tell(MarketplaceDialogs.CantRemoveAlreadySold);
-    if (isStillOpen()) this.setState({ listing });
-    return false;
-  }
-
-  /** The vehicle is bought by now, so a failure to read the listing again is none of the purchase. */
-  private async fetchPurchased(
-    appraisalId: number,
-    held: ExtendedListing,
-  ): Promise<ExtendedListing | null> {
-    try {
-      return await this.api.fetchMostRecentListingByAppraisalId(appraisalId);
-    } catch (error) {
-      console.error('Failed to fetch listing.', describeFailure(error));
-      return rebuild(held, this.purchaseByUser());
-    }
-  }
-
-  private purchaseByUser(): Partial<MarketplaceListing> {
-    const { user } = this.vexaService;
-    return {
-      status: MarketplaceListingStatus.SOLD,
-      disposition: MarketplaceListingDisposition.WON,
-      purchased: new Date().toISOString(),
-      buyer_dealer: this.vexaService.userDealerId ?? null,
-      buyer_dealer_name: this.vexaService.userDealerName ?? null,
-      buyer: user && {
-        id: user.profile.id,
-        first_name: user.first_name,
-        last_name: user.last_name,
-        email: user.email,
-        contact_phone: user.profile.contact_phone ?? null,
-        photo: user.profile.profile_picture_url ?? null,
-      },
-    };
-  }
-
-  // Progress in the action column
-
-  private start(type: CtaType): void {
-    this.ctaLoading.patchLoadingByType(type, true);
-    this.ctaNav.setActionSyncingBackView(null);
-    this.ctaNav.setViewByValue(CtaView.ActionSyncing());
-  }
-
-  private succeed(type: CtaType, listing: ExtendedListing | null): void {
-    this.ctaStatus.setStatusForOne(type.value, null);
-    this.ctaLoading.patchLoadingByType(type, false, true);
-    this.markAppraisal(listing);
+  /** Tells all that show it of a listing that was made or has ended. */
+  private publish(listing: ExtendedListing | null): void {
     void this.refreshTotals();
-  }
-
-  /** A listing that has ended brings up its own view, before the user has read the outcome. */
-  private holdBehindProgress(listing: ExtendedListing | null): void {
-    this.setState({ listing });
-    this.ctaNav.setViewByValue(CtaView.ActionSyncing());
-  }
-
-  /** Where the progress view stays, `backView` is the way out of it. */
-  private fail(type: CtaType, backView: CtaView | null = null): void {
-    this.ctaStatus.setStatusForOne(type.value, 'error');
-    this.ctaLoading.patchLoadingByType(type, false, false);
-    if (backView) this.ctaNav.setActionSyncingBackView(backView);
-  }
-
-  /** A listed or sold vehicle's appraisal can't be changed. */
-  private markAppraisal(listing: ExtendedListing | null): void {
     const appraisalId = ExtendedListing.appraisalId(listing);
-    const marketplace_status = ExtendedListing.status(listing);
-    if (!appraisalId || marketplace_status === null) return;
+    if (!listing || !appraisalId) return;
     this.api.forgetAppraisal(appraisalId);
-    if (this.appraisalStore.isOpen(appraisalId)) {
-      this.appraisalStore.setPartialAppraisal({ marketplace_status });
-    }
+    this.store.refresh(listing);
+    if (!this.appraisalStore.isOpen(appraisalId)) return;
+    // A listed or sold vehicle's appraisal can't be changed.
+    this.appraisalStore.setPartialAppraisal({ marketplace_status: listing.listing.status });
+    this.landing.setVinIsListed(!listing.isInactive);
   }
 
   private async refreshTotals(): Promise<void> {
@@ -333,8 +376,3 @@ export class MarketplaceService extends MarketplaceLanding {
     this.confirmService.confirmViaModal({ ...defaultDialogConfig, data }).subscribe();
   }
 }
-
-const rebuild = (
-  { listing }: ExtendedListing,
-  changes: Partial<MarketplaceListing>,
-): ExtendedListing | null => ExtendedListing.fromListing({ ...listing, ...changes });

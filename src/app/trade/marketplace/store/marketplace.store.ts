@@ -1,12 +1,13 @@
-import { inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
-import type { MarketplaceListType } from '@app/core/common/list-ids';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
-import { isMatchWith } from 'lodash-es';
-import { Subject } from 'rxjs';
+import { isMatchWith, pick } from 'lodash-es';
+import { Subject, filter, pairwise, skip } from 'rxjs';
+import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { MarketplaceAddressBookService } from '../api/marketplace-address-book.service';
 import { ExtendedListing } from '../model/extended-listing';
 import { MarketplaceState } from '../model/marketplace-state';
@@ -14,14 +15,25 @@ import { SelectedFacilitator } from '../model/share-form';
 import { MarketplaceActionsService } from './marketplace-actions.service';
 import { MarketplaceExpirationService } from './marketplace-expiration.service';
 
+const SHARED = [
+  'isBuyerContext',
+  'listing',
+  'listingFailure',
+  'loadingListing',
+  'mobileActionsTabLabel',
+  'mobileActionsTabVisible',
+] as const;
+
 /** The listing of the open appraisal, with everything that follows from it. */
-export abstract class MarketplaceStore extends BaseStore<MarketplaceState> {
-  protected readonly vexaService = inject(VexaService);
-  protected readonly actions = inject(MarketplaceActionsService);
-  protected readonly addressBook = inject(MarketplaceAddressBookService);
-  protected readonly expiration = inject(MarketplaceExpirationService);
-  protected readonly modeService = inject(BrontideModeStateService);
-  protected readonly context = inject(MarketplaceContext);
+@Injectable({ providedIn: 'root' })
+export class MarketplaceStore extends BaseStore<MarketplaceState> {
+  private readonly vexaService = inject(VexaService);
+  private readonly actions = inject(MarketplaceActionsService);
+  private readonly addressBook = inject(MarketplaceAddressBookService);
+  private readonly ctaNav = inject(CtaNavService);
+  private readonly expiration = inject(MarketplaceExpirationService);
+  private readonly modeService = inject(BrontideModeStateService);
+  private readonly context = inject(MarketplaceContext);
 
   readonly isBuyerContextChanged$ = new Subject<boolean>();
 
@@ -29,32 +41,36 @@ export abstract class MarketplaceStore extends BaseStore<MarketplaceState> {
     super(MarketplaceState.create());
   }
 
-  get isBuyerContext(): boolean {
-    return this.state.isBuyerContext;
+  override init(): void {
+    if (this.didInit) return;
+    this.vexaService.user$.subscribe((user) =>
+      this.setState({ shareChoices: this.actions.getShareChoices(user) }),
+    );
+    this.modeService.isConsumerMode$.pipe(skip(1)).subscribe(() => this.showFittingView());
+    // While the progress of an action is shown, the column waits for the user to leave it.
+    this.ctaNav.currentViewId$
+      .pipe(
+        pairwise(),
+        filter(([before]) => before === CtaViewId.ActionSyncing),
+      )
+      .subscribe(() => this.showFittingView());
+    this.expiration.listingExpired$.subscribe((listing) =>
+      this.setState({ listing: { ...listing, isExpired: true, isInactive: true } }),
+    );
+    super.init();
   }
 
-  get listing(): ExtendedListing | null {
-    return this.state.listing;
+  /** Takes news of a listing, unless another one is held by now. */
+  refresh(listing: ExtendedListing | null): void {
+    const id = ExtendedListing.listingId(listing);
+    if (id && id === ExtendedListing.listingId(this.state.listing)) this.setState({ listing });
   }
 
-  get listingId(): number | null {
-    return ExtendedListing.listingId(this.state.listing);
-  }
-
-  get listingPrice(): number | null {
-    return ExtendedListing.offerPrice(this.state.listing);
-  }
-
-  get previousListType(): MarketplaceListType | null {
-    return this.state.previousMarketplaceListId;
-  }
-
-  get shareFlowStepCount(): number {
-    return this.state.shareFormStepCount;
-  }
-
-  getPermittedActions() {
-    return this.actions.getPermittedActions(this.state);
+  reset(): void {
+    this.setState({
+      ...MarketplaceState.create(),
+      shareChoices: this.actions.getShareChoices(this.vexaService.user),
+    });
   }
 
   override setState(partial: Partial<MarketplaceState>): MarketplaceState {
@@ -73,11 +89,11 @@ export abstract class MarketplaceStore extends BaseStore<MarketplaceState> {
   override emitState(): MarketplaceState {
     Object.assign(this.state, this.derivedState());
     this.tellContext();
-    this.doConditionalCtaNavigation();
+    this.showFittingView();
     return super.emitState();
   }
 
-  protected doConditionalCtaNavigation(): void {
+  private showFittingView(): void {
     const { isConsumerMode } = this.modeService.getState();
     this.actions.doConditionalCtaNavigation(this.state, isConsumerMode);
   }
@@ -112,15 +128,8 @@ export abstract class MarketplaceStore extends BaseStore<MarketplaceState> {
 
   /** The appraisal and its page know the marketplace by this record alone. */
   private tellContext(): void {
-    const { listing, loadingListing, mobileActionsTabLabel, mobileActionsTabVisible } = this.state;
-    const next = {
-      isBuyerContext: this.isBuyerContext,
-      listing,
-      loadingListing,
-      previousListType: this.previousListType,
-      mobileActionsTabLabel,
-      mobileActionsTabVisible,
-    };
+    const { previousMarketplaceListId: previousListType } = this.state;
+    const next = { ...pick(this.state, SHARED), previousListType };
     if (!isMatchWith(this.context.getState(), next, Object.is)) this.context.setState(next);
   }
 }

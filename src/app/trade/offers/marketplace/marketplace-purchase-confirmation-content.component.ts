@@ -30,7 +30,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
         confirmLabel="marketplace.purchaseConfirmation.submitLabel"
         isBoxy
         [disabled]="!didAgree()"
-        (onConfirm)="marketplace.purchaseListing()"
+        (onConfirm)="marketplace.purchaseListing(price)"
         (onCancel)="ctaNav.setViewById(CtaViewId.MarketplaceBuyerStart)"
       />
     }

@@ -3,6 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import type { MarketplaceListType } from '@app/core/common/list-ids';
 import { UserScope } from '@app/core/state/user-scope';
 import type { ExtendedListing } from '@app/trade/marketplace/model/extended-listing';
+import type { ListingFailure } from '@app/trade/marketplace/model/marketplace-state';
 import { Subject } from 'rxjs';
 
 export interface MarketplaceContextState {
@@ -10,6 +11,8 @@ export interface MarketplaceContextState {
   isBuyerContext: boolean;
   /** The marketplace listing of the open appraisal. */
   listing: ExtendedListing | null;
+  /** Why there is no listing where there should be one. */
+  listingFailure: ListingFailure | null;
   loadingListing: boolean;
   /** The marketplace list that the user came from. */
   previousListType: MarketplaceListType | null;
@@ -21,6 +24,7 @@ export interface MarketplaceContextState {
 const createContext = (): MarketplaceContextState => ({
   isBuyerContext: false,
   listing: null,
+  listingFailure: null,
   loadingListing: false,
   previousListType: null,
   mobileActionsTabVisible: false,

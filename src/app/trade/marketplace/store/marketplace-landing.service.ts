@@ -1,21 +1,21 @@
-import { inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import type { AppraisalListTypeId, MarketplaceListType } from '@app/core/common/list-ids';
+import { BaseService } from '@app/core/base/base-service';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { urlPath, urlQueryParams } from '@app/core/utils/urls';
-import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
-import { CtaView } from '@app/trade/actions/engine/cta-view';
 import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { filter, firstValueFrom, skip, startWith } from 'rxjs';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import { filter, firstValueFrom, startWith } from 'rxjs';
+import { MarketplaceAddressBookService } from '../api/marketplace-address-book.service';
 import { MarketplaceListingApiService } from '../api/marketplace-listing-api.service';
 import { MarketplaceContactService } from '../invite/marketplace-contact.service';
 import { MarketplaceQueryParam } from '../model/codes';
 import { ExtendedListing } from '../model/extended-listing';
-import { MarketplaceState } from '../model/marketplace-state';
-import type { MarketplaceShareForm } from '../model/share-form';
+import type { ListingFailure, MarketplaceState } from '../model/marketplace-state';
 import { MarketplaceShareFormService } from './marketplace-share-form.service';
 import { MarketplaceStore } from './marketplace.store';
 
@@ -26,20 +26,23 @@ const LISTING_PAGE = /^\/appraisal\/[^/]+\/marketplace\/[^/]+$/;
 const SUB_PAGE = /^\/appraisal\/[^/]+\/./;
 
 /** Keeps the held listing in step with the appraisal that is open, and with how it was opened. */
-export abstract class MarketplaceLanding extends MarketplaceStore {
-  protected readonly api = inject(MarketplaceListingApiService);
-  protected readonly appraisalStore = inject(AppraisalStore);
-  protected readonly ctaNav = inject(CtaNavService);
-  protected readonly shareForms = inject(MarketplaceShareFormService);
+@Injectable({ providedIn: 'root' })
+export class MarketplaceLandingService extends BaseService {
+  private readonly store = inject(MarketplaceStore);
+  private readonly api = inject(MarketplaceListingApiService);
+  private readonly addressBook = inject(MarketplaceAddressBookService);
+  private readonly appraisalStore = inject(AppraisalStore);
   private readonly contactService = inject(MarketplaceContactService);
+  private readonly context = inject(MarketplaceContext);
   private readonly createService = inject(AppraisalCreateService);
   private readonly router = inject(Router);
+  private readonly shareForms = inject(MarketplaceShareFormService);
 
   /** Whether somebody offers the vehicle, by VIN. */
   private readonly listedVins = new Map<string, boolean>();
   /** A new one for each appraisal that is opened or left, to tell replies that come too late. */
   private visit = {};
-  private followsAppraisal = false;
+  private landedOn: readonly [appraisalId: Id, listingId: Id] = [null, null];
 
   constructor() {
     super();
@@ -48,13 +51,8 @@ export abstract class MarketplaceLanding extends MarketplaceStore {
 
   override init(): void {
     if (this.didInit) return;
-    this.vexaService.user$.subscribe((user) =>
-      this.setState({ shareChoices: this.actions.getShareChoices(user) }),
-    );
+    this.store.init();
     this.createService.newAppraisalCreated$.subscribe(() => this.clearListingAndResetForm());
-    this.modeService.isConsumerMode$
-      .pipe(skip(1))
-      .subscribe(() => this.doConditionalCtaNavigation());
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
@@ -72,71 +70,78 @@ export abstract class MarketplaceLanding extends MarketplaceStore {
     if (!appraisalId) return;
     this.visit = {};
     const isStillOpen = this.sameVisit();
+    this.landedOn = [appraisalId, listingId];
     this.addressBook.clearSelectionsAndRecipients();
-    this.setState({ createValidationErrors: [] });
+    this.store.setState({ createValidationErrors: [] });
     await this.contactService.conditionallyAcceptContactRequestInQueryParams().catch(logError);
     if (!isStillOpen()) return;
 
     void this.checkForListingsByVinAsync(vin);
-    void this.conditionallyFetchListing(appraisalId, listingId);
-    this.followAppraisal();
-    this.setState({
-      formValue: this.shareForms.populateMessageBodyReadonlyText(this.state.formValue),
-    });
+    void this.fetchListing();
+    const { formValue } = this.store.getState();
+    this.store.setState({ formValue: this.shareForms.populateMessageBodyReadonlyText(formValue) });
   }
 
   setIsBuyerContext(isBuyerContext: boolean): void {
-    if (isBuyerContext !== this.state.isBuyerContext) this.setState({ isBuyerContext });
-  }
-
-  onFormValueChange(change: Partial<MarketplaceShareForm>): void {
-    const next = this.shareForms.onFormValueChange(change, this.state.formValue);
-    if (this.wouldResultInStateChange(next, this.state)) this.setState(next);
+    if (isBuyerContext !== this.store.getState().isBuyerContext) {
+      this.store.setState({ isBuyerContext });
+    }
   }
 
   clearListing(): void {
     this.visit = {};
-    if (this.state.listing || this.state.loadingListing) {
-      this.setState({ listing: null, loadingListing: false });
+    const { listing, listingFailure, loadingListing } = this.store.getState();
+    if (listing || listingFailure || loadingListing) {
+      this.store.setState({ listing: null, listingFailure: null, loadingListing: false });
     }
   }
 
   reset(): void {
     this.visit = {};
     this.listedVins.clear();
-    this.setState({
-      ...MarketplaceState.create(),
-      shareChoices: this.actions.getShareChoices(this.vexaService.user),
-    });
+    this.store.reset();
   }
 
-  protected sameVisit(): () => boolean {
-    return sameStill(() => this.visit);
+  /** Also "Try again" after a failure. */
+  async fetchListing(): Promise<void> {
+    const [appraisalId, listingId] = this.landedOn;
+    const { listing: held } = this.store.getState();
+    if (listingId) {
+      if (String(ExtendedListing.listingId(held)) === String(listingId)) return;
+      return this.fetchInPlace(() => this.api.fetchListingById(listingId), 'gone');
+    }
+    const isOfAppraisal = String(ExtendedListing.appraisalId(held)) === String(appraisalId);
+    if (isOfAppraisal && held?.isSold) return;
+    // Most appraisals were never listed.
+    return this.fetchInPlace(
+      () => this.api.fetchMostRecentListingByAppraisalId(appraisalId ?? ''),
+      null,
+    );
   }
 
-  protected clearListingAndResetForm(): void {
-    this.setState({ listing: null, ...this.shareForms.resetFormProps() });
-  }
-
-  protected setVinIsListed(hasListing: boolean): void {
+  setVinIsListed(hasListing: boolean): void {
     const vin = this.appraisalStore.getState().appraisal?.vin;
     if (vin) this.listedVins.set(vin, hasListing);
-    this.setState({ vinCheck: { hasListing, hasChecked: true, isLoading: false } });
+    this.store.setState({ vinCheck: { hasListing, hasChecked: true, isLoading: false } });
   }
 
   /** An appraisal without a VIN has nothing to check: it may be shared. */
-  protected async checkForListingsByVinAsync(vin: string | null | undefined): Promise<void> {
+  private async checkForListingsByVinAsync(vin: string | null | undefined): Promise<void> {
     const known = vin ? this.listedVins.get(vin) : false;
     if (!vin || known !== undefined) {
-      this.setState({ vinCheck: { hasListing: !!known, hasChecked: true, isLoading: false } });
+      this.store.setState({
+        vinCheck: { hasListing: !!known, hasChecked: true, isLoading: false },
+      });
       return;
     }
     const isStillOpen = this.sameVisit();
-    this.setState({ vinCheck: { isLoading: true, hasChecked: false, hasListing: null } });
+    this.store.setState({ vinCheck: { isLoading: true, hasChecked: false, hasListing: null } });
     const hasListing = await this.isVinListed(vin);
     if (hasListing !== null) this.listedVins.set(vin, hasListing);
     if (!isStillOpen()) return;
-    this.setState({ vinCheck: { hasListing, hasChecked: hasListing !== null, isLoading: false } });
+    this.store.setState({
+      vinCheck: { hasListing, hasChecked: hasListing !== null, isLoading: false },
+    });
   }
 
   /** Null when nobody can tell. */
@@ -150,39 +155,30 @@ export abstract class MarketplaceLanding extends MarketplaceStore {
     }
   }
 
-  private async conditionallyFetchListing(appraisalId: Id, listingId: Id): Promise<void> {
-    const held = this.state.listing;
-    if (listingId) {
-      if (String(this.listingId) === String(listingId)) return;
-      return this.fetchInPlace(this.api.fetchListingById(listingId));
-    }
-    const isOfAppraisal = String(ExtendedListing.appraisalId(held)) === String(appraisalId);
-    if (isOfAppraisal && held?.isSold) return;
-    return this.fetchInPlace(this.api.fetchMostRecentListingByAppraisalId(appraisalId ?? ''));
-  }
-
-  private async fetchInPlace(reply: Promise<ExtendedListing | null>): Promise<void> {
+  private async fetchInPlace(
+    fetch: () => Promise<ExtendedListing | null>,
+    ifNotFound: ListingFailure | null,
+  ): Promise<void> {
     const isStillOpen = this.sameVisit();
     this.clearListingAndResetForm();
-    this.setState({ loadingListing: true });
-    const listing = await reply.catch((error: unknown) => {
+    this.store.setState({ loadingListing: true, listingFailure: null });
+    let listing: ExtendedListing | null = null;
+    let listingFailure: ListingFailure | null = null;
+    try {
+      listing = await fetch();
+    } catch (error) {
+      listingFailure = isNotFound(error) ? ifNotFound : 'failed';
       if (!isNotFound(error)) console.error('Failed to fetch listing.', describeFailure(error));
-      return null;
-    });
-    if (isStillOpen()) this.setState({ listing, loadingListing: false });
+    }
+    if (isStillOpen()) this.store.setState({ listing, listingFailure, loadingListing: false });
   }
 
-  private followAppraisal(): void {
-    if (this.followsAppraisal) return;
-    this.followsAppraisal = true;
-    const judgedOn = [CtaView.ShareOnMarketplaceForm(), CtaView.ShareOnMarketplaceAgreement()];
-    // The target auction value bounds the price.
-    this.appraisalStore.pricing$.subscribe(() => {
-      if (this.ctaNav.currentViewMatchesAny(judgedOn)) this.onFormValueChange({});
-    });
-    this.expiration.listingExpired$.subscribe((listing) =>
-      this.setState({ listing: { ...listing, isExpired: true, isInactive: true } }),
-    );
+  private sameVisit(): () => boolean {
+    return sameStill(() => this.visit);
+  }
+
+  private clearListingAndResetForm(): void {
+    this.store.setState({ listing: null, ...this.shareForms.resetFormProps() });
   }
 
   private followRoute(url: string): void {
@@ -198,7 +194,7 @@ export abstract class MarketplaceLanding extends MarketplaceStore {
       previousMarketplaceListId: (query[fromMarketplaceList] as MarketplaceListType) ?? null,
       previousAppraisalListId: (query[fromAppraisalDetail] as AppraisalListTypeId) ?? null,
     };
-    if (this.wouldResultInStateChange(next, this.state)) this.setState(next);
+    if (this.store.wouldResultInStateChange(next, this.store.getState())) this.store.setState(next);
   }
 }
 

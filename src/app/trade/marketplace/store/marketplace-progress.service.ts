@@ -1,0 +1,87 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Translatable } from '@app/core/common/translatable';
+import { sameStill } from '@app/core/utils/still';
+import { urlPath } from '@app/core/utils/urls';
+import { CtaLoadingService, type CtaTexts } from '@app/trade/actions/engine/cta-loading.service';
+import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
+import type { CtaType } from '@app/trade/actions/engine/cta-type';
+import { CtaView } from '@app/trade/actions/engine/cta-view';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+
+/** An outcome is a toast once its user has gone on to something else. */
+const TOAST_MS = 8_000;
+
+/** An action under way. Both ends name the view to which "Back" leads. */
+export interface RunningAction {
+  /** Whether the user still waits for it. */
+  isWatched(): boolean;
+  succeed(backView: CtaView): void;
+  fail(texts: CtaTexts, backView: CtaView): void;
+  /** Goes on to that view at once, where it says enough by itself. */
+  leave(): void;
+}
+
+/** Tells what becomes of the marketplace's actions, and lets each run once at a time. */
+@Injectable({ providedIn: 'root' })
+export class MarketplaceProgressService {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly ctaLoading = inject(CtaLoadingService);
+  private readonly ctaNav = inject(CtaNavService);
+  private readonly ctaStatus = inject(CtaStatusService);
+  private readonly notificationService = inject(NotificationService);
+  private readonly router = inject(Router);
+
+  /** By what they act on. */
+  private readonly running = new Map<string, CtaType>();
+
+  /** Null while the same action runs on the same record: its progress is shown again. */
+  begin(type: CtaType, recordId: number): RunningAction | null {
+    const key = `${type.value} ${recordId}`;
+    const isRunning = this.running.has(key);
+    if (!isRunning) {
+      this.running.set(key, type);
+      this.ctaLoading.patchLoadingByType(type, true);
+    }
+    this.ctaNav.setActionSyncingBackView(null);
+    this.ctaNav.setViewByValue(CtaView.ActionSyncing());
+    return isRunning ? null : this.follow(type, key);
+  }
+
+  private follow(type: CtaType, key: string): RunningAction {
+    const vehicle = this.appraisalStore.ymmt;
+    const isSamePage = sameStill(() => urlPath(this.router.url));
+    const isWatched = () => isSamePage() && this.ctaNav.currentViewIs(CtaView.ActionSyncing());
+    const end = (backView: CtaView) => {
+      this.running.delete(key);
+      if (isWatched()) this.ctaNav.setActionSyncingBackView(backView);
+      else if (![...this.running.values()].includes(type)) {
+        this.ctaLoading.patchLoadingByType(type, false, false);
+      }
+      return isWatched();
+    };
+    const toast = (outcome: Translatable | null) =>
+      new Translatable('marketplace.outcome', { vehicle, outcome });
+    const options = { timeoutInMs: TOAST_MS };
+
+    return {
+      isWatched,
+      leave: () => isWatched() && this.ctaNav.goToBackViewOrDefaultThenClearBackView(),
+      succeed: (backView) => {
+        const texts = this.ctaLoading.getSuccessMessagesByCtaType(type);
+        if (end(backView)) {
+          this.ctaStatus.setStatusForOne(type.value, null);
+          this.ctaLoading.setSuccess(type, texts);
+        } else this.notificationService.showSuccess(toast(texts.text), options);
+      },
+      fail: (texts, backView) => {
+        if (end(backView)) {
+          this.ctaStatus.setStatusForOne(type.value, 'error');
+          this.ctaLoading.setError(type, texts);
+        } else this.notificationService.showError(toast(texts.description), options);
+      },
+    };
+  }
+}
