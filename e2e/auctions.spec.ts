@@ -61,11 +61,67 @@ test('appraises one vehicle of a sale after the other', async ({ page, sandbox }
 
   // The loading page is no place to come back to, and the list knows what has been seen.
   await page.goBack();
-  await expect(page.locator('auction-header-nav')).toBeVisible();
+  await expect(page.locator('auction-header-nav')).toContainText('1 - 2');
+  await page.getByText('Auction Condition Report').click();
+  await expect(report.getByText('Lane 1, run 2')).toBeVisible();
   await page.reload();
   await expect(page).toHaveURL(/\/auctions\/sale\/401\/vehicles$/);
   await page.locator('grid-table-view-button').filter({ visible: true }).click();
   await expect(page.locator('[data-qa=has-been-viewed]')).toHaveCount(2);
+});
+
+test('steps through a sale on a phone, whichever way its vehicles are reached', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await logIn(page);
+  await openLargeSale(page);
+  const header = page.locator('auction-header-nav');
+  await tiles(page).nth(1).click();
+  await expect(header).toContainText('1 - 2');
+  await next(page).click();
+  await expect(header).toContainText('1 - 3');
+  await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);
+  await page.getByRole('button', { name: 'Actions', exact: true }).click({ trial: true });
+
+  // Another lane, and then back past its list.
+  await choose(page, 'lane-select', '3');
+  await expect(page).toHaveURL(/sale\/401\/vehicles$/);
+  await page.goBack();
+  await expect(header).toContainText('1 - 3');
+  await expect(trigger(page, 'lane-select')).toHaveText(/Lane 1/);
+  await next(page).click();
+  await expect(header).toContainText('1 - 4');
+});
+
+test('can be tried again where a sale or its lanes fail', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500|fetch|load/);
+  await logIn(page);
+  const { faults } = sandbox.world;
+  faults.add({ path: '/brontide/api/manheim/sales/*', status: 500, times: 1 });
+  faults.add({ path: '/brontide/manheim/filters/*', status: 500, times: 1 });
+  await page.goto('/auctions/sale/402/vehicles');
+  const failure = page.getByRole('alert').filter({ has: page.getByText('Try again') });
+  await failure.getByRole('button').click();
+  await expect(page.locator('auction-vehicles-list-header-row')).toContainText('Miami Valley');
+  await failure.getByRole('button').click();
+  await expect(tiles(page)).toHaveCount(50);
+});
+
+test('offers all years and makes again once similar vehicles are given up', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/auctions/vehicles/search?gid=124422&vin=1C40R2C89NA280215');
+  const clear = page
+    .locator('auction-vehicles-similar-vehicles-filter')
+    .locator('xpath=ancestor::*[contains(., "(Clear)")][1]')
+    .getByText('(Clear)');
+  const years = page.locator('auction-vehicles-year-filter select').first().locator('option');
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await expect(years).toHaveCount(1);
+  await clear.click();
+  await expect(years).toHaveCount(12);
+  await expect(page.locator('auction-vehicles-make-filter')).toContainText('Honda');
+  await expect(page.locator('grid-search-results-display')).toContainText(/1,?941/);
 });
 
 test('goes on from a vehicle that nobody can appraise', async ({ page, expected }) => {

@@ -1,6 +1,7 @@
 import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/core';
 import { ActivatedRouteSnapshot, Routes } from '@angular/router';
 import { SECTIONS } from '@app/vehicle/frame/section';
+import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { AppraisalRouteGuard } from '@app/vehicle/record/store/route-guard';
 import { AppraisalWorkflowComponent } from './appraisal-workflow.component';
 import { AppraisalComponent } from './body/appraisal.component';
@@ -11,7 +12,10 @@ const needsAppraisal = { canActivate: [AppraisalRouteGuard] };
 
 /** Only links from an auction load what knows about auctions. */
 async function knowsItsAuction(route: ActivatedRouteSnapshot) {
-  if (!route.queryParams['auction']) return true;
+  if (!route.queryParams['auction']) {
+    inject(AuctionAppraisalStateService).leaveUnlessFor(Number(route.params['id']));
+    return true;
+  }
   const injector = inject(EnvironmentInjector);
   const { auctionsGuard } = await import('@app/trade/auctions/appraisal/auctions.guard');
   return runInInjectionContext(injector, () => auctionsGuard(route));

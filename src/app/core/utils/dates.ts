@@ -40,9 +40,10 @@ export function dateTimeDisplay(value: DateInput): string | null {
   return formatted(value, 'MM/dd/yyyy h:mm a');
 }
 
-/** "January 5, 2026" */
+/** "January 5, 2026", in the language of the page. */
 export function longDateDisplay(value: DateInput): string | null {
-  return formatted(value, 'MMMM d, yyyy');
+  const { lang } = document.documentElement;
+  return parseDate(value)?.toLocaleDateString(lang || 'en', { dateStyle: 'long' }) ?? null;
 }
 
 /** "01-05-2026" */

@@ -22,6 +22,7 @@ import { UiText } from '../ui-text';
       [style.font-size]="fontSize()"
       [style.padding]="padding()"
       [attr.aria-disabled]="disabled() || null"
+      [attr.aria-pressed]="pressed()"
       (click)="press($event)"
     >
       @if (icon(); as name) {
@@ -45,6 +46,8 @@ export class IconButtonComponent {
   readonly disabled = input(false, { transform: flag });
   readonly highlightOnHover = input(true, { transform: flagOr(true) });
   readonly highlighted = input(false, { transform: flag });
+  /** For one of several choices: whether it is the chosen one. */
+  readonly pressed = input<boolean | null>(null);
 
   readonly onClick = output<MouseEvent>();
 

@@ -28,7 +28,7 @@ import { CtaActionsService } from '../engine/cta-actions.service';
     }
 
     :host(.auction-nav) {
-      bottom: 49px;
+      bottom: 48px;
     }
 
     button {

@@ -1,5 +1,6 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { ValidationResult } from '@app/core/common/validation-result';
+import { NavService } from '@app/core/navigation/nav.service';
 import type { QueryParams } from '@app/core/session/http/request';
 import { toApiDate } from '@app/core/utils/dates';
 import { withoutNilValues } from '@app/core/utils/records';
@@ -11,14 +12,7 @@ import { AuctionVehiclesListDataService } from './auction-vehicles-list-data.ser
 /** Fetches vehicles of all sales from today on. */
 @Injectable({ providedIn: 'root' })
 export class AuctionVehicleSearchDataService extends AuctionVehiclesListDataService {
-  private gridId: string | null = null;
-  private isOpening = false;
-
-  /** The search of all auctions and the list beside an appraisal don't show each other's vehicles. */
-  startFor(gridId: string): void {
-    if (this.gridId !== gridId) this.clearRecords();
-    this.gridId = gridId;
-  }
+  private readonly navService = inject(NavService);
 
   override extractQueryParamsFromControls(controls: SearchControls): QueryParams {
     const sale_date__gte = toApiDate(new Date());
@@ -35,19 +29,18 @@ export class AuctionVehicleSearchDataService extends AuctionVehiclesListDataServ
     return params['sale_date__gte'] ? result : result.fail('missing sale_date_gte');
   }
 
-  /** The vehicle's sale comes first. Who has left the list meanwhile isn't taken along. */
+  /** The vehicle's sale comes first. Who has left the loading page meanwhile isn't fetched back. */
   override async handleRowClick(record: GridRecord): Promise<void> {
-    if (this.isOpening) return;
     const vehicle = record as AuctionVehicle;
     const { url } = this.router;
-    this.isOpening = true;
-    try {
-      const { location: saleId, auction_start_date: date } = vehicle;
-      if (!saleId || !(await this.searchService.fetchSale(saleId, date))) return;
-      await this.searchService.selectLaneAndRunOf(vehicle);
-    } finally {
-      this.isOpening = false;
-    }
-    if (this.router.url === url) await super.handleRowClick(vehicle);
+    if (!vehicle.location || !this.recordAppraisals.isOpenable(vehicle)) return;
+    if (this.recordAppraisals.isOnLoadingPage) return;
+    this.appraisalState.onRowClick(url, vehicle);
+    await this.navService.goToAuctionsLoading({ auction: url });
+    const hasSale = await this.searchService.fetchSaleOf(vehicle);
+    const isWaitedFor = this.appraisalState.getState().record === vehicle;
+    if (!isWaitedFor || !this.recordAppraisals.isOnLoadingPage) return;
+    if (hasSale) await this.openAppraisal(vehicle);
+    else await this.router.navigateByUrl(url, { replaceUrl: true });
   }
 }

@@ -14,7 +14,7 @@ import {
 import { Auction_Status } from '@app/vehicle/record/model/codes';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
-import { Observable, firstValueFrom, map } from 'rxjs';
+import { Observable, ObservableInput, firstValueFrom, map } from 'rxjs';
 import { AuctionRecordAppraisalService } from '../appraisal/auction-record-appraisal.service';
 import { AuctionsSearchService } from '../store/auctions-search.service';
 import { AuctionEndpoints } from './endpoints';
@@ -27,8 +27,10 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
   protected readonly searchService = inject(AuctionsSearchService);
   private readonly brontideService = inject(BrontideService);
   protected readonly router = inject(Router);
-  private readonly appraisalState = inject(AuctionAppraisalStateService);
-  private readonly recordAppraisals = inject(AuctionRecordAppraisalService);
+  protected readonly appraisalState = inject(AuctionAppraisalStateService);
+  protected readonly recordAppraisals = inject(AuctionRecordAppraisalService);
+
+  private list: string | null = null;
 
   constructor() {
     super();
@@ -47,17 +49,30 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
     );
   }
 
-  /** Without a lane and its runs there is nothing to ask for yet: the sale is still opening. */
-  override search(controls: SearchControls): void {
+  /** Lists that follow one another here don't show each other's vehicles. */
+  startFor(list: string): void {
+    if (this.list !== list) this.clearRecords();
+    this.list = list;
+  }
+
+  /** Without a lane and its runs there is nothing to ask for yet. Their choice searches by itself. */
+  protected override fetchRecords(controls: SearchControls): ObservableInput<SearchResponse> {
     const params = this.extractQueryParamsFromControls(controls);
-    if (this.checkForMissingQueryParams(params).isValid) super.search(controls);
+    const isReady = this.checkForMissingQueryParams(params).isValid;
+    return isReady ? this.fetchVehicles(controls) : this.waitForRunList(controls);
   }
 
-  executeSearch(controls: SearchControls): Promise<SearchResponse> {
-    return firstValueFrom(this.fetchRecords(controls));
+  private async waitForRunList({ pagination }: SearchControls): Promise<SearchResponse> {
+    const isLoaded = await this.searchService.fetchRunList();
+    if (!isLoaded) throw new Error('The lanes or runs of the sale could not be loaded.');
+    return { records: [], pager: this.updatePagination(pagination, 0) };
   }
 
-  protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
+  async executeSearch(controls: SearchControls): Promise<SearchResponse> {
+    return firstValueFrom(this.fetchVehicles(controls));
+  }
+
+  private fetchVehicles(controls: SearchControls): Observable<SearchResponse> {
     const queryParams = this.extractQueryParamsFromControls(controls);
     this.validateQueryParams(queryParams);
     return this.brontideService
@@ -101,7 +116,10 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
   override handleRowClick(record: GridRecord): void | Promise<void> {
     const vehicle = record as AuctionVehicle;
     this.appraisalState.onRowClick(this.router.url, vehicle);
-    this.searchService.setSelectedVehicle(vehicle);
+    return this.openAppraisal(vehicle);
+  }
+
+  protected openAppraisal(vehicle: AuctionVehicle): void | Promise<void> {
     return this.recordAppraisals.attemptCreateAppraisalFromAuctionRecord(vehicle)?.catch(() => {
       // Logged where it failed; the page says that there is no appraisal.
     });

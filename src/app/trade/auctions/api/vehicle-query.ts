@@ -38,7 +38,7 @@ export function vehicleFilterParams(filters: FiltersMap): QueryParams {
     mileage_max: mileage.max,
     operated_by: GenericFilter._joinedValues(Id.COMPANY, filters),
     country: LocationFilterUtils.backEndCountryCode(country),
-    postal_code: code,
+    postal_code: radius && code,
     radius: code && radius,
     guid: wantedGuids(filters).join() || null,
   };

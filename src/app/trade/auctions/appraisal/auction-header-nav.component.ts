@@ -61,12 +61,17 @@ export class AuctionHeaderNavComponent {
   private readonly appraisalState = inject(AuctionAppraisalStateService);
   protected readonly url = this.appraisalState.selectSignal(({ url }) => url);
 
-  private readonly search = inject(AuctionsSearchService).selectSignal((state) => state);
+  private readonly record = this.appraisalState.selectSignal(({ record }) => record);
+  private readonly selectedSale = inject(AuctionsSearchService).selectSignal(
+    ({ selectedSale }) => selectedSale,
+  );
   protected readonly sale = computed(() => {
-    const display = this.search().selectedSale?._ext;
+    const display = this.selectedSale()?._ext;
     return joinNonEmpty([display?.nameDisplay, display?.prettyDate], ', ');
   });
-  protected readonly run = computed(() => this.search().selectedVehicle?._ext.laneRunDisplay);
+  protected readonly run = computed(() =>
+    joinNonEmpty([this.record()?.lane_number, this.record()?.run_number], ' - '),
+  );
 
   protected goBack(): void {
     const url = this.url();

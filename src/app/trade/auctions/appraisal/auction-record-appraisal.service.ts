@@ -22,6 +22,7 @@ import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.s
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { Subject } from 'rxjs';
+import type { AuctionSale } from '../model/auction-sale';
 import { AuctionsSearchService } from '../store/auctions-search.service';
 
 type Query = Record<string, string | null>;
@@ -47,11 +48,17 @@ export class AuctionRecordAppraisalService {
   private wanted: RawAuctionVehicle | null = null;
   /** Lists that were on their way meanwhile don't know of these. */
   private readonly made = new Map<number | undefined, AuctionRecordAppraisal>();
+  /** By appraisal, for whoever comes back to it past the lists. */
+  private readonly opened = new Map<
+    number,
+    { record: RawAuctionVehicle; sale: AuctionSale | null }
+  >();
 
   constructor() {
     inject(UserScope).onEnd(() => {
       this.wanted = null;
       this.made.clear();
+      this.opened.clear();
     });
   }
 
@@ -61,13 +68,17 @@ export class AuctionRecordAppraisalService {
     );
   }
 
+  /** A regular appraisal of the same vehicle isn't the auction's to open. */
+  isOpenable(record: RawAuctionVehicle): boolean {
+    record.appraisal ??= this.made.get(record.id);
+    return this.shouldCreateNew(record) || !!record.appraisal?.auction_status;
+  }
+
   attemptCreateAppraisalFromAuctionRecord(
     record: RawAuctionVehicle,
     queryParams: Query = {},
   ): Promise<void> | undefined {
-    record.appraisal ??= this.made.get(record.id);
-    const isOpenable = this.shouldCreateNew(record) || !!record.appraisal?.auction_status;
-    if (!isOpenable) return undefined;
+    if (!this.isOpenable(record)) return undefined;
 
     this.wanted = record;
     if (this.running?.record.id === record.id) return this.running?.chain;
@@ -135,14 +146,28 @@ export class AuctionRecordAppraisalService {
     return this.isWanted(record) && this.isOnLoadingPage;
   }
 
-  private get isOnLoadingPage(): boolean {
+  get isOnLoadingPage(): boolean {
     return this.router.url.startsWith('/auctions/loading');
   }
 
   /** The loading page is no place to come back to. */
   async goToAppraisal(id: number, queryParams: Query = {}): Promise<void> {
-    const query = { auction: this.stateService.getState().url, ...queryParams };
+    const { record, url } = this.stateService.getState();
+    const sale = this.searchService.getState().selectedSale;
+    if (record) this.opened.set(id, { record, sale });
+    const query = { auction: url, ...queryParams };
     await this.navService.goToAppraisalDetail(id, query, this.isOnLoadingPage);
+  }
+
+  /** Whichever way an appraisal is reached, its auction vehicle comes with it. */
+  resume(appraisalId: number, url: string): boolean {
+    const opened = this.opened.get(appraisalId);
+    if (!opened) return false;
+    const { displayAuctionNav, record } = this.stateService.getState();
+    if (displayAuctionNav && record === opened.record) return true;
+    this.stateService.onRowClick(url, opened.record);
+    this.searchService.returnTo(opened.record, opened.sale);
+    return true;
   }
 
   private async goToNotFound(query: Query): Promise<void> {

@@ -8,6 +8,7 @@ import { urlQueryParams } from '@app/core/utils/urls';
 import { Pager, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
 import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { merge } from 'rxjs';
 import { AuctionVehiclesListDataService } from '../api/auction-vehicles-list-data.service';
 import { AuctionSaleVehiclesGridStore } from '../grids/auction-sale-vehicles-grid.store';
 import { AuctionRouteParam } from '../model/codes';
@@ -26,8 +27,6 @@ const DETAIL_ROUTE = /^\/auctions\/sale\/\d+\/vehicles\/(\d+)/;
 
 export interface AuctionVehicleNavState {
   links: AuctionVehicleLinks;
-  vehicleId: number | null;
-  laneNumber: string | null;
   isSearching: boolean;
   /** Neighbouring pages of the sale's list. */
   searchResponses: SearchResponse[];
@@ -35,8 +34,6 @@ export interface AuctionVehicleNavState {
 
 const createState = (): AuctionVehicleNavState => ({
   links: NO_LINKS,
-  vehicleId: null,
-  laneNumber: null,
   isSearching: false,
   searchResponses: [],
 });
@@ -64,21 +61,22 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
     });
   }
 
-  /** Starts from the sale, lane and vehicle that are there already. */
+  /** The bar of an appraisal begins with what is there already. */
   override init(): void {
-    if (this.didInit) return;
+    if (this.didInit) return this.recalculateLinks();
     super.init();
-    this.state.laneNumber = this.saleVehiclesGrid.laneNumber;
-    this.takeUntilDestroyed(this.searchService.saleAndVehicleIds$).subscribe(({ vehicleId }) =>
-      this.followVehicle(vehicleId),
+    const vehicleId$ = this.appraisalState.select$(() => this.vehicleId);
+    this.takeUntilDestroyed(vehicleId$).subscribe(() => this.recalculateLinks());
+    const { laneTriggered$, runTriggered$ } = this.saleVehiclesGrid;
+    this.takeUntilDestroyed<unknown>(merge(laneTriggered$, runTriggered$)).subscribe(() =>
+      this.weAreOnVehicleDetailRoute ? this.goToFirstVehicle() : this.recalculateLinks(),
     );
-    this.takeUntilDestroyed(this.saleVehiclesGrid.laneTriggered$).subscribe((lane) =>
-      this.followLane(lane),
-    );
-    this.takeUntilDestroyed(this.saleVehiclesGrid.runTriggered$).subscribe(() => {
-      if (this.weAreOnVehicleDetailRoute) void this.goToFirstVehicle();
-    });
-    this.followVehicle(this.searchService.getState().selectedVehicle?.id ?? null);
+  }
+
+  /** Null in the lists, where nobody steps from one vehicle to the next. */
+  private get vehicleId(): number | null {
+    const { displayAuctionNav, record } = this.appraisalState.getState();
+    return (displayAuctionNav || this.weAreOnVehicleDetailRoute) && record?.id ? record.id : null;
   }
 
   get weAreOnVehicleDetailRoute(): boolean {
@@ -100,35 +98,20 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
 
   tearDown(): void {}
 
-  private followVehicle(vehicleId: number | null): void {
-    if (vehicleId === this.state.vehicleId) return;
-    this.setState({ vehicleId });
-    if (vehicleId) this.recalculateLinks();
-  }
-
-  private followLane(lane: string): void {
-    const { laneNumber } = this.state;
-    if (lane === laneNumber) return;
-    this.setState({ laneNumber: lane });
-    // The lane that a sale opens with takes nothing away.
-    if (!laneNumber) return this.recalculateLinks();
-    this.setState({ vehicleId: null, searchResponses: [], links: NO_LINKS });
-    this.searchService.setSelectedVehicle(null);
-    if (this.weAreOnVehicleDetailRoute) void this.goToFirstVehicle();
-  }
-
   private recalculateLinks(): void {
-    const { vehicleId } = this.state;
+    const { vehicleId } = this;
     const { auctionId } = this.searchService;
     if (!vehicleId || !auctionId || !this.saleVehiclesGrid.hasRunValues) return;
     this.dropOtherPages();
     const pages = this.state.searchResponses;
     if (!pages.length) return void this.searchThenRecalc(this.modifiedControls());
     const found = evaluateSearchResponses(pages, vehicleId);
-    if (!found) return;
-    this.setState({ links: found.links });
-    if (found.prevSearchRequired) this.searchPage(Pager._getPrevPage(pages[0]?.pager));
-    else if (found.nextSearchRequired) this.searchPage(Pager._getNextPage(pages.at(-1)?.pager));
+    this.setState({ links: found?.links ?? NO_LINKS });
+    const lastPage = pages.at(-1)?.pager;
+    if (found?.prevSearchRequired) this.searchPage(Pager._getPrevPage(pages[0]?.pager));
+    else if (found ? found.nextSearchRequired : !Pager._isLastPage(lastPage)) {
+      this.searchPage(Pager._getNextPage(lastPage));
+    }
   }
 
   /** Another sale, other runs, filters or another order have other neighbours. */
@@ -168,6 +151,7 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
 
   /** On the page of one vehicle: other runs show their first one, unless it is among them. */
   private async goToFirstVehicle(): Promise<void> {
+    if (!this.saleVehiclesGrid.hasRunValues) return;
     const { id: saleId } = this.searchService.getState().selectedSale ?? {};
     try {
       const { records } = await this.dataService.executeSearch(this.modifiedControls());
@@ -192,8 +176,8 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
     const pages = [...(listed ? [listed] : []), ...this.state.searchResponses];
     const vehicle = vehiclesOf(pages).find(({ id }) => id === vehicleId);
     if (!vehicle) return;
-    this.searchService.setSelectedVehicle(vehicle);
-    this.appraisalState.setAuctionRecord(vehicle);
+    const { displayAuctionNav, url } = this.appraisalState.getState();
+    this.appraisalState.onRowClick((displayAuctionNav && url) || this.router.url, vehicle);
     this.recordAppraisals.attemptCreateAppraisalFromAuctionRecord(vehicle)?.catch(() => {
       // Logged where it failed; the page says that there is no appraisal.
     });

@@ -18,6 +18,11 @@ export interface AuctionVehicleNavEvaluation {
 export const vehiclesOf = (pages: readonly SearchResponse[]): AuctionVehicle[] =>
   pages.flatMap(({ records }) => records as AuctionVehicle[]);
 
+/** Lanes have names of digits or letters. */
+const inSaleOrder = (a: AuctionVehicle, b: AuctionVehicle) =>
+  String(a.lane_number).localeCompare(String(b.lane_number), 'en', { numeric: true }) ||
+  Number(a.run_number) - Number(b.run_number);
+
 /** Pages follow the list's sorting, neighbours follow the order in which vehicles are sold. */
 export function evaluateSearchResponses(
   pages: readonly SearchResponse[],
@@ -27,14 +32,14 @@ export function evaluateSearchResponses(
   const index = vehicles.findIndex(({ id }) => id === vehicleId);
   if (vehicleId === null || index === -1) return null;
 
-  const inRunOrder = [...vehicles].sort((a, b) => Number(a.run_number) - Number(b.run_number));
-  const position = inRunOrder.findIndex(({ id }) => id === vehicleId);
+  const inOrder = [...vehicles].sort(inSaleOrder);
+  const position = inOrder.findIndex(({ id }) => id === vehicleId);
   const hasPageBefore = pages[0]?.pager?.pageIndex !== 0;
   const hasPageAfter = !Pager._isLastPage(pages.at(-1)?.pager);
   return {
     links: {
-      previous: inRunOrder[position - 1]?.id ?? null,
-      next: inRunOrder[position + 1]?.id ?? null,
+      previous: inOrder[position - 1]?.id ?? null,
+      next: inOrder[position + 1]?.id ?? null,
     },
     prevSearchRequired: index === 0 && hasPageBefore,
     nextSearchRequired: index === vehicles.length - 1 && hasPageAfter,

@@ -1,6 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { MultiSelectCheckboxesComponent } from '@app/ui/forms/inputs/multi-select-checkboxes.component';
-import type { FilterValue } from '@app/ui/grid/model/search';
+import { AuctionVehicleChoicesService } from '../store/auction-vehicle-choices.service';
 import { BaseChoicesFilterDirective } from './base-choices-filter.directive';
 
 @Component({
@@ -9,8 +9,9 @@ import { BaseChoicesFilterDirective } from './base-choices-filter.directive';
   templateUrl: './choices-filter.component.html',
 })
 export class AuctionVehiclesMakeFilterComponent extends BaseChoicesFilterDirective {
-  protected readonly choices = this.searchService.selectSignal(({ makeChoices }) => makeChoices);
-  protected readonly choicesLoading = this.searchService.selectSignal(
+  private readonly offered = inject(AuctionVehicleChoicesService);
+  protected readonly choices = this.offered.selectSignal(({ makeChoices }) => makeChoices);
+  protected readonly choicesLoading = this.offered.selectSignal(
     ({ isLoadingMakes }) => isLoadingMakes,
   );
   protected override readonly missingDependenciesMessage =
@@ -18,9 +19,5 @@ export class AuctionVehiclesMakeFilterComponent extends BaseChoicesFilterDirecti
 
   protected override isDependencyMet(): boolean {
     return this.grid.hasValidYearSelections();
-  }
-
-  protected override onValuesSet(makes: FilterValue[]): void {
-    this.searchService.onMakeSelected(makes);
   }
 }

@@ -1,6 +1,6 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { MultiSelectCheckboxesComponent } from '@app/ui/forms/inputs/multi-select-checkboxes.component';
-import type { FilterValue } from '@app/ui/grid/model/search';
+import { AuctionVehicleChoicesService } from '../store/auction-vehicle-choices.service';
 import { BaseChoicesFilterDirective } from './base-choices-filter.directive';
 
 @Component({
@@ -9,8 +9,9 @@ import { BaseChoicesFilterDirective } from './base-choices-filter.directive';
   templateUrl: './choices-filter.component.html',
 })
 export class AuctionVehiclesModelFilterComponent extends BaseChoicesFilterDirective {
-  protected readonly choices = this.searchService.selectSignal(({ modelChoices }) => modelChoices);
-  protected readonly choicesLoading = this.searchService.selectSignal(
+  private readonly offered = inject(AuctionVehicleChoicesService);
+  protected readonly choices = this.offered.selectSignal(({ modelChoices }) => modelChoices);
+  protected readonly choicesLoading = this.offered.selectSignal(
     ({ isLoadingModels }) => isLoadingModels,
   );
   protected override readonly missingDependenciesMessage =
@@ -18,9 +19,5 @@ export class AuctionVehiclesModelFilterComponent extends BaseChoicesFilterDirect
 
   protected override isDependencyMet(): boolean {
     return this.grid.hasMakeSelections();
-  }
-
-  protected override onValuesSet(models: FilterValue[]): void {
-    this.searchService.onModelSelected(models);
   }
 }

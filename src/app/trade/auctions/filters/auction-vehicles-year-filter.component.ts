@@ -1,8 +1,9 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { YearRange } from '@app/core/common/year-range';
 import { RangeFilterContainerComponent } from '@app/ui/forms/inputs/range-filter-container.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import type { FilterValue } from '@app/ui/grid/model/search';
+import { AuctionVehicleChoicesService } from '../store/auction-vehicle-choices.service';
 import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.directive';
 
 @Component({
@@ -34,8 +35,9 @@ import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.direc
   `,
 })
 export class AuctionVehiclesYearFilterComponent extends BaseAuctionGridFilterDirective {
-  protected readonly choices = this.searchService.selectSignal(({ yearChoices }) => yearChoices);
-  protected readonly choicesLoading = this.searchService.selectSignal(
+  private readonly offered = inject(AuctionVehicleChoicesService);
+  protected readonly choices = this.offered.selectSignal(({ yearChoices }) => yearChoices);
+  protected readonly choicesLoading = this.offered.selectSignal(
     ({ isLoadingYears }) => isLoadingYears,
   );
   protected readonly range = signal(YearRange.fromArray<string>([]));
@@ -51,6 +53,5 @@ export class AuctionVehiclesYearFilterComponent extends BaseAuctionGridFilterDir
     if (String(pair[end]) === String(year)) return;
     pair[end] = year;
     this.emitChange(pair);
-    this.searchService.onYearSelected(pair);
   }
 }

@@ -26,9 +26,5 @@ export abstract class BaseChoicesFilterDirective extends BaseAuctionGridFilterDi
 
   protected setValues(values: FilterValue[]): void {
     this.emitChange(values);
-    this.onValuesSet(values);
   }
-
-  /** For choices that depend on these. */
-  protected onValuesSet(_values: FilterValue[]): void {}
 }

@@ -1,4 +1,4 @@
-import { Directive, input, output, signal } from '@angular/core';
+import { Directive, Signal, effect, input, output, signal, untracked } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import type { ChoiceId } from '@app/core/common/choices';
 import { describeFailure } from '@app/core/session/http/errors';
@@ -24,9 +24,27 @@ export abstract class BaseSimilarVehiclesSearchDirective extends BaseComponent {
   protected readonly choices = signal<TextChoice[]>([]);
   protected readonly isLoading = signal(false);
 
+  /** What the filter holds, also after somebody else has changed it. */
+  protected abstract readonly heldTerm: Signal<string | null | undefined>;
   protected abstract readonly failureMessage: string;
   protected abstract canSearchFor(term: string): boolean;
   protected abstract search(term: string): Promise<TextChoice[]>;
+
+  constructor() {
+    super();
+    // The field is emptied with the filter.
+    effect(() => {
+      if (!this.heldTerm()) untracked(() => this.clear());
+    });
+  }
+
+  protected abstract type(term: string): void;
+
+  private clear(): void {
+    if (!this.term()) return;
+    this.type('');
+    this.choices.set([]);
+  }
 
   /** A reply counts for the term that is still in the field. */
   protected async fetchChoices(term: string): Promise<void> {

@@ -24,6 +24,6 @@ export class LaneFilterComponent extends BaseLaneRunFilterDirective {
   );
 
   protected onLaneSelect(lane: string | number): void {
-    this.searchService.onLaneSelect(String(lane));
+    void this.searchService.onLaneSelect(String(lane));
   }
 }

@@ -21,6 +21,7 @@ export class SimilarVehiclesVinSearchComponent
   implements OnInit
 {
   readonly vin = input<string | null>();
+  protected readonly heldTerm = this.vin;
 
   protected readonly elementId = 'similar-vehicles-vin';
   protected readonly placeholder = 'vin';

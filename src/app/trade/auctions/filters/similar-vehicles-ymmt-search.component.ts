@@ -16,6 +16,7 @@ export class SimilarVehiclesYmmtSearchComponent
   implements OnInit
 {
   readonly searchTerm = input<string | null>();
+  protected readonly heldTerm = this.searchTerm;
 
   protected readonly elementId = 'similar-vehicles-ymmt';
   protected readonly placeholder = 'auctions.vehicleFilters.similarVehicles.ymmtSearch.placeholder';

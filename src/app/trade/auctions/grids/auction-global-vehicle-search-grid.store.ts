@@ -7,7 +7,7 @@ import { AuctionSaleVehiclesGridStore } from './auction-sale-vehicles-grid.store
 /** The vehicles of all coming sales. */
 @Injectable({ providedIn: 'root' })
 export class AuctionGlobalVehicleSearchGridStore extends AuctionSaleVehiclesGridStore {
-  override readonly clearControlsCounter: string = '1';
+  override readonly clearControlsCounter: string = '2';
 
   protected override configProps(): GridConfigProps {
     const { columns, filters } = this;
@@ -65,6 +65,7 @@ export class AuctionGlobalVehicleSearchGridStore extends AuctionSaleVehiclesGrid
             ],
             siblingClassNames: [GridHeightCalcSelectors.QuickAccessFiltersMobile],
             defaultBuffer: 24,
+            bufferOverrides: [{ min: 0, max: 854, buffer: 0 }],
           },
         },
         pagination: { isEnabled: true },

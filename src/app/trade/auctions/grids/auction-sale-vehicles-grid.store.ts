@@ -12,10 +12,11 @@ import {
 import { GenericFilter, SearchControls } from '@app/ui/grid/model/search';
 import type { FilterChange } from '@app/ui/grid/store/grid-store';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
+import type { RawAuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import { Subject } from 'rxjs';
 import type { TextChoice } from '../api/auctions-api.service';
 import { AuctionGridFilterId as Id, AuctionGridId, AuctionSearchMode } from '../model/codes';
-import type { AuctionRunGroup } from '../model/run-group';
+import { AuctionRunGroup } from '../model/run-group';
 import { AuctionSimilarVehicleSearchControls } from '../model/similar-vehicles';
 import { AuctionVehicleColumns } from './auction-vehicle-columns';
 import {
@@ -182,6 +183,26 @@ export class AuctionSaleVehiclesGridStore extends YmmtGridStore {
     if (!lane || !group || this.matchesCurrentLaneAndRun(lane, group)) return;
     const run = { id: Id.RUN, values: [group.firstValue, group.lastValue] };
     this.handleGenericFilterChange([{ id: Id.LANE, values: [String(lane)] }, run], search);
+  }
+
+  /** Filters of a list seen earlier would hide the vehicle's neighbours. Its runs are still to come. */
+  startFrom({ lane_number: lane }: RawAuctionVehicle): void {
+    this.clearFiltersAndSearch();
+    const changes = [
+      { id: Id.SIMILAR_VEHICLES, values: [] },
+      { id: Id.LANE, values: lane ? [lane] : [] },
+      { id: Id.RUN, values: [] },
+    ];
+    this.handleGenericFilterChange(changes, false);
+  }
+
+  /** A search finds vehicles of all lanes. */
+  isLookingAt({ lane_number, run_number }: RawAuctionVehicle): boolean {
+    if (this.state.controls.searchTerm) return true;
+    const [firstValue = null, lastValue = null] = this.runRange;
+    const isAmongRuns =
+      firstValue && lastValue && AuctionRunGroup.has({ firstValue, lastValue }, run_number);
+    return lane_number === this.laneNumber && !!isAmongRuns;
   }
 
   clearLaneAndRun(search = false): void {

@@ -9,7 +9,7 @@ import {
   FilterTag,
   FilterTagDisplayType,
 } from '@app/ui/grid/model/config';
-import type { FilterValue, GenericFilterType } from '@app/ui/grid/model/search';
+import type { FilterValue, GenericFilter, GenericFilterType } from '@app/ui/grid/model/search';
 import { AuctionGridFilterId as Id, AuctionSearchMode } from '../model/codes';
 import { AuctionSimilarVehicleSearchControls } from '../model/similar-vehicles';
 
@@ -47,6 +47,14 @@ export class AuctionVehiclesFilterFactory extends BaseFilterFactory {
     [Id.SIMILAR_VEHICLES]: [],
     [Id.GUID]: [],
   };
+
+  /** Vehicles from everywhere; who then chooses a distance means it from his own door. */
+  override buildGenericFilterById(id: string): GenericFilter {
+    const filter = super.buildGenericFilterById(id);
+    if (id !== Id.LOCATION) return filter;
+    const code = this.vexaService.user?.profile.dealer?.contact_postal ?? null;
+    return { ...filter, values: [null, 'ALL', code] };
+  }
 
   readonly laneFilterDesktop = this.dropdown(Id.LANE, BELOW);
   readonly runFilterDesktop = this.dropdown(Id.RUN, BELOW);

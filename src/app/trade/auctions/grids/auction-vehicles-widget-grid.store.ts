@@ -10,7 +10,7 @@ import { AuctionVehicleColumnId } from './auction-vehicle-columns';
 /** Vehicles at auctions that are like the open appraisal's. */
 @Injectable({ providedIn: 'root' })
 export class AuctionVehiclesWidgetGridStore extends AuctionGlobalVehicleSearchGridStore {
-  override readonly clearControlsCounter: string = '2';
+  override readonly clearControlsCounter: string = '3';
 
   private readonly appraisalStore = inject(AppraisalStore);
 

@@ -74,6 +74,19 @@ describe('the neighbours of an auction vehicle', () => {
     expect(evaluateSearchResponses([page(0, [12, 3, 7])], 99)).toBeNull();
   });
 
+  it('follow the lanes first where a search crosses them', () => {
+    const found = [
+      [2, 12],
+      [15, 1],
+      [2, 30],
+      [1, 40],
+    ].map(([lane, run]) => {
+      return { id: Number(lane) * 100 + Number(run), lane_number: `${lane}`, run_number: `${run}` };
+    });
+    const pages = [{ pager: Pager.create({ total: 4 }), records: found }];
+    expect(evaluateSearchResponses(pages, 230)?.links).toEqual({ previous: 212, next: 1501 });
+  });
+
   it('are looked for beyond the pages that are there', () => {
     const middle = [page(1, [4, 5, 6])];
     expect(evaluateSearchResponses(middle, 40)).toMatchObject({ prevSearchRequired: true });

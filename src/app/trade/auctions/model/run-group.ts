@@ -18,4 +18,9 @@ export const AuctionRunGroup = {
       return { label, firstValue, lastValue, firstIndex: runs.indexOf(firstValue) };
     });
   },
+
+  has: (
+    { firstValue, lastValue }: Pick<AuctionRunGroup, 'firstValue' | 'lastValue'>,
+    run: unknown,
+  ) => Number(firstValue) <= Number(run) && Number(run) <= Number(lastValue),
 };

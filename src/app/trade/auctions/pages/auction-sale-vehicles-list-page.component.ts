@@ -1,18 +1,32 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { AuctionVehicleNavService } from '../appraisal/auction-vehicle-nav.service';
 import { AuctionRouteParam } from '../model/codes';
 import { AuctionsSearchService } from '../store/auctions-search.service';
+import { AuctionVehiclesListHeaderRowComponent } from '../vehicles/auction-vehicles-list-header-row.component';
 import { AuctionVehiclesListComponent } from '../vehicles/auction-vehicles-list.component';
 
 @Component({
   selector: 'auction-sale-vehicles-list-page',
-  imports: [AuctionVehiclesListComponent],
+  imports: [
+    AuctionVehiclesListComponent,
+    AuctionVehiclesListHeaderRowComponent,
+    ListStateComponent,
+  ],
   template: `
     @if (sale(); as sale) {
       <auction-vehicles-list [sale]="sale" />
+    } @else {
+      <auction-vehicles-list-header-row saleName="auctions" />
+      <list-state
+        isEmpty
+        [isLoading]="!hasFailed()"
+        [hasFailed]="hasFailed()"
+        (retried)="openSale()"
+      />
     }
   `,
   styles: `
@@ -35,6 +49,7 @@ import { AuctionVehiclesListComponent } from '../vehicles/auction-vehicles-list.
 export class AuctionSaleVehiclesListPageComponent extends BasePageComponent {
   private readonly searchService = inject(AuctionsSearchService);
   private readonly isOpened = signal(false);
+  protected readonly hasFailed = signal(false);
   private readonly selectedSale = this.searchService.selectSignal(
     ({ selectedSale }) => selectedSale,
   );
@@ -50,10 +65,12 @@ export class AuctionSaleVehiclesListPageComponent extends BasePageComponent {
     void this.openSale();
   }
 
-  private async openSale(): Promise<void> {
+  protected async openSale(): Promise<void> {
     const { params, queryParams } = this.route.snapshot;
     const saleId = Number.parseInt(params[AuctionRouteParam.SALE_ID], 10);
     const saleDate: string | undefined = queryParams[AuctionRouteParam.SALE_DATE];
+    this.hasFailed.set(false);
     this.isOpened.set(await this.searchService.fetchSale(saleId, saleDate));
+    this.hasFailed.set(!this.isOpened());
   }
 }

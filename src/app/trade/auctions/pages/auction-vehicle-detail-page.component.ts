@@ -1,6 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { firstValueFrom } from 'rxjs';
 import { AuctionVehicleNavigationComponent } from '../appraisal/auction-vehicle-navigation.component';
 import { AuctionSaleVehiclesGridStore } from '../grids/auction-sale-vehicles-grid.store';
 import { AuctionRouteParam } from '../model/codes';
@@ -54,9 +57,10 @@ const FIELDS = ['id', 'year', 'make', 'model', 'trim', 'vin', 'lane_number', 'ru
 })
 export class AuctionVehicleDetailPageComponent extends BasePageComponent {
   private readonly searchService = inject(AuctionsSearchService);
-  private readonly vehicle = this.searchService.selectSignal(
-    ({ selectedVehicle }) => selectedVehicle,
-  );
+  private readonly dataService = inject(AppraisalDataService);
+  private readonly grid = inject(AuctionSaleVehiclesGridStore);
+  private readonly appraisalState = inject(AuctionAppraisalStateService);
+  private readonly vehicle = this.appraisalState.selectSignal(({ record }) => record);
 
   protected readonly lines = computed(() =>
     FIELDS.map((field) => `vehicle?.${field}: ${JSON.stringify(this.vehicle()?.[field]) ?? ''}`),
@@ -64,19 +68,27 @@ export class AuctionVehicleDetailPageComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.AuctionVehicleDetailPageComponent);
-    const grid = inject(AuctionSaleVehiclesGridStore);
-    if (!grid.initializationCompleted) grid.initialize(grid.buildGridConfig());
+    if (!this.grid.initializationCompleted) this.grid.initialize(this.grid.buildGridConfig());
     this.searchService.init();
     void this.openSaleAndVehicle();
   }
 
-  /** The sale's lane comes first: its choice gives up a vehicle selected before. */
+  /** The sale then opens at the vehicle's own lane. */
   private async openSaleAndVehicle(): Promise<void> {
+    // Its start leaves what was open before.
+    await firstValueFrom(this.dataService.initializationCompleted$);
+    await this.searchService.fetchVehicle(this.vehicleId);
+    const { record } = this.appraisalState.getState();
+    if (record) this.grid.startFrom(record);
     await this.searchService.fetchSale(this.saleId, this.saleDate);
     if (this.destroyed$.closed) return;
     this.routeParamByKey$(AuctionRouteParam.VEHICLE_ID).subscribe((id) => {
       if (id) void this.searchService.fetchVehicle(Number.parseInt(id, 10));
     });
+  }
+
+  private get vehicleId(): number {
+    return Number.parseInt(this.route.snapshot.params[AuctionRouteParam.VEHICLE_ID], 10);
   }
 
   private get saleId(): number {

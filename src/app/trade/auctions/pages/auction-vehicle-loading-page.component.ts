@@ -3,7 +3,6 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
-import { AuctionsSearchService } from '../store/auctions-search.service';
 import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.component';
 
 /** Stands in for an appraisal that is being made or loaded. */
@@ -26,27 +25,34 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
   `,
   styles: `
     :host {
-      display: flex;
-      flex-direction: column;
-      align-items: center;
-      justify-content: center;
-      gap: var(--space-4);
+      display: grid;
+      grid-template-rows: 1fr 1fr;
+      justify-items: center;
+      gap: 96px;
       width: 100%;
       height: 100vh;
     }
 
     p {
+      align-self: end;
       margin: 0;
+    }
+
+    /* Under the one that the frame shows while the appraisal opens: they look like one. */
+    simple-spinner {
+      position: fixed;
+      top: 50%;
+      left: 50%;
+      translate: -50% -50%;
     }
   `,
 })
 export class AuctionVehicleLoadingPageComponent extends BaseComponent {
-  protected readonly vehicle = inject(AuctionsSearchService).selectSignal(
-    ({ selectedVehicle }) => selectedVehicle,
-  );
+  private readonly appraisalState = inject(AuctionAppraisalStateService);
+  protected readonly vehicle = this.appraisalState.selectSignal(({ record }) => record);
 
   constructor() {
     super();
-    inject(AuctionAppraisalStateService).setDisplay(true);
+    this.appraisalState.setDisplay(true);
   }
 }

@@ -6,7 +6,6 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { AuctionHeaderNavComponent } from '../appraisal/auction-header-nav.component';
 import { AuctionVehicleNavigationComponent } from '../appraisal/auction-vehicle-navigation.component';
-import { AuctionsSearchService } from '../store/auctions-search.service';
 import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.component';
 
 /** Stands in for an appraisal that can't be made. The neighbours of the vehicle are at hand. */
@@ -75,12 +74,11 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
   `,
 })
 export class AuctionVehicleNotFoundPageComponent extends BaseComponent {
-  protected readonly vehicle = inject(AuctionsSearchService).selectSignal(
-    ({ selectedVehicle }) => selectedVehicle,
-  );
+  private readonly appraisalState = inject(AuctionAppraisalStateService);
+  protected readonly vehicle = this.appraisalState.selectSignal(({ record }) => record);
 
   constructor() {
     super();
-    inject(AuctionAppraisalStateService).setDisplay(true);
+    this.appraisalState.setDisplay(true);
   }
 }

@@ -1,5 +1,4 @@
 import { dateDisplay, toApiDate, weekdayName } from '@app/core/utils/dates';
-import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import { addDays } from 'date-fns';
 import type { TextChoice } from '../api/auctions-api.service';
 import type { AuctionSale } from '../model/auction-sale';
@@ -25,19 +24,12 @@ export interface AuctionsSearchState {
 
   selectedSale: AuctionSale | null;
   isLoadingSale: boolean;
-  selectedVehicle: AuctionVehicle | null;
   isLoadingVehicle: boolean;
 
   laneChoices: string[];
   isLoadingLanes: boolean;
   runGroupChoices: AuctionRunGroup[];
   isLoadingRuns: boolean;
-  yearChoices: TextChoice[];
-  isLoadingYears: boolean;
-  makeChoices: TextChoice[];
-  isLoadingMakes: boolean;
-  modelChoices: TextChoice[];
-  isLoadingModels: boolean;
   companyChoices: TextChoice[];
   isLoadingCompanies: boolean;
   stateFilterChoices: TextChoice[];
@@ -61,18 +53,11 @@ export const AuctionsSearchState = {
       isLoadingSales: false,
       selectedSale: null,
       isLoadingSale: false,
-      selectedVehicle: null,
       isLoadingVehicle: false,
       laneChoices: [],
       isLoadingLanes: false,
       runGroupChoices: [],
       isLoadingRuns: false,
-      yearChoices: [],
-      isLoadingYears: false,
-      makeChoices: [],
-      isLoadingMakes: false,
-      modelChoices: [],
-      isLoadingModels: false,
       companyChoices: [],
       isLoadingCompanies: false,
       stateFilterChoices: [],

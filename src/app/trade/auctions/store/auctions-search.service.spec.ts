@@ -88,7 +88,7 @@ describe('AuctionsSearchService', () => {
     ['//elsewhere.test/', '/auctions/sales/search'],
     ['https://elsewhere.test/', '/auctions/sales/search'],
   ])('sends a page that lost its vehicle back, from %s to %s', (auction, target) => {
-    const route = { queryParams: { auction } } as never;
+    const route = { params: {}, queryParams: { auction } } as never;
     const answer = TestBed.runInInjectionContext(() => auctionsGuard(route));
     const url = answer === true ? null : TestBed.inject(Router).serializeUrl(answer.redirectTo);
     expect(url).toBe(target);

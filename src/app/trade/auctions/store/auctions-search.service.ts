@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { BaseStore } from '@app/core/base/base-store';
-import { ChoiceUtils } from '@app/core/common/choices';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
@@ -9,40 +8,55 @@ import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep, withoutNilValues } from '@app/core/utils/records';
 import type { GridConfig } from '@app/ui/grid/model/config';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
-import { Observable, Subject, firstValueFrom } from 'rxjs';
+import type { AuctionVehicle, RawAuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
+import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { Observable, firstValueFrom, map } from 'rxjs';
 import { AuctionsApiService, TextChoice } from '../api/auctions-api.service';
 import { AuctionEndpoints } from '../api/endpoints';
-import { vehicleFilterParams } from '../api/vehicle-query';
 import { AuctionGlobalVehicleSearchGridStore } from '../grids/auction-global-vehicle-search-grid.store';
 import { AuctionSaleVehiclesGridStore } from '../grids/auction-sale-vehicles-grid.store';
 import { AuctionSale, RawAuctionSale } from '../model/auction-sale';
-import { AuctionGridFilterId, AuctionRouteParam, AuctionSearchMode } from '../model/codes';
-import type { AuctionRunGroup } from '../model/run-group';
+import { AuctionRouteParam, AuctionSearchMode } from '../model/codes';
+import { AuctionRunGroup } from '../model/run-group';
 import { AuctionSalesControls } from '../model/sales-controls';
 import { AuctionSearchTabId, AuctionSearchTabRoute } from '../model/search-tabs';
+import { AuctionVehicleChoicesService } from './auction-vehicle-choices.service';
 import { AuctionsSearchState, comingDays } from './auctions-search-state';
 
 type LoadingFlag = Extract<keyof AuctionsSearchState, `isLoading${string}`>;
-type Loaded<T> = { reply: T } | { error: unknown } | null;
 
-const YEAR_AND_BELOW = ['year_min', 'year_max', 'make', 'model'];
-const { YEAR, MAKE, MODEL, RUN, SIMILAR_VEHICLES } = AuctionGridFilterId;
+interface Loading<T> {
+  flag: LoadingFlag;
+  /** Tells this request from others of its kind. */
+  question: object;
+  request: () => Promise<T>;
+  show: (reply: T) => Partial<AuctionsSearchState>;
+  /** Belongs to the same work: false when it failed. */
+  next?: () => Promise<boolean>;
+  /** For the console. */
+  failure: string;
+  isToldToUser?: boolean;
+  /** What stands there after a failure, where that isn't what stood there before. */
+  otherwise?: Partial<AuctionsSearchState>;
+}
 
-/** Which auction is looked at, which of its vehicles, and what the filters offer for them. */
+/** Which auction is looked at, with its lanes and runs, and the ways between the auction pages. */
 @Injectable({ providedIn: 'root' })
 export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
-  readonly saleAndVehicleIds$ = new Subject<{ saleId: number | null; vehicleId: number | null }>();
-
   private readonly router = inject(Router);
   private readonly brontideService = inject(BrontideService);
   private readonly apiService = inject(AuctionsApiService);
   private readonly notificationService = inject(NotificationService);
   private readonly saleVehiclesGrid = inject(AuctionSaleVehiclesGridStore);
   private readonly globalVehicleSearchGrid = inject(AuctionGlobalVehicleSearchGridStore);
+  private readonly vehicleChoices = inject(AuctionVehicleChoicesService);
+  private readonly appraisalState = inject(AuctionAppraisalStateService);
 
-  /** What each running request asks for. */
-  private asked: Partial<Record<LoadingFlag, object>> = {};
+  readonly saleAndVehicleIds$ = this.appraisalState
+    .select$(({ record }) => record?.id ?? null)
+    .pipe(map((vehicleId) => ({ saleId: this.state.selectedSale?.id ?? null, vehicleId })));
+
+  private asked: Partial<Record<LoadingFlag, { question: object; answer: Promise<boolean> }>> = {};
 
   constructor() {
     super(AuctionsSearchState.create());
@@ -76,6 +90,11 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   onSaleVehiclesPageInit(): void {
     this.setState({ mode: AuctionSearchMode.SALE });
     this.initializeSaleGrid();
+    const sale$ = this.select$(({ selectedSale }) => selectedSale);
+    this.vehicleChoices.follow(
+      this.saleVehiclesGrid,
+      sale$.pipe(map((sale) => ({ auction_id: sale?.auction_id, sale_date: sale?.sale_date }))),
+    );
   }
 
   onGlobalVehicleSearchLanding(gridConfig: GridConfig): void {
@@ -83,7 +102,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     if (!this.globalVehicleSearchGrid.didInit) {
       this.globalVehicleSearchGrid.initialize(gridConfig);
     }
-    void this.fetchYearChoices();
+    this.vehicleChoices.follow(this.globalVehicleSearchGrid);
   }
 
   initializeVehicleSearchWidget(_gridConfig: GridConfig): void {
@@ -94,11 +113,13 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   async onSalesSearchPageLanding(): Promise<void> {
     this.setState({ daysOfWeek: comingDays() });
     if (this.state.hasStates) return;
-    const loaded = await this.load('isLoadingStates', {}, () => this.fetchSaleStates());
-    if (!loaded) return;
-    if ('error' in loaded) this.logFailure('Failed to fetch states.', loaded.error);
-    const found = 'reply' in loaded ? { saleStateChoices: loaded.reply, hasStates: true } : {};
-    this.setState({ ...found, isLoadingStates: false });
+    await this.load({
+      flag: 'isLoadingStates',
+      question: {},
+      request: () => this.fetchSaleStates(),
+      show: (saleStateChoices) => ({ saleStateChoices, hasStates: true }),
+      failure: 'Failed to fetch states.',
+    });
   }
 
   onSalesRecentPageLanding(): void {
@@ -121,7 +142,11 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     const salesControls = { ...this.state.salesControls, ...partial };
     this.setState({ salesControls });
     const { stateAbbreviation: state, dateYyyyMmDd: sale_date } = salesControls;
-    if (!state) return this.showSales({ results: [], count: 0 });
+    if (!state) {
+      this.cancel('isLoadingSales');
+      this.setState(this.found({ results: [], count: 0 }));
+      return;
+    }
     const queryParams = { state, sale_date };
     await this.searchSales(salesControls, () =>
       this.brontideService.paginatedGet({ endpoint: AuctionEndpoints.Sales(), queryParams }),
@@ -144,24 +169,25 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     question: object,
     request: () => Observable<PagedReply<RawAuctionSale>>,
   ): Promise<void> {
-    const loaded = await this.load('isLoadingSales', question, () => firstValueFrom(request()));
-    if (!loaded) return;
-    if ('reply' in loaded) return this.showSales(loaded.reply);
-    this.logFailure('Failed to fetch sales.', loaded.error);
-    this.notificationService.showError('auctions.error.fetchSale');
-    this.showSales({ results: [], count: 0 });
+    await this.load({
+      flag: 'isLoadingSales',
+      question,
+      request: () => firstValueFrom(request()),
+      show: (reply) => this.found(reply),
+      failure: 'Failed to fetch sales.',
+      isToldToUser: true,
+      otherwise: this.found({ results: [], count: 0 }),
+    });
   }
 
-  private showSales({ results, count, next, previous }: PagedReply<RawAuctionSale>): void {
-    this.asked.isLoadingSales = undefined;
-    this.setState({
+  private found({ results, count, next, previous }: PagedReply<RawAuctionSale>) {
+    return {
       sales: AuctionSale.transformMany(results),
       count,
       countDisplay: this.getCountDisplay(count),
       nextUrl: next ?? null,
       previousUrl: previous ?? null,
-      isLoadingSales: false,
-    });
+    };
   }
 
   /** Another sale begins at its first lane. */
@@ -209,272 +235,186 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     if (held && String(held.id) === String(saleId) && (!saleDate || held.sale_date === saleDate)) {
       this.cancel('isLoadingSale');
       this.apiService.updateSaleViewCount(saleId, saleDate ?? held.sale_date).catch(logError);
-      this.setState({ selectedSale: held, isLoadingSale: false });
       void this.fetchLaneChoices();
       return true;
     }
-    const loaded = await this.load('isLoadingSale', { saleId, saleDate }, () =>
-      this.apiService.fetchSale(saleId, saleDate),
-    );
-    if (!loaded) return false;
-    if ('error' in loaded) {
-      this.logFailure('Failed to fetch sale', loaded.error);
-      this.notificationService.showError('auctions.error.fetchSale');
-      this.setState({ isLoadingSale: false });
-      return false;
-    }
-    this.setState({ isLoadingSale: false, selectedSale: loaded.reply });
-    // A change of lane gives up the selected vehicle, which callers select after this.
-    await this.fetchLaneChoices();
-    return true;
+    this.cancel('isLoadingLanes', 'isLoadingRuns');
+    this.setState({ laneChoices: [], runGroupChoices: [] });
+    const isLoaded = await this.load({
+      flag: 'isLoadingSale',
+      question: { saleId, saleDate },
+      request: () => this.apiService.fetchSale(saleId, saleDate),
+      show: (selectedSale) => ({ selectedSale }),
+      failure: 'Failed to fetch sale',
+      isToldToUser: true,
+    });
+    if (isLoaded) void this.fetchLaneChoices();
+    return isLoaded;
   }
 
   async fetchVehicle(vehicleId: number): Promise<void> {
-    if (String(this.state.selectedVehicle?.id) === String(vehicleId)) return;
-    const loaded = await this.load('isLoadingVehicle', { vehicleId }, () =>
-      this.apiService.fetchVehicle(vehicleId),
-    );
-    if (!loaded) return;
-    if ('reply' in loaded) {
-      this.setSelectedVehicle(loaded.reply);
-    } else {
-      this.logFailure('Failed to fetch vehicle', loaded.error);
-      this.notificationService.showError('auctions.error.fetchSale');
-    }
-    this.setState({ isLoadingVehicle: false });
+    if (String(this.appraisalState.getState().record?.id) === String(vehicleId)) return;
+    await this.load({
+      flag: 'isLoadingVehicle',
+      question: { vehicleId },
+      request: () => this.apiService.fetchVehicle(vehicleId),
+      show: (vehicle) => {
+        this.setSelectedVehicle(vehicle);
+        return {};
+      },
+      failure: 'Failed to fetch vehicle',
+      isToldToUser: true,
+    });
   }
 
-  setSelectedVehicle(selectedVehicle: AuctionVehicle | null): void {
-    this.setState({ selectedVehicle });
-    this.saleAndVehicleIds$.next({
-      saleId: this.state.selectedSale?.id ?? null,
-      vehicleId: selectedVehicle?.id ?? null,
-    });
+  setSelectedVehicle(vehicle: AuctionVehicle | null): void {
+    this.appraisalState.setAuctionRecord(vehicle);
+  }
+
+  /** For a vehicle found across all sales: its own lane and runs are the ones to go on from. */
+  async fetchSaleOf(vehicle: RawAuctionVehicle): Promise<boolean> {
+    if (!vehicle.location) return false;
+    this.initializeSaleGrid();
+    this.saleVehiclesGrid.startFrom(vehicle);
+    return this.fetchSale(vehicle.location, vehicle.auction_start_date);
+  }
+
+  /** For a vehicle that was opened before: the list may have gone on to other runs or another sale. */
+  returnTo(vehicle: RawAuctionVehicle, selectedSale: AuctionSale | null): void {
+    const isSameSale = isEqualDeep(selectedSale, this.state.selectedSale);
+    if (isSameSale && this.saleVehiclesGrid.isLookingAt(vehicle)) return;
+    this.initializeSaleGrid();
+    this.saleVehiclesGrid.startFrom(vehicle);
+    this.setState({ selectedSale, laneChoices: [], runGroupChoices: [] });
+    void this.fetchLaneChoices();
   }
 
   // Lanes and runs
 
-  async fetchLaneChoices(): Promise<void> {
-    const { auctionId, selectedSaleDate: date } = this;
-    if (!auctionId || !date) return;
-    const loading = this.load('isLoadingLanes', { auctionId, date }, () =>
-      this.apiService.fetchLanes(auctionId, date),
-    );
-    this.setState({ laneChoices: [] });
-    const loaded = await loading;
-    if (!loaded) return;
-    if ('error' in loaded) {
-      this.logFailure('Failed to fetch lanes.', loaded.error);
-      this.setState({ isLoadingLanes: false });
-      return;
-    }
-    const lanes = loaded.reply;
-    this.setState({ laneChoices: lanes, isLoadingLanes: false });
+  /** A list waits for the lane and the runs that it shows. False when they couldn't be loaded. */
+  fetchRunList(): Promise<boolean> {
     const lane = this.saleVehiclesGrid.laneNumber;
-    if (lane && lanes.includes(lane)) {
+    const isKnown = lane && this.state.laneChoices.includes(lane);
+    return isKnown ? this.fetchRunChoices() : this.fetchLaneChoices();
+  }
+
+  async fetchLaneChoices(): Promise<boolean> {
+    const { auctionId, selectedSaleDate: date } = this;
+    if (!auctionId || !date) return true;
+    return this.load({
+      flag: 'isLoadingLanes',
+      question: { auctionId, date },
+      request: () => this.apiService.fetchLanes(auctionId, date),
+      show: (laneChoices) => ({ laneChoices }),
+      next: () => this.openLane(),
+      failure: 'Failed to fetch lanes.',
+    });
+  }
+
+  private async openLane(): Promise<boolean> {
+    const { laneChoices } = this.state;
+    const lane = this.saleVehiclesGrid.laneNumber;
+    if (lane && laneChoices.includes(lane)) {
       this.saleVehiclesGrid.triggerLane(lane);
-      void this.fetchRunChoices();
-    } else if (lanes[0]) {
-      this.onLaneSelect(lanes[0], true);
+      return this.fetchRunChoices();
     }
+    return laneChoices[0] ? this.onLaneSelect(laneChoices[0], true) : true;
   }
 
   /** The runs seen last time stay if the lane that a sale opens with has them too. */
-  onLaneSelect(lane: string, initial = false): void {
+  onLaneSelect(lane: string, initial = false): Promise<boolean> {
     this.saleVehiclesGrid.setLane(lane, !initial);
-    void this.fetchRunChoices();
+    return this.fetchRunChoices();
   }
 
-  async fetchRunChoices(): Promise<void> {
+  async fetchRunChoices(): Promise<boolean> {
     const { auctionId, selectedSaleDate: date } = this;
     const lane = this.saleVehiclesGrid.laneNumber;
-    if (!auctionId || !date || !lane) return;
-    const above = this.isGlobalMode() ? {} : { yearChoices: [], makeChoices: [], modelChoices: [] };
-    this.setState({ runGroupChoices: [], ...above });
-    this.cancel('isLoadingRuns');
-    const loaded = await this.load('isLoadingRuns', { auctionId, date, lane }, () =>
-      this.apiService.fetchRuns(auctionId, lane, date),
-    );
-    if (!loaded) return;
-    if ('error' in loaded) {
-      this.logFailure('Failed to fetch runs.', loaded.error);
-      this.setState({ isLoadingRuns: false });
-      return;
-    }
-    const groups = loaded.reply;
-    this.setState({ runGroupChoices: groups, isLoadingRuns: false });
-    const isKept = groups.some((group) =>
-      this.saleVehiclesGrid.matchesCurrentLaneAndRun(lane, group),
-    );
-    if (isKept) this.fetchChoicesByLastSelectedFilter(RUN);
-    else this.selectRunGroup(groups[0]);
+    if (!auctionId || !date || !lane) return true;
+    this.setState({ runGroupChoices: [] });
+    return this.load({
+      flag: 'isLoadingRuns',
+      question: { auctionId, date, lane },
+      request: () => this.apiService.fetchRuns(auctionId, lane, date),
+      show: (runGroupChoices) => {
+        this.openRuns(lane, runGroupChoices);
+        return { runGroupChoices };
+      },
+      failure: 'Failed to fetch runs.',
+    });
+  }
+
+  private openRuns(lane: string, groups: AuctionRunGroup[]): void {
+    if (groups.some((group) => this.saleVehiclesGrid.matchesCurrentLaneAndRun(lane, group))) return;
+    const { record } = this.appraisalState.getState();
+    const isHere = record?.lane_number === lane;
+    const own = groups.find((group) => isHere && AuctionRunGroup.has(group, record.run_number));
+    this.selectRunGroup(own ?? groups[0]);
   }
 
   selectRunGroup(group?: AuctionRunGroup | null): void {
     this.saleVehiclesGrid.setRunRangeFromGroup(group);
-    this.fetchChoicesByLastSelectedFilter(RUN);
   }
-
-  /** For a vehicle found across all sales: its own lane and run are the ones to go on from. */
-  async selectLaneAndRunOf({ lane_number: lane, run_number: run }: AuctionVehicle): Promise<void> {
-    const { auctionId, selectedSaleDate: date } = this;
-    if (!auctionId || !date || !lane || !run) return;
-    try {
-      const groups = await this.apiService.fetchRuns(auctionId, lane, date);
-      const isIn = ({ firstValue, lastValue }: AuctionRunGroup) =>
-        Number(firstValue) <= Number(run) && Number(run) <= Number(lastValue);
-      if (this.auctionId !== auctionId || this.selectedSaleDate !== date) return;
-      this.cancel('isLoadingRuns');
-      this.setState({ runGroupChoices: groups, isLoadingRuns: false });
-      // The filters of a sale seen earlier would hide the vehicle's neighbours.
-      this.saleVehiclesGrid.clearFiltersAndSearch();
-      this.saleVehiclesGrid.setFilterValuesByIdAndSetState(SIMILAR_VEHICLES, []);
-      this.saleVehiclesGrid.setLaneAndRun(lane, groups.find(isIn));
-      this.saleVehiclesGrid.triggerLane(lane);
-    } catch (error) {
-      this.logFailure('Failed to fetch runs.', error);
-    }
-  }
-
-  // Years, makes and models
-
-  extractFilterQueryParams(): QueryParams {
-    const params = vehicleFilterParams(this.getGridByMode().getState().controls.filters);
-    if (this.isGlobalMode()) return params;
-    return { ...params, auction_id: this.auctionId, sale_date: this.selectedSaleDate };
-  }
-
-  fetchChoicesByLastSelectedFilter(filterId: AuctionGridFilterId): void {
-    // A vehicle found across all sales chooses its lane, but the list's filters stay its own.
-    if (filterId === RUN && !this.isGlobalMode()) void this.fetchYearChoices();
-    if (filterId === YEAR) void this.fetchMakeChoices();
-    if (filterId === MAKE) void this.fetchModelChoices();
-  }
-
-  async fetchYearChoices(): Promise<void> {
-    const params = without(this.extractFilterQueryParams(), YEAR_AND_BELOW);
-    const grid = this.getGridByMode();
-    const loaded = await this.load('isLoadingYears', params, () =>
-      this.apiService.fetchYears(params, this.isGlobalMode()),
-    );
-    if (!loaded) return;
-    if ('error' in loaded) {
-      this.logFailure('Failed to fetch year choices.', loaded.error);
-      this.setState({ isLoadingYears: false });
-      return this.fetchChoicesByLastSelectedFilter(YEAR);
-    }
-    const years = loaded.reply;
-    const chosen = grid.yearValues.filter((year) => year !== null);
-    // All years of the runs before are not all years of these.
-    const hadAllYears = isEqualDeep(chosen.map(String), grid.getDefaultFilterValues(YEAR));
-    grid.setYearChoices(years);
-    if (hadAllYears || !ChoiceUtils.includesAllIds(chosen, years)) {
-      grid.setWidestPossibleYearRangeOrDefault(years);
-    }
-    this.fetchChoicesByLastSelectedFilter(YEAR);
-    this.setState({ yearChoices: years, isLoadingYears: false });
-  }
-
-  onYearSelected(_values: unknown): void {
-    this.fetchChoicesByLastSelectedFilter(YEAR);
-  }
-
-  async fetchMakeChoices(): Promise<void> {
-    const params = without(this.extractFilterQueryParams(), ['make', 'model']);
-    const grid = this.getGridByMode();
-    const loaded = await this.load('isLoadingMakes', params, () =>
-      this.apiService.fetchMakes(params, this.isGlobalMode()),
-    );
-    if (!loaded) return;
-    if ('error' in loaded) {
-      this.logFailure('Failed to fetch make choices.', loaded.error);
-      this.setState({ isLoadingMakes: false });
-      return this.fetchChoicesByLastSelectedFilter(MAKE);
-    }
-    this.setState({ makeChoices: loaded.reply, isLoadingMakes: false });
-    grid.removeFilterSelectionsNotFoundInChoices(MAKE, loaded.reply);
-    if (grid.hasMakeSelections()) this.fetchChoicesByLastSelectedFilter(MAKE);
-  }
-
-  /** Models mean nothing without a make. */
-  onMakeSelected(makes: readonly unknown[]): void {
-    if (makes.length) return this.fetchChoicesByLastSelectedFilter(MAKE);
-    this.cancel('isLoadingModels');
-    this.setState({ modelChoices: [], isLoadingModels: false });
-    this.getGridByMode().removeFilterSelectionsNotFoundInChoices(MODEL, []);
-  }
-
-  async fetchModelChoices(): Promise<void> {
-    const params = without(this.extractFilterQueryParams(), ['model']);
-    const grid = this.getGridByMode();
-    const loaded = await this.load('isLoadingModels', params, () =>
-      this.apiService.fetchModels(params, this.isGlobalMode()),
-    );
-    if (!loaded) return;
-    if ('error' in loaded) {
-      this.logFailure('Failed to fetch model choices.', loaded.error);
-      this.setState({ isLoadingModels: false });
-      return;
-    }
-    this.setState({ modelChoices: loaded.reply, isLoadingModels: false });
-    grid.removeFilterSelectionsNotFoundInChoices(MODEL, loaded.reply);
-  }
-
-  /** No choices depend on the model. */
-  onModelSelected(_value: unknown): void {}
 
   // Choices that depend on nothing
 
   async fetchVehicleListStateFilterChoices(): Promise<void> {
-    const loaded = await this.load('isLoadingStateFilterChoices', {}, () =>
-      this.apiService.fetchVehiclesListStateFilterChoices(),
-    );
-    if (!loaded) return;
-    if ('error' in loaded) this.logFailure('Error loading state filter choices', loaded.error);
-    const found = 'reply' in loaded ? { stateFilterChoices: loaded.reply } : {};
-    this.setState({ ...found, isLoadingStateFilterChoices: false });
+    await this.load({
+      flag: 'isLoadingStateFilterChoices',
+      question: {},
+      request: () => this.apiService.fetchVehiclesListStateFilterChoices(),
+      show: (stateFilterChoices) => ({ stateFilterChoices }),
+      failure: 'Error loading state filter choices',
+    });
   }
 
   async fetchCompanyFilterChoices(): Promise<void> {
-    const loaded = await this.load('isLoadingCompanies', {}, () =>
-      this.apiService.fetchCompanyFilterChoices(),
-    );
-    if (!loaded) return;
-    if ('error' in loaded) this.logFailure('Error loading company filter choices', loaded.error);
-    const found = 'reply' in loaded ? { companyChoices: loaded.reply } : {};
-    this.setState({ ...found, isLoadingCompanies: false });
+    await this.load({
+      flag: 'isLoadingCompanies',
+      question: {},
+      request: () => this.apiService.fetchCompanyFilterChoices(),
+      show: (companyChoices) => ({ companyChoices }),
+      failure: 'Error loading company filter choices',
+    });
   }
 
   /**
-   * Asks unless the same question is under way. Null when there is nothing to show: another
-   * question has come since, whose answer counts.
+   * Joins the same question where it is under way. False when there is nothing to show: the request
+   * failed, or another question has come since, whose answer counts.
    */
-  private async load<T>(
-    flag: LoadingFlag,
-    question: object,
-    request: () => Promise<T>,
-  ): Promise<Loaded<T>> {
-    if (this.state[flag] && isEqualDeep(this.asked[flag], question)) return null;
-    this.asked[flag] = question;
+  private load<T>(loading: Loading<T>): Promise<boolean> {
+    const { flag, question } = loading;
+    const running = this.asked[flag];
+    if (running && isEqualDeep(running.question, question)) return running.answer;
+    const entry = { question, answer: Promise.resolve(false) };
+    this.asked[flag] = entry;
     this.setState({ [flag]: true });
-    const isWanted = () => this.asked[flag] === question;
+    entry.answer = this.answer(loading, () => this.asked[flag] === entry);
+    return entry.answer;
+  }
+
+  private async answer<T>(loading: Loading<T>, isWanted: () => boolean): Promise<boolean> {
+    const { flag, request, show, next, failure, isToldToUser, otherwise } = loading;
     try {
       const reply = await request();
-      return isWanted() ? { reply } : null;
+      if (!isWanted()) return false;
+      this.setState({ ...show(reply), [flag]: false });
+      return next ? await next() : true;
     } catch (error) {
-      return isWanted() ? { error } : null;
+      if (!isWanted()) return false;
+      console.error(failure, describeFailure(error));
+      if (isToldToUser) this.notificationService.showError('auctions.error.fetchSale');
+      if (otherwise) this.setState(otherwise);
+      return false;
+    } finally {
+      if (isWanted()) this.cancel(flag);
     }
   }
 
-  private cancel(flag: LoadingFlag): void {
-    this.asked[flag] = undefined;
+  private cancel(...flags: LoadingFlag[]): void {
+    for (const flag of flags) {
+      delete this.asked[flag];
+      if (this.state[flag]) this.setState({ [flag]: false });
+    }
   }
-
-  private logFailure(message: string, error: unknown): void {
-    console.error(message, describeFailure(error));
-  }
-}
-
-function without(params: QueryParams, keys: readonly string[]): QueryParams {
-  return Object.fromEntries(Object.entries(params).filter(([key]) => !keys.includes(key)));
 }

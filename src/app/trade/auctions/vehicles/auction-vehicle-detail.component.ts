@@ -1,17 +1,17 @@
 import { Component, computed, inject } from '@angular/core';
 import { joinNonEmpty } from '@app/core/utils/texts';
-import { AuctionsSearchService } from '../store/auctions-search.service';
+import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 
 @Component({
   selector: 'auction-vehicle-detail',
   template: `<h1>{{ name() }}</h1>`,
 })
 export class AuctionVehicleDetailComponent {
-  private readonly vehicle = inject(AuctionsSearchService).selectSignal(
-    ({ selectedVehicle }) => selectedVehicle,
+  private readonly vehicle = inject(AuctionAppraisalStateService).selectSignal(
+    ({ record }) => record,
   );
 
   protected readonly name = computed(() =>
-    joinNonEmpty([this.vehicle()?._ext.yearMake, this.vehicle()?.model], ' '),
+    joinNonEmpty([this.vehicle()?.year, this.vehicle()?.make, this.vehicle()?.model], ' '),
   );
 }

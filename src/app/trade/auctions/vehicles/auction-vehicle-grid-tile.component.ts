@@ -17,7 +17,7 @@ import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
   ],
   template: `
     @if (record(); as vehicle) {
-      <grid-tile-photo [photoUrl]="vehicle._ext.firstPhotoUrlLarge" />
+      <grid-tile-photo [photoUrl]="vehicle._ext.firstPhotoUrlLarge || PLACEHOLDER" />
       <grid-tile-floating-boxes class="boxes" [boxes]="boxes()" />
       <div class="details">
         <grid-tile-ymmt
@@ -46,6 +46,7 @@ import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
   `,
 })
 export class AuctionVehicleGridTileComponent extends BaseGridCellComponent<AuctionVehicle> {
+  protected readonly PLACEHOLDER = 'assets/images/car-placeholder2.svg';
   protected readonly boxes = computed(() => {
     const vehicle = this.record();
     const boxes = [

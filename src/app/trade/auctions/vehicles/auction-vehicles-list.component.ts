@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, OnInit, input } from '@angular/core';
 import { BaseListComponent } from '@app/ui/grid/list/base-list.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
 import { GenericGridComponent } from '@app/ui/grid/view/grid/generic-grid.component';
@@ -34,11 +34,16 @@ import { auctionVehicleComponents } from './dictionary';
     }),
   ],
 })
-export class AuctionVehiclesListComponent extends BaseListComponent<
-  AuctionSaleVehiclesGridStore,
-  AuctionVehiclesListDataService
-> {
+export class AuctionVehiclesListComponent
+  extends BaseListComponent<AuctionSaleVehiclesGridStore, AuctionVehiclesListDataService>
+  implements OnInit
+{
   readonly sale = input<AuctionSale | null>();
 
   protected readonly config = this.gridStore.buildGridConfig();
+
+  ngOnInit(): void {
+    const { id, sale_date } = this.sale() ?? {};
+    this.dataService.startFor(`${id} ${sale_date}`);
+  }
 }

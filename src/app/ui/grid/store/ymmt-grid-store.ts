@@ -41,7 +41,7 @@ export abstract class YmmtGridStore extends GridStore {
   }
 
   private get hasYearRange(): boolean {
-    return this.yearChoices.length >= 2;
+    return this.yearChoices.length > 0;
   }
 
   setYearChoices(choices: readonly YmmtChoice[]): void {

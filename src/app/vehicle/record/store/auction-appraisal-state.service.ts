@@ -21,7 +21,10 @@ export const AuctionAppraisalState = {
   },
 };
 
-/** The auction vehicle behind the open appraisal. */
+/**
+ * The auction vehicle behind the open appraisal. Header, photo, report and the way to its neighbours
+ * all follow this one record, which knows its appraisal.
+ */
 @Injectable({ providedIn: 'root' })
 export class AuctionAppraisalStateService extends BaseStore<AuctionAppraisalState> {
   readonly coverImage$: Observable<string | null> = this.state$.pipe(
@@ -53,8 +56,13 @@ export class AuctionAppraisalStateService extends BaseStore<AuctionAppraisalStat
     this.setState({ displayAuctionNav: true, url, record, imageUrls });
   }
 
-  setAuctionRecord(record: RawAuctionVehicle): void {
+  setAuctionRecord(record: RawAuctionVehicle | null): void {
     this.setState({ record, imageUrls: AuctionVehicle.photoUrls(record) });
+  }
+
+  /** Another appraisal, opened by a link on the page, has nothing to do with the auction. */
+  leaveUnlessFor(appraisalId: number): void {
+    if (this.state.record?.appraisal?.id !== appraisalId) this.setDisplay(false);
   }
 
   showReviewAndSendTab(): void {
