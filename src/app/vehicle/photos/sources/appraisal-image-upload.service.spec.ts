@@ -7,13 +7,25 @@ import { AppraisalImageUploadService } from './appraisal-image-upload.service';
 describe('AppraisalImageUploadService', () => {
   function copy(urls: string[]) {
     const visits: string[] = [];
-    const nav = { goToGallery: () => visits.push('gallery') };
+    const nav = {
+      hasBackUrlInQueryParams: () => false,
+      url: '/appraisal/1/history/VIN',
+      goToGallery: () => visits.push('gallery'),
+    };
     const { pending, errors } = setUpAppraisal([{ provide: NavService, useValue: nav }]);
     const store = TestBed.inject(AppraisalStore);
     store.setState({ appraisal: appraisalOf(1) });
-    const done = TestBed.inject(AppraisalImageUploadService).copyImagesToAppraisal(urls);
+    const done = TestBed.inject(AppraisalImageUploadService).copyImagesToAppraisal(urls, true);
     const photos = () => store.getAppraisal().vehicle_images?.map(({ org_img }) => org_img) ?? [];
-    return { requests: () => pending('POST', 'clone/images'), store, done, photos, visits, errors };
+    return {
+      requests: () => pending('POST', 'clone/images'),
+      store,
+      done,
+      photos,
+      visits,
+      errors,
+      nav,
+    };
   }
 
   it('copies four at a time, goes on after a failure and tells of it', async () => {
@@ -28,6 +40,17 @@ describe('AppraisalImageUploadService', () => {
     await done;
     expect(photos()).toEqual(['e', 'b', 'c', 'd']);
     expect(errors).toMatchObject([{ params: { count: '1' } }]);
+  });
+
+  it('lets a user stay who has gone on to another page', async () => {
+    const { requests, done, nav, visits, errors } = copy(['a', 'b']);
+    nav.url = '/appraisal/1';
+    const [first, second] = requests();
+    first?.flush([{ org_img: 'a' }]);
+    second?.flush(null, { status: 500, statusText: 'Down' });
+    await done;
+    expect(visits).toEqual([]);
+    expect(errors).toHaveLength(1);
   });
 
   it('leaves another appraisal alone that was opened meanwhile', async () => {

@@ -2,6 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
+import { sameStill } from '@app/core/utils/still';
+import { urlPath } from '@app/core/utils/urls';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import type { ImageType } from '@app/vehicle/record/model/image-type';
@@ -26,20 +28,21 @@ export class AppraisalImageUploadService {
   ): Promise<void> {
     const id = this.appraisalStore.getAppraisal().id;
     if (!id) return;
+    // Whoever has gone on to something else stays there.
+    const isStillWaiting = sameStill(() => urlPath(this.navService.url));
     let failures = 0;
     const copies$ = from(urls).pipe(
       mergeMap(
         (url, index) =>
           this.copy(id, url, imageSource).pipe(
             tap(() => {
-              if (goToGalleryAfterFirst && index === 0) this.goBackOrToGallery(id);
+              if (goToGalleryAfterFirst && index === 0 && isStillWaiting())
+                this.goBackOrToGallery();
             }),
             catchError((error: unknown) => {
               logError(error);
               failures += 1;
-              if (failures === 1 && this.appraisalStore.isOpen(id)) {
-                void this.navService.goToGallery();
-              }
+              if (failures === 1 && isStillWaiting()) void this.navService.goToGallery();
               return EMPTY;
             }),
           ),
@@ -62,8 +65,7 @@ export class AppraisalImageUploadService {
     );
   }
 
-  private goBackOrToGallery(id: number): void {
-    if (!this.appraisalStore.isOpen(id)) return;
+  private goBackOrToGallery(): void {
     if (this.navService.hasBackUrlInQueryParams()) this.navService.navigateToBackUrlInQueryParams();
     else void this.navService.goToGallery();
   }
