@@ -10,7 +10,7 @@ import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
 
 /**
  * Tolvan: vehicles that go on to outside services and to the trade desk. Each send leaves its mark on
- * the appraisal. A vehicle without a price is refused everywhere.
+ * the appraisal. A vehicle without a price is refused everywhere but at the trade desk, which finds one.
  */
 
 const REFUSAL = 'This vehicle has no price.';
@@ -74,7 +74,6 @@ export default routes({
 
   'GET /tolvan/tradedesk/vehicle/:id': (call) => {
     const appraisal = appraisalOf(call, call.params.id);
-    if (!hasPrice(appraisal)) return { status: 1, data: REFUSAL };
     Object.assign(appraisal, {
       status: APPRAISAL_STATUSES.TRADE_DESK_REVIEW,
       offerType: call.query.get('offerType') ?? appraisal.offerType,

@@ -4,7 +4,7 @@
  */
 export { MyProfileDealerSelectComponent } from '@app/people/account/dealer-select/my-profile-dealer-select.component';
 export { MyAccountStore } from '@app/people/account/store/my-account.store';
-export { AddressBookService } from '@app/people/address-book/store/address-book.service';
+export { AddressBookRequestsService } from '@app/people/address-book/store/address-book-requests.service';
 export { CorvaskPluginService } from '@app/vehicle/scanner/plugin.service';
 export { afterLogin } from '@app/shell/app/after-login';
 export { openNewDealership } from '@app/shell/app/dealer-switch';

@@ -12,6 +12,7 @@ import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { AddressBookRouteParam, AddressBookViewType } from './model/codes';
 import { AddressBookPageComponent } from './pages/address-book-page.component';
 import { AddressBookService } from './store/address-book.service';
+import { AddressBookStore } from './store/address-book.store';
 
 function isKnownView({ params }: ActivatedRouteSnapshot): boolean | RedirectCommand {
   const views: string[] = Object.values(AddressBookViewType);
@@ -20,9 +21,10 @@ function isKnownView({ params }: ActivatedRouteSnapshot): boolean | RedirectComm
 }
 
 function unsavedWork(): UnsavedWork {
+  const store = inject(AddressBookStore);
   const addressBook = inject(AddressBookService);
   return {
-    isPending: () => addressBook.hasPendingWork(),
+    isPending: () => store.hasPendingWork(),
     forget: () => addressBook.onNavigateAwayFromAddressBook(),
   };
 }

@@ -98,7 +98,7 @@ function startAreas(injector: Injector, user: VexaUser): Promise<void>[] {
   if (injector.get(VexaService).userCanActivateAddressBook()) {
     started.push(
       start(
-        import('@app/signed-in').then((file) => file.AddressBookService),
+        import('@app/signed-in').then((file) => file.AddressBookRequestsService),
         (service) => service.askToNavigateToRequestsPageIfHasPending(),
       ),
     );

@@ -56,6 +56,7 @@ import { TabsDirective } from './tabs.directive';
     }
 
     .disabled {
+      color: var(--color-gray-chateau);
       cursor: not-allowed;
     }
   `,

@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
-import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
-import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
+import { focusWhileEditing } from '@app/people/users/focus-while-editing';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { DealerProfileFormValue } from '../store/dealer-profile-form-value';
 import { MyAccountStore } from '../store/my-account.store';
 import { DealerPhotoUploadComponent } from './dealer-photo-upload.component';
@@ -13,8 +13,7 @@ import { DealerProfileFormComponent } from './dealer-profile-form.component';
     DealerPhotoUploadComponent,
     DealerProfileDisplayComponent,
     DealerProfileFormComponent,
-    NoContentDisplayComponent,
-    TextButtonComponent,
+    ListStateComponent,
   ],
   template: `
     @if (state().isEditingDealer) {
@@ -30,9 +29,13 @@ import { DealerProfileFormComponent } from './dealer-profile-form.component';
       }
     } @else if (state().dealer) {
       <dealer-profile-display />
-    } @else if (state().didLoadingFail) {
-      <no-content-display text="myAccount.dealerProfile.notLoaded" />
-      <text-button height="unset" label="common.tryAgain" (onClick)="load()" />
+    } @else {
+      <list-state
+        failedText="myAccount.dealerProfile.notLoaded"
+        [isLoading]="!state().didLoadingFail"
+        [hasFailed]="state().didLoadingFail"
+        (retried)="load()"
+      />
     }
   `,
   styles: `
@@ -52,6 +55,7 @@ export class DealerProfileAccountDetailsComponent {
   );
 
   constructor() {
+    focusWhileEditing(computed(() => this.state().isEditingDealer));
     this.load();
   }
 

@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { UserPermissions } from '@app/core/common/user-permissions';
 import type { DealerContact } from '@app/core/session/model/user';
 import type { DealerProfileRecord } from '@app/people/users/model/dealer-records';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
@@ -35,6 +36,9 @@ export class DealerProfileDisplayComponent {
   private readonly store = inject(MyAccountStore);
   protected readonly state = this.store.selectSignal((state) => state);
 
+  protected readonly mayEdit = computed(() =>
+    UserPermissions.canAccessDealerProfile(this.state().user?.user_role),
+  );
   protected readonly supportTeamMemberList = computed(() =>
     this.getSupportTeamList(this.state().dealer?.dealer),
   );

@@ -75,12 +75,18 @@ export class DealerProfileFormComponent extends BaseFormComponent<
     const phone = CustomValidators.phone();
     const country = this.vexaService.user?.profile.dealer?.country;
     return this.fb.group({
-      name: this.field<string>(value.name, maxLength(100)),
+      name: this.field<string>(
+        value.name,
+        CustomValidators.requiredAfterValueTrimmed(),
+        maxLength(100),
+      ),
       address1: this.field<string>(value.address1, maxLength(50)),
       city: this.field<string>(value.city, maxLength(50)),
       stateProvince: this.field<string>(value.stateProvince),
       postalCode: this.field<string>(
         value.postalCode,
+        // The market around it is searched everywhere.
+        CustomValidators.requiredAfterValueTrimmed(),
         pattern(this.getPostalCodeRegexByCountry(country)),
       ),
       phone: this.field<string>(value.phone, phone, maxLength(50)),

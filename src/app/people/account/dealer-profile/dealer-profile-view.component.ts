@@ -1,8 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { NavService } from '@app/core/navigation/nav.service';
-import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
 import { MyAccountMainContainerComponent } from '../my-profile/my-account-main-container.component';
-import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
+import { MyAccountSubRoute } from '../store/my-account-codes';
 import { MyAccountStore } from '../store/my-account.store';
 import { DealerProfileAccountDetailsComponent } from './dealer-profile-account-details.component';
 import { DealerProfileUserPermissionsComponent } from './dealer-profile-user-permissions.component';
@@ -14,14 +12,8 @@ import { DealerProfileUserPermissionsComponent } from './dealer-profile-user-per
     DealerProfileAccountDetailsComponent,
     DealerProfileUserPermissionsComponent,
     MyAccountMainContainerComponent,
-    SimpleHorizontalTabsComponent,
   ],
   template: `
-    <simple-horizontal-tabs
-      [tabs]="tabs"
-      [selectedTab]="viewId()"
-      (tabSelected)="navigateToView($event)"
-    />
     <my-account-main-container>
       @switch (viewId()) {
         @case (View.AccountDetails) {
@@ -35,18 +27,6 @@ import { DealerProfileUserPermissionsComponent } from './dealer-profile-user-per
   `,
 })
 export class DealerProfileViewComponent {
-  private readonly navService = inject(NavService);
-
   protected readonly View = MyAccountSubRoute;
   protected readonly viewId = inject(MyAccountStore).selectSignal(({ subRouteId }) => subRouteId);
-  protected readonly tabs = [
-    {
-      id: MyAccountSubRoute.AccountDetails,
-      label: 'myAccount.routes.dealerProfile.views.accountDetails.label',
-    },
-  ];
-
-  protected navigateToView(viewId: string | number): void {
-    void this.navService.goToMyAccountView(MyAccountRouteId.DealerProfile, String(viewId));
-  }
 }

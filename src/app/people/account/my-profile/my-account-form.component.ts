@@ -47,13 +47,15 @@ export class MyAccountFormComponent extends BaseFormComponent<AccountFormValue, 
   readonly isSaving = input(false, { transform: flag });
 
   protected buildForm(value: Partial<AccountFormValue>): Group {
-    const maxLength = Validators.maxLength(NAME_LENGTH);
+    // Without them the application would ask for them before anything else.
+    const { phone, requiredAfterValueTrimmed } = CustomValidators;
+    const name = [requiredAfterValueTrimmed(), Validators.maxLength(NAME_LENGTH)];
     return new FormGroup({
-      firstName: this.field<string>(value.firstName, maxLength),
-      lastName: this.field<string>(value.lastName, maxLength),
+      firstName: this.field<string>(value.firstName, ...name),
+      lastName: this.field<string>(value.lastName, ...name),
       jobTitle: new FormControl(value.jobTitle ?? null),
       email: new FormControl({ value: value.email ?? null, disabled: true }),
-      phone: this.field<string>(value.phone, CustomValidators.phone()),
+      phone: this.field<string>(value.phone, requiredAfterValueTrimmed(), phone()),
       role: this.field<UserRoles>(value.role),
     });
   }

@@ -1,5 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
+import { focusWhileEditing } from '@app/people/users/focus-while-editing';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { ContactDetailHeaderTitleRowComponent } from '@app/ui/records/contact-detail-header-title-row.component';
 import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
@@ -68,6 +69,10 @@ export class MyProfileAccountDetailsComponent {
   private readonly navService = inject(NavService);
   protected readonly store = inject(MyAccountStore);
   protected readonly state = this.store.selectSignal((state) => state);
+
+  constructor() {
+    focusWhileEditing(computed(() => this.state().isEditingUser));
+  }
 
   protected setIsEditing(isEditing: boolean): void {
     this.store.setIsEditingUser(isEditing);

@@ -40,13 +40,13 @@ export class MyProfileAddOnsComponent {
 
   protected async handleChange(change: UserChange): Promise<void> {
     await this.store.saveUser(change);
-    this.pricebar?.refreshData();
+    this.pricebar.refreshData();
   }
 
   protected async handleFieldChange({ key, value }: FieldChange): Promise<void> {
     const id = this.state().user?.id;
     if (!id || !key) return;
     await this.store.setFieldAndSave(id, key, value);
-    this.pricebar?.refreshData();
+    this.pricebar.refreshData();
   }
 }

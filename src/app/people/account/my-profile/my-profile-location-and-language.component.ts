@@ -1,10 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
-import { setByPath } from '@app/core/utils/records';
 import {
   LocationAndLanguageFormComponent,
   type LocationAndLanguageFormValue,
 } from '../settings/forms/location-and-language-form.component';
-import { MyAccountProfileField } from '../store/my-account-codes';
+import {
+  locationAndLanguageChange,
+  locationAndLanguageOf,
+} from '../settings/forms/location-and-language';
 import { MyAccountStore } from '../store/my-account.store';
 
 @Component({
@@ -20,25 +22,15 @@ export class MyProfileLocationAndLanguageComponent {
   private readonly store = inject(MyAccountStore);
   private readonly user = this.store.selectSignal(({ user }) => user);
 
-  protected readonly formValue = computed<LocationAndLanguageFormValue | null>(() => {
+  protected readonly formValue = computed(() => {
     const user = this.user();
-    return (
-      user && {
-        timezone: user.profile.timezone,
-        language: user.user.language,
-        zipcode: user.profile.contact_postal ?? null,
-      }
-    );
+    return user && locationAndLanguageOf(user);
   });
 
-  protected handleSubmit({ language, timezone, zipcode }: LocationAndLanguageFormValue): void {
+  protected handleSubmit(value: LocationAndLanguageFormValue): void {
     const id = this.user()?.id;
     if (!id) return;
-    const request = { id };
-    setByPath(request, MyAccountProfileField.language, language);
-    setByPath(request, MyAccountProfileField.timezone, timezone);
-    setByPath(request, MyAccountProfileField.zipcode, zipcode);
-    setByPath(request, MyAccountProfileField.dealerCountry, this.store.userDealerCountry);
-    void this.store.saveUser(request);
+    const { userDealerCountry } = this.store;
+    void this.store.saveUser(locationAndLanguageChange(id, value, userDealerCountry));
   }
 }

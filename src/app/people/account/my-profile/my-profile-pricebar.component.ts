@@ -16,7 +16,7 @@ import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
     />
     @if (editor(); as component) {
       <ng-container *ngComponentOutlet="component" />
-    } @else if (pricebar) {
+    } @else {
       <loader cover="none" />
     }
   `,
@@ -31,11 +31,12 @@ import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
 })
 export class MyProfilePricebarComponent {
   private readonly navService = inject(NavService);
-  protected readonly pricebar = inject(MY_PRICEBAR_EDITOR);
   protected readonly editor = signal<Type<unknown> | null>(null);
 
   constructor() {
-    void this.pricebar?.load().then((component) => this.editor.set(component));
+    void inject(MY_PRICEBAR_EDITOR)
+      .load()
+      .then((component) => this.editor.set(component));
   }
 
   protected goToProductSettings(): void {

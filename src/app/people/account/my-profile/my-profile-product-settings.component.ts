@@ -6,7 +6,6 @@ import { ProductSettingsFormComponent } from '../settings/product/product-settin
 import type { FieldChange } from '../settings/product/product-settings-section.base';
 import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
 import { MyAccountStore } from '../store/my-account.store';
-import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
 
 @Component({
   selector: 'my-profile-product-settings',
@@ -15,7 +14,6 @@ import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
     @if (state().user; as user) {
       <product-settings-form
         isMyAccountModule
-        [hidePricebarConfigurator]="!pricebar"
         [user]="user"
         [isLoading]="state().isLoadingUser"
         (onChangeToSave)="handleChange($event)"
@@ -28,7 +26,6 @@ import { MY_PRICEBAR_EDITOR } from './pricebar-editor';
 export class MyProfileProductSettingsComponent {
   private readonly navService = inject(NavService);
   private readonly store = inject(MyAccountStore);
-  protected readonly pricebar = inject(MY_PRICEBAR_EDITOR);
   protected readonly state = this.store.selectSignal((state) => state);
 
   protected handleChange(change: UserChange): void {

@@ -7,7 +7,7 @@ export interface PricebarEditor {
   refreshData(): unknown;
 }
 
-export const MY_PRICEBAR_EDITOR = new InjectionToken<PricebarEditor | null>('My price bar editor', {
+export const MY_PRICEBAR_EDITOR = new InjectionToken<PricebarEditor>('My price bar editor', {
   providedIn: 'root',
   factory: () => {
     const injector = inject(Injector);

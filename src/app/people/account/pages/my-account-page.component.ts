@@ -2,10 +2,11 @@ import { Component, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
+import { ToggleButtonsComponent } from '@app/ui/choices/toggle-buttons.component';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
-import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
 import { SimpleVerticalTabsComponent } from '@app/ui/display/simple-vertical-tabs.component';
 import { mediaSignal } from '@app/ui/media';
 import { DealerProfileViewComponent } from '../dealer-profile/dealer-profile-view.component';
@@ -24,10 +25,10 @@ import { MyAccountStore } from '../store/my-account.store';
     LoaderComponent,
     MyProfileViewComponent,
     NoContentDisplayComponent,
-    SimpleHorizontalTabsComponent,
     SimpleVerticalTabsComponent,
     SupportCodeButtonComponent,
     TextButtonComponent,
+    ToggleButtonsComponent,
     VersionAndBuildComponent,
   ],
   templateUrl: './my-account-page.component.html',
@@ -36,6 +37,7 @@ import { MyAccountStore } from '../store/my-account.store';
 export class MyAccountPageComponent extends BasePageComponent {
   protected readonly store = inject(MyAccountStore);
   protected readonly state = this.store.selectSignal((state) => state);
+  protected readonly sectionButtons = ToggleButtonsConfig.BlackAndWhiteWithGreyBorder;
   protected readonly RouteId = MyAccountRouteId;
   protected readonly isDesktop = mediaSignal('(min-width: 1024px)');
 
@@ -43,7 +45,7 @@ export class MyAccountPageComponent extends BasePageComponent {
     super(ComponentName.MyAccountPageComponent);
   }
 
-  protected navigateToSection(sectionId: string | number): void {
+  protected navigateToSection(sectionId: string | number | null): void {
     void this.navService.goToMyAccountView(String(sectionId), MyAccountSubRoute.AccountDetails);
   }
 

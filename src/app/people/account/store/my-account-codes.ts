@@ -22,15 +22,6 @@ export type MyAccountSubRoute = (typeof MyAccountSubRoute)[keyof typeof MyAccoun
 
 export const MyAccountRouteParam = { routeId: 'routeId', subRouteId: 'subRouteId' } as const;
 
-/** Paths into a user's record. */
-export const MyAccountProfileField = {
-  language: 'user.language',
-  timezone: 'profile.timezone',
-  stateProvince: 'profile.contact_province',
-  zipcode: 'profile.contact_postal',
-  dealerCountry: 'profile.dealer.country',
-} as const;
-
 export interface MyAccountTab<Id extends string = string> {
   id: Id;
   label: string;

@@ -4,19 +4,20 @@ import type { UserRoles } from '@app/core/common/roles';
 import { UserPermissions } from '@app/core/common/user-permissions';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { logError } from '@app/core/session/http/errors';
-import type { UserProfile, VexaUser } from '@app/core/session/model/user';
+import type { VexaUser } from '@app/core/session/model/user';
 import type { JobTitle } from '@app/core/session/model/user-codes';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { LocaleService } from '@app/core/translation/locale.service';
-import { deepClone, isEqualDeep, omitKeys, setByPath } from '@app/core/utils/records';
+import { deepClone, isEqualDeep, setByPath } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { type DealerProfileRecord, ExtendedDealer } from '@app/people/users/model/dealer-records';
+import { publishOwnProfile } from '@app/people/users/model/own-profile';
 import { type UserChange, UserManagementFullUser } from '@app/people/users/model/user-records';
 import { distinctUntilChanged, filter, firstValueFrom, map } from 'rxjs';
 import { DealerProfileFormValue } from './dealer-profile-form-value';
-import { MyAccountView, dealerPartOf } from './my-account-view';
+import { MyAccountStateStore, dealerPartOf } from './my-account-state.store';
 
 export interface AccountFormValue {
   firstName: string | null;
@@ -29,7 +30,7 @@ export interface AccountFormValue {
 
 /** The logged-in user's own account and dealership, and what can be done with them. */
 @Injectable({ providedIn: 'root' })
-export class MyAccountStore extends MyAccountView {
+export class MyAccountStore extends MyAccountStateStore {
   private readonly vexaApi = inject(VexaApiService);
   private readonly authService = inject(AuthService);
   private readonly api = inject(UserManagementApiService);
@@ -89,7 +90,7 @@ export class MyAccountStore extends MyAccountView {
   /** Takes over a user whose outside account was connected in a dialog. */
   setUser(user: UserManagementFullUser): void {
     this.setState({ user });
-    this.publishProfile(user.profile);
+    publishOwnProfile(this.vexaService, user.profile);
   }
 
   setUserCellPhone(contact_cellphone: string | null | undefined): void {
@@ -124,7 +125,7 @@ export class MyAccountStore extends MyAccountView {
       const user = this.changeUser(
         setByPath({}, path.includes('.') ? path : `profile.${path}`, value),
       );
-      if (user) this.publishProfile(user.profile);
+      if (user) publishOwnProfile(this.vexaService, user.profile);
     } catch (error) {
       logError(error);
       if (isSameUser()) this.notifyError('userManagement.alert.userUpdated.error');
@@ -144,7 +145,8 @@ export class MyAccountStore extends MyAccountView {
       job_title: jobTitle,
       user_role: role,
     };
-    await this.saveUser(this.api.setArtificialApiProps(partial, value));
+    // After a refusal the form stays, with what was typed.
+    if (!(await this.saveUser(this.api.setArtificialApiProps(partial, value)))) return;
     this.setIsEditingUser(false);
     await this.reloadUser();
   }
@@ -293,7 +295,7 @@ export class MyAccountStore extends MyAccountView {
     this.setState({ isLoadingUser: false });
     if (!user) return null;
     this.locale.setLanguageById(user.user.language);
-    this.publishProfile(user.profile);
+    publishOwnProfile(this.vexaService, user.profile);
     if (user.profile.contact_cellphone !== former?.profile.contact_cellphone) {
       // Before the navigation, or the guard of the page would ask about unsaved changes.
       this.setIsEditingUser(false);
@@ -320,11 +322,6 @@ export class MyAccountStore extends MyAccountView {
     const user = UserManagementFullUser.toExtended(changed, this.vexaService.user?.email);
     this.setState({ user });
     return user;
-  }
-
-  /** The configuration stays with the session, where several screens change it. */
-  private publishProfile(profile: UserProfile): void {
-    this.vexaService.patchProfile(omitKeys(profile, ['config']));
   }
 }
 

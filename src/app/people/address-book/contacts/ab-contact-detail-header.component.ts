@@ -3,7 +3,7 @@ import { flag, flagOr } from '@app/ui/input-transforms';
 import { ContactDetailHeaderTitleRowComponent } from '@app/ui/records/contact-detail-header-title-row.component';
 import type { ContactPreview } from '@app/ui/records/contact-form-value';
 import type { AddressBookContact, AddressBookSimpleContact } from '../model/contact';
-import { AddressBookService } from '../store/address-book.service';
+import { AddressBookContactsService } from '../store/address-book-contacts.service';
 
 /** Who the detail is about. While the contact is edited it shows what is being typed. */
 @Component({
@@ -27,7 +27,7 @@ import { AddressBookService } from '../store/address-book.service';
         [isEditing]="isEditing()"
         (editClicked)="editClicked.emit()"
         (deleteClicked)="deleteClicked.emit()"
-        (linkClicked)="addressBook.resendInviteToSelectedContact()"
+        (linkClicked)="contacts.resendInviteToSelectedContact()"
       />
     }
   `,
@@ -43,5 +43,5 @@ export class AbContactDetailHeaderComponent {
   readonly editClicked = output();
   readonly deleteClicked = output();
 
-  protected readonly addressBook = inject(AddressBookService);
+  protected readonly contacts = inject(AddressBookContactsService);
 }

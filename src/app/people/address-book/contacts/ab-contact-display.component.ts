@@ -3,7 +3,7 @@ import { compact } from '@app/core/utils/lists';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AbValueDisplayComponent } from '@app/ui/records/ab-value-display.component';
 import type { AddressBookContact } from '../model/contact';
-import { AddressBookService } from '../store/address-book.service';
+import { AddressBookStore } from '../store/address-book.store';
 
 /** What is known about a contact. */
 @Component({
@@ -57,7 +57,7 @@ import { AddressBookService } from '../store/address-book.service';
 export class AbContactDisplayComponent {
   readonly contact = input.required<AddressBookContact>();
 
-  private readonly groupsLookup = inject(AddressBookService).groupsLookup;
+  private readonly groupsLookup = inject(AddressBookStore).groupsLookup;
 
   protected readonly groupTitles = computed(() =>
     compact(this.contact().groups?.map((id) => this.groupsLookup()[id])).join(', '),

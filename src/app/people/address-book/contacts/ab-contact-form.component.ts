@@ -86,9 +86,7 @@ export class AbContactFormComponent extends BaseFormComponent<AbContactFormValue
         city: this.field(dealer.city, isShort),
         stateProvince: this.field(dealer.stateProvince),
         postalCode: this.field(dealer.postalCode),
-        countryCode: this.field(
-          dealer.countryCode ?? countryCodeFromId(this.vexaService.userDealerCountry),
-        ),
+        countryCode: this.field(dealer.countryCode),
       }),
     });
   }

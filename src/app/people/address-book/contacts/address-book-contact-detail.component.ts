@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
-import { AddressBookService } from '../store/address-book.service';
+import { AddressBookContactsService } from '../store/address-book-contacts.service';
+import { AddressBookStore } from '../store/address-book.store';
 import { AbContactDetailHeaderComponent } from './ab-contact-detail-header.component';
 import { AbContactDisplayComponent } from './ab-contact-display.component';
 import { AbContactFormComponent } from './ab-contact-form.component';
@@ -12,16 +13,16 @@ import { AbContactFormComponent } from './ab-contact-form.component';
       <ab-contact-detail-header
         [contact]="shown"
         [changesPreview]="preview()"
-        [isEditing]="!!savedContact()"
+        [isEditing]="!!formStart()"
         [isResendingInvite]="isResendingInvite()"
-        (editClicked)="addressBook.setIsEditingSelectedContact(true)"
-        (deleteClicked)="addressBook.archiveSelectedContact()"
+        (editClicked)="service.setIsEditingSelectedContact(true)"
+        (deleteClicked)="service.archiveSelectedContact()"
       />
-      @if (savedContact(); as saved) {
+      @if (formStart(); as start) {
         <ab-contact-form
-          [initialFormValue]="saved._ext.abContactFormValue"
+          [initialFormValue]="start"
           [groupChoices]="groupChoices()"
-          (onChange)="addressBook.setContactFormState($event)"
+          (onChange)="service.setContactFormState($event)"
         />
       } @else {
         <ab-contact-display [contact]="shown" />
@@ -31,14 +32,15 @@ import { AbContactFormComponent } from './ab-contact-form.component';
   styleUrl: '../pages/detail-pane.scss',
 })
 export class AddressBookContactDetailComponent {
-  protected readonly addressBook = inject(AddressBookService);
-  protected readonly contact = this.addressBook.selectSignal((state) => state.selectedContact);
-  protected readonly savedContact = this.addressBook.selectSignal((state) => state.savedContact);
-  protected readonly groupChoices = this.addressBook.selectSignal((state) => state.groupChoices);
-  protected readonly preview = this.addressBook.selectSignal(
+  private readonly store = inject(AddressBookStore);
+  protected readonly service = inject(AddressBookContactsService);
+  protected readonly contact = this.store.selectSignal((state) => state.selectedContact);
+  protected readonly formStart = this.store.selectSignal((state) => state.contactFormStart);
+  protected readonly groupChoices = this.store.selectSignal((state) => state.groupChoices);
+  protected readonly preview = this.store.selectSignal(
     (state) => state.contactFormState?.formValue?._preview,
   );
-  protected readonly isResendingInvite = this.addressBook.selectSignal(
+  protected readonly isResendingInvite = this.store.selectSignal(
     (state) => state.isResendingInvite,
   );
 }

@@ -1,7 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NoRecordsDisplayComponent } from '@app/ui/display/no-records-display.component';
-import { AddressBookService } from '../store/address-book.service';
+import { AddressBookContactsService } from '../store/address-book-contacts.service';
+import { AddressBookStore } from '../store/address-book.store';
 import { AbContactRowComponent } from './ab-contact-row.component';
 
 @Component({
@@ -13,8 +14,8 @@ import { AbContactRowComponent } from './ab-contact-row.component';
         [contact]="contact"
         [isSelected]="contact.id === selectedId()"
         [isChecked]="checked()[contact.id]"
-        (onRowClick)="addressBook.handleContactRowClick(contact)"
-        (isCheckedChanged)="addressBook.setChecked('contacts', contact.id, $event)"
+        (onRowClick)="service.handleContactRowClick(contact)"
+        (isCheckedChanged)="store.setChecked('contacts', contact.id, $event)"
       />
     } @empty {
       @if (isLoading() || hasFailed() || searchTerm()) {
@@ -22,7 +23,7 @@ import { AbContactRowComponent } from './ab-contact-row.component';
           isFiltered
           [isLoading]="isLoading()"
           [hasFailed]="hasFailed()"
-          (retried)="addressBook.fetchContacts({ search: searchTerm() ?? undefined })"
+          (retried)="service.fetchContacts({ search: searchTerm() ?? undefined })"
         />
       } @else {
         <no-records-display image="assets/images/add_user.svg" text="addressBook.noContact.text" />
@@ -31,19 +32,14 @@ import { AbContactRowComponent } from './ab-contact-row.component';
   `,
 })
 export class AddressBookContactListComponent {
-  protected readonly addressBook = inject(AddressBookService);
-  protected readonly contacts = this.addressBook.selectSignal((state) => state.contacts);
-  protected readonly selectedId = this.addressBook.selectSignal(
-    (state) => state.selectedContact?.id,
-  );
-  protected readonly checked = this.addressBook.selectSignal(
-    (state) => state.checkedSelections.contacts,
-  );
-  protected readonly searchTerm = this.addressBook.selectSignal(
-    (state) => state.contactsSearchTerm,
-  );
-  protected readonly hasFailed = this.addressBook.selectSignal(
+  protected readonly store = inject(AddressBookStore);
+  protected readonly service = inject(AddressBookContactsService);
+  protected readonly contacts = this.store.selectSignal((state) => state.contacts);
+  protected readonly selectedId = this.store.selectSignal((state) => state.selectedContact?.id);
+  protected readonly checked = this.store.selectSignal((state) => state.checkedSelections.contacts);
+  protected readonly searchTerm = this.store.selectSignal((state) => state.contactsSearchTerm);
+  protected readonly hasFailed = this.store.selectSignal(
     ({ failedLists }) => !!failedLists.contacts,
   );
-  protected readonly isLoading = this.addressBook.selectSignal((state) => state.isLoadingContacts);
+  protected readonly isLoading = this.store.selectSignal((state) => state.isLoadingContacts);
 }

@@ -1,7 +1,5 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Component, computed, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { ServerErrorCode } from '@app/core/common/constants';
 import { describeFailure } from '@app/core/session/http/errors';
 import { isEqualDeep } from '@app/core/utils/records';
 import { assertRequired } from '@app/core/utils/values';
@@ -87,14 +85,7 @@ export class AbGroupMembersModalComponent {
 
   private fail(failure: unknown): void {
     console.error('Error adding contacts to group', describeFailure(failure));
-    const reason =
-      failure instanceof HttpErrorResponse && failure.error?.groups?.[this.data.groupId];
-    const isTooLong = reason === ServerErrorCode.MAX_LENGTH;
-    this.notificationService.showError(
-      isTooLong
-        ? 'addressBook.alert.editGroupMembers.error.maxLength'
-        : 'addressBook.alert.editGroupMembers.error',
-    );
+    this.notificationService.showError(this.api.getMembersError(failure, [this.data.groupId]));
     this.dialog.close(null);
   }
 }

@@ -3,6 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { ChoiceId } from '@app/core/common/choices';
 import { Translatable } from '@app/core/common/translatable';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
 import { AddressBookGroupsFieldComponent } from '../fields/address-book-groups-field.component';
 import { contactsDisplay, type AddressBookContact } from '../model/contact';
@@ -12,13 +13,18 @@ import type { AddContactsToGroupModalData } from './address-book-modal.service';
 /** Closes with the changed contacts. */
 @Component({
   selector: 'add-contacts-to-group-modal',
-  imports: [AbDescriptionComponent, AddressBookGroupsFieldComponent, ModalContainerComponent],
+  imports: [
+    AbDescriptionComponent,
+    AddressBookGroupsFieldComponent,
+    ErrorsListComponent,
+    ModalContainerComponent,
+  ],
   template: `
     <modal-container
       titleText="addressBook.addContactToGroupModal.title"
       confirmLabel="addressBook.addContactToGroupModal.buttons.submit"
       buttonWidth="130px"
-      [confirmDisabled]="!groupIds().length"
+      [confirmDisabled]="!groupIds().length || isSaving()"
       (onConfirm)="submitGroups()"
       (onClose)="close()"
     >
@@ -28,6 +34,7 @@ import type { AddContactsToGroupModalData } from './address-book-modal.service';
         [choices]="data.groupChoices"
         (onChange)="groupIds.set($event)"
       />
+      <errors-list flavorKey="whiteBg" [errors]="errors()" />
     </modal-container>
   `,
 })
@@ -46,14 +53,19 @@ export class AddContactsToGroupModalComponent {
       contactsDisplay: contactsDisplay(this.data.checkedContacts.length),
     },
   );
-  private isSaving = false;
+  protected readonly errors = signal<string[]>([]);
+  protected readonly isSaving = signal(false);
 
   protected submitGroups(): void {
-    if (!this.groupIds().length || this.isSaving) return;
-    this.isSaving = true;
-    this.api.addContactsToGroups(this.data.checkedContacts, this.groupIds().map(Number)).subscribe({
+    const groups = this.groupIds().map(Number);
+    if (!groups.length || this.isSaving()) return;
+    this.isSaving.set(true);
+    this.api.addContactsToGroups(this.data.checkedContacts, groups).subscribe({
       next: (contacts) => this.dialog.close(contacts),
-      error: () => (this.isSaving = false),
+      error: (failure: unknown) => {
+        this.isSaving.set(false);
+        this.errors.set([this.api.getMembersError(failure, groups)]);
+      },
     });
   }
 

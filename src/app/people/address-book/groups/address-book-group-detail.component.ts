@@ -6,7 +6,8 @@ import { AbDescriptionComponent } from '@app/ui/records/ab-description.component
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AbTitleComponent } from '@app/ui/records/ab-title.component';
 import { AbContactRowComponent } from '../contacts/ab-contact-row.component';
-import { AddressBookService } from '../store/address-book.service';
+import { AddressBookGroupsService } from '../store/address-book-groups.service';
+import { AddressBookStore } from '../store/address-book.store';
 import { AbGroupFormComponent } from './ab-group-form.component';
 
 @Component({
@@ -25,14 +26,11 @@ import { AbGroupFormComponent } from './ab-group-form.component';
   styleUrls: ['../pages/detail-pane.scss', './address-book-group-detail.component.scss'],
 })
 export class AddressBookGroupDetailComponent {
-  protected readonly addressBook = inject(AddressBookService);
-  protected readonly group = this.addressBook.selectSignal((state) => state.selectedGroup);
-  protected readonly isEditing = this.addressBook.selectSignal(
-    (state) => state.isEditingSelectedGroup,
-  );
-  private readonly loadedMembers = this.addressBook.selectSignal(
-    (state) => state.selectedGroupMembers,
-  );
+  private readonly store = inject(AddressBookStore);
+  protected readonly groups = inject(AddressBookGroupsService);
+  protected readonly group = this.store.selectSignal((state) => state.selectedGroup);
+  protected readonly isEditing = this.store.selectSignal((state) => state.isEditingSelectedGroup);
+  private readonly loadedMembers = this.store.selectSignal((state) => state.selectedGroupMembers);
 
   private readonly groupId = computed(() => this.group()?.id);
   /** Nothing until those of this very group have come. */
@@ -48,13 +46,13 @@ export class AddressBookGroupDetailComponent {
 
   protected cancelEditing(): void {
     this.groupNamePreview.set(null);
-    this.addressBook.setIsEditingSelectedGroup(false);
+    this.groups.setIsEditingSelectedGroup(false);
   }
 
   protected updateGroupName(name: string | null): void {
     if (!name) return;
-    this.addressBook.updateSelectedGroupTitle(name);
+    this.groups.updateSelectedGroupTitle(name);
     this.groupNamePreview.set(name);
-    this.addressBook.setIsEditingSelectedGroup(false);
+    this.groups.setIsEditingSelectedGroup(false);
   }
 }

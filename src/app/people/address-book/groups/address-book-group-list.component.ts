@@ -3,7 +3,8 @@ import { TranslationComponent } from '@app/core/translation/translation.componen
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NoRecordsDisplayComponent } from '@app/ui/display/no-records-display.component';
-import { AddressBookService } from '../store/address-book.service';
+import { AddressBookGroupsService } from '../store/address-book-groups.service';
+import { AddressBookStore } from '../store/address-book.store';
 
 @Component({
   selector: 'address-book-group-list',
@@ -19,13 +20,13 @@ import { AddressBookService } from '../store/address-book.service';
         <grid-checkbox
           [isChecked]="checked()[group.id]"
           [aria-label]="group.title"
-          (onChange)="addressBook.setChecked('groups', group.id, $event)"
+          (onChange)="store.setChecked('groups', group.id, $event)"
         />
         <button
           type="button"
           class="body"
           [attr.aria-current]="group.id === selectedId() || null"
-          (click)="addressBook.handleGroupRowClick(group)"
+          (click)="service.handleGroupRowClick(group)"
         >
           <span class="title">{{ group.title }}</span>
           <span class="count"><translation [t]="group._ext.memberCountDisplay" /></span>
@@ -36,14 +37,14 @@ import { AddressBookService } from '../store/address-book.service';
         <list-state
           [isLoading]="isLoading()"
           [hasFailed]="hasFailed()"
-          (retried)="addressBook.fetchGroupsAndSelectedGroupMembers()"
+          (retried)="service.fetchGroupsAndSelectedGroupMembers()"
         />
       } @else {
         <no-records-display
           image="assets/images/messages.svg"
           text="addressBook.noGroup.text"
           buttonText="addressBook.noGroup.createButton"
-          (buttonClicked)="addressBook.createGroupViaModal()"
+          (buttonClicked)="service.createGroupViaModal()"
         />
       }
     }
@@ -51,14 +52,11 @@ import { AddressBookService } from '../store/address-book.service';
   styleUrls: ['../pages/list-row.scss', './address-book-group-list.component.scss'],
 })
 export class AddressBookGroupListComponent {
-  protected readonly addressBook = inject(AddressBookService);
-  protected readonly groups = this.addressBook.selectSignal((state) => state.groups);
-  protected readonly selectedId = this.addressBook.selectSignal((state) => state.selectedGroup?.id);
-  protected readonly checked = this.addressBook.selectSignal(
-    (state) => state.checkedSelections.groups,
-  );
-  protected readonly hasFailed = this.addressBook.selectSignal(
-    ({ failedLists }) => !!failedLists.groups,
-  );
-  protected readonly isLoading = this.addressBook.selectSignal((state) => state.isLoadingGroups);
+  protected readonly store = inject(AddressBookStore);
+  protected readonly service = inject(AddressBookGroupsService);
+  protected readonly groups = this.store.selectSignal((state) => state.groups);
+  protected readonly selectedId = this.store.selectSignal((state) => state.selectedGroup?.id);
+  protected readonly checked = this.store.selectSignal((state) => state.checkedSelections.groups);
+  protected readonly hasFailed = this.store.selectSignal(({ failedLists }) => !!failedLists.groups);
+  protected readonly isLoading = this.store.selectSignal((state) => state.isLoadingGroups);
 }

@@ -51,6 +51,8 @@ export class AddressBookState {
   isEditingSelectedGroup = false;
   /** The contact being edited as the back end has it. */
   savedContact: AddressBookContact | null = null;
+  /** What its form began with. */
+  contactFormStart: AbContactFormValue | null = null;
   contactFormState: FormState<AbContactFormValue> | null = null;
 
   checkedSelections = emptyCheckedSelections();

@@ -1,6 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
-import { AddressBookService } from '../store/address-book.service';
+import { AddressBookContactsService } from '../store/address-book-contacts.service';
+import { AddressBookGroupsService } from '../store/address-book-groups.service';
+import { AddressBookStore } from '../store/address-book.store';
 
 /** Creates a record of the view shown. */
 @Component({
@@ -15,7 +17,7 @@ import { AddressBookService } from '../store/address-book.service';
           flavorKey="lightBlueBg"
           label="addressBook.headerButtons.createContact"
           [disabled]="hasChecked()"
-          (onClick)="addressBook.openCreateContactModal()"
+          (onClick)="contacts.openCreateContactModal()"
         />
       }
       @case ('groups') {
@@ -25,7 +27,7 @@ import { AddressBookService } from '../store/address-book.service';
           flavorKey="lightBlueBg"
           label="addressBook.groupList.buttons.createGroup"
           [disabled]="hasChecked()"
-          (onClick)="addressBook.createGroupViaModal()"
+          (onClick)="groups.createGroupViaModal()"
         />
       }
     }
@@ -40,9 +42,11 @@ import { AddressBookService } from '../store/address-book.service';
   `,
 })
 export class AbListButtonsComponent {
-  protected readonly addressBook = inject(AddressBookService);
-  protected readonly view = this.addressBook.selectSignal((state) => state.selectedBrowseView);
-  protected readonly hasChecked = this.addressBook.selectSignal(
+  private readonly store = inject(AddressBookStore);
+  protected readonly contacts = inject(AddressBookContactsService);
+  protected readonly groups = inject(AddressBookGroupsService);
+  protected readonly view = this.store.selectSignal((state) => state.selectedBrowseView);
+  protected readonly hasChecked = this.store.selectSignal(
     ({ checkedCounts, selectedBrowseView }) => checkedCounts[selectedBrowseView] > 0,
   );
 }

@@ -7,16 +7,18 @@ import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { ContactBrowserContainerComponent } from '@app/ui/records/contact-browser-container.component';
-import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
 import { AddressBookContactDetailComponent } from '../contacts/address-book-contact-detail.component';
 import { AddressBookContactListComponent } from '../contacts/address-book-contact-list.component';
 import { AddressBookGroupDetailComponent } from '../groups/address-book-group-detail.component';
 import { AddressBookGroupListComponent } from '../groups/address-book-group-list.component';
-import { AddressBookRouteParam, AddressBookViewType } from '../model/codes';
+import { AddressBookViewType } from '../model/codes';
 import { AddressBookRequestDetailComponent } from '../requests/address-book-request-detail.component';
 import { AddressBookRequestListComponent } from '../requests/address-book-request-list.component';
 import { AddressBookActions } from '../model/actions';
+import { AddressBookAddress } from '../store/address-book-address.service';
+import { AddressBookContactsService } from '../store/address-book-contacts.service';
 import { AddressBookService } from '../store/address-book.service';
+import { AddressBookStore } from '../store/address-book.store';
 import { AbListButtonsComponent } from './ab-list-buttons.component';
 
 const { Contacts, Groups, Requests } = AddressBookViewType;
@@ -44,7 +46,10 @@ const { Contacts, Groups, Requests } = AddressBookViewType;
   `,
 })
 export class AddressBookPageComponent extends BasePageComponent {
+  protected readonly store = inject(AddressBookStore);
+  protected readonly contacts = inject(AddressBookContactsService);
   protected readonly addressBook = inject(AddressBookService);
+  private readonly address = inject(AddressBookAddress);
   private readonly leaving = inject(LeavingService);
 
   protected readonly tabChoices = [Contacts, Groups, Requests]
@@ -52,7 +57,7 @@ export class AddressBookPageComponent extends BasePageComponent {
     .map((id) => ({ id, label: `addressBook.tabs.${id}` }));
   protected readonly toggleButtonsConfig = ToggleButtonsConfig.BlackAndWhiteWithGreyBorder;
   /** The parts that the page itself shows: the lists follow their own. */
-  protected readonly state = this.addressBook.selectSignal((state) => ({
+  protected readonly state = this.store.selectSignal((state) => ({
     view: state.selectedBrowseView,
     searchTerm: state.contactsSearchTerm,
     actions: state.availableActions,
@@ -78,38 +83,19 @@ export class AddressBookPageComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.AddressBookPageComponent);
-    const view = this.viewOfRoute();
-    this.addressBook.setSelectedView(view);
-    this.addressBook.fetchContacts();
-    // The view shown loads its own.
-    if (view !== Groups) this.addressBook.fetchGroupsAndSelectedGroupMembers();
-    if (view !== Requests) this.addressBook.fetchRequests();
-    this.navigationEndEvents$.subscribe(() => this.followRoute());
-  }
-
-  private viewOfRoute(): AddressBookViewType {
-    return this.navService.routeParams[AddressBookRouteParam.viewType] as AddressBookViewType;
-  }
-
-  private followRoute(): void {
-    const view = this.viewOfRoute();
-    if (view === this.state().view) this.addressBook.selectRecordOfRoute();
-    else this.addressBook.setSelectedView(view);
+    this.addressBook.open();
+    this.navigationEndEvents$.subscribe(() => this.addressBook.followAddress());
   }
 
   protected navigateToView(view: ChoiceId | null): void {
-    const { selectedContact, selectedGroup } = this.addressBook.getState();
-    const selected = { [Contacts]: selectedContact, [Groups]: selectedGroup }[String(view)];
-    void this.navService.goToAddressBookView(String(view), selected?.id);
+    this.address.openView(view as AddressBookViewType);
   }
 
   protected async handleBackClick(): Promise<void> {
-    const { addressBook } = this;
-    const isPending = () => addressBook.isEditing();
     const mayLeave = await this.leaving.mayLeave({
-      isPending,
-      forget: () => addressBook.endEditing(),
+      isPending: () => this.store.isEditing(),
+      forget: () => this.addressBook.endEditing(),
     });
-    if (mayLeave) addressBook.setMobileViewType(ContactBrowserViewType.Browser);
+    if (mayLeave) this.addressBook.backToList();
   }
 }

@@ -4,7 +4,7 @@ import { flag } from '@app/ui/input-transforms';
 import { AbContactRowComponent } from '../contacts/ab-contact-row.component';
 import { AddressBookRequestState } from '../model/codes';
 import type { AddressBookRequest } from '../model/request';
-import { AddressBookService } from '../store/address-book.service';
+import { AddressBookRequestsService } from '../store/address-book-requests.service';
 
 @Component({
   selector: 'ab-request-row',
@@ -59,9 +59,9 @@ export class AbRequestRowComponent {
   readonly onRowClick = output();
 
   protected readonly State = AddressBookRequestState;
-  private readonly addressBook = inject(AddressBookService);
+  private readonly requests = inject(AddressBookRequestsService);
 
   protected answer({ id }: AddressBookRequest, state: AddressBookRequestState): void {
-    this.addressBook.updateRequestStatus(state, id);
+    this.requests.updateRequestStatus(state, id);
   }
 }

@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { AbContactDetailHeaderComponent } from '../contacts/ab-contact-detail-header.component';
-import { AddressBookService } from '../store/address-book.service';
+import { AddressBookStore } from '../store/address-book.store';
 
 /** Who asks to be added. */
 @Component({
@@ -14,7 +14,7 @@ import { AddressBookService } from '../store/address-book.service';
   styleUrl: '../pages/detail-pane.scss',
 })
 export class AddressBookRequestDetailComponent {
-  protected readonly request = inject(AddressBookService).selectSignal(
+  protected readonly request = inject(AddressBookStore).selectSignal(
     (state) => state.selectedRequest,
   );
 }

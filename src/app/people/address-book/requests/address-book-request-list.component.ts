@@ -2,7 +2,8 @@ import { Component, inject } from '@angular/core';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
-import { AddressBookService } from '../store/address-book.service';
+import { AddressBookRequestsService } from '../store/address-book-requests.service';
+import { AddressBookStore } from '../store/address-book.store';
 import { AbRequestRowComponent } from './ab-request-row.component';
 import { NoRequestsDisplayComponent } from './no-requests-display.component';
 
@@ -23,7 +24,7 @@ import { NoRequestsDisplayComponent } from './no-requests-display.component';
           [request]="request"
           [isLoading]="isLoading()"
           [isSelected]="request.id === selectedId()"
-          (onRowClick)="addressBook.handleRequestRowClick(request)"
+          (onRowClick)="service.handleRequestRowClick(request)"
         />
       }
       <section-divider margin="16px 0" [hasBorder]="false" />
@@ -34,7 +35,7 @@ import { NoRequestsDisplayComponent } from './no-requests-display.component';
             [request]="request"
             [isLoading]="isLoading()"
             [isSelected]="request.id === selectedId()"
-            (onRowClick)="addressBook.handleRequestRowClick(request)"
+            (onRowClick)="service.handleRequestRowClick(request)"
           />
         }
       }
@@ -42,7 +43,7 @@ import { NoRequestsDisplayComponent } from './no-requests-display.component';
       <list-state
         [isLoading]="isLoading()"
         [hasFailed]="hasFailed()"
-        (retried)="addressBook.fetchRequests()"
+        (retried)="service.fetchRequests()"
       />
     } @else {
       <no-requests-display />
@@ -55,13 +56,12 @@ import { NoRequestsDisplayComponent } from './no-requests-display.component';
   `,
 })
 export class AddressBookRequestListComponent {
-  protected readonly addressBook = inject(AddressBookService);
-  protected readonly requests = this.addressBook.selectSignal((state) => state.requests);
-  protected readonly selectedId = this.addressBook.selectSignal(
-    (state) => state.selectedRequest?.id,
-  );
-  protected readonly hasFailed = this.addressBook.selectSignal(
+  private readonly store = inject(AddressBookStore);
+  protected readonly service = inject(AddressBookRequestsService);
+  protected readonly requests = this.store.selectSignal((state) => state.requests);
+  protected readonly selectedId = this.store.selectSignal((state) => state.selectedRequest?.id);
+  protected readonly hasFailed = this.store.selectSignal(
     ({ failedLists }) => !!failedLists.requests,
   );
-  protected readonly isLoading = this.addressBook.selectSignal((state) => state.isLoadingRequests);
+  protected readonly isLoading = this.store.selectSignal((state) => state.isLoadingRequests);
 }

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { ServerErrorCode } from '@app/core/common/constants';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { Observable, map } from 'rxjs';
 import { AddressBookKnownError, AddressBookRequestState } from '../model/codes';
@@ -131,6 +132,14 @@ export class AddressBookApiService {
   getKnownErrorOrDefault(failure: unknown, defaultKey: string): string {
     const code = failure instanceof HttpErrorResponse ? failure.error?.code : null;
     return KNOWN_ERROR_TEXTS[code as AddressBookKnownError] ?? defaultKey;
+  }
+
+  /** The text for a refused change of members: groups have a limit. */
+  getMembersError(failure: unknown, groupIds: readonly number[]): string {
+    const reasons = failure instanceof HttpErrorResponse ? failure.error?.groups : null;
+    const isTooLong = groupIds.some((id) => reasons?.[id] === ServerErrorCode.MAX_LENGTH);
+    const key = 'addressBook.alert.editGroupMembers.error';
+    return isTooLong ? `${key}.maxLength` : key;
   }
 
   private changedContacts(reply$: Observable<Results<AddressBookContactRecord>>): Contacts$ {

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Country } from '@app/core/common/country';
 import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -10,7 +11,10 @@ import { AddressBookContact, type AddressBookContactRecord } from '../model/cont
 import type { AbContactFormValue } from '../model/contact-form';
 import { AddressBookGroup, type SelectedGroupMembers } from '../model/group';
 import { AddressBookApiService } from './address-book-api.service';
+import { AddressBookContactsService } from './address-book-contacts.service';
+import { AddressBookGroupsService } from './address-book-groups.service';
 import { AddressBookService } from './address-book.service';
+import { AddressBookStore } from './address-book.store';
 
 const contact = (id: number, fields: Partial<AddressBookContactRecord> = {}) =>
   AddressBookContact.toExtended({
@@ -60,17 +64,26 @@ function setUp() {
       { provide: NavService, useValue: nav },
       {
         provide: VexaService,
-        useValue: { matchesUserEmail: (email: string) => email === 'me@quorvane.test' },
+        useValue: {
+          userDealerCountry: Country.CANADA,
+          matchesUserEmail: (email: string) => email === 'me@quorvane.test',
+        },
       },
     ],
   });
-  const store = TestBed.inject(AddressBookService);
+  const store = TestBed.inject(AddressBookStore);
+  const page = TestBed.inject(AddressBookService);
+  const contactsService = TestBed.inject(AddressBookContactsService);
+  const groupsService = TestBed.inject(AddressBookGroupsService);
   const load = (list: AddressBookContact[]) => {
-    store.fetchContacts();
+    contactsService.fetchContacts();
     contacts.at(-1)?.next(list);
   };
   return {
     store,
+    page,
+    contactsService,
+    groupsService,
     api,
     modals,
     toasts,
@@ -92,12 +105,12 @@ const formState = (value: AbContactFormValue | null, changes: Partial<AbContactF
 
 describe('AddressBookService', () => {
   it('lists by name without the user, and keeps the hits of the term typed last', () => {
-    const { store, contacts, load, state } = setUp();
+    const { contactsService, contacts, load, state } = setUp();
     load([contact(3), contact(1), contact(2, { email: 'me@quorvane.test' })]);
     expect(state.contacts.map(({ id }) => id)).toEqual([1, 3]);
 
-    store.fetchContacts({ search: 'an' });
-    store.fetchContacts({ search: 'ann' });
+    contactsService.fetchContacts({ search: 'an' });
+    contactsService.fetchContacts({ search: 'ann' });
     contacts[2]?.next([contact(7)]);
     contacts[1]?.next([contact(8), contact(9)]);
     expect(state.contacts.map(({ id }) => id)).toEqual([7]);
@@ -105,52 +118,62 @@ describe('AddressBookService', () => {
   });
 
   it('shows the record of the address, and a clicked one through later loads', () => {
-    const { store, nav, load, state } = setUp();
+    const { contactsService, nav, load, state } = setUp();
     nav.routeParams = { viewType: 'contacts', recordId: '2' };
     load([contact(1), contact(2), contact(3)]);
     expect(state.selectedContact?.id).toBe(2);
-    store.handleContactRowClick(contact(3));
+    contactsService.handleContactRowClick(contact(3));
     load([contact(1), contact(2), contact(3)]);
     expect(state.selectedContact?.id).toBe(3);
   });
 
   it('sends a refused change again, and takes it back on cancel', () => {
-    const { store, api, saves, toasts, load, state } = setUp();
+    const { page, contactsService, api, saves, toasts, load, state } = setUp();
     load([contact(1), contact(2)]);
-    store.setIsEditingSelectedContact(true);
-    const before = state.selectedContact?._ext.abContactFormValue ?? null;
-    store.setContactFormState(formState(before, { firstName: 'Zoe' }));
+    contactsService.setIsEditingSelectedContact(true);
+    const before = state.contactFormStart;
+    contactsService.setContactFormState(formState(before, { firstName: 'Zoe' }));
 
-    store.saveSelectedContactChanges();
+    contactsService.saveSelectedContactChanges();
     saves[0]?.error(new Error());
     expect(toasts.showError).toHaveBeenCalledOnce();
     expect(state.isEditingSelectedContact).toBe(true);
-    store.saveSelectedContactChanges();
+    contactsService.saveSelectedContactChanges();
     expect(api.patchContact.mock.calls).toEqual([
       [1, { first_name: 'Zoe' }],
       [1, { first_name: 'Zoe' }],
     ]);
     saves[1]?.error(new Error());
 
-    store.handleAction('CancelSelectedContactChanges');
+    page.handleAction('CancelSelectedContactChanges');
     expect(state.contacts[0]?.first_name).toBe('First1');
     expect(state).toMatchObject({ isEditingSelectedContact: false, contactFormState: null });
   });
 
+  it('sends only what was changed, not the country that the form offers', () => {
+    const { contactsService, api, load, state } = setUp();
+    load([contact(1)]);
+    contactsService.setIsEditingSelectedContact(true);
+    expect(state.contactFormStart?.dealer.countryCode).toBe('CA');
+    contactsService.setContactFormState(formState(state.contactFormStart, { notes: 'Cash' }));
+    contactsService.saveSelectedContactChanges();
+    expect(api.patchContact).toHaveBeenCalledExactlyOnceWith(1, { notes: 'Cash' });
+  });
+
   it('keeps the contact being edited whatever a load brings', () => {
-    const { store, load, nav, state } = setUp();
+    const { contactsService, load, nav, state } = setUp();
     load([contact(1), contact(2)]);
-    store.setIsEditingSelectedContact(true);
+    contactsService.setIsEditingSelectedContact(true);
     nav.routeParams = { viewType: 'contacts', recordId: '2' };
     load([contact(2)]);
     expect(state.selectedContact?.id).toBe(1);
   });
 
   it('never shows the members of one group under another', () => {
-    const { store, members, state } = setUp();
-    store.setSelectedView('groups');
+    const { page, groupsService, members, state } = setUp();
+    page.setSelectedView('groups');
     expect(state.groups.map(({ title }) => title)).toEqual(['Auction', 'vans']);
-    store.handleGroupRowClick(group(2, 'vans'));
+    groupsService.handleGroupRowClick(group(2, 'vans'));
     members[1]?.next(membersOf(1, [contact(1)]));
     expect(state.selectedGroupMembers.groupId).toBeNull();
     members[2]?.next(membersOf(2, [contact(5)]));
@@ -159,13 +182,13 @@ describe('AddressBookService', () => {
   });
 
   it('offers every contact as a member, also those that a search has left out', () => {
-    const { store, contacts, members, modals } = setUp();
-    store.fetchContacts({ search: 'first1' });
+    const { page, contactsService, groupsService, contacts, members, modals } = setUp();
+    contactsService.fetchContacts({ search: 'first1' });
     contacts[0]?.next([contact(1)]);
-    store.setSelectedView('groups');
-    store.editSelectedGroupMembers();
+    page.setSelectedView('groups');
+    groupsService.editSelectedGroupMembers();
     members[1]?.next(membersOf(1, [contact(2)]));
-    store.editSelectedGroupMembers();
+    groupsService.editSelectedGroupMembers();
     contacts[1]?.next([contact(1), contact(2)]);
     expect(modals.editGroupMembersViaModal).toHaveBeenCalledExactlyOnceWith(
       expect.objectContaining({ groupId: 1, currentGroupMembersDict: { 1: false, 2: true } }),
@@ -173,12 +196,12 @@ describe('AddressBookService', () => {
   });
 
   it('leaves nothing to the next user, late replies included', () => {
-    const { store, contacts, load, state } = setUp();
+    const { contactsService, store, contacts, load, state } = setUp();
     const scope = TestBed.inject(UserScope);
     scope.begin({ userId: 1, profileId: 1, dealerId: 1 });
     load([contact(1)]);
     store.setChecked('contacts', 1, true);
-    store.fetchContacts();
+    contactsService.fetchContacts();
     scope.begin({ userId: 2, profileId: 2, dealerId: 1 });
     contacts.at(-1)?.next([contact(1)]);
     expect(state).toMatchObject({ contacts: [], selectedContact: null, isLoadingContacts: false });

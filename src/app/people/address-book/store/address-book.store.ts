@@ -1,24 +1,27 @@
-import { inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { checkedKeys, toNumbers } from '@app/core/utils/lists';
-import { getMobileButtonType } from '@app/ui/records/contact-browser-view-type';
+import {
+  getMobileButtonType,
+  type ContactBrowserViewType,
+} from '@app/ui/records/contact-browser-view-type';
 import type { AddressBookViewType } from '../model/codes';
 import type { AddressBookContact } from '../model/contact';
 import type { AddressBookGroup } from '../model/group';
 import { AddressBookState, emptyCheckedSelections } from '../model/state';
 
-/** The state of the address book, its lists in order and everything derived up to date. */
-export abstract class AddressBookStore extends BaseStore<AddressBookState> {
-  protected readonly vexaService = inject(VexaService);
-  protected readonly userScope = inject(UserScope);
+/** All that the address book holds, its lists in order and everything derived up to date. */
+@Injectable({ providedIn: 'root' })
+export class AddressBookStore extends BaseStore<AddressBookState> {
+  private readonly vexaService = inject(VexaService);
 
   readonly groupsLookup = this.selectSignal((state) => state.groupsLookup);
 
   constructor() {
     super(new AddressBookState());
-    this.userScope.onEnd(() => this.resetForNewUser());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
   override setState(partial: Partial<AddressBookState>): AddressBookState | undefined {
@@ -45,6 +48,20 @@ export abstract class AddressBookStore extends BaseStore<AddressBookState> {
     return super.emitState();
   }
 
+  /** Something that leaving the page would lose. */
+  hasPendingWork(): boolean {
+    const { checkedCounts, selectedBrowseView } = this.state;
+    return this.isEditing() || checkedCounts[selectedBrowseView] > 0;
+  }
+
+  isEditing(): boolean {
+    return this.state.isEditingSelectedContact || this.state.isEditingSelectedGroup;
+  }
+
+  setMobileViewType(currentMobileView: ContactBrowserViewType): void {
+    this.setState({ currentMobileView });
+  }
+
   setChecked(view: AddressBookViewType, id: number, isChecked: boolean): void {
     const { checkedSelections } = this.state;
     this.setState({
@@ -59,16 +76,16 @@ export abstract class AddressBookStore extends BaseStore<AddressBookState> {
     this.setState({ checkedSelections: { ...this.state.checkedSelections, [view]: {} } });
   }
 
-  protected clearAllCheckedSelections(): void {
+  clearAllCheckedSelections(): void {
     this.setState({ checkedSelections: emptyCheckedSelections() });
   }
 
-  protected checkedIds(view: AddressBookViewType): number[] {
+  checkedIds(view: AddressBookViewType): number[] {
     return toNumbers(checkedKeys(this.state.checkedSelections[view]));
   }
 
   /** Without the user's own address, which the back end may list too. */
-  protected arrangeContacts(contacts: readonly AddressBookContact[]): AddressBookContact[] {
+  arrangeContacts(contacts: readonly AddressBookContact[]): AddressBookContact[] {
     const nameOf = ({ _ext }: AddressBookContact) => _ext.fullNameOrEmailDisplay ?? '';
     return contacts
       .filter(({ email }) => !this.vexaService.matchesUserEmail(email))
@@ -80,7 +97,7 @@ export abstract class AddressBookStore extends BaseStore<AddressBookState> {
   }
 
   /** A list that is filtered takes in no further contacts. */
-  protected putContacts(changed: readonly AddressBookContact[]): void {
+  putContacts(changed: readonly AddressBookContact[]): void {
     const { contacts, selectedContact } = this.state;
     this.setState({
       contacts: contacts.map((contact) => findRecord(changed, contact.id) ?? contact),
@@ -88,7 +105,7 @@ export abstract class AddressBookStore extends BaseStore<AddressBookState> {
     });
   }
 
-  protected putGroup(group: AddressBookGroup): void {
+  putGroup(group: AddressBookGroup): void {
     const { groups, selectedGroup } = this.state;
     this.setState({
       groups: groups.map((one) => (one.id === group.id ? group : one)),

@@ -49,7 +49,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   private readonly userScope = inject(UserScope);
 
   /** A new one for each page that is opened: late replies belong to the one before. */
-  private visit = {};
+  private visit: { createdId?: string } = {};
 
   constructor() {
     super(new DrivewayState());
@@ -137,7 +137,9 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
       const saving = this.save(invite);
       this.persistValuesFromSentInvitation(invite);
       const sent = await this.api.sendInvite(await saving);
-      if (isSameVisit()) await this.afterSending(sent);
+      if (isSameUser()) this.noteSent(sent);
+      if (isSameVisit()) await this.showSent(sent);
+      else if (isSameUser()) this.tellSent();
     } catch (error) {
       if (isSameUser()) this.tellFailure('Error sending invite', error);
     }
@@ -151,7 +153,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
     try {
       const sent = await this.api.sendInvite(record);
       if (!isSameUser()) return;
-      this.setState({ records: replaceRecordInRecords(sent, this.state.records) });
+      this.noteSent(sent);
       this.notificationService.showSuccess('driveway.alert.sendInvite.success');
     } catch (error) {
       if (!isSameUser()) return;
@@ -172,21 +174,32 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
       : DrivewayInvite.create();
   }
 
-  private save(invite: DrivewayInvite): Promise<DrivewayInviteRecord> {
+  /** What was created goes on being the same invitation when it has to be sent again. */
+  private async save(invite: DrivewayInvite): Promise<DrivewayInviteRecord> {
     const body = DrivewayInviteHelper.getFormValueToSave(invite);
-    const { selectedId } = this.state;
-    return this.isNew || !selectedId
-      ? this.api.createOne(body)
-      : this.api.patchOne(selectedId, body);
+    const { visit } = this;
+    const id = this.isNew ? visit.createdId : this.state.selectedId;
+    const saved = await (id ? this.api.patchOne(id, body) : this.api.createOne(body));
+    visit.createdId = String(saved.id);
+    return saved;
+  }
+
+  private noteSent(sent: DrivewayInviteRecord): void {
+    this.setState({ records: replaceRecordInRecords(sent, this.state.records) });
+  }
+
+  /** For a user who has gone on meanwhile. */
+  private tellSent(): void {
+    this.notificationService.showSuccess('driveway.alert.sendInvite.success');
+    // A list that is on its way may not have it yet.
+    const { isLoadingRecords, selectedTabId } = this.state;
+    if (isLoadingRecords && selectedTabId === DrivewayTabId.INVITE_LIST) this.onListLanding();
   }
 
   /** The customer has the message by now: nothing that fails here makes the sending a failure. */
-  private async afterSending(sent: DrivewayInviteRecord): Promise<void> {
+  private async showSent(sent: DrivewayInviteRecord): Promise<void> {
     const returnUrl = this.navService.decodedQueryParam(DrivewayQueryParam.POST_CREATE_URL);
-    this.setState({
-      records: replaceRecordInRecords(sent, this.state.records),
-      sentSuccessVisible: true,
-    });
+    this.setState({ sentSuccessVisible: true });
     try {
       if (!returnUrl) return await this.openCreated(sent);
       // It names the invitation by now.

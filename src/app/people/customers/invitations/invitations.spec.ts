@@ -75,6 +75,7 @@ function setUp() {
   const api = {
     fetchOne: (id: string) =>
       new Promise<DrivewayInviteRecord>((resolve) => (replies[id] = resolve)),
+    fetchSentInvites: async () => [recordOf(50)],
     createOne: vi.fn(async () => recordOf(50)),
     patchOne: vi.fn(async () => recordOf(50)),
     sendInvite: vi.fn(async () => recordOf(50, { last_sent_at: '2026-05-01' })),
@@ -140,6 +141,27 @@ describe('DrivewayStore', () => {
     expect(DrivewayInvite.create().message).toBe('Hello');
     localStorage.clear();
   });
+});
+
+it('tells whoever has gone on that the invitation was sent, and goes on with one that was not', async () => {
+  const { api, nav, toasts, providers } = setUp();
+  setUpAppraisal(providers);
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const store = TestBed.inject(DrivewayStore);
+  store.onInviteEditPageLanding('new');
+  store.handleFormStateChange(emptyFormState({ formValue: DrivewayInvite.create() }));
+  api.sendInvite.mockRejectedValueOnce(new Error('No network'));
+  await store.sendInvite();
+  const sending = store.sendInvite();
+  store.onListLanding();
+  await sending;
+
+  expect(api.createOne).toHaveBeenCalledOnce();
+  expect(api.patchOne).toHaveBeenCalledExactlyOnceWith('50', expect.anything());
+  expect(toasts.showSuccess).toHaveBeenCalledOnce();
+  expect(nav.goToDrivewayInvite).not.toHaveBeenCalled();
+  await vi.waitFor(() => expect(store.getState().records.map(({ id }) => id)).toEqual([50]));
+  localStorage.clear();
 });
 
 it('invites the customer of a service-drive appraisal with one click, and again after a failure', async () => {

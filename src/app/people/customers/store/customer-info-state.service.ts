@@ -28,6 +28,7 @@ export class CustomerInfoStateService extends BaseStore<CustomerInfo> {
     });
   }
 
+  /** The one way for every field: status, disposition, timeframe, origin and all others. */
   updateCustomerInfo(changes: Partial<AppraisalCustomerFields>): void {
     if (!this.wouldResultInStateChange(changes, this.state)) return;
     this.appraisalStore.setPartialAppraisal(changes);

@@ -4,7 +4,6 @@ import { ProductSettingsFormComponent } from '@app/people/account/settings/produ
 import type { FieldChange } from '@app/people/account/settings/product/product-settings-section.base';
 import { UserDetailView } from '@app/people/users/model/codes';
 import { UserManagementService } from '../store/user-management.service';
-import { USER_PRICEBAR_EDITOR } from './user-pricebar-editor';
 
 @Component({
   selector: 'product-settings-view',
@@ -13,7 +12,6 @@ import { USER_PRICEBAR_EDITOR } from './user-pricebar-editor';
     @if (state().user; as user) {
       <product-settings-form
         hideRequireObdScans
-        [hidePricebarConfigurator]="!pricebar"
         [user]="user"
         [isLoading]="state().isLoading"
         (onChangeToSave)="users.saveUser($event)"
@@ -25,7 +23,6 @@ import { USER_PRICEBAR_EDITOR } from './user-pricebar-editor';
 })
 export class ProductSettingsViewComponent {
   protected readonly users = inject(UserManagementService);
-  protected readonly pricebar = inject(USER_PRICEBAR_EDITOR);
   protected readonly state = this.users.selectSignal((state) => ({
     user: state.selectedUserFull,
     isLoading: state.isLoadingFullUser,

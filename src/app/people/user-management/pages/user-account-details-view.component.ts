@@ -1,8 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
 import { UserRoles, isManagerRole } from '@app/core/common/roles';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { focusWhileEditing } from '@app/people/users/focus-while-editing';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { ContactDetailHeaderTitleRowComponent } from '@app/ui/records/contact-detail-header-title-row.component';
+import { UserArchivingService } from '../store/user-archiving.service';
 import { UserManagementService } from '../store/user-management.service';
 import { UserManagementFormComponent } from './user-management-form.component';
 import { UserManagementUserDisplayComponent } from './user-management-user-display.component';
@@ -73,6 +75,7 @@ const CLONEABLE_ROLES: (UserRoles | undefined)[] = [
 })
 export class UserAccountDetailsViewComponent {
   protected readonly users = inject(UserManagementService);
+  private readonly archiving = inject(UserArchivingService);
   protected readonly dialogs = inject(DialogService);
   private readonly vexaService = inject(VexaService);
 
@@ -98,8 +101,12 @@ export class UserAccountDetailsViewComponent {
       isManagerRole(this.vexaService.user?.profile.user_role),
   );
 
+  constructor() {
+    focusWhileEditing(computed(() => this.state().isEditing));
+  }
+
   protected toggleArchived(isActive: unknown): void {
-    if (isActive) void this.users.archiveSelectedUser();
-    else void this.users.unarchiveSelectedUser();
+    if (isActive) void this.archiving.archiveSelectedUser();
+    else void this.archiving.unarchiveSelectedUser();
   }
 }

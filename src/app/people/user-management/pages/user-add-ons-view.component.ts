@@ -36,6 +36,6 @@ export class UserAddOnsViewComponent {
     const id = this.state().user?.id;
     if (!id || !key) return;
     await this.users.setFieldAndSave(id, key, value);
-    this.pricebar?.refreshData();
+    this.pricebar.refreshData();
   }
 }

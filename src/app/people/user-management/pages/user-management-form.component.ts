@@ -16,6 +16,7 @@ import { flag } from '@app/ui/input-transforms';
 import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { ContactFormValue } from '@app/ui/records/contact-form-value';
+import { UserArchivingService } from '../store/user-archiving.service';
 import { UserManagementService } from '../store/user-management.service';
 
 type Field = Exclude<keyof UserFormValue, '_preview'>;
@@ -45,6 +46,7 @@ export class UserManagementFormComponent extends BaseFormComponent<UserFormValue
   readonly isVexaUser = input(false, { transform: flag });
 
   private readonly users = inject(UserManagementService);
+  private readonly archiving = inject(UserArchivingService);
   protected readonly dialogs = inject(DialogService);
   private readonly state = this.users.selectSignal((state) => ({
     isArchived: !!state.selectedUser?.archived,
@@ -61,15 +63,19 @@ export class UserManagementFormComponent extends BaseFormComponent<UserFormValue
   protected readonly dealershipChoices = computed(() => this.state().dealerships ?? []);
 
   protected buildForm(value: Partial<UserFormValue>): Group {
+    const { phone, requiredAfterValueTrimmed } = CustomValidators;
     const maxLength = Validators.maxLength(NAME_LENGTH);
+    // Who was invited has no name yet; who has one would be locked out without it.
+    const name = (text: string | null | undefined) =>
+      this.field(text, maxLength, ...(text ? [requiredAfterValueTrimmed()] : []));
     const locked = <T>(content: T | null | undefined) =>
       new FormControl<T | null>({ value: content ?? null, disabled: true });
     return new FormGroup({
-      firstName: this.field<string>(value.firstName, maxLength),
-      lastName: this.field<string>(value.lastName, maxLength),
+      firstName: name(value.firstName),
+      lastName: name(value.lastName),
       jobTitle: new FormControl(value.jobTitle ?? null),
       email: locked(value.email),
-      phone: this.field<string>(value.phone, Validators.required, CustomValidators.phone()),
+      phone: this.field<string>(value.phone, Validators.required, phone()),
       // Nobody gives a role to themselves.
       role: this.isVexaUser() ? locked(value.role) : this.field(value.role),
       regionIds: locked(value.regionIds),
@@ -82,7 +88,7 @@ export class UserManagementFormComponent extends BaseFormComponent<UserFormValue
   }
 
   protected handleArchive(): void {
-    if (this.state().isArchived) void this.users.unarchiveSelectedUser();
-    else void this.users.archiveSelectedUser();
+    if (this.state().isArchived) void this.archiving.unarchiveSelectedUser();
+    else void this.archiving.archiveSelectedUser();
   }
 }

@@ -4,7 +4,12 @@ import type { ChoiceId } from '@app/core/common/choices';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
-import { UserManagementListTabs, UserManagementListType } from '@app/people/users/model/codes';
+import {
+  UserManagementActionId,
+  UserManagementListTabs,
+  UserManagementListType,
+} from '@app/people/users/model/codes';
+import { GridActionId } from '@app/ui/forms/base/actions';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
@@ -13,6 +18,7 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ContactBrowserContainerComponent } from '@app/ui/records/contact-browser-container.component';
 import { ContactBrowserRowComponent } from '@app/ui/records/contact-browser-row.component';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
+import { UserArchivingService } from '../store/user-archiving.service';
 import { UserManagementService } from '../store/user-management.service';
 
 /** The dealership's users: the list, and the chosen one beside it. */
@@ -33,6 +39,7 @@ import { UserManagementService } from '../store/user-management.service';
 })
 export class UserManagementPageComponent extends BasePageComponent {
   protected readonly users = inject(UserManagementService);
+  private readonly archiving = inject(UserArchivingService);
 
   protected readonly tabs = UserManagementListTabs;
   /** Typing in the form changes the state, too, but nothing of what the page shows. */
@@ -48,6 +55,11 @@ export class UserManagementPageComponent extends BasePageComponent {
     noUsersDisplayVisible: state.noUsersDisplayVisible,
     noUsersMessage: state.noUsersMessage,
     availableActions: state.availableActions,
+    /** "Update" has its place from the start: what appears under the pointer gets pressed. */
+    disabledActions: {
+      [UserManagementActionId.SaveSelectedUserChanges]:
+        !state.formHasChanges || !state.selectedUserFormValid,
+    },
     isEditingSelectedUser: state.isEditingSelectedUser,
     currentMobileView: state.currentMobileView,
     mobileHeaderLeftButtonType: state.mobileHeaderLeftButtonType,
@@ -63,6 +75,12 @@ export class UserManagementPageComponent extends BasePageComponent {
 
   protected setSelectedTab(tab: ChoiceId | null): void {
     void this.users.setSelectedTabAndSearch(tab as UserManagementListType);
+  }
+
+  protected handleAction(id: ChoiceId): void {
+    if (id === GridActionId.Archive) this.archiving.archiveCheckedUsers();
+    else if (id === GridActionId.Unarchive) this.archiving.unarchiveCheckedUsers();
+    else this.users.handleAction(String(id));
   }
 
   protected setMobileViewToBrowser(): void {

@@ -2,7 +2,7 @@ import { InjectionToken, Injector, inject } from '@angular/core';
 import type { PricebarEditor } from '@app/people/account/my-profile/pricebar-editor';
 
 /** The editor of a managed user's price bar. Its component takes the `userProfileId`. */
-export const USER_PRICEBAR_EDITOR = new InjectionToken<PricebarEditor | null>(
+export const USER_PRICEBAR_EDITOR = new InjectionToken<PricebarEditor>(
   'Price bar editor of a managed user',
   {
     providedIn: 'root',

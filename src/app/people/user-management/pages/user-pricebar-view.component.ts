@@ -36,7 +36,7 @@ export class UserPricebarViewComponent {
 
   constructor() {
     void inject(USER_PRICEBAR_EDITOR)
-      ?.load()
+      .load()
       .then((component) => this.editor.set(component));
   }
 

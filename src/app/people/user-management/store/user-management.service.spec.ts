@@ -13,6 +13,7 @@ import {
 } from '@app/people/users/model/user-records';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { BehaviorSubject, of } from 'rxjs';
+import { UserArchivingService } from './user-archiving.service';
 import { UserManagementService } from './user-management.service';
 import { UserPhotoService } from './user-photo.service';
 
@@ -76,7 +77,14 @@ function setUp({ route = {} as Record<string, string> } = {}) {
       { provide: UserPhotoService, useValue: { hasValidImage: () => false } },
     ],
   });
-  return { store: TestBed.inject(UserManagementService), nav, api, modals, toasts };
+  return {
+    store: TestBed.inject(UserManagementService),
+    archiving: TestBed.inject(UserArchivingService),
+    nav,
+    api,
+    modals,
+    toasts,
+  };
 }
 
 const settled = () => new Promise((resolve) => setTimeout(resolve));
@@ -129,7 +137,6 @@ describe('UserManagementService', () => {
     const { store, api } = setUp({ route: { userId: '2' } });
     await Promise.all([store.fetchUsers(), store.fetchFullUser()]);
     store.setIsEditing(true);
-    expect(store.getState().availableActions.map(({ label }) => label)).toEqual(['common.cancel']);
     const formValue = {
       ...full(2)._ext.initialFormValue,
       firstName: 'Ann',
@@ -137,7 +144,6 @@ describe('UserManagementService', () => {
       role: 4 as const,
     };
     store.handleFormEvent({ formValue, hasChanges: true, isValid: true });
-    expect(store.getState().availableActions).toHaveLength(2);
     store.handleAction('SaveSelectedUserChanges');
     await settled();
     expect(api.saveUser).toHaveBeenCalledWith(
@@ -157,7 +163,7 @@ describe('UserManagementService', () => {
   });
 
   it('archives the checked users only, and opens another when the one shown has gone', async () => {
-    const { store, nav, api, modals } = setUp({ route: { userId: '1' } });
+    const { store, archiving, nav, api, modals } = setUp({ route: { userId: '1' } });
     await store.fetchUsers();
     store.setChecked(1, true);
     store.setChecked(2, true);
@@ -165,7 +171,7 @@ describe('UserManagementService', () => {
     store.setChecked(3, false);
     store.handleUserRowClick(listed(3));
     expect(nav.goToUserManagementView).not.toHaveBeenCalled();
-    store.handleAction('archive');
+    archiving.archiveCheckedUsers();
     await settled();
     expect(modals.confirmArchiveMany).toHaveBeenCalledWith(2);
     expect(api.archiveUsers).toHaveBeenCalledWith([1, 2]);
@@ -179,10 +185,10 @@ describe('UserManagementService', () => {
   });
 
   it('never archives the owner of a scanner', async () => {
-    const { store, api, modals } = setUp({ route: { userId: '1' } });
+    const { store, archiving, api, modals } = setUp({ route: { userId: '1' } });
     await store.fetchUsers();
     api.getUser.mockResolvedValue(full(1, { has_obd_device: true }));
-    await store.archiveSelectedUser();
+    await archiving.archiveSelectedUser();
     expect(modals.openKestrinDevicesModal).toHaveBeenCalled();
     expect(api.archiveUser).not.toHaveBeenCalled();
   });

@@ -6,7 +6,7 @@ import { NavQueryParam } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { compact } from '@app/core/utils/lists';
-import { deepClone, omitKeys, setByPath } from '@app/core/utils/records';
+import { deepClone, setByPath } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
@@ -16,6 +16,7 @@ import {
   UserManagementListType,
   UserManagementRouteParam,
 } from '@app/people/users/model/codes';
+import { publishOwnProfile } from '@app/people/users/model/own-profile';
 import type { UserFormValue } from '@app/people/users/model/user-management-state';
 import {
   type UserChange,
@@ -26,15 +27,15 @@ import { GridActionId } from '@app/ui/forms/base/actions';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
-import { Observable, firstValueFrom } from 'rxjs';
-import { UserManagementStore } from './user-management.store';
+import { firstValueFrom } from 'rxjs';
+import { UserManagementStateStore } from './user-management-state.store';
 
-const { Active, Archived } = UserManagementListType;
+const { Archived } = UserManagementListType;
 const { AccountDetails } = UserDetailView;
 
 /** What an administrator does with the users of the dealership. */
 @Injectable({ providedIn: 'root' })
-export class UserManagementService extends UserManagementStore {
+export class UserManagementService extends UserManagementStateStore {
   private readonly api = inject(UserManagementApiService);
   private readonly modals = inject(UserManagementModalService);
   private readonly dialogs = inject(DialogService);
@@ -127,8 +128,6 @@ export class UserManagementService extends UserManagementStore {
 
   handleAction(actionId: string): void {
     const actions: Record<string, () => unknown> = {
-      [GridActionId.Archive]: () => this.archiveCheckedUsers(),
-      [GridActionId.Unarchive]: () => this.unarchiveCheckedUsers(),
       [GridActionId.ClearSelected]: () => this.clearCheckedUsers(),
       [UserManagementActionId.SaveSelectedUserChanges]: () => this.submitContactChanges(),
       [UserManagementActionId.CancelSelectedUserChanges]: () => this.setIsEditing(false),
@@ -144,39 +143,6 @@ export class UserManagementService extends UserManagementStore {
     if (!result?.didSendInvites) return;
     this.notificationService.showSuccess('userManagement.alert.userCreated.success');
     void this.fetchUsers();
-  }
-
-  // Archive
-
-  async archiveSelectedUser(): Promise<void> {
-    const { selectedUser } = this.state;
-    if (selectedUser) await this.dialogs.openOnce('archiveUser', () => this.archive(selectedUser));
-  }
-
-  /** The owner of a scanner has to pass it on first. */
-  private async archive({ id, account }: UserManagementUser): Promise<void> {
-    try {
-      if (await this.checkIfUserHasKestrinDevice(id)) {
-        const isAskedFor = await answerOf(this.modals.showKestrinModuleOwnerAlertModal());
-        if (isAskedFor) this.modals.openKestrinDevicesModal();
-      } else if (await answerOf(this.modals.confirmArchiveUser(account.verified))) {
-        await this.moveUser(id, Archived, () => this.api.archiveUser(id));
-      }
-    } catch (error) {
-      logError(error);
-    }
-  }
-
-  async unarchiveSelectedUser(): Promise<void> {
-    const { selectedUser } = this.state;
-    if (!selectedUser) return;
-    const { id, account } = selectedUser;
-    if (!(await answerOf(this.modals.confirmUnarchiveUser(account.verified)))) return;
-    await this.moveUser(id, Active, () => this.api.unarchiveUserAndResendInvite(id));
-  }
-
-  async checkIfUserHasKestrinDevice(id: number): Promise<boolean> {
-    return !!(await this.api.getUser(id)).has_obd_device;
   }
 
   async resendInviteToSelectedUser(): Promise<void> {
@@ -333,61 +299,8 @@ export class UserManagementService extends UserManagementStore {
     return true;
   }
 
-  private async moveUser(
-    id: number,
-    tab: UserManagementListType,
-    request: () => Promise<unknown>,
-  ): Promise<void> {
-    this.setIsEditing(false);
-    this.setState({ isLoading: true });
-    try {
-      await request();
-    } catch (error) {
-      logError(error);
-      this.setState({ isLoading: false });
-      return;
-    }
-    this.setState({ users: this.withoutUsers([id]), checkedUsers: {}, isLoading: false });
-    await this.setSelectedTabAndSearch(tab);
-  }
-
-  private archiveCheckedUsers(): void {
-    const ids = this.checkedIds();
-    if (!ids.length) return;
-    this.modals
-      .confirmArchiveMany(ids.length)
-      .subscribe(() => this.moveUsers(ids, 'archive', () => this.api.archiveUsers(ids)));
-  }
-
-  private unarchiveCheckedUsers(): void {
-    const ids = this.checkedIds();
-    if (!ids.length) return;
-    this.modals
-      .confirmUnarchiveMany(ids.length)
-      .subscribe(() => this.moveUsers(ids, 'unarchive', () => this.api.unarchiveUsers(ids)));
-  }
-
-  private async moveUsers(
-    ids: number[],
-    name: 'archive' | 'unarchive',
-    request: () => Promise<unknown>,
-  ): Promise<void> {
-    this.setState({ isLoading: true });
-    try {
-      await request();
-    } catch (error) {
-      logError(error);
-      this.setState({ isLoading: false });
-      this.notificationService.showError(`userManagement.alert.${name}.error`);
-      return;
-    }
-    this.setState({ users: this.withoutUsers(ids), checkedUsers: {}, isLoading: false });
-    this.selectListedUser(null);
-    this.notificationService.showSuccess(`userManagement.alert.${name}.success`);
-  }
-
   /** Marks the user of the route, else the given one, else the first, and opens that one. */
-  private selectListedUser(otherwise: UserManagementUser | null): void {
+  selectListedUser(otherwise: UserManagementUser | null): void {
     const { users, selectedDetailView, currentMobileView } = this.state;
     const routeId = this.routeUserId();
     const listed = users.find(({ id }) => id === routeId);
@@ -432,7 +345,7 @@ export class UserManagementService extends UserManagementStore {
     const { user } = this.vexaService;
     if (!user || partial.id !== user.profile.active_managed_account_id) return;
     const { profile } = this.diff.updateOriginalFromChangeRecord(deepClone(user), partial);
-    this.vexaService.patchProfile(omitKeys(profile, ['config']));
+    publishOwnProfile(this.vexaService, profile);
   }
 
   private showFailure(error: unknown): void {
@@ -464,8 +377,4 @@ function withField(
   return key.includes('.')
     ? setByPath(deepClone(user), key, value)
     : UserManagementFullUser.setProfileField(user, key, value);
-}
-
-function answerOf(answer$: Observable<boolean | undefined>): Promise<boolean | undefined> {
-  return firstValueFrom(answer$, { defaultValue: false });
 }

@@ -4,7 +4,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { ChoiceId } from '@app/core/common/choices';
 import type { UserRoles } from '@app/core/common/roles';
 import { Translatable } from '@app/core/common/translatable';
-import { logError } from '@app/core/session/http/errors';
+import { describeFailure, logError } from '@app/core/session/http/errors';
 import { compact } from '@app/core/utils/lists';
 import { isValidEmail } from '@app/core/utils/texts';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
@@ -83,6 +83,7 @@ export class CreateUserModalComponent {
     return compact([...ids, ...further].map((id) => dealerships.find((one) => one.id === id)));
   });
 
+  private readonly refusal = signal<Translatable | null>(null);
   private readonly isAboveMax = computed(() => this.emails().length > MAX_EMAIL_COUNT);
   protected readonly errors = computed(() =>
     this.isAboveMax()
@@ -91,7 +92,7 @@ export class CreateUserModalComponent {
             max: MAX_EMAIL_COUNT,
           }),
         ]
-      : [],
+      : compact([this.refusal()]),
   );
   protected readonly isValid = computed(
     () =>
@@ -123,11 +124,16 @@ export class CreateUserModalComponent {
   protected async send(): Promise<void> {
     if (!this.isValid() || this.isSending()) return;
     this.isSending.set(true);
+    this.refusal.set(null);
     try {
       const responseText = await this.invite();
       this.dialog.close({ emails: this.emails(), didSendInvites: true, responseText });
     } catch (error) {
       logError(error);
+      const { detail } = describeFailure(error);
+      this.refusal.set(
+        Translatable.fromInput(detail || 'userManagement.createUserModal.errors.notSent'),
+      );
       this.isSending.set(false);
     }
   }

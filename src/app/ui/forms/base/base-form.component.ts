@@ -59,6 +59,7 @@ export abstract class BaseFormComponent<
   formState: FormState<Value> | null = null;
   submitAttempted = false;
   availableActions: GridAction[] = [];
+  disabledActions: Partial<Record<string, boolean>> = {};
 
   protected readonly fb = inject(FormBuilder);
   protected ignoredPropertiesToDetermineHasChanges: string[] = [];
@@ -131,8 +132,9 @@ export abstract class BaseFormComponent<
     return !!this.formGroup?.valid;
   }
 
-  protected calculateAvailableActions({ hasChanges, isValid }: FormState<Value>): GridAction[] {
-    return hasChanges && isValid ? [GridActions.Cancel, GridActions.Save] : [GridActions.Cancel];
+  /** "Save" has its place from the start: what appears under the pointer gets pressed. */
+  protected calculateAvailableActions(_state: FormState<Value>): GridAction[] {
+    return [GridActions.Cancel, GridActions.Save];
   }
 
   protected didChange(formValue: Value): boolean {
@@ -184,6 +186,7 @@ export abstract class BaseFormComponent<
     if (isEqualDeep(state, this.formState)) return;
     this.formState = state;
     this.availableActions = this.calculateAvailableActions(state);
+    this.disabledActions = { [GridActionId.Save]: !state.hasChanges || !state.isValid };
     this.onFormStateChange(state);
     // The hook may have changed the form, and a newer state has gone out meanwhile.
     if (this.formState !== state) return;

@@ -59,8 +59,11 @@ export class MyProfileComponent extends BasePageComponent {
   protected readonly isCellphoneValid = computed(() =>
     CELLPHONE.test(this.record()?.profile.contact_cellphone ?? ''),
   );
+  private readonly hasName = computed(
+    () => !!this.record()?.first_name?.trim() && !!this.record()?.last_name?.trim(),
+  );
   protected readonly canSave = computed(
-    () => this.isCellphoneValid() && (this.isEdited() || !!this.pendingImage()),
+    () => this.hasName() && this.isCellphoneValid() && (this.isEdited() || !!this.pendingImage()),
   );
 
   constructor() {

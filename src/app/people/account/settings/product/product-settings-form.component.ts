@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import type { UserProfile } from '@app/core/session/model/user';
-import { omitKeys } from '@app/core/utils/records';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
 import { flag } from '@app/ui/input-transforms';
 import { MyAccountStore } from '../../store/my-account.store';
@@ -36,7 +35,6 @@ import {
 export class ProductSettingsFormComponent extends SettingsFormBase<ProductSettingsFormValue> {
   readonly isMyAccountModule = input(false, { transform: flag });
   readonly hideRequireObdScans = input(false, { transform: flag });
-  readonly hidePricebarConfigurator = input(false, { transform: flag });
 
   readonly fieldTextButtonClicked = output<ProductSettingsControlId>();
   readonly onFieldChange = output<FieldChange>();
@@ -46,14 +44,11 @@ export class ProductSettingsFormComponent extends SettingsFormBase<ProductSettin
 
   protected readonly loggedInUserControlStates = computed<ProductSettingsControlStates>(() => {
     const user = this.loggedInUser();
-    const states = this.service.calcControlStatesFromLoggedInUser(
+    return this.service.calcControlStatesFromLoggedInUser(
       user?.profile,
       user?.user_role,
       this.isMyAccountModule(),
     );
-    return this.hidePricebarConfigurator()
-      ? omitKeys(states, [ProductSettingsControlId.AppraiserPricebarConfigurator])
-      : states;
   });
 
   protected getFormValue(profile: UserProfile | null | undefined): ProductSettingsFormValue {

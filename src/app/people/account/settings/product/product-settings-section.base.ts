@@ -22,7 +22,7 @@ export abstract class ProductSettingsSectionBase extends BaseComponent {
   );
   readonly formValue = input<ProductSettingsFormValue | null>();
 
-  /** For a field that is saved at once instead of with the others. */
+  /** For a field that is saved at once instead of with the others. No section has one by now. */
   readonly onFieldChange = output<FieldChange>();
   readonly fieldTextButtonClicked = output<ProductSettingsControlId>();
   readonly onSetValue = output<FieldChange>();

@@ -35,7 +35,7 @@ const outerViews: Partial<Record<MyAccountSubRoute, MyAccountSubRoute>> = {
 const everyRole: readonly unknown[] = Object.values(UserRoles);
 
 /** What the account pages show, and what follows from the held user and from the route. */
-export abstract class MyAccountView extends BaseStore<MyAccountState> {
+export abstract class MyAccountStateStore extends BaseStore<MyAccountState> {
   protected readonly vexaService = inject(VexaService);
   protected readonly photos = inject(MyAccountPhotoService);
   protected readonly navService = inject(NavService);

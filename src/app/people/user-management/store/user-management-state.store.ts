@@ -27,7 +27,7 @@ const notEditing: Partial<UserManagementState> = {
 };
 
 /** The users of the dealership as the pages show them, with everything derived up to date. */
-export abstract class UserManagementStore extends BaseStore<UserManagementState> {
+export abstract class UserManagementStateStore extends BaseStore<UserManagementState> {
   protected readonly vexaService = inject(VexaService);
   protected readonly photos = inject(UserPhotoService);
   protected readonly userScope = inject(UserScope);
@@ -106,11 +106,11 @@ export abstract class UserManagementStore extends BaseStore<UserManagementState>
     this.setState({ selectedUserFull: this.withPhotoTest(user) });
   }
 
-  protected checkedIds(): number[] {
+  checkedIds(): number[] {
     return toNumbers(checkedKeys(this.state.checkedUsers));
   }
 
-  protected withoutUsers(ids: readonly number[]): UserManagementUser[] {
+  withoutUsers(ids: readonly number[]): UserManagementUser[] {
     return this.state.users.filter(({ id }) => !ids.includes(id));
   }
 
@@ -153,11 +153,7 @@ export abstract class UserManagementStore extends BaseStore<UserManagementState>
 
   private actionsOf(state: UserManagementState): GridAction[] {
     const { CancelSelectedUserChanges, SaveSelectedUserChanges } = UserManagementActions;
-    if (state.isEditingSelectedUser) {
-      return state.formHasChanges && state.selectedUserFormValid
-        ? [CancelSelectedUserChanges, SaveSelectedUserChanges]
-        : [CancelSelectedUserChanges];
-    }
+    if (state.isEditingSelectedUser) return [CancelSelectedUserChanges, SaveSelectedUserChanges];
     const isArchive = state.selectedListTab === UserManagementListType.Archived;
     return [GridActions.ClearSelected, isArchive ? GridActions.Unarchive : GridActions.Archive];
   }

@@ -1,16 +1,28 @@
+import { Injectable, inject } from '@angular/core';
 import { whileSame } from '@app/core/utils/still';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
+import { AddressBookModalService } from '../dialogs/address-book-modal.service';
 import { AddressBookViewActions } from '../model/actions';
 import { AddressBookViewType } from '../model/codes';
 import { AddressBookContact } from '../model/contact';
 import { AddressBookGroup } from '../model/group';
-import { AddressBookContacts } from './address-book-contacts';
-import { findRecord } from './address-book.store';
+import { AddressBookAddress } from './address-book-address.service';
+import { AddressBookApiService } from './address-book-api.service';
+import { AddressBookCalls } from './address-book-calls.service';
+import { AddressBookStore, findRecord } from './address-book.store';
 
 /** What the user does with groups. */
-export abstract class AddressBookGroups extends AddressBookContacts {
+@Injectable({ providedIn: 'root' })
+export class AddressBookGroupsService {
+  private readonly store = inject(AddressBookStore);
+  private readonly calls = inject(AddressBookCalls);
+  private readonly api = inject(AddressBookApiService);
+  private readonly modals = inject(AddressBookModalService);
+  private readonly address = inject(AddressBookAddress);
+  private readonly state = this.store.getState();
+
   fetchGroupsAndSelectedGroupMembers(): void {
-    this.loadList(AddressBookViewType.Groups, this.api.fetchGroups(), {
+    this.calls.loadList(AddressBookViewType.Groups, this.api.fetchGroups(), {
       flag: 'isLoadingGroups',
       next: (groups) => this.takeGroups(groups),
     });
@@ -18,14 +30,14 @@ export abstract class AddressBookGroups extends AddressBookContacts {
 
   private takeGroups(groups: AddressBookGroup[]): void {
     const { selectedGroup, isEditingSelectedGroup } = this.state;
-    this.setState({ groups });
+    this.store.setState({ groups });
     if (!isEditingSelectedGroup) {
-      const named = this.findNamedByRoute(AddressBookViewType.Groups, groups);
+      const named = this.address.findNamed(AddressBookViewType.Groups, groups);
       const refreshed = findRecord(groups, selectedGroup?.id) ?? selectedGroup;
-      this.setState({ selectedGroup: named ?? refreshed ?? this.state.groups[0] ?? null });
+      this.store.setState({ selectedGroup: named ?? refreshed ?? this.state.groups[0] ?? null });
     }
     this.fetchSelectedGroupMembers();
-    this.bringRouteInLine(AddressBookViewType.Groups, this.state.selectedGroup);
+    this.address.follow(AddressBookViewType.Groups, this.state.selectedGroup);
   }
 
   fetchSelectedGroupMembers(): void {
@@ -34,40 +46,41 @@ export abstract class AddressBookGroups extends AddressBookContacts {
     const reply$ = this.api
       .fetchGroupMembersListByGroupId(groupId)
       .pipe(whileSame(() => this.state.selectedGroup?.id));
-    this.run(reply$, {
+    this.calls.run(reply$, {
       flag: 'isLoadingGroupMembers',
       next: (selectedGroupMembers) => {
         const group = findRecord(this.state.groups, groupId);
-        this.setState({ selectedGroupMembers });
+        this.store.setState({ selectedGroupMembers });
         if (group) {
           const { count: contact_count } = selectedGroupMembers;
-          this.putGroup(AddressBookGroup.toExtended({ ...group, contact_count }));
+          this.store.putGroup(AddressBookGroup.toExtended({ ...group, contact_count }));
         }
       },
     });
   }
 
   handleGroupRowClick(group: AddressBookGroup): void {
-    this.setState({ currentMobileView: ContactBrowserViewType.Detail });
+    this.store.setState({ currentMobileView: ContactBrowserViewType.Detail });
     this.selectGroup(group);
+    this.address.open(AddressBookViewType.Groups, group);
   }
 
-  protected selectGroup(selectedGroup: AddressBookGroup | null): void {
-    this.setState({ selectedGroup });
+  selectGroup(selectedGroup: AddressBookGroup | null): void {
+    this.store.setState({ selectedGroup });
     this.fetchSelectedGroupMembers();
   }
 
   createGroupViaModal(): void {
     this.modals.createGroupViaModal().subscribe((group) => {
       if (!group) return;
-      this.setState({ groups: [...this.state.groups, group] });
+      this.store.setState({ groups: [...this.state.groups, group] });
       if (!this.state.selectedGroup) this.selectGroup(group);
-      this.notifySuccess('addressBook.alert.groupCreated.success');
+      this.calls.notifySuccess('addressBook.alert.groupCreated.success');
     });
   }
 
   setIsEditingSelectedGroup(isEditingSelectedGroup: boolean): void {
-    this.setState({
+    this.store.setState({
       isEditingSelectedGroup,
       // The name's form has buttons of its own.
       availableActions: isEditingSelectedGroup
@@ -79,21 +92,21 @@ export abstract class AddressBookGroups extends AddressBookContacts {
   updateSelectedGroupTitle(title: string | null): void {
     const { selectedGroup } = this.state;
     if (!title || !selectedGroup) return;
-    this.run(this.api.patchGroup(selectedGroup.id, { title }), {
+    this.calls.run(this.api.patchGroup(selectedGroup.id, { title }), {
       flag: 'isLoadingGroups',
       next: () => {
-        this.putGroup(AddressBookGroup.toExtended({ ...selectedGroup, title }));
-        this.notifySuccess('addressBook.alert.groupUpdated.success');
+        this.store.putGroup(AddressBookGroup.toExtended({ ...selectedGroup, title }));
+        this.calls.notifySuccess('addressBook.alert.groupUpdated.success');
       },
       error: (failure) => {
         const defaultKey = 'addressBook.alert.groupUpdated.error';
-        this.notifyError(this.api.getKnownErrorOrDefault(failure, defaultKey));
+        this.calls.notifyError(this.api.getKnownErrorOrDefault(failure, defaultKey));
       },
     });
   }
 
   archiveCheckedGroups(): void {
-    this.archiveGroups(this.checkedIds(AddressBookViewType.Groups));
+    this.archiveGroups(this.store.checkedIds(AddressBookViewType.Groups));
   }
 
   archiveGroups(ids: number[]): void {
@@ -107,20 +120,24 @@ export abstract class AddressBookGroups extends AddressBookContacts {
   }
 
   private removeGroups(ids: number[]): void {
-    this.run(this.api.archiveGroups(ids), {
+    this.calls.run(this.api.archiveGroups(ids), {
       flag: 'isLoadingGroups',
       next: () => this.afterGroupArchived(ids),
-      error: () => this.notifyError('addressBook.alert.groupsRemoved.error'),
+      error: () => this.calls.notifyError('addressBook.alert.groupsRemoved.error'),
     });
   }
 
   private afterGroupArchived(ids: number[]): void {
     const { groups, selectedGroup } = this.state;
     const remaining = groups.filter(({ id }) => !ids.includes(id));
-    this.setState({ groups: remaining });
-    this.clearCheckedSelections(AddressBookViewType.Groups);
-    if (selectedGroup && ids.includes(selectedGroup.id)) this.selectGroup(remaining[0] ?? null);
-    this.notifySuccess('addressBook.alert.groupsRemoved.success');
+    this.store.setState({ groups: remaining });
+    this.store.clearCheckedSelections(AddressBookViewType.Groups);
+    if (selectedGroup && ids.includes(selectedGroup.id)) {
+      this.store.setMobileViewType(ContactBrowserViewType.Browser);
+      this.selectGroup(this.state.groups[0] ?? null);
+      this.address.follow(AddressBookViewType.Groups, this.state.selectedGroup);
+    }
+    this.calls.notifySuccess('addressBook.alert.groupsRemoved.success');
   }
 
   /** The dialog offers every contact: those left out of it would lose their membership. */
@@ -128,10 +145,11 @@ export abstract class AddressBookGroups extends AddressBookContacts {
     const { selectedGroup, selectedGroupMembers } = this.state;
     if (!selectedGroup || selectedGroupMembers.groupId !== selectedGroup.id) return;
     const reply$ = this.api.fetchContacts().pipe(whileSame(() => this.state.selectedGroup?.id));
-    this.run(reply$, {
+    this.calls.run(reply$, {
       flag: 'isLoadingGroupMembers',
-      next: (contacts) => this.openMembersModal(selectedGroup.id, this.arrangeContacts(contacts)),
-      error: () => this.notifyError('addressBook.alert.editGroupMembers.error'),
+      next: (contacts) =>
+        this.openMembersModal(selectedGroup.id, this.store.arrangeContacts(contacts)),
+      error: () => this.calls.notifyError('addressBook.alert.editGroupMembers.error'),
     });
   }
 
@@ -144,8 +162,8 @@ export abstract class AddressBookGroups extends AddressBookContacts {
       .editGroupMembersViaModal({ currentGroupMembersDict, allContacts, groupId })
       .subscribe((result) => {
         if (!result?.didChange) return;
-        this.putContacts(result.membersThatChanged);
-        this.notifySuccess('addressBook.alert.membersUpdated.success');
+        this.store.putContacts(result.membersThatChanged);
+        this.calls.notifySuccess('addressBook.alert.membersUpdated.success');
         this.fetchGroupsAndSelectedGroupMembers();
       });
   }
@@ -154,13 +172,13 @@ export abstract class AddressBookGroups extends AddressBookContacts {
     const groupId = this.state.selectedGroup?.id;
     if (!member || !groupId) return;
     const groups = (member.groups ?? []).filter((id) => id !== groupId);
-    this.run(this.api.patchContact(member.id, { groups }), {
+    this.calls.run(this.api.patchContact(member.id, { groups }), {
       flag: 'isLoadingContacts',
       next: () => {
-        this.putContacts([AddressBookContact.toExtended({ ...member, groups })]);
+        this.store.putContacts([AddressBookContact.toExtended({ ...member, groups })]);
         this.fetchGroupsAndSelectedGroupMembers();
       },
-      error: () => this.notifyError('addressBook.alert.contactUpdated.error'),
+      error: () => this.calls.notifyError('addressBook.alert.contactUpdated.error'),
     });
   }
 }

@@ -1,24 +1,39 @@
+import { Injectable, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { whileSame } from '@app/core/utils/still';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
+import { AddressBookModalService } from '../dialogs/address-book-modal.service';
 import { AddressBookActions, AddressBookViewActions } from '../model/actions';
 import { AddressBookViewType } from '../model/codes';
 import { AddressBookContact, type AddressBookContactRecord } from '../model/contact';
 import { AbContactFormUtils, type AbContactFormValue } from '../model/contact-form';
-import { AddressBookBase } from './address-book-base';
-import { findRecord } from './address-book.store';
+import { countryCodeFromId } from '../model/country';
+import { AddressBookAddress } from './address-book-address.service';
+import { AddressBookApiService } from './address-book-api.service';
+import { AddressBookCalls } from './address-book-calls.service';
+import { AddressBookStore, findRecord } from './address-book.store';
 import { partialContactOf } from './partial-contact';
 
 /** What the user does with contacts. */
-export abstract class AddressBookContacts extends AddressBookBase {
+@Injectable({ providedIn: 'root' })
+export class AddressBookContactsService {
+  private readonly store = inject(AddressBookStore);
+  private readonly calls = inject(AddressBookCalls);
+  private readonly api = inject(AddressBookApiService);
+  private readonly modals = inject(AddressBookModalService);
+  private readonly address = inject(AddressBookAddress);
+  private readonly vexaService = inject(VexaService);
+  private readonly state = this.store.getState();
+
   private contactsQuery = {};
 
   fetchContacts(query: { search?: string } = {}): void {
     this.contactsQuery = query;
-    this.setState({ contactsSearchTerm: query.search ?? null });
+    this.store.setState({ contactsSearchTerm: query.search ?? null });
     // What was typed last holds, in whatever order the replies come.
     const reply$ = this.api.fetchContacts(query).pipe(whileSame(() => this.contactsQuery));
-    this.loadList(AddressBookViewType.Contacts, reply$, {
+    this.calls.loadList(AddressBookViewType.Contacts, reply$, {
       flag: 'isLoadingContacts',
       next: (contacts) => this.takeContacts(contacts),
     });
@@ -26,36 +41,38 @@ export abstract class AddressBookContacts extends AddressBookBase {
 
   private takeContacts(contacts: AddressBookContact[]): void {
     const { selectedContact, isEditingSelectedContact } = this.state;
-    this.setState({ contacts });
+    this.store.setState({ contacts });
     if (!isEditingSelectedContact) {
-      const named = this.findNamedByRoute(AddressBookViewType.Contacts, contacts);
+      const named = this.address.findNamed(AddressBookViewType.Contacts, contacts);
       const refreshed = findRecord(contacts, selectedContact?.id) ?? selectedContact;
       const first = this.state.contacts[0] ?? null;
-      this.setState({ selectedContact: named ?? refreshed ?? first });
+      this.store.setState({ selectedContact: named ?? refreshed ?? first });
     }
-    this.bringRouteInLine(AddressBookViewType.Contacts, this.state.selectedContact);
+    this.address.follow(AddressBookViewType.Contacts, this.state.selectedContact);
   }
 
   handleContactRowClick(selectedContact: AddressBookContact): void {
-    this.setState({ selectedContact, currentMobileView: ContactBrowserViewType.Detail });
+    this.store.setState({ selectedContact, currentMobileView: ContactBrowserViewType.Detail });
+    this.address.open(AddressBookViewType.Contacts, selectedContact);
   }
 
   openCreateContactModal(): void {
     this.modals.createContactViaModal(this.state.groupChoices).subscribe((contact) => {
       if (!contact) return;
-      this.setState({ contacts: [...this.state.contacts, contact] });
-      this.notifySuccess('addressBook.alert.contactCreated.success');
+      this.store.setState({ contacts: [...this.state.contacts, contact] });
+      this.calls.notifySuccess('addressBook.alert.contactCreated.success');
     });
   }
 
   setIsEditingSelectedContact(isEditing: boolean): void {
     const { savedContact } = this.state;
     // Takes back what a failed save has left in the list.
-    if (!isEditing && savedContact) this.putContacts([savedContact]);
+    if (!isEditing && savedContact) this.store.putContacts([savedContact]);
     const { CancelSelectedContactChanges, SaveSelectedContactChanges } = AddressBookActions;
-    this.setState({
+    this.store.setState({
       isEditingSelectedContact: isEditing,
       savedContact: isEditing ? this.state.selectedContact : null,
+      contactFormStart: isEditing ? this.formStartOf(this.state.selectedContact) : null,
       contactFormState: null,
       availableActions: isEditing
         ? [CancelSelectedContactChanges, SaveSelectedContactChanges]
@@ -63,13 +80,21 @@ export abstract class AddressBookContacts extends AddressBookBase {
     });
   }
 
+  /** The form offers the user's own country where none is known, which by itself changes nothing. */
+  private formStartOf(contact: AddressBookContact | null): AbContactFormValue | null {
+    const value = contact?._ext.abContactFormValue;
+    if (!value) return null;
+    const ownCountry = countryCodeFromId(this.vexaService.userDealerCountry);
+    const countryCode = value.dealer.countryCode ?? ownCountry;
+    return { ...value, dealer: { ...value.dealer, countryCode } };
+  }
+
   setContactFormState(contactFormState: FormState<AbContactFormValue>): void {
-    if (this.state.isEditingSelectedContact) this.setState({ contactFormState });
+    if (this.state.isEditingSelectedContact) this.store.setState({ contactFormState });
   }
 
   saveSelectedContactChanges(): void {
-    const { savedContact, contactFormState, isLoadingContact } = this.state;
-    const before = savedContact?._ext.abContactFormValue;
+    const { contactFormStart: before, contactFormState, isLoadingContact } = this.state;
     if (!before || !contactFormState?.formValue || isLoadingContact) return;
     if (!contactFormState.isValid) return;
 
@@ -84,27 +109,27 @@ export abstract class AddressBookContacts extends AddressBookBase {
     const { selectedContact, savedContact } = this.state;
     if (!selectedContact) return;
     const updated = AddressBookContact.toExtended({ ...selectedContact, ...partial });
-    this.putContacts([updated]);
-    this.run(this.api.patchContact(updated.id, partial), {
+    this.store.putContacts([updated]);
+    this.calls.run(this.api.patchContact(updated.id, partial), {
       flag: 'isLoadingContact',
       next: () => {
         const isStillEdited = this.state.savedContact === savedContact;
-        if (isStillEdited) this.setState({ savedContact: null });
-        this.putContacts([updated]);
+        if (isStillEdited) this.store.setState({ savedContact: null });
+        this.store.putContacts([updated]);
         if (isStillEdited) this.setIsEditingSelectedContact(false);
-        this.notifySuccess('addressBook.alert.contactUpdated.success');
+        this.calls.notifySuccess('addressBook.alert.contactUpdated.success');
       },
-      error: () => this.notifyError('addressBook.alert.contactUpdated.error'),
+      error: () => this.calls.notifyError('addressBook.alert.contactUpdated.error'),
     });
   }
 
   resendInviteToSelectedContact(): void {
     const { selectedContact } = this.state;
     if (!selectedContact) return;
-    this.run(this.api.resendInvite(selectedContact.id), {
+    this.calls.run(this.api.resendInvite(selectedContact.id), {
       flag: 'isResendingInvite',
-      next: () => this.notifySuccess('addressBook.alert.resendInvite.success'),
-      error: () => this.notifyError('addressBook.alert.resendInvite.error'),
+      next: () => this.calls.notifySuccess('addressBook.alert.resendInvite.success'),
+      error: () => this.calls.notifyError('addressBook.alert.resendInvite.error'),
     });
   }
 
@@ -114,16 +139,16 @@ export abstract class AddressBookContacts extends AddressBookBase {
   }
 
   archiveCheckedContacts(): void {
-    this.archiveContacts(this.checkedIds(AddressBookViewType.Contacts));
+    this.archiveContacts(this.store.checkedIds(AddressBookViewType.Contacts));
   }
 
   archiveContacts(ids: number[]): void {
     if (!ids.length) return;
     this.modals.confirmDeleteContacts(ids.length).subscribe(() =>
-      this.run(this.api.archiveContacts(ids), {
+      this.calls.run(this.api.archiveContacts(ids), {
         flag: 'isLoadingContacts',
         next: () => this.removeContacts(ids),
-        error: () => this.notifyError('addressBook.alert.contactsRemoved.error'),
+        error: () => this.calls.notifyError('addressBook.alert.contactsRemoved.error'),
       }),
     );
   }
@@ -132,16 +157,20 @@ export abstract class AddressBookContacts extends AddressBookBase {
     const { contacts, selectedContact } = this.state;
     const remaining = contacts.filter(({ id }) => !ids.includes(id));
     const isSelectedGone = !!selectedContact && ids.includes(selectedContact.id);
-    this.setState({
+    this.store.setState({
       contacts: remaining,
-      selectedContact: isSelectedGone ? (remaining[0] ?? null) : selectedContact,
+      ...(isSelectedGone && {
+        selectedContact: remaining[0] ?? null,
+        currentMobileView: ContactBrowserViewType.Browser,
+      }),
     });
-    this.clearCheckedSelections(AddressBookViewType.Contacts);
-    this.notifySuccess('addressBook.alert.contactsRemoved.success');
+    this.store.clearCheckedSelections(AddressBookViewType.Contacts);
+    this.address.follow(AddressBookViewType.Contacts, this.state.selectedContact);
+    this.calls.notifySuccess('addressBook.alert.contactsRemoved.success');
   }
 
   addCheckedContactsToGroup(): void {
-    const ids = this.checkedIds(AddressBookViewType.Contacts);
+    const ids = this.store.checkedIds(AddressBookViewType.Contacts);
     const checkedContacts = this.state.contacts.filter(({ id }) => ids.includes(id));
     if (!checkedContacts.length) return;
     const { groupChoices } = this.state;
@@ -149,9 +178,9 @@ export abstract class AddressBookContacts extends AddressBookBase {
       .addContactsToGruopsViaModal({ checkedContacts, groupChoices })
       .subscribe((changed) => {
         if (!changed?.length) return;
-        this.putContacts(changed);
-        this.clearCheckedSelections(AddressBookViewType.Contacts);
-        this.notifySuccess('addressBook.alert.contactsUpdated.success');
+        this.store.putContacts(changed);
+        this.store.clearCheckedSelections(AddressBookViewType.Contacts);
+        this.calls.notifySuccess('addressBook.alert.contactsUpdated.success');
       });
   }
 }

@@ -1,0 +1,80 @@
+import { Injectable, inject } from '@angular/core';
+import { UserScope } from '@app/core/state/user-scope';
+import { whileSame } from '@app/core/utils/still';
+import { NotificationClassName } from '@app/ui/notifications/notification-types';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { Observable } from 'rxjs';
+import type { AddressBookViewType } from '../model/codes';
+import type { AddressBookState } from '../model/state';
+import { AddressBookStore } from './address-book.store';
+
+type LoadingFlag =
+  | 'isLoadingContacts'
+  | 'isLoadingContact'
+  | 'isLoadingGroups'
+  | 'isLoadingGroupMembers'
+  | 'isLoadingRequests'
+  | 'isResendingInvite';
+
+interface Reaction<T> {
+  flag: LoadingFlag;
+  next: (reply: T) => void;
+  error?: (failure: unknown) => void;
+}
+
+const toastOptions = { className: NotificationClassName.StandardAlert };
+
+/** Calls the back end for the address book, and tells the user how it went. */
+@Injectable({ providedIn: 'root' })
+export class AddressBookCalls {
+  private readonly store = inject(AddressBookStore);
+  private readonly userScope = inject(UserScope);
+  private readonly notificationService = inject(NotificationService);
+
+  /** A reply that comes after the user has changed is dropped. */
+  run<T>(reply$: Observable<T>, { flag, next, error }: Reaction<T>): void {
+    this.setFlag(flag, true);
+    reply$.pipe(whileSame(() => this.userScope.current)).subscribe({
+      next: (reply) => {
+        this.setFlag(flag, false);
+        next(reply);
+      },
+      error: (failure: unknown) => {
+        this.setFlag(flag, false);
+        error?.(failure);
+      },
+    });
+  }
+
+  /** A failure is told in the list's place. */
+  loadList<T>(
+    view: AddressBookViewType,
+    reply$: Observable<T>,
+    { error, ...reaction }: Reaction<T>,
+  ): void {
+    const setFailed = (hasFailed: boolean) => {
+      const { failedLists } = this.store.getState();
+      this.store.setState({ failedLists: { ...failedLists, [view]: hasFailed } });
+    };
+    setFailed(false);
+    this.run(reply$, {
+      ...reaction,
+      error: (failure) => {
+        setFailed(true);
+        error?.(failure);
+      },
+    });
+  }
+
+  notifySuccess(key: string): void {
+    this.notificationService.showSuccess(key, toastOptions);
+  }
+
+  notifyError(key: string): void {
+    this.notificationService.showError(key, toastOptions);
+  }
+
+  private setFlag(flag: LoadingFlag, isOn: boolean): void {
+    this.store.setState({ [flag]: isOn } as Partial<AddressBookState>);
+  }
+}

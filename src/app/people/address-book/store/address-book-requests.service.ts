@@ -1,0 +1,113 @@
+import { Injectable, inject } from '@angular/core';
+import { ComponentName } from '@app/core/common/component-name';
+import { NavService } from '@app/core/navigation/nav.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { LanguageFiles } from '@app/core/translation/language-files';
+import { sameStill, whileSame } from '@app/core/utils/still';
+import { assertRequired } from '@app/core/utils/values';
+import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
+import { Subject, take } from 'rxjs';
+import { AddressBookModalService } from '../dialogs/address-book-modal.service';
+import { AddressBookRequestState, AddressBookViewType } from '../model/codes';
+import { AddressBookContact } from '../model/contact';
+import {
+  AddressBookRequests,
+  hasInviteRequestParams,
+  type AddressBookRequest,
+} from '../model/request';
+import { AddressBookAddress } from './address-book-address.service';
+import { AddressBookApiService } from './address-book-api.service';
+import { AddressBookCalls } from './address-book-calls.service';
+import { AddressBookContactsService } from './address-book-contacts.service';
+import { AddressBookStore } from './address-book.store';
+
+/** Others who ask to be the user's contacts. */
+@Injectable({ providedIn: 'root' })
+export class AddressBookRequestsService {
+  private readonly store = inject(AddressBookStore);
+  private readonly calls = inject(AddressBookCalls);
+  private readonly api = inject(AddressBookApiService);
+  private readonly modals = inject(AddressBookModalService);
+  private readonly address = inject(AddressBookAddress);
+  private readonly contacts = inject(AddressBookContactsService);
+  private readonly navService = inject(NavService);
+  private readonly userScope = inject(UserScope);
+  private readonly languageFiles = inject(LanguageFiles);
+  private readonly state = this.store.getState();
+
+  /** After each load, a failed one included. */
+  readonly requestsFinishedLoading$ = new Subject<void>();
+
+  fetchRequests(): void {
+    this.calls.loadList(AddressBookViewType.Requests, this.api.fetchContactRequests(), {
+      flag: 'isLoadingRequests',
+      next: (requests) => {
+        this.store.setState({ requests: AddressBookRequests.buildState(requests) });
+        this.requestsFinishedLoading$.next();
+      },
+      error: () => this.requestsFinishedLoading$.next(),
+    });
+  }
+
+  handleRequestRowClick(selectedRequest: AddressBookRequest): void {
+    this.store.setState({ selectedRequest, currentMobileView: ContactBrowserViewType.Detail });
+  }
+
+  updateRequestStatus(state: AddressBookRequestState, id: number): void {
+    this.calls.run(this.api.updateRequestStatus(id, state), {
+      flag: 'isLoadingRequests',
+      next: (request) => {
+        const isAccepted = state === AddressBookRequestState.Accepted;
+        this.store.setState({
+          requests: AddressBookRequests.replaceRequest(request, this.state.requests),
+          ...(isAccepted && { selectedRequest: null }),
+        });
+        if (isAccepted) this.followBack(request.owner.email);
+      },
+    });
+  }
+
+  /** Whoever was accepted becomes a contact. */
+  followBack(email: string | null): void {
+    assertRequired(email, 'Failed to follow back.  email is required.');
+    const body = { ...AddressBookContact._emptyFormValue(), email };
+    this.calls.run(this.api.createContact(body), {
+      flag: 'isLoadingContacts',
+      next: (contact) => {
+        this.store.setState({ contacts: [...this.state.contacts, contact] });
+        this.contacts.fetchContacts();
+      },
+    });
+  }
+
+  /** Asked once after each login. */
+  askToNavigateToRequestsPageIfHasPending(): void {
+    this.requestsFinishedLoading$
+      .pipe(
+        take(1),
+        whileSame(() => this.userScope.current),
+      )
+      .subscribe(() => void this.askAboutPendingRequests());
+    this.fetchRequests();
+  }
+
+  private async askAboutPendingRequests(): Promise<void> {
+    const { pendingCount } = this.state.requests;
+    if (!pendingCount) return;
+    const isSameUser = sameStill(() => this.userScope.current);
+    // The answer may come before the first page behind the login, which brings the texts.
+    await this.languageFiles.loadAll();
+    if (!isSameUser() || !this.isPlaceToAskAboutRequests()) return;
+    this.modals
+      .confirmNavigateToPendingRequests(pendingCount)
+      .subscribe(() => void this.navService.goToAddressBookView(AddressBookViewType.Requests));
+  }
+
+  private isPlaceToAskAboutRequests(): boolean {
+    return (
+      this.navService.componentName() !== ComponentName.SignupVerifyCellphoneComponent &&
+      !this.address.isShown(AddressBookViewType.Requests) &&
+      !hasInviteRequestParams(this.navService.queryParams)
+    );
+  }
+}

@@ -1,0 +1,123 @@
+import { Injectable, inject } from '@angular/core';
+import { logError } from '@app/core/session/http/errors';
+import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
+import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
+import { UserManagementListType } from '@app/people/users/model/codes';
+import type { UserManagementUser } from '@app/people/users/model/user-records';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { Observable, firstValueFrom } from 'rxjs';
+import { UserManagementService } from './user-management.service';
+
+const { Active, Archived } = UserManagementListType;
+
+/** Takes users out of use and back, one or many, after a question. */
+@Injectable({ providedIn: 'root' })
+export class UserArchivingService {
+  private readonly users = inject(UserManagementService);
+  private readonly api = inject(UserManagementApiService);
+  private readonly modals = inject(UserManagementModalService);
+  private readonly dialogs = inject(DialogService);
+  private readonly notificationService = inject(NotificationService);
+
+  async archiveSelectedUser(): Promise<void> {
+    const { selectedUser } = this.users.getState();
+    if (selectedUser) await this.dialogs.openOnce('archiveUser', () => this.archive(selectedUser));
+  }
+
+  /** The owner of a scanner has to pass it on first. */
+  private async archive({ id, account }: UserManagementUser): Promise<void> {
+    try {
+      if (await this.checkIfUserHasKestrinDevice(id)) {
+        const isAskedFor = await answerOf(this.modals.showKestrinModuleOwnerAlertModal());
+        if (isAskedFor) this.modals.openKestrinDevicesModal();
+      } else if (await answerOf(this.modals.confirmArchiveUser(account.verified))) {
+        await this.moveUser(id, Archived, () => this.api.archiveUser(id));
+      }
+    } catch (error) {
+      this.tellFailure(error);
+    }
+  }
+
+  async unarchiveSelectedUser(): Promise<void> {
+    const { selectedUser } = this.users.getState();
+    if (!selectedUser) return;
+    const { id, account } = selectedUser;
+    if (!(await answerOf(this.modals.confirmUnarchiveUser(account.verified)))) return;
+    await this.moveUser(id, Active, () => this.api.unarchiveUserAndResendInvite(id));
+  }
+
+  async checkIfUserHasKestrinDevice(id: number): Promise<boolean> {
+    return !!(await this.api.getUser(id)).has_obd_device;
+  }
+
+  private async moveUser(
+    id: number,
+    tab: UserManagementListType,
+    request: () => Promise<unknown>,
+  ): Promise<void> {
+    this.users.setIsEditing(false);
+    this.users.setState({ isLoading: true });
+    try {
+      await request();
+    } catch (error) {
+      this.users.setState({ isLoading: false });
+      this.tellFailure(error);
+      return;
+    }
+    this.users.setState({
+      users: this.users.withoutUsers([id]),
+      checkedUsers: {},
+      isLoading: false,
+    });
+    await this.users.setSelectedTabAndSearch(tab);
+  }
+
+  private tellFailure(error: unknown): void {
+    logError(error);
+    this.notificationService.showError('userManagement.alert.userUpdated.error');
+  }
+
+  archiveCheckedUsers(): void {
+    const ids = this.users.checkedIds();
+    if (!ids.length) return;
+    this.modals
+      .confirmArchiveMany(ids.length)
+      .subscribe(() => this.moveUsers(ids, 'archive', () => this.api.archiveUsers(ids)));
+  }
+
+  unarchiveCheckedUsers(): void {
+    const ids = this.users.checkedIds();
+    if (!ids.length) return;
+    this.modals
+      .confirmUnarchiveMany(ids.length)
+      .subscribe(() => this.moveUsers(ids, 'unarchive', () => this.api.unarchiveUsers(ids)));
+  }
+
+  private async moveUsers(
+    ids: number[],
+    name: 'archive' | 'unarchive',
+    request: () => Promise<unknown>,
+  ): Promise<void> {
+    this.users.setState({ isLoading: true });
+    try {
+      await request();
+    } catch (error) {
+      logError(error);
+      this.users.setState({ isLoading: false });
+      this.notificationService.showError(`userManagement.alert.${name}.error`);
+      return;
+    }
+    this.users.setState({
+      users: this.users.withoutUsers(ids),
+      checkedUsers: {},
+      isLoading: false,
+    });
+    this.users.selectListedUser(null);
+    this.notificationService.showSuccess(`userManagement.alert.${name}.success`);
+  }
+}
+
+function answerOf(answer$: Observable<boolean | undefined>): Promise<boolean | undefined> {
+  return firstValueFrom(answer$, { defaultValue: false });
+}
