@@ -27,10 +27,11 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
-import { type Observable, catchError, of, tap } from 'rxjs';
+import { type Observable, TimeoutError, catchError, of, tap, timeout } from 'rxjs';
 import { type ReportType, allowedReportType } from '../report-type';
 
 const TAB_KEY = 'share-cr-tab';
+const PATIENCE = 60_000;
 /** The bar runs to its end before the form opens. */
 const LOADING_END = 250;
 
@@ -145,9 +146,12 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     this.errorMessage.set(null);
     const to = isEmail ? { email: recipient } : { phone: recipient };
     return this.reports.sendReport({ ...this.message(), ...to }).pipe(
+      timeout(PATIENCE),
       catchError((error: unknown) => {
         logError(error);
-        return of({ success: false });
+        // Without an answer nobody knows whether it went out.
+        const key = error instanceof TimeoutError ? 'cr.maybeSent' : 'cr.notSent';
+        return of({ success: false, message: this.translation.translate(key) });
       }),
       tap((reply) => this.finish(reply, isEmail, recipient)),
     );
