@@ -6,7 +6,7 @@ import { expect, logIn, test } from './fixtures.ts';
 const AREA = '/marketplace-automation/rules-engine';
 const rows = (page: Page) => page.getByTestId('rule-vehicle-row');
 const action = (page: Page, name: string) =>
-  page.locator('floating-actions-bar').getByText(name, { exact: true });
+  page.locator('floating-actions-bar').getByRole('button', { name, exact: true });
 
 test.use({ testIdAttribute: 'data-qa' });
 
@@ -81,6 +81,34 @@ test('asks before a history drops what was typed, and puts a refused switch back
   });
   await expect(name).toHaveValue('Typed and not saved');
   await expect(action(page, 'Save changes')).not.toHaveAttribute('aria-disabled', 'true');
+});
+
+test('undoes nothing that somebody else changed meanwhile', async ({ page, sandbox }) => {
+  const saved = sandbox.world.use(rules);
+  const path = `/brontide/api/marketplace/rule/${RULE_CASES.electric}/`;
+  const sent = () => sandbox.world.journal.requests(path, 'PATCH').map(({ body }) => body);
+  await logIn(page);
+  await page.goto(`${AREA}/rule/v2/${RULE_CASES.electric}/configuration`);
+  const name = page.getByLabel('Name', { exact: true });
+  await expect(name).toHaveValue('Electric and four-cylinder commuters');
+  saved.change(RULE_CASES.electric, { pricing_adjustment_value: -1234 });
+  await page.getByRole('switch', { name: 'Buying' }).click();
+  await expect(page.getByText('The rule has been saved')).toBeVisible();
+  expect(sent()).toEqual([{ id: RULE_CASES.electric, enabled: false }]);
+  await expect(page.getByLabel('Adjustment').last()).toHaveValue('-1234');
+
+  // What is typed while the save runs stays, as a change of its own.
+  sandbox.world.faults.add({ path, method: 'PATCH', delay: 1500 });
+  saved.change(RULE_CASES.electric, { pricing_max_price: 4321 });
+  await name.fill('First');
+  await action(page, 'Save changes').click();
+  await name.fill('First and second');
+  await expect(action(page, 'Discard changes')).toHaveAttribute('aria-disabled', 'true');
+  await expect.poll(() => saved.get(RULE_CASES.electric)?.title).toBe('First');
+  await expect(page.getByLabel('Highest price')).toHaveValue('4321');
+  await expect(name).toHaveValue('First and second');
+  await expect(action(page, 'Save changes')).not.toHaveAttribute('aria-disabled', 'true');
+  expect(sent()[1]).toMatchObject({ title: 'First', vehicles: [] });
 });
 
 test('removes and adds vehicles in the first editor, with the save', async ({ page, sandbox }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { dealers } from '../sandbox/seeds/dealers.ts';
-import { rules } from '../sandbox/seeds/rules.ts';
+import { RULE_CASES, rules } from '../sandbox/seeds/rules.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
 const AREA = '/marketplace-automation/rules-engine';
@@ -28,6 +28,35 @@ test('switches rules off in the list and archives several at once', async ({ pag
   await expect(row(page, 'Audi A4 off lease')).toBeVisible();
 });
 
+test('never says that a rule is off while it buys', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500/, /Error updating rule/);
+  const path = `/brontide/api/marketplace/rule/${RULE_CASES.electric}/`;
+  const buys = () => sandbox.world.use(rules).get(RULE_CASES.electric)?.enabled;
+  await logIn(page);
+  await page.goto(`${AREA}/rules/active`);
+  const buying = row(page, 'Electric and four-cylinder commuters').getByRole('switch');
+  // The answer to the first press would come last.
+  sandbox.world.faults.add({ path, method: 'PATCH', delay: 1500, times: 1 });
+  await buying.click();
+  await buying.click();
+  await expect.poll(() => sandbox.world.journal.requests(path, 'PATCH').length).toBe(2);
+  await page.setViewportSize({ width: 390, height: 844 });
+  const onPhone = page.locator('rules-list-mobile-row', { hasText: 'Electric' });
+  await expect(onPhone.getByRole('switch')).toBeChecked();
+  expect(buys()).toBe(true);
+
+  // Switched off, though the answer says that it failed.
+  sandbox.world.use(rules).change(RULE_CASES.electric, { enabled: false });
+  sandbox.world.faults.add({ path, method: 'PATCH', status: 500, times: 1 });
+  await onPhone.getByRole('switch').click();
+  await expect(page.getByText('The rule could not be saved')).toBeVisible();
+  await expect(onPhone.getByRole('switch')).not.toBeChecked();
+
+  await page.getByRole('button', { name: 'Archived', exact: true }).click();
+  const archived = page.locator('rules-list-mobile-row').first().getByRole('switch');
+  await expect(archived).toHaveAttribute('aria-disabled', 'true');
+});
+
 test('puts a switch back when the back end refuses more models', async ({
   page,
   sandbox,
@@ -46,7 +75,7 @@ test('puts a switch back when the back end refuses more models', async ({
 test('keeps to a limit for all rules only within its range', async ({ page }) => {
   await logIn(page);
   await page.goto(`${AREA}/global-rules`);
-  await page.getByRole('switch', { name: 'Monthly limits' }).click();
+  await page.getByRole('switch', { name: 'Show the monthly limits' }).click();
   const offers = page.getByRole('spinbutton', { name: 'Offers' });
   const save = page.locator('floating-actions-bar').getByText('Save', { exact: true });
   await offers.fill('10000');
@@ -56,7 +85,7 @@ test('keeps to a limit for all rules only within its range', async ({ page }) =>
   await save.click();
   await expect(page.getByText('Your limits have been saved')).toBeVisible();
   await page.reload();
-  await page.getByRole('switch', { name: 'Monthly limits' }).click();
+  await page.getByRole('switch', { name: 'Show the monthly limits' }).click();
   await expect(offers).toHaveValue('9999');
 });
 

@@ -30,6 +30,8 @@ export class RulesRouteGuard implements CanActivate, CanDeactivate<unknown> {
   async canDeactivate(): Promise<boolean> {
     // Who is logged out can't save any more.
     if (!this.vexaService.user) return true;
+    // What is being saved isn't lost.
+    await this.rulesStore.whenSaved();
     if (!RulesUtils.anyFormHasChanges(this.rulesStore.getState())) return true;
     const answer$ = this.confirmService.confirmDeactivateRoute();
     return !!(await firstValueFrom(answer$, { defaultValue: false }));

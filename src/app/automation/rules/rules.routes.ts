@@ -12,6 +12,7 @@ const withEdits = { ...forBuyers, canDeactivate: [RulesRouteGuard] };
 /** Below marketplace-automation/rules-engine. */
 export const rulesRoutes: Routes = [
   { ...forBuyers, path: `rules/:${LIST_ID}`, component: RulesListPageComponent },
+  // No control leads here, but the two editors share their forms: try each change in both.
   {
     ...withEdits,
     path: `rule/v1/:${RULE_ID}/:${SUB_ROUTE_ID}`,

@@ -25,16 +25,31 @@ describe('RulesApi', () => {
     const rule = Rule.fromRaw(ruleOf(5));
     const vehicles = [ExtendedRuleVehicle.fromRaw(vehicleOf('a'))];
     const reply = api.updateRuleV2({ rule, vehicles });
+    await settled();
     const call = backEnd.take('PATCH', `${RULE}5/`);
     expect(call.request.body).toEqual({ ...ruleOf(5), vehicles: [vehicleOf('a')] });
     call.flush(call.request.body);
     expect((await reply)._ext.extendedVehicles).toHaveLength(1);
   });
 
+  it('asks one thing of a rule at a time, also after a refusal, and of others meanwhile', async () => {
+    const refused = api.updateRule({ id: 5, enabled: false }).catch(() => 'refused');
+    const reread = api.fetchRule(5);
+    void api.updateRule({ id: 6, enabled: false });
+    await settled();
+    expect(backEnd.pending('GET', RULE)).toEqual([]);
+    expect(backEnd.pending('PATCH', `${RULE}6/`)).toHaveLength(1);
+    backEnd.take('PATCH', `${RULE}5/`).flush(null, { status: 500, statusText: 'Error' });
+    await settled();
+    backEnd.take('GET', `${RULE}5/`).flush(ruleOf(5, { enabled: true }));
+    expect([await refused, (await reread).enabled]).toEqual(['refused', true]);
+  });
+
   it('changes many rules five at a time, and answers in their order', async () => {
     const ids = Array.from({ length: 12 }, (_, index) => index + 1);
     const reply = api.updateRules(ids.map((id) => ({ id, enabled: false })));
     const rounds: number[] = [];
+    await settled();
     for (let done = 0; done < ids.length;) {
       const waiting = backEnd.pending('PATCH', RULE);
       rounds.push(waiting.length);

@@ -5,7 +5,7 @@ import type { QueryParams } from '@app/core/session/http/request';
 import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
 import { omitKeys } from '@app/core/utils/records';
 import { assertRequired } from '@app/core/utils/values';
-import { firstValueFrom, from, lastValueFrom, map, mergeMap, toArray } from 'rxjs';
+import { Observable, firstValueFrom, from, lastValueFrom, map, mergeMap, toArray } from 'rxjs';
 import type { GlobalRulesSettings } from '../model/global-rules';
 import type { RawRulePurchase, RuleLogEntry } from '../model/log';
 import { ExtendedRule, Rule } from '../model/rule';
@@ -19,6 +19,7 @@ type RuleId = number | string;
 export type PartialRule = Omit<Partial<Rule>, 'vehicles'> & { vehicles?: VehicleToSave[] };
 
 const MAX_REQUESTS = 5;
+const ignored = (): void => undefined;
 
 /** The rules of the dealership, their vehicles, their history, and what holds for all of them. */
 @Injectable({ providedIn: 'root' })
@@ -29,18 +30,16 @@ export class RulesApi {
   private readonly cachedData: { colorChoices: Choice<string, string>[] | null } = {
     colorChoices: null,
   };
+  /** By rule: settled once everything asked of it so far has been answered. */
+  private readonly answered = new Map<string, Promise<void>>();
 
   fetchRules(queryParams: QueryParams = {}): Promise<PagedReply<Rule>> {
     return this.fetchPage(RulesEndpoints.rules(), queryParams);
   }
 
-  async fetchRule(id: RuleId): Promise<ExtendedRule> {
-    const endpoint = RulesEndpoints.rule(id);
-    return Rule.fromRaw(
-      await firstValueFrom(
-        this.brontideService.getJson<Rule>({ endpoint, queryParams: { status: 1 } }),
-      ),
-    );
+  fetchRule(id: RuleId): Promise<ExtendedRule> {
+    const request = { endpoint: RulesEndpoints.rule(id), queryParams: { status: 1 } };
+    return this.inTurn(id, () => this.brontideService.getJson<Rule>(request));
   }
 
   async createRule(rule: PartialRule): Promise<ExtendedRule> {
@@ -51,7 +50,7 @@ export class RulesApi {
   async updateRule(rule: PartialRule): Promise<ExtendedRule> {
     assertRequired(rule.id, 'id is required to update a rule');
     const request = { endpoint: RulesEndpoints.rule(rule.id), body: this.toBody(rule) };
-    return Rule.fromRaw(await firstValueFrom(this.brontideService.patchJson<Rule>(request)));
+    return this.inTurn(rule.id, () => this.brontideService.patchJson<Rule>(request));
   }
 
   /** Saves the rule together with its vehicles. */
@@ -64,6 +63,8 @@ export class RulesApi {
   }): Promise<ExtendedRule> {
     return this.updateRule({ ...rule, vehicles });
   }
+
+  // The editors save a rule with its vehicles: nobody calls these and the bulk requests below.
 
   deleteRule(id: RuleId): Promise<unknown> {
     return firstValueFrom(this.brontideService.delete({ endpoint: RulesEndpoints.rule(id) }));
@@ -168,6 +169,15 @@ export class RulesApi {
 
   toExtendedRuleVehicles(list: readonly RuleVehicle[] | null | undefined): ExtendedRuleVehicle[] {
     return (list ?? []).map(ExtendedRuleVehicle.fromRaw);
+  }
+
+  /** Crossed answers would leave a rule shown as off that buys. */
+  private inTurn(id: RuleId, ask: () => Observable<Rule>): Promise<ExtendedRule> {
+    const key = String(id);
+    const before = this.answered.get(key) ?? Promise.resolve();
+    const reply = before.then(async () => Rule.fromRaw(await firstValueFrom(ask())));
+    this.answered.set(key, reply.then(ignored, ignored));
+    return reply;
   }
 
   private toBody({ vehicles, ...rule }: PartialRule): object {

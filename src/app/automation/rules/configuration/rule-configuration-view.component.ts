@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import type { RuleConfigurationFormValue } from '../model/configuration-form-value';
 import { RulesStore } from '../store/rules.store';
@@ -8,7 +9,7 @@ import { RuleConfigurationFormComponent } from './rule-configuration-form.compon
 /** The criteria of the rule that is open. */
 @Component({
   selector: 'rule-configuration-view',
-  imports: [RuleConfigurationFormComponent],
+  imports: [ListStateComponent, RuleConfigurationFormComponent],
   template: `
     @for (ruleId of openRule(); track ruleId) {
       <rule-configuration-form
@@ -16,6 +17,8 @@ import { RuleConfigurationFormComponent } from './rule-configuration-form.compon
         [disabled]="isLocked()"
         (onChange)="handleChange($event)"
       />
+    } @empty {
+      <list-state isLoading />
     }
   `,
   styles: `

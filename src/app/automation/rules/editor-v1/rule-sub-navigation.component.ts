@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import type { ChoiceId } from '@app/core/common/choices';
 import { NavService } from '@app/core/navigation/nav.service';
 import { WindowService } from '@app/core/state/window.service';
@@ -17,7 +17,7 @@ import { RulesStore } from '../store/rules.store';
         width="100%"
         aria-label="rulesEngine.editor.views"
         [options]="state().tabs"
-        [value]="state().selected"
+        [value]="chosen() ?? state().selected"
         (onChange)="goTo($event)"
       />
     } @else {
@@ -45,12 +45,17 @@ export class RuleSubNavigationComponent {
     selected: state.selectedEditorTab,
   }));
 
+  /** While the user is asked whether to go there: the list shows it already, and has to come back. */
+  protected readonly chosen = signal<ChoiceId | null>(null);
+
   protected async goTo(id: ChoiceId | null): Promise<void> {
     const { selectedRuleId } = this.rulesStore.getState();
     const tabId = id as RuleEditorTabId | null;
     if (!tabId || !selectedRuleId) return;
+    this.chosen.set(id);
     if (await this.navService.goToRuleEditor(selectedRuleId, tabId, 'v1')) {
       this.rulesStore.setSelectedEditorTab(tabId);
     }
+    this.chosen.set(null);
   }
 }

@@ -17,7 +17,11 @@ import { RuleVehicleSetTableHeaderComponent } from './rule-vehicle-set-table-hea
   ],
   template: `
     <div class="title-row">
-      <h2 class="title"><translation [t]="state().title" /></h2>
+      <h2 class="title">
+        <button type="button" (click)="ruleVehicleService.toggleVehicleSetExpandedMobile()">
+          <translation [t]="state().title" />
+        </button>
+      </h2>
       <expansion-toggler
         [fontSizePx]="24"
         [isExpanded]="state().isExpanded"

@@ -14,7 +14,7 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { OverlayComponent } from '@app/ui/inputs/overlay.component';
 import type { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
-import { RuleAudienceTarget } from '../model/codes';
+import { RuleAudienceTarget, RuleStatus } from '../model/codes';
 import { RuleFieldKey } from '../model/field-keys';
 import { RulesStore } from '../store/rules.store';
 import { RuleArchiveButtonComponent } from './rule-archive-button.component';
@@ -58,17 +58,19 @@ export class RuleBasicInfoFormComponent extends BaseFormComponent<Value> {
   protected readonly isBuyingActive = computed(
     () => !!this.user()?.profile.dealer?.is_marketplace_automation_buying_active,
   );
-  /** Without vehicles, or with too many models, a rule can't buy. */
+  /** Archived, without vehicles, or with too many models, a rule can't buy. */
   private readonly canBuy = this.rulesStore.selectSignal(
-    ({ vehicles, aggregateModels, configurationFormState }) => {
+    ({ vehicles, aggregateModels, configurationFormState, selectedRule }) => {
       const target = configurationFormState?.formValue?.audience_target;
       const isAboveLimit =
         aggregateModels.isAboveAllowedLimit && target === RuleAudienceTarget.CONSUMER;
-      return vehicles.length > 0 && !isAboveLimit;
+      const isArchived = selectedRule?.status === RuleStatus.INACTIVE;
+      return vehicles.length > 0 && !isAboveLimit && !isArchived;
     },
   );
+  private readonly isSaving = this.rulesStore.selectSignal((state) => state.isSavingRule);
   private readonly isSwitchLocked = computed(
-    () => this.disabled() || !this.isBuyingActive() || !this.canBuy(),
+    () => this.disabled() || this.isSaving() || !this.isBuyingActive() || !this.canBuy(),
   );
 
   constructor() {
@@ -118,11 +120,11 @@ export class RuleBasicInfoFormComponent extends BaseFormComponent<Value> {
   }
 
   async saveRuleEnabled(enabled: boolean): Promise<void> {
-    const rule = this.rulesStore.getState().selectedRule;
-    const savedId =
-      rule && (await this.rulesStore.updateRule({ ...rule, enabled }).catch(() => null));
+    const id = this.rulesStore.getState().selectedRule?.id;
+    if (id) await this.rulesStore.updateRule({ id, enabled }).catch(() => null);
     // Refused or failed, the rule is as it was: so is its switch.
-    if (!savedId) this.setField(RuleFieldKey.ENABLED, !enabled, { ignoreAutoSave: true });
+    const isOn = !!this.rulesStore.getState().selectedRule?.enabled;
+    this.setField(RuleFieldKey.ENABLED, isOn, { ignoreAutoSave: true });
   }
 
   subscribeForDisabledStateOfEnabledField(): void {

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { AggregateModels } from '../model/aggregate-models';
-import { RuleAudienceTarget } from '../model/codes';
+import { RuleAudienceTarget, RuleStatus } from '../model/codes';
 import { RuleConfigurationFormValue } from '../model/configuration-form-value';
 import { setUpRules, settled } from '../testing/rules-test-bed';
 import { RuleBasicInfoFormComponent } from './rule-basic-info-form.component';
@@ -36,7 +36,7 @@ test('ends a rule on the day that it starts, until another end is chosen', async
 });
 
 test.each([
-  ['fails', (api: ReturnType<typeof setUpRules>['api']) => api.updateRuleV2.mockRejectedValue({})],
+  ['fails', (api: ReturnType<typeof setUpRules>['api']) => api.updateRule.mockRejectedValue({})],
   ['is declined', null],
 ])('puts the switch back when its save %s', async (_case, fail) => {
   const { form, api, answers, store } = await setUp();
@@ -50,7 +50,7 @@ test.each([
   await settled();
   expect(form.formState?.formValue?.enabled).toBe(false);
   expect(form.formState?.hasChanges).toBe(false);
-  expect(api.updateRuleV2).toHaveBeenCalledTimes(fail ? 1 : 0);
+  expect(api.updateRule).toHaveBeenCalledTimes(fail ? 1 : 0);
 });
 
 test('locks the switch of a rule that can not buy', async () => {
@@ -69,7 +69,13 @@ test('locks the switch of a rule that can not buy', async () => {
   expect(await isLocked()).toBe(true);
   store.setState({ configurationFormState: target(RuleAudienceTarget.DEALER) });
   expect(await isLocked()).toBe(false);
+  const { selectedRule, vehicles } = store.getState();
   store.setState({ vehicles: [] });
+  expect(await isLocked()).toBe(true);
+  store.setState({
+    vehicles,
+    selectedRule: selectedRule && { ...selectedRule, status: RuleStatus.INACTIVE },
+  });
   expect(await isLocked()).toBe(true);
   TestBed.resetTestingModule();
   expect((await setUp('1', false)).form.formGroup?.get('enabled')?.disabled).toBe(true);

@@ -2,7 +2,7 @@ import { Directive, computed, inject } from '@angular/core';
 import type { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import type { FormState } from '@app/ui/forms/base/form-state';
-import { distinctUntilChanged, map, startWith } from 'rxjs';
+import { distinctUntilChanged, fromEvent, map, startWith } from 'rxjs';
 import type { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
 import { RuleEditorTabId, RuleRouteParam } from '../model/codes';
 import { RuleVehicleService } from '../store/rule-vehicle.service';
@@ -47,6 +47,9 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
     routeParam$(RuleRouteParam.SUB_ROUTE_ID).subscribe((view) =>
       this.rulesStore.setSelectedEditorTab(view as RuleEditorTabId),
     );
+    this.takeUntilDestroyed(fromEvent(document, 'visibilitychange')).subscribe(() => {
+      if (document.visibilityState === 'visible') void this.rulesStore.refreshRule();
+    });
   }
 
   protected handleBasicInfoFormChange(formState: FormState<RuleBasicInfoFormValue>): void {

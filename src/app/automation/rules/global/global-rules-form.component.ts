@@ -13,8 +13,8 @@ import { RuleConfigurationValidators } from '../configuration/rule-configuration
 import { RuleFormSectionComponent } from '../configuration/rule-form-section.component';
 import { GlobalRulesFieldKey, RuleFormSectionId } from '../model/field-keys';
 import type { GlobalRulesFormValue } from '../model/global-rules';
-import { RulesUtils } from '../model/rules-utils';
 import { RulesStore } from '../store/rules.store';
+import { isSwitchableField } from '../model/sections';
 
 type Value = GlobalRulesFormValue;
 
@@ -77,7 +77,7 @@ export class GlobalRulesFormComponent extends BaseFormComponent<Value> {
   }
 
   override setField(key: string, value: unknown): void {
-    if (RulesUtils.isSwitchableField(key)) {
+    if (isSwitchableField(key)) {
       const limit = RuleConfigurationValidators.getSwitchableFieldValidators(key, !!value);
       const control = limit && this.formGroup?.get(limit.valueFieldKey);
       control?.setValidators(limit?.validators ?? []);

@@ -1,8 +1,9 @@
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ToggleSwitchComponent } from '@app/ui/choices/toggle-switch.component';
 import { GridStore } from '@app/ui/grid/store/grid-store';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
+import { RuleStatus } from '../model/codes';
 import type { Rule } from '../model/rule';
 import type { RulesListGridStore } from './rules-list-grid.store';
 
@@ -29,21 +30,21 @@ export class RuleEnabledToggleCellComponent extends BaseGridCellComponent<Rule> 
   private readonly grid = inject(GridStore) as RulesListGridStore;
   private readonly user = inject(VexaService).currentUser;
 
-  protected readonly isOn = linkedSignal(() => !!this.record()?.enabled);
-
-  /** Off is always allowed; on needs vehicles and a dealership that buys. */
-  protected readonly isDisabled = computed(() => {
-    const canBuy = !!this.user()?.profile?.dealer?.is_marketplace_automation_buying_active;
-    const hasVehicles = (this.record()?.vehicle_count ?? 0) > 0;
-    return !this.isOn() && !(canBuy && hasVehicles);
+  protected readonly isOn = computed(() => {
+    const rule = this.record();
+    return !!rule && this.grid.isEnabled(rule);
   });
 
-  protected async saveEnabledStatus(enabled: boolean): Promise<void> {
+  /** Off is always allowed; on needs vehicles, a dealership that buys, and no archive around it. */
+  protected readonly isDisabled = computed(() => {
+    const { vehicle_count, status } = this.record() ?? {};
+    const canBuy = !!this.user()?.profile?.dealer?.is_marketplace_automation_buying_active;
+    return !this.isOn() && !(canBuy && !!vehicle_count && status === RuleStatus.ACTIVE);
+  });
+
+  protected saveEnabledStatus(enabled: boolean): void {
     const id = this.record()?.id;
-    if (!id) return;
-    this.isOn.set(enabled);
-    const isSaved = await this.grid.updateRule({ id, enabled });
-    if (!isSaved) this.isOn.set(!enabled);
+    if (id) void this.grid.updateRule({ id, enabled });
   }
 
   protected preventRowClick(event: Event): void {

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { RulesNavTabId } from '@app/core/common/list-ids';
 import { Translatable } from '@app/core/common/translatable';
 import { describeFailure } from '@app/core/session/http/errors';
@@ -29,6 +29,7 @@ export class RulesListGridStore extends GridStore {
   private readonly listDataService = inject(RulesListDataService);
   private readonly aggrModelsService = inject(AggrModelsService);
   private readonly notificationService = inject(NotificationService);
+  private readonly switched = signal<ReadonlyMap<Rule['id'], Pick<Rule, 'enabled'>>>(new Map());
 
   buildGridConfig({ listId }: { listId: RulesNavTabId }): GridConfig {
     const isArchive = listId === RulesNavTabId.ARCHIVED;
@@ -88,15 +89,31 @@ export class RulesListGridStore extends GridStore {
     });
   }
 
-  /** Answers whether the rule was saved; the user has been told why not. */
-  async updateRule({ id, enabled }: Pick<Rule, 'id' | 'enabled'>): Promise<boolean> {
-    try {
-      const rule = await this.rulesApi.updateRule({ id, enabled });
+  /** What the rule's switch was last set to, until the back end has answered; then what it does. */
+  isEnabled({ id, enabled }: Pick<Rule, 'id' | 'enabled'>): boolean {
+    return (this.switched().get(id) ?? { enabled }).enabled;
+  }
+
+  async updateRule(change: Pick<Rule, 'id' | 'enabled'>): Promise<void> {
+    const { id } = change;
+    this.switched.update((changes) => new Map(changes).set(id, change));
+    const rule = await this.saveSwitch(change);
+    if (this.switched().get(id) !== change) return;
+    if (rule) {
       this.listDataService.updateRecords(
         (record) => record['id'] === id,
         (record) => Object.assign(record, rule),
       );
-      return true;
+    } else {
+      this.triggerExecution();
+    }
+    this.switched.update((changes) => new Map([...changes].filter(([key]) => key !== id)));
+  }
+
+  /** Answers the rule as it is now, read again after a refusal; null when it can't be read. */
+  private async saveSwitch(change: Pick<Rule, 'id' | 'enabled'>): Promise<Rule | null> {
+    try {
+      return await this.rulesApi.updateRule(change);
     } catch (error) {
       console.error('Error updating rule', describeFailure(error));
       const isAboveLimit = RulesUtils.isAggrModelMaxLengthError(error);
@@ -105,7 +122,7 @@ export class RulesListGridStore extends GridStore {
           ? this.aggrModelsService.getErrorNotification()
           : 'rulesEngine.alert.ruleUpdated.error',
       );
-      return false;
+      return this.rulesApi.fetchRule(change.id ?? 0).catch(() => null);
     }
   }
 

@@ -13,6 +13,7 @@ import type { RuleConfigurationFormValue } from './configuration-form-value';
 import { RuleFieldKey, RuleFormSectionId } from './field-keys';
 import { RulesUtils } from './rules-utils';
 import type { BySection } from './sections';
+import { lookupFieldKeysBySectionId } from './sections';
 
 type Value = RuleConfigurationFormValue;
 type Key = keyof Value;
@@ -134,7 +135,7 @@ export class RulesFormService {
     groupErrors: ValidationErrors | null | undefined,
   ): Record<RuleFormSectionId, string[]> {
     const errorsOf = (id: RuleFormSectionId): string[] => {
-      const fields = RulesUtils.lookupFieldKeysBySectionId(id).flatMap((key) => {
+      const fields = lookupFieldKeysBySectionId(id).flatMap((key) => {
         const errors = FIELDS_WITHOUT_ERRORS.includes(key) ? null : displays?.[key];
         return Array.isArray(errors) ? errors.map((error) => this.fieldError(key, error)) : [];
       });

@@ -4,6 +4,7 @@ import { RuleFormSectionId } from './field-keys';
 import { Rule } from './rule';
 import { RuleVehicle } from './rule-vehicle';
 import { RulesUtils } from './rules-utils';
+import { determineHasChangesBySection, revertChangesBySectionId } from './sections';
 
 describe('a received rule', () => {
   const received = (fields: Partial<Rule> & Record<string, unknown>) =>
@@ -78,13 +79,13 @@ describe('the criteria of a rule', () => {
     const defaults = FormValue.create();
     const edited = { ...defaults, mileage_total_min_enabled: false, vehicle_certified_only: true };
     const { audience_type: _missing, ...value } = edited;
-    const differing = RulesUtils.determineHasChangesBySection(defaults, value);
+    const differing = determineHasChangesBySection(defaults, value);
     expect(Object.keys(differing).filter((id) => differing[id as RuleFormSectionId])).toEqual([
       RuleFormSectionId.MILEAGE,
       RuleFormSectionId.CONDITION,
     ]);
     const reset = (id: RuleFormSectionId) =>
-      RulesUtils.revertChangesBySectionId(id, defaults, edited).vehicle_certified_only;
+      revertChangesBySectionId(id, defaults, edited).vehicle_certified_only;
     expect(reset(RuleFormSectionId.CONDITION)).toBeNull();
     expect(reset(RuleFormSectionId.VEHICLE_DETAILS)).toBe(true);
   });

@@ -9,9 +9,7 @@ import { RuleApiErrorCode, RuleAudienceTarget, RuleGuidebook, RuleStatus } from 
 import { RULE_COLOR_NAMES } from './color-names';
 import type { Rule } from './rule';
 import { RuleVehicle } from './rule-vehicle';
-import * as sections from './sections';
 import { CONSUMER_PURCHASE_RADIUS_MAX, DEALER_PURCHASE_RADIUS_MAX } from './settings';
-import * as vehicleOptions from './vehicle-options';
 
 export type YesNoAny = 'yes' | 'no' | 'any';
 
@@ -25,9 +23,6 @@ export interface RuleVehicleDisabledFields {
 
 /** The small rules of the pages that edit buying rules. */
 export const RulesUtils = {
-  ...sections,
-  ...vehicleOptions,
-
   lookupColorLabelByHex: (hexCode: string): string => RULE_COLOR_NAMES[hexCode] ?? hexCode,
 
   joinedColorLabelsByHexCodes(

@@ -1,4 +1,5 @@
 import type { ModelChoice } from '@app/core/session/tolvan/tolvan.service';
+import { isEqualDeep } from '@app/core/utils/records';
 import { FormState, emptyFormState } from '@app/ui/forms/base/form-state';
 import { SortingDirection } from '@app/ui/grid/model/sorting';
 import type { VehicleSetFormValue, VehicleSorting } from '../store/rules-state';
@@ -21,13 +22,17 @@ export const RuleVehicleSetUtils = {
     });
   },
 
-  /** Every vehicle of the set, changed or not: saved ones in short, new ones whole. */
+  /** The new vehicles whole, the changed ones in short. The others may have been changed elsewhere. */
   buildPartialVehiclesToSave(
+    initialFormValue: VehicleSetFormValue | null,
     formValue: VehicleSetFormValue,
     vehicles: readonly RuleVehicle[],
     ruleId: number | null,
   ): VehicleToSave[] {
-    return joinWithVehicles(formValue, vehicles, (edited, vehicle) => {
+    const changed = Object.entries(formValue).filter(
+      ([guid, edited]) => !edited.id || !isEqualDeep(edited, initialFormValue?.[guid]),
+    );
+    return joinWithVehicles(Object.fromEntries(changed), vehicles, (edited, vehicle) => {
       const fields = { ...toSavedFields(edited, vehicle), rule: ruleId };
       return edited.id ? fields : { ...vehicle, ...fields };
     });

@@ -5,7 +5,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
-import { deepClone } from '@app/core/utils/records';
+import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { MarketplaceAutoStore } from '@app/trade/automated-offers/model/marketplace-auto.store';
 import type { FormState } from '@app/ui/forms/base/form-state';
@@ -19,7 +19,13 @@ import type { ExtendedRule } from '../model/rule';
 import type { ExtendedRuleVehicle } from '../model/rule-vehicle';
 import { RulesFormService } from '../model/rules-form.service';
 import { RulesUtils } from '../model/rules-utils';
-import { BySection, forEachSection } from '../model/sections';
+import {
+  BySection,
+  configurationFormHasChanges,
+  determineHasChangesBySection,
+  forEachSection,
+  revertChangesBySectionId,
+} from '../model/sections';
 import { RuleVehicleSetUtils } from '../model/vehicle-set-utils';
 import { AggrModelsService } from './aggr-models.service';
 import { deriveState } from './derived-state';
@@ -139,6 +145,16 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     }
   }
 
+  /** Somebody else may have changed the open rule, or an answer was lost. */
+  async refreshRule(): Promise<void> {
+    const { selectedRule, isLoadingRule } = this.getState();
+    if (!selectedRule?.id || isLoadingRule) return;
+    const isSameVisit = this.sameVisit();
+    // Without an answer the rule stays as it was read.
+    const rule = await this.rulesApi.fetchRule(selectedRule.id).catch(() => null);
+    if (rule && isSameVisit() && !this.getState().isLoadingRule) this.onRuleRefreshed(rule);
+  }
+
   async fetchRuleVehicles(ruleId: number | string): Promise<void> {
     const isSameVisit = this.sameVisit();
     this.setState({ isLoadingVehicles: true });
@@ -186,6 +202,23 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     void this.fetchAggregateConsumerModelCountForDealer();
   }
 
+  /** While something is being edited, only the switch follows: it is no part of the edit. */
+  protected onRuleRefreshed(rule: ExtendedRule): void {
+    const { selectedRule, basicInfoFormInitialValue, ...state } = this.getState();
+    if (!selectedRule || isEqualDeep(rule, selectedRule)) return;
+    const { enabled } = rule;
+    if (!RulesUtils.anyFormHasChanges(this.getState())) {
+      const { forcedExpandedSections } = state;
+      this.onRuleReceived(rule, { forcedExpandedSections });
+    } else if (basicInfoFormInitialValue) {
+      this.setState({
+        selectedRule: { ...selectedRule, enabled },
+        basicInfoFormInitialValue: { ...basicInfoFormInitialValue, enabled },
+      });
+      void this.fetchAggregateConsumerModelCountForDealer();
+    }
+  }
+
   async fetchAggregateConsumerModelCountForDealer(): Promise<void> {
     const isSameVisit = this.sameVisit();
     try {
@@ -231,11 +264,8 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     if (isExpanded || !formValue) return void this.setState({ forcedExpandedSections });
 
     const defaults = this.configurationFormDefaultValue();
-    const reverted = RulesUtils.revertChangesBySectionId(section, defaults, formValue);
-    const hasChanges = RulesUtils.configurationFormHasChanges(
-      configurationFormInitialValue,
-      reverted,
-    );
+    const reverted = revertChangesBySectionId(section, defaults, formValue);
+    const hasChanges = configurationFormHasChanges(configurationFormInitialValue, reverted);
     this.setState({
       forcedExpandedSections,
       differsFromDefaultsBySection: { ...state.differsFromDefaultsBySection, [section]: false },
@@ -319,7 +349,7 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     value: RuleConfigurationFormValue,
   ): BySection<boolean> {
     const defaults = this.configurationFormDefaultValue();
-    return RulesUtils.determineHasChangesBySection(defaults, value);
+    return determineHasChangesBySection(defaults, value);
   }
 
   private routeParam(name: string): string | null {

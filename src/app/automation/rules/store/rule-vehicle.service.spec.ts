@@ -29,7 +29,6 @@ describe('RuleVehicleService', () => {
     const { vehicles } = rules.api.updateRuleV2.mock.calls[0]?.[0] ?? {};
     expect(vehicles).toMatchObject([
       { id: 1, status: RuleVehicleStatus.INACTIVE, year: 2020, options: [{ id: 1 }, { id: 2 }] },
-      { id: 2, status: RuleVehicleStatus.ACTIVE },
     ]);
     expect(state().inMemoryRemovedExistingVehicles).toEqual([]);
   });

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { countSensitiveTranslatable } from '@app/core/common/count-text';
 import { describeFailure } from '@app/core/session/http/errors';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { isEqualDeep, isRecord } from '@app/core/utils/records';
@@ -15,6 +16,7 @@ import { RuleVehicleChoicesStore } from './rule-vehicle-choices.store';
 import type { RulesState, VehicleSetFormValue } from './rules-state';
 import { RulesStore } from './rules.store';
 
+const ADDED = 'rulesEngine.alert.vehiclesAdded';
 const NO_TRIMS = 'rulesEngine.alert.noAvailableTrims';
 
 /**
@@ -116,7 +118,11 @@ export class RuleVehicleService {
     this.rulesStore.setState({ isLoadingVehicles: true });
     try {
       const vehicles = await fetchVehicles();
-      return isSameVisit() ? this.add(vehicles.map(ExtendedRuleVehicle.fromRaw)) : 0;
+      if (!isSameVisit()) return 0;
+      const count = this.add(vehicles.map(ExtendedRuleVehicle.fromRaw));
+      const text = count && countSensitiveTranslatable(`${ADDED}.one`, `${ADDED}.many`, count);
+      this.notificationService.showSuccess(text || `${ADDED}.none`);
+      return count;
     } catch (error) {
       console.error('Error adding vehicles to the rule', describeFailure(error));
       if (isSameVisit()) {

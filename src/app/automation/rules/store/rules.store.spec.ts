@@ -4,6 +4,7 @@ import { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
 import {
   RuleAdjustmentType,
   RuleApiErrorCode,
+  RuleAudienceTarget,
   RuleEditPageTabId,
   RuleStatus,
   RuleVehicleStatus,
@@ -35,19 +36,21 @@ describe('RulesStore', () => {
   });
   afterEach(() => vi.restoreAllMocks());
 
-  it('saves the received rule with the edits of all forms, and then holds no changes', async () => {
+  it('saves what was edited, in all forms and nothing else, and then holds no changes', async () => {
     await rules.land('5');
     typeTitle('Sedans');
-    setCriteria({ pricing_max_price: 30_000 });
+    setCriteria({ pricing_adjustment_value: -500 });
     expect(state().disabledActions[GridActionId.Save]).toBe(false);
 
     await rules.store.handleAction(GridActionId.Save);
-    const sent = rules.api.updateRuleV2.mock.calls[0]?.[0];
-    expect(sent?.rule).toMatchObject({ id: 5, title: 'Sedans', pricing_max_price: 30_000 });
-    expect(sent?.vehicles.map(({ id, rule, make }) => [id, rule, make])).toEqual([
-      [1, 5, undefined],
-      [2, 5, undefined],
-    ]);
+    expect(rules.api.updateRuleV2.mock.calls[0]?.[0]).toEqual({
+      rule: {
+        ...{ id: 5, title: 'Sedans' },
+        // Dollars or percent: the amount alone would mean either.
+        ...{ pricing_adjustment_type: null, pricing_adjustment_value: -500 },
+      },
+      vehicles: [],
+    });
     expect(state().disabledActions[GridActionId.Save]).toBe(true);
     expect(rules.messages.showSuccess).toHaveBeenCalledWith(
       'rulesEngine.alert.ruleUpdated.success',
@@ -96,13 +99,25 @@ describe('RulesStore', () => {
   it('keeps what was typed when only the switch of the rule is saved', async () => {
     await rules.land('5');
     typeTitle('Not saved yet');
-    await rules.store.updateRule({ ...(state().selectedRule as Rule), enabled: true });
-    expect(rules.api.updateRuleV2.mock.calls[0]?.[0].rule.title).toBe('Rule 5');
+    await rules.store.updateRule({ id: 5, enabled: true });
+    expect(rules.api.updateRule).toHaveBeenCalledWith({ id: 5, enabled: true });
     expect(state().selectedRule?.enabled).toBe(true);
     expect(state().basicInfoFormState).toMatchObject({
       hasChanges: true,
       formValue: { title: 'Not saved yet' },
     });
+  });
+
+  it('shows what others changed when it is read again, but never over an edit', async () => {
+    await rules.land('5');
+    const theirs = { ...ruleOf(5), title: 'Theirs', enabled: true };
+    rules.api.fetchRule.mockImplementation(async () => Rule.fromRaw(theirs));
+    typeTitle('Mine');
+    await rules.store.refreshRule();
+    expect(state().basicInfoFormInitialValue).toMatchObject({ title: 'Rule 5', enabled: true });
+    rules.store.revertChangesToAllForms();
+    await rules.store.refreshRule();
+    expect(state().basicInfoFormInitialValue).toMatchObject({ title: 'Theirs', enabled: true });
   });
 
   describe('checks before a save', () => {
@@ -118,11 +133,10 @@ describe('RulesStore', () => {
     ])('refuse %s', async (_case, change, count) => {
       await rules.land('5');
       rules.api.fetchRuleVehiclesModelCount.mockResolvedValue(count);
-      const selected = state().selectedRule as Rule;
-      const rule = { ...selected, audience_target: 'Consumers', ...change } as Rule;
-      expect(await rules.store.updateRule(rule)).toBeNull();
+      const audience_target = RuleAudienceTarget.CONSUMER;
+      expect(await rules.store.updateRule({ id: 5, audience_target, ...change })).toBeNull();
       expect(rules.confirmService.doBasicConfirm).toHaveBeenCalledTimes(1);
-      expect(rules.api.updateRuleV2).not.toHaveBeenCalled();
+      expect(rules.api.updateRule).not.toHaveBeenCalled();
       expect(state().isLoadingRule).toBe(false);
     });
 
@@ -238,9 +252,6 @@ describe('RulesStore', () => {
     });
     await rules.store.createOrUpdateRule();
     const { vehicles } = rules.api.updateRuleV2.mock.calls[0]?.[0] ?? {};
-    expect(vehicles?.map(({ status }) => status)).toEqual([
-      RuleVehicleStatus.INACTIVE,
-      RuleVehicleStatus.ACTIVE,
-    ]);
+    expect(vehicles).toMatchObject([{ guid: 'a', status: RuleVehicleStatus.INACTIVE }]);
   });
 });

@@ -7,7 +7,8 @@ import { assertRequired } from '@app/core/utils/values';
 import { GridActionId } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
+import type { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
+import { changedFields } from '../model/changed-fields';
 import { RuleEditPageTabId, RuleEditorTabId, RuleStatus } from '../model/codes';
 import { RuleConfigurationFormValue } from '../model/configuration-form-value';
 import { RuleVehicleSetActionId } from '../model/editor-actions';
@@ -16,6 +17,7 @@ import { RulesUtils } from '../model/rules-utils';
 import { RuleVehicleSetUtils } from '../model/vehicle-set-utils';
 import { RuleEditorStore } from './rule-editor.store';
 import { RulesValidationService } from './rules-validation.service';
+import { configurationFormHasChanges } from '../model/sections';
 
 interface FormValues {
   basicInfo: RuleBasicInfoFormValue | null;
@@ -30,6 +32,7 @@ export class RulesStore extends RuleEditorStore {
 
   /** Answers whether the page that a save was started on is still the one that waits for it. */
   private isSaveRunning: (() => boolean) | null = null;
+  private lastSave: Promise<unknown> = Promise.resolve();
 
   handleAction(actionId: string): Promise<void> {
     switch (actionId) {
@@ -37,7 +40,7 @@ export class RulesStore extends RuleEditorStore {
         return this.createOrUpdateRule();
       case GridActionId.Cancel:
         if (this.getState().isNewRule) void this.navService.goToRulesList();
-        else this.revertChangesToAllForms();
+        else this.discardChanges();
         break;
       case RuleVehicleSetActionId.RemoveMany:
         this.actionEmitter$.next(actionId);
@@ -47,13 +50,30 @@ export class RulesStore extends RuleEditorStore {
 
   async createOrUpdateRule(): Promise<void> {
     const rule = this.editedRule();
-    if (rule.id) await this.saveExisting(rule, true);
+    if (rule.id) await this.saveForms(rule);
     else await this.createRule(rule);
   }
 
-  /** Answers the rule's id, or null when nothing was saved. Edits of the forms stay as they are. */
-  updateRule(rule: Rule): Promise<number | null> {
-    return this.saveExisting(rule, false);
+  /**
+   * Saves these fields alone; edits of the forms stay as they are. Answers the rule's id, or null
+   * when a check or the user stopped it.
+   */
+  updateRule(change: Partial<Rule>): Promise<number | null> {
+    const rule = Rule.create({ ...this.getState().selectedRule, ...change });
+    return this.saveExisting(
+      rule,
+      () => this.rulesApi.updateRule(change),
+      (updated) => {
+        this.setState({ isLoadingRule: false });
+        this.onRuleRefreshed(updated);
+        this.triggerAuditLogFetch();
+      },
+    );
+  }
+
+  /** Settles when the reply to the save under way has been taken over. */
+  async whenSaved(): Promise<void> {
+    await this.lastSave;
   }
 
   async setRuleArchivedStatus(status: RuleStatus): Promise<void> {
@@ -69,6 +89,7 @@ export class RulesStore extends RuleEditorStore {
         console.error('Error setting rule archived status', describeFailure(error));
         if (isSameVisit()) this.setState({ isLoadingRule: false });
         this.notificationService.showError(`${message}.error`);
+        void this.refreshRule();
         return null;
       }
       this.notificationService.showSuccess(`${message}.success`);
@@ -81,6 +102,11 @@ export class RulesStore extends RuleEditorStore {
       );
       return null;
     });
+  }
+
+  private discardChanges(): void {
+    this.revertChangesToAllForms();
+    void this.refreshRule();
   }
 
   private async createRule(rule: Rule): Promise<void> {
@@ -116,37 +142,59 @@ export class RulesStore extends RuleEditorStore {
     });
   }
 
-  private saveExisting(rule: Rule, isWholeForm: boolean): Promise<number | null> {
+  private async saveForms(rule: Rule): Promise<void> {
+    const { selectedRule, vehicles, inMemoryRemovedExistingVehicles, ...state } = this.getState();
+    const sent = this.formValues();
+    this.formsSent$.next();
+    const before = fieldsOf({
+      basicInfo: state.basicInfoFormInitialValue,
+      configuration: state.configurationFormInitialValue,
+    });
+    const change = {
+      rule: { id: rule.id, ...changedFields(before, fieldsOf(sent)) },
+      vehicles: RuleVehicleSetUtils.buildPartialVehiclesToSave(
+        state.vehicleSetInitialFormValue,
+        this.vehicleSetFormValue(),
+        [...vehicles, ...inMemoryRemovedExistingVehicles],
+        selectedRule?.id ?? rule.id,
+      ),
+    };
+    await this.saveExisting(
+      rule,
+      () => this.rulesApi.updateRuleV2(change),
+      (updated) => this.onRuleSaved(updated, sent),
+    );
+  }
+
+  /** `rule` is what it would be after the save: the checks look at the whole of it. */
+  private saveExisting(
+    rule: Rule,
+    send: () => Promise<ExtendedRule>,
+    onSaved: (updated: ExtendedRule) => void,
+  ): Promise<number | null> {
     assertRequired(rule.id, 'rule.id must be populated for a PATCH request.');
     const message = 'rulesEngine.alert.ruleUpdated';
     return this.exclusively(async (isSameVisit) => {
-      const { selectedRule, vehicles, inMemoryRemovedExistingVehicles } = this.getState();
-      const sent = isWholeForm ? this.formValues() : null;
-      if (sent) this.formsSent$.next();
+      const previousRule = this.getState().selectedRule;
       const isConfirmed = await this.isReadyToSave(rule, `${message}.error`, () =>
         this.validationService.displayConditionalWarningsForRuleUpdate({
           nextRule: rule,
-          previousRule: selectedRule,
+          previousRule,
         }),
       );
       if (!isConfirmed) return null;
 
       let updated: ExtendedRule;
       try {
-        updated = await this.rulesApi.updateRuleV2({
-          rule,
-          vehicles: RuleVehicleSetUtils.buildPartialVehiclesToSave(
-            this.vehicleSetFormValue(),
-            [...vehicles, ...inMemoryRemovedExistingVehicles],
-            selectedRule?.id ?? rule.id,
-          ),
-        });
+        updated = await send();
       } catch (error) {
         this.onErrorSavingRule(error, `${message}.error`, isSameVisit());
+        // The answer alone may have been lost.
+        void this.refreshRule();
         return this.fail('Error updating rule', error);
       }
       this.notificationService.showSuccess(`${message}.success`);
-      if (isSameVisit()) this.onRuleSaved(updated, sent ?? formValuesOf(updated));
+      if (isSameVisit()) onSaved(updated);
       return updated.id;
     });
   }
@@ -158,8 +206,10 @@ export class RulesStore extends RuleEditorStore {
     if (this.isSaveRunning?.()) return null;
     const isSameVisit = this.sameVisit();
     this.isSaveRunning = isSameVisit;
+    const saving = save(isSameVisit);
+    this.lastSave = saving.catch(() => null);
     try {
-      return await save(isSameVisit);
+      return await saving;
     } finally {
       if (this.isSaveRunning === isSameVisit) this.isSaveRunning = null;
     }
@@ -186,18 +236,7 @@ export class RulesStore extends RuleEditorStore {
 
   /** The rule as received, with the edits of all forms laid over it. */
   private editedRule(): Rule {
-    const { selectedRule, basicInfoFormState, configurationFormState } = this.getState();
-    const configuration = configurationFormState?.formValue;
-    const basicInfo = basicInfoFormState?.formValue;
-    return Rule.create({
-      ...selectedRule,
-      ...(configuration && RuleConfigurationFormValue.toPartialRule(configuration)),
-      ...(basicInfo && {
-        ...basicInfo,
-        start_date: toApiDate(basicInfo.start_date),
-        end_date: toApiDate(basicInfo.end_date),
-      }),
-    });
+    return Rule.create({ ...this.getState().selectedRule, ...fieldsOf(this.formValues()) });
   }
 
   private vehicleSetFormValue() {
@@ -226,7 +265,7 @@ export class RulesStore extends RuleEditorStore {
     const after = <Value extends object>(state: FormState<Value> | null, saved: object | null) =>
       state && {
         ...state,
-        hasChanges: RulesUtils.configurationFormHasChanges(saved, state.formValue),
+        hasChanges: configurationFormHasChanges(saved, state.formValue),
       };
     const edited = configurationFormState?.formValue;
     this.onRuleReceived(rule, {
@@ -257,7 +296,13 @@ export class RulesStore extends RuleEditorStore {
   }
 }
 
-const formValuesOf = (rule: ExtendedRule): FormValues => ({
-  basicInfo: RuleBasicInfoFormValue.fromRule(rule),
-  configuration: RuleConfigurationFormValue.fromRule(rule),
-});
+function fieldsOf({ basicInfo, configuration }: FormValues): Partial<Rule> {
+  return {
+    ...(configuration && RuleConfigurationFormValue.toPartialRule(configuration)),
+    ...(basicInfo && {
+      ...basicInfo,
+      start_date: toApiDate(basicInfo.start_date),
+      end_date: toApiDate(basicInfo.end_date),
+    }),
+  };
+}

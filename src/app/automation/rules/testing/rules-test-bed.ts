@@ -14,6 +14,7 @@ import { VehiclesApiService } from '../api/vehicles-api.service';
 import { RuleVehicleStatus } from '../model/codes';
 import { Rule } from '../model/rule';
 import { ExtendedRuleVehicle, RuleVehicle } from '../model/rule-vehicle';
+import type { VehicleToSave } from '../model/vehicle-set-utils';
 import { RulesStore } from '../store/rules.store';
 
 const option = (id: number, description: string) => ({ id, description, active: false, mutex: [] });
@@ -35,24 +36,30 @@ export const ruleOf = (id: number, fields: Partial<Rule> = {}): Rule =>
     ...fields,
   });
 
-/** Saves as the back end does: what comes back are the vehicles still in the rule. */
-function saved(rule: PartialRule) {
-  const vehicles = (rule.vehicles ?? [])
+/** Saves as the back end does: what comes back is the whole rule, with the vehicles still in it. */
+async function saved(change: PartialRule, before: Partial<Rule> = {}) {
+  const sent = new Map((change.vehicles ?? []).map((vehicle) => [vehicle.guid, vehicle]));
+  const kept = (before.vehicles ?? []).map((vehicle) => ({
+    ...vehicle,
+    ...sent.get(vehicle.guid),
+  }));
+  for (const { guid } of kept) sent.delete(guid);
+  const vehicles = [...kept, ...sent.values()]
     .filter(({ status }) => status !== RuleVehicleStatus.INACTIVE)
     .map((vehicle, index) => RuleVehicle.create({ ...vehicle, id: vehicle.id ?? 100 + index }));
-  return Promise.resolve(
-    Rule.fromRaw(Rule.create({ ...rule, id: rule.id ?? 9, vehicles }) as Rule),
-  );
+  return Rule.fromRaw(Rule.create({ ...before, ...change, id: change.id ?? 9, vehicles }) as Rule);
 }
 
 /** The rules store with a back end, questions and messages that a test controls. */
 export function setUpRules() {
+  const fetchRule = vi.fn((id: string) => Promise.resolve(Rule.fromRaw(ruleOf(Number(id)))));
+  const update = async (change: PartialRule) => saved(change, await fetchRule(String(change.id)));
   const api = {
-    fetchRule: vi.fn((id: string) => Promise.resolve(Rule.fromRaw(ruleOf(Number(id))))),
-    createRule: vi.fn(saved),
-    updateRule: vi.fn(saved),
-    updateRuleV2: vi.fn(({ rule, vehicles }: { rule: Rule; vehicles: RuleVehicle[] }) =>
-      saved({ ...rule, vehicles }),
+    fetchRule,
+    createRule: vi.fn((rule: PartialRule) => saved(rule)),
+    updateRule: vi.fn(update),
+    updateRuleV2: vi.fn(({ rule, vehicles }: { rule: PartialRule; vehicles: VehicleToSave[] }) =>
+      update({ ...rule, vehicles }),
     ),
     fetchRuleVehiclesModelCount: vi.fn(() => Promise.resolve(3)),
     fetchColorChoices: vi.fn(() => Promise.resolve([])),

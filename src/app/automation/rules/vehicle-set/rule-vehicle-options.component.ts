@@ -3,11 +3,11 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { flagOr } from '@app/ui/input-transforms';
 import { switchMap } from 'rxjs';
 import type { ExtendedRuleVehicle } from '../model/rule-vehicle';
-import { RulesUtils } from '../model/rules-utils';
 import { RuleVehicleService } from '../store/rule-vehicle.service';
 import { RulesStore } from '../store/rules.store';
 import { RuleVehicleOptionsSelectDropdownComponent } from './rule-vehicle-options-select-dropdown.component';
 import { RuleVehicleOptionsSelectTriggerComponent } from './rule-vehicle-options-select-trigger.component';
+import { calculateMutuallyExclusiveOptions, recalcActiveOptions } from '../model/vehicle-options';
 
 /** The options of one vehicle of the set. */
 @Component({
@@ -66,9 +66,9 @@ export class RuleVehicleOptionsComponent {
     })),
   );
   protected readonly mutuallyExclusiveValues = computed(() =>
-    RulesUtils.calculateMutuallyExclusiveOptions(this.vehicle().options),
+    calculateMutuallyExclusiveOptions(this.vehicle().options),
   );
   protected readonly activeOptionsDisplay = computed(() =>
-    RulesUtils.recalcActiveOptions(this.vehicle().options, this.formValue()?.selectedOptions),
+    recalcActiveOptions(this.vehicle().options, this.formValue()?.selectedOptions),
   );
 }

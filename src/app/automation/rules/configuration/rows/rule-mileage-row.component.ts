@@ -4,6 +4,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { followControl } from '@app/ui/forms/base/control-state';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
+import { Countries } from '@app/ui/countries';
 import { flag } from '@app/ui/input-transforms';
 import { OdometerInputComponent } from '@app/ui/inputs/odometer-input.component';
 import type { UiText } from '@app/ui/ui-text';
@@ -36,7 +37,7 @@ import { RuleSwitchableRowComponent } from './rule-switchable-row.component';
           [aria-label]="label()"
           [inputStyle]="{ width: '100px' }"
           [country]="country"
-          [unitLabelOverride]="unitLabelOverride()"
+          [unitLabelOverride]="unitLabelOverride() || kilometers"
           [floatingPlaceholder]="floatingPlaceholder()"
           [value]="value()"
           [isReadOnly]="!isEnabled() || state().isDisabled"
@@ -68,6 +69,8 @@ export class RuleMileageRowComponent extends RuleSwitchableRowComponent {
   readonly valueChanged = output<number | null>();
 
   protected readonly country = inject(VexaService).userDealerCountry;
+  /** The field names no other unit than miles by itself. */
+  protected readonly kilometers = this.country === Countries.Canada ? 'kmAbbr' : null;
   protected readonly state = followControl(() => this.control());
   protected readonly value = computed(() => toNumberOrNull(this.state().value));
 }

@@ -34,7 +34,7 @@ import { RuleFormRowComponent } from './rule-form-row.component';
     .fields {
       display: flex;
       flex-wrap: wrap;
-      gap: 0 var(--space-2);
+      gap: var(--space-1) var(--space-2);
       align-items: flex-start;
     }
 

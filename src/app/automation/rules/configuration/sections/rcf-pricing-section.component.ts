@@ -57,6 +57,11 @@ export class RcfPricingSectionComponent extends BaseRcfSectionComponent {
     (state) => state.sampleCalculatorValues,
   );
 
+  /** An empty field says itself that there is no limit. */
+  protected get isMaxPriceZero(): boolean {
+    return String(this.fg().controls.pricing_max_price.value) === '0';
+  }
+
   /** Consumers' vehicles have no retail price to be guarded. */
   protected get retailGuardVisible(): boolean {
     return this.fg().controls.audience_target.value !== RuleAudienceTarget.CONSUMER;

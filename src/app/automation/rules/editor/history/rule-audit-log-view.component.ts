@@ -18,7 +18,10 @@ import { RulesAuditService } from './rules-audit.service';
   template: `
     <paginated-list-container
       [pager]="controls().pagination"
+      emptyText="rulesEngine.auditLog.none"
       [isLoading]="isLoading()"
+      [hasFailed]="service.hasFailed()"
+      (retried)="fetch()"
       (onPageChange)="turnTo($event)"
       (dblclick)="log('logEntries', entries())"
     >

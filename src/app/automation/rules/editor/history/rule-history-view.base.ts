@@ -11,7 +11,7 @@ export abstract class RuleHistoryViewBase extends BaseComponent implements OnIni
 
   protected abstract readonly service: Pick<
     RuleHistoryService<unknown, unknown>,
-    'whenSelectedRuleIdPopulated$' | 'setSortingAndSearch' | 'setNextPagerAndSearch'
+    'hasFailed' | 'whenSelectedRuleIdPopulated$' | 'setSortingAndSearch' | 'setNextPagerAndSearch'
   >;
 
   ngOnInit(): void {
@@ -36,7 +36,7 @@ export abstract class RuleHistoryViewBase extends BaseComponent implements OnIni
   }
 }
 
-/** The service has told the user of a failure; the rows stay as they were. */
+/** The list says itself that it failed; the rows stay as they were. */
 function settle(fetching: Promise<void>): void {
   fetching.catch(() => undefined);
 }

@@ -1,11 +1,10 @@
-import { inject } from '@angular/core';
+import { inject, signal } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
 import type { PagedReply } from '@app/core/session/brontide/brontide.service';
 import { describeFailure } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
 import { isPresent } from '@app/core/utils/values';
 import { GridUtils, Pager, SearchControls, SortInstruction } from '@app/ui/grid/model/search';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { Observable, filter, map, take } from 'rxjs';
 import { RulesApi } from '../../api/rules.api';
 import type { RulePage, RulesState } from '../../store/rules-state';
@@ -28,9 +27,11 @@ interface Fetch {
 export abstract class RuleHistoryService<Raw, Entry> extends BaseService {
   protected readonly rulesStore = inject(RulesStore);
   protected readonly rulesApi = inject(RulesApi);
-  private readonly notificationService = inject(NotificationService);
 
   readonly state$ = this.rulesStore.state$;
+
+  /** The last page asked for didn't come. */
+  readonly hasFailed = signal(false);
 
   /** The rule whose entries are held. */
   private ruleId: string | null = null;
@@ -86,12 +87,13 @@ export abstract class RuleHistoryService<Raw, Entry> extends BaseService {
     }
     const fetch: Fetch = { isSameVisit: this.rulesStore.sameVisit(), isStale: false };
     this.running = fetch;
+    this.hasFailed.set(false);
     this.change({ isLoading: true });
     try {
       await this.fetchFor(ruleId, fetch);
     } catch (error) {
       console.error(this.failure, describeFailure(error));
-      if (fetch.isSameVisit()) this.notificationService.showError('ui.listNotLoaded');
+      if (fetch.isSameVisit()) this.hasFailed.set(true);
       throw error;
     } finally {
       if (this.running === fetch) {

@@ -10,7 +10,7 @@ import { RulesAuditService } from './rules-audit.service';
 type Reply = { count: number; results: { id: number }[] };
 
 function setUp() {
-  const { api, land, messages, store } = setUpRules();
+  const { api, land, store } = setUpRules();
   const replies: ((reply: Reply) => void)[] = [];
   const fetchPurchases = vi.fn(
     (_ruleId: number, _query: { offset: number; ordering: string }) =>
@@ -25,7 +25,6 @@ function setUp() {
     answer,
     ids,
     land,
-    messages,
     store,
   };
 }
@@ -58,20 +57,20 @@ test('shows no rule the purchases of another', async () => {
 });
 
 test('tells of a failure only who still looks at the rule', async () => {
-  const { service, fetchPurchases, land, messages } = setUp();
+  const { service, fetchPurchases, land } = setUp();
   let fail = (): void => undefined;
   fetchPurchases.mockImplementation(() => new Promise((_, reject) => (fail = reject)));
   await land('1');
   const first = service.fetchPurchases();
   fail();
   await expect(first).rejects.toBeUndefined();
-  expect(messages.showError).toHaveBeenCalledTimes(1);
+  expect(service.hasFailed()).toBe(true);
 
   const second = service.fetchPurchases();
   await land('2');
   fail();
   await expect(second).rejects.toBeUndefined();
-  expect(messages.showError).toHaveBeenCalledTimes(1);
+  expect(service.hasFailed()).toBe(false);
 });
 
 test('sorts anew after a page that was on its way', async () => {

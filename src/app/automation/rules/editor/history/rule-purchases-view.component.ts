@@ -12,7 +12,10 @@ import { RulePurchasesService } from './rule-purchases.service';
   template: `
     <paginated-list-container
       [pager]="response().pager"
+      emptyText="rulesEngine.purchases.none"
       [isLoading]="isLoading()"
+      [hasFailed]="service.hasFailed()"
+      (retried)="fetch()"
       (onPageChange)="turnTo($event)"
     >
       <div tableHeader class="row">
