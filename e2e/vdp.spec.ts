@@ -54,6 +54,33 @@ test('photos are added and overlaid, and a manager has them taken again', async 
   await expect(page.getByRole('button', { name: 'Flag for Reshoot' })).toBeVisible();
 });
 
+test('a photo that arrives after its step was left belongs to the vehicle', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page);
+  await openStep(page, sandbox, 'Photos', ITEMS.withoutPhotos);
+  await expect(page.getByText('At least 8 photos are needed')).toBeVisible();
+  const path = '/brontide/api/inventory/items/*/images/';
+  sandbox.world.faults.add({ path, method: 'POST', delay: 1500, times: 1 });
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add Photos' }).click();
+  const sending = page.waitForRequest((request) => request.url().endsWith('/images/'));
+  await (await chooser).setFiles([PICTURE]);
+  await sending;
+  await page.getByRole('tab', { name: 'VDP' }).click();
+  await page.waitForResponse((response) => response.url().endsWith('/images/'));
+
+  await page.locator('vdp-display-view').getByRole('button', { name: 'Edit' }).click();
+  await page.locator('vdp-inventory-form textarea').fill('With a photo');
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.locator('vdp-preview')).toContainText('With a photo');
+  const [save] = sandbox.world.journal.requests('/inventory/items/', 'PATCH');
+  expect(Object.keys(save?.body as object)).toEqual(['vdp_description', 'options']);
+  await page.getByRole('tab', { name: 'Photos' }).click();
+  await expect(page.locator('photo-carousel .tile')).toHaveCount(1);
+});
+
 test('a vehicle gets its text from a template, and options of the dealership', async ({
   page,
   sandbox,

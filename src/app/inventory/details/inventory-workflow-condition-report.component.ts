@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { LinkedAppraisalComponent } from './linked-appraisal.component';
@@ -7,26 +6,22 @@ import { LinkedAppraisalComponent } from './linked-appraisal.component';
 /** The appraisal with which the vehicle was bought, first to be read, then to be changed. */
 @Component({
   selector: 'inventory-workflow-condition-report',
-  imports: [LinkedAppraisalComponent, PillButtonComponent, TranslatePipe],
+  imports: [LinkedAppraisalComponent, PillButtonComponent],
   template: `
-    @if (appraisalId) {
-      @if (forceViewMode()) {
-        <div class="edit">
-          <pill-button
-            label="common.edit"
-            flavorKey="cancel"
-            isBoxy
-            minWidth="61px"
-            height="26px"
-            [disabled]="isReadOnly()"
-            (onClick)="editAppraisal()"
-          />
-        </div>
-      }
-      <appraisal [id]="appraisalId" [forceViewMode]="forceViewMode()" />
-    } @else {
-      <p>{{ 'inventoryItem.noAppraisal' | translate }}</p>
+    @if (appraisalId && forceViewMode()) {
+      <div class="edit">
+        <pill-button
+          label="common.edit"
+          flavorKey="cancel"
+          isBoxy
+          minWidth="61px"
+          height="26px"
+          [disabled]="isReadOnly()"
+          (onClick)="editAppraisal()"
+        />
+      </div>
     }
+    <appraisal [id]="appraisalId" [forceViewMode]="forceViewMode()" />
   `,
   styles: `
     :host {
@@ -37,12 +32,6 @@ import { LinkedAppraisalComponent } from './linked-appraisal.component';
       display: flex;
       justify-content: flex-end;
       padding: var(--space-2) var(--space-4);
-    }
-
-    p {
-      padding: var(--space-8) var(--space-4);
-      color: var(--color-dark-grey);
-      text-align: center;
     }
   `,
 })

@@ -5,32 +5,9 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
 @Component({
   selector: 'inventory-workflow-step-tab',
   template: `{{ title() }}`,
-  styles: `
-    :host {
-      display: block;
-      flex: none;
-      padding: var(--space-2) var(--space-4);
-      border-bottom: 3px solid transparent;
-      color: var(--color-dark-grey);
-      font-family: var(--font-medium);
-      white-space: nowrap;
-      cursor: pointer;
-    }
-
-    :host(.selected) {
-      border-color: var(--color-blue);
-      color: var(--color-blue);
-    }
-
-    @media (max-width: 767px) {
-      :host {
-        padding: var(--space-2) var(--space-3);
-      }
-    }
-  `,
+  styleUrl: './tab.scss',
   host: {
     role: 'tab',
-    '[class.selected]': 'selected()',
     '[attr.aria-selected]': 'selected()',
     '[attr.tabindex]': 'selected() ? 0 : -1',
     '(click)': 'open()',

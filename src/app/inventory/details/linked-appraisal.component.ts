@@ -8,6 +8,7 @@ import { followAppraisal } from '@app/appraisal/page/body/follow-appraisal';
 import { ConditionReviewedBodyComponent } from '@app/appraisal/page/body/condition-reviewed-body.component';
 import { ConditionReviewedHeaderComponent } from '@app/appraisal/page/body/condition-reviewed-header.component';
 import { BaseComponent } from '@app/core/base/base-component';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateDisplay } from '@app/core/utils/dates';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -41,6 +42,7 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
     ObdStatusBarComponent,
     PriceBarComponent,
     SimpleSpinnerComponent,
+    TranslatePipe,
     VhrStatusBarComponent,
   ],
   templateUrl: './linked-appraisal.component.html',

@@ -21,11 +21,7 @@ import { injectSellingView } from './inject-selling-view';
         </button>
       </header>
     }
-    @if (appraisalId(); as id) {
-      <appraisal [hidden]="!isVisible()" [id]="id" [forceViewMode]="view.isReport()" />
-    } @else if (isVisible()) {
-      <p>{{ 'inventoryItem.noAppraisal' | translate }}</p>
-    }
+    <appraisal [hidden]="!isVisible()" [id]="appraisalId()" [forceViewMode]="view.isReport()" />
   `,
   styles: `
     header {
@@ -46,12 +42,6 @@ import { injectSellingView } from './inject-selling-view';
 
     [hidden] {
       display: none;
-    }
-
-    p {
-      padding: var(--space-8) var(--space-4);
-      color: var(--color-dark-grey);
-      text-align: center;
     }
   `,
 })

@@ -2,15 +2,10 @@ import { Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { INVENTORY_CONTEXTS } from '../workflow/inventory-contexts';
 import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
-import { InventoryContexts } from '../workflow/inventory-workflow-state';
+import type { InventoryContexts } from '../workflow/inventory-workflow-state';
 import { MobileMenuToggleComponent } from './mobile-menu-toggle.component';
-
-const LINKS: Record<InventoryContexts, string> = {
-  [InventoryContexts.MAIN]: 'browseInventory',
-  [InventoryContexts.MARKETPLACE_AUTOMATION_BUYING]: 'backToMaBuyingList',
-  [InventoryContexts.MARKETPLACE_AUTOMATION_SELLING]: 'backToMaSellingList',
-};
 
 /** Stands in for a vehicle that can't be shown. */
 @Component({
@@ -22,9 +17,7 @@ const LINKS: Record<InventoryContexts, string> = {
     <div role="alert">
       <h2>{{ 'sorry' | translate }}</h2>
       <p>{{ 'inventoryLoadError' | translate }}</p>
-      @if (link) {
-        <text-button [label]="link" (onClick)="leave()" />
-      }
+      <text-button [label]="link" (onClick)="leave()" />
     </div>
   `,
   styles: `
@@ -63,7 +56,7 @@ export class InventoryErrorPageComponent {
     'context'
   ] as InventoryContexts;
 
-  protected readonly link = LINKS[this.context];
+  protected readonly link = INVENTORY_CONTEXTS[this.context].linkToList;
 
   protected leave(): void {
     void this.wayBack.goToListOfContext(this.context);

@@ -13,7 +13,6 @@ import { TabListDirective } from '@app/ui/display/tab-list.directive';
         <button
           type="button"
           role="tab"
-          [class.selected]="tab.id === selected()"
           [attr.aria-selected]="tab.id === selected()"
           (click)="tabSelect.emit(tab.id)"
         >
@@ -22,6 +21,7 @@ import { TabListDirective } from '@app/ui/display/tab-list.directive';
       }
     </div>
   `,
+  styleUrl: '../details/tab.scss',
   styles: `
     :host {
       display: block;
@@ -30,19 +30,6 @@ import { TabListDirective } from '@app/ui/display/tab-list.directive';
 
     div {
       display: flex;
-    }
-
-    button {
-      padding: var(--space-2) var(--space-4);
-      border-bottom: 3px solid transparent;
-      color: var(--color-dark-grey);
-      font-family: var(--font-medium);
-      cursor: pointer;
-    }
-
-    .selected {
-      border-color: var(--color-blue);
-      color: var(--color-blue);
     }
   `,
 })

@@ -1,4 +1,12 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  computed,
+  inject,
+  signal,
+} from '@angular/core';
 import { ChoiceUtils } from '@app/core/common/choices';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
@@ -56,6 +64,8 @@ import {
   styleUrl: './inventory-overview.component.scss',
 })
 export class InventoryOverviewComponent {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly itemService = inject(InventoryItemService);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
@@ -87,6 +97,8 @@ export class InventoryOverviewComponent {
   protected editDetails(): void {
     this.draft.set(this.heldDetails());
     this.workflow.setVehicleDetailsReadOnly(false);
+    // The button that had the focus is gone.
+    afterNextRender({ write: () => this.focusFirstField() }, { injector: this.injector });
   }
 
   protected set(field: EditableField, value: unknown): void {
@@ -160,6 +172,10 @@ export class InventoryOverviewComponent {
           )
         );
     }
+  }
+
+  private focusFirstField(): void {
+    this.element.querySelector<HTMLElement>('.sections :is(input, select):enabled')?.focus();
   }
 
   private heldDetails(): DetailsDraft {

@@ -6,8 +6,7 @@ import type { PhotoEvent } from '@app/vehicle/photos/gallery/photo-event';
 import { PhotoGalleryOptions } from '@app/vehicle/photos/gallery/photo-gallery-options';
 import { PhotoGalleryComponent } from '@app/vehicle/photos/gallery/photo-gallery.component';
 import { PhotoOwnerType } from '@app/vehicle/photos/gallery/photo-owner-type';
-import { AppraisalInventoryImagesStateService } from '@app/vehicle/photos/sources/appraisal-inventory-images-state.service';
-import type { Photo } from '@app/vehicle/record/model/photo';
+import { injectMissingPhotos } from './inject-missing-photos';
 import { InventoryPhotosControlsComponent } from './inventory-photos-controls.component';
 
 /** The shared gallery with the photos of the open vehicle. */
@@ -24,7 +23,7 @@ import { InventoryPhotosControlsComponent } from './inventory-photos-controls.co
         [options]="options()"
         [galleryType]="galleryType"
         [checkedPhotos]="state().checkedPhotos"
-        (onPhotosUpdated)="takeOver($event)"
+        (onPhotosUpdated)="itemService.setPhotos($event)"
         (onCoverPhotoChanged)="setCover($event)"
         (photoSelected)="itemService.setPartialState({ selectedPhoto: $event })"
         (checkedItemsChanged)="itemService.setPartialState({ checkedPhotos: $event })"
@@ -37,7 +36,6 @@ import { InventoryPhotosControlsComponent } from './inventory-photos-controls.co
 export class InventoryPhotoGalleryComponent {
   readonly disabled = input(false, { transform: flag });
 
-  private readonly appraisalImages = inject(AppraisalInventoryImagesStateService);
   protected readonly itemService = inject(InventoryItemService);
 
   protected readonly galleryType = PhotoOwnerType.INVENTORY;
@@ -45,19 +43,14 @@ export class InventoryPhotoGalleryComponent {
   protected readonly photos = this.itemService.selectSignal(
     ({ invItem }) => invItem?.inventory_images ?? [],
   );
+  private readonly missingPhotos = injectMissingPhotos();
   protected readonly options = computed(() =>
     PhotoGalleryOptions.create({
       navHidden: true,
       readOnly: !!this.state().invItem?.read_only,
-      showUploadInstructions: true,
+      showUploadInstructions: !this.state().invItem?.read_only && !this.missingPhotos(),
     }),
   );
-
-  /** The gallery has saved them already. */
-  protected takeOver(photos: Photo[]): void {
-    this.appraisalImages.setImagesUrls(photos.flatMap(({ org_img }) => org_img ?? []));
-    this.itemService.setPartialInvItem({ image_count: photos.length, inventory_images: photos });
-  }
 
   protected setCover({ photo }: PhotoEvent): void {
     const item = this.itemService.getInventoryItem();

@@ -1,6 +1,8 @@
 import { Component, computed, inject, signal } from '@angular/core';
+import { UserPermissions } from '@app/core/common/user-permissions';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -56,6 +58,9 @@ export class InventoryPhotosOverlayDropdownComponent {
     id: null,
     label: 'inventoryPhotos.overlayDropdown.selectPlaceholder',
   };
+  protected readonly mayManageOverlays = UserPermissions.photoOverlayManagerAllowed(
+    inject(VexaService).user?.profile,
+  );
   protected readonly isOpen = signal(false);
   protected readonly isChanging = signal(false);
   protected readonly overlays = this.overlayStore.selectSignal((state) => state);

@@ -6,6 +6,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryPhotoStatus } from '@app/vehicle/inventory-item/inventory-photo-status';
 
@@ -52,6 +53,7 @@ export class InventoryPhotosReshootPendingComponent {
   readonly disabled = input(false, { transform: flag });
 
   private readonly itemService = inject(InventoryItemService);
+  private readonly notificationService = inject(NotificationService);
   private readonly user = inject(VexaService).currentUser;
 
   protected readonly isManager = computed(() => isManagerRole(this.user()?.profile.user_role));
@@ -62,6 +64,9 @@ export class InventoryPhotosReshootPendingComponent {
   protected completeReshoot(): void {
     this.itemService
       .saveImageStatus({ image_status: InventoryPhotoStatus.PHOTOS_APPROVED })
-      .catch(logError);
+      .catch((error: unknown) => {
+        logError(error);
+        this.notificationService.showErrorMessageOnInventory('photoChangeNotSaved');
+      });
   }
 }

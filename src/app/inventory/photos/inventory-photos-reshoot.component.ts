@@ -7,16 +7,15 @@ import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryPhotoStatus } from '@app/vehicle/inventory-item/inventory-photo-status';
+import { injectMissingPhotos } from './inject-missing-photos';
 import { InventoryPhotosConfirmReshootComponent } from './inventory-photos-confirm-reshoot.component';
 import { InventoryPhotosReshootPendingComponent } from './inventory-photos-reshoot-pending.component';
 
-const { NO_PHOTOS, NOT_ENOUGH_PHOTOS, NEED_PHOTOS_ACTION, NEED_PHOTOS_APPROVAL } =
-  InventoryPhotoStatus;
-
-const TOO_FEW: unknown[] = [NO_PHOTOS, NOT_ENOUGH_PHOTOS];
+const { NEED_PHOTOS_ACTION, NEED_PHOTOS_APPROVAL } = InventoryPhotoStatus;
 const PENDING: unknown[] = [NEED_PHOTOS_ACTION, NEED_PHOTOS_APPROVAL];
 
 /** Says what is wrong with the photos, and lets a manager ask for better ones. */
@@ -35,6 +34,7 @@ const PENDING: unknown[] = [NEED_PHOTOS_ACTION, NEED_PHOTOS_APPROVAL];
 export class InventoryPhotosReshootComponent {
   private readonly itemService = inject(InventoryItemService);
   private readonly loadingState = inject(InventoryItemLoadingStateService);
+  private readonly notificationService = inject(NotificationService);
   private readonly user = inject(VexaService).currentUser;
   private readonly profile = computed(() => this.user()?.profile);
   private readonly photos = this.itemService.selectSignal(({ invItem }) => ({
@@ -42,6 +42,7 @@ export class InventoryPhotosReshootComponent {
     status: invItem?.image_status ?? null,
   }));
 
+  protected readonly missingPhotos = injectMissingPhotos();
   protected readonly examplesUrl = `${environment.website.help}vehicle-photos`;
   protected readonly isReadOnly = this.itemService.selectSignal(
     ({ invItem }) => !!invItem?.read_only,
@@ -50,11 +51,11 @@ export class InventoryPhotosReshootComponent {
   protected readonly isConfirming = signal(false);
 
   protected readonly errorMessage = computed(() => {
-    const { count, status } = this.photos();
-    const minimum = this.profile()?.dealer?.dealer_inventory_min_photos ?? 0;
-    if (status === NEED_PHOTOS_ACTION) return 'inventoryPhotos.errors.flaggedForReshoot';
-    if (!TOO_FEW.includes(status) || (count ?? 0) >= minimum) return null;
-    return new Translatable('inventoryPhotos.errors.minimumPhotos', { numPhotos: minimum });
+    if (this.photos().status === NEED_PHOTOS_ACTION) {
+      return 'inventoryPhotos.errors.flaggedForReshoot';
+    }
+    const numPhotos = this.missingPhotos();
+    return numPhotos && new Translatable('inventoryPhotos.errors.minimumPhotos', { numPhotos });
   });
   protected readonly reshootPendingVisible = computed(() => PENDING.includes(this.photos().status));
   protected readonly flagButtonVisible = computed(
@@ -72,10 +73,11 @@ export class InventoryPhotosReshootComponent {
         image_status_note: note,
         image_status: NEED_PHOTOS_ACTION,
       });
+      this.isConfirming.set(false);
     } catch (error) {
       logError(error);
+      this.notificationService.showErrorMessageOnInventory('photoChangeNotSaved');
     }
-    this.isConfirming.set(false);
   }
 
   protected logState(): void {

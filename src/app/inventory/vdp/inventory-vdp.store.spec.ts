@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
@@ -21,6 +22,7 @@ const car = (partial: Partial<InventoryItem> = {}): Partial<InventoryItem> => ({
 });
 
 describe('InventoryVdpStore', () => {
+  const showError = vi.fn();
   let store: InventoryVdpStore;
   let items: InventoryItemService;
   let calls: [string, unknown][];
@@ -58,6 +60,7 @@ describe('InventoryVdpStore', () => {
         { provide: VdpTemplatesApi, useValue: api },
         { provide: InventoryItemApi, useValue: itemApi },
         { provide: TranslationService, useValue: { compactJoin: () => '' } },
+        { provide: NotificationService, useValue: { showErrorMessageOnInventory: showError } },
       ],
     });
     items = TestBed.inject(InventoryItemService);
@@ -141,6 +144,7 @@ describe('InventoryVdpStore', () => {
       invItemHasChanges: true,
       isSavingInventoryItem: false,
     });
+    expect(showError).toHaveBeenCalledWith('inventoryVdp.notSaved');
   });
 
   it('ends the edit when another vehicle is opened, which a late save leaves alone', async () => {

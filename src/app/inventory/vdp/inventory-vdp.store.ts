@@ -6,6 +6,7 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { replaceAt } from '@app/core/utils/lists';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
@@ -44,6 +45,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
   private readonly api = inject(VdpTemplatesApi);
   private readonly itemApi = inject(InventoryItemApi);
   private readonly itemService = inject(InventoryItemService);
+  private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly document = inject(DOCUMENT);
   private readonly userScope = inject(UserScope);
@@ -136,7 +138,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
           loaded,
         );
       };
-    });
+    }, 'inventoryVdp.optionsNotLoaded');
   }
 
   async createCustomOptionByName(name: string): Promise<void> {
@@ -210,13 +212,18 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
       }
       // The user may have gone on to another vehicle: this one is saved all the same.
       const latest = (isSameItem() && this.itemService.getInventoryItem()) || item;
+      const { vdp_description, options } = latest;
+      // Nothing else: a price or photos from this screen may be older than the vehicle's own.
       await this.itemApi.patchInventoryItem(
-        { ...latest, options: oncePerName(latest.options) },
+        { vdp_description, options: oncePerName(options) },
         item.vin,
       );
-      if (isSameItem()) this.endEditing();
+      if (isSameItem()) {
+        this.endEditing();
+        this.scrollToTopOfInventoryWorkflow();
+      }
     } catch (error) {
-      logError(error);
+      this.tell('inventoryVdp.notSaved', error);
     } finally {
       if (isSameUser()) {
         this.setState({ isLoadingCustomOptions: false, isSavingInventoryItem: false });
@@ -327,15 +334,23 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
     this.setState(item ? this.recalculateOptions(customOptions, item) : { customOptions });
   }
 
+  private tell(failure: string, error: unknown): void {
+    logError(error);
+    this.notificationService.showErrorMessageOnInventory(failure);
+  }
+
   /** `load` answers how the list looks then, since it may have been edited meanwhile. */
-  private async changeCustomOptions(load: () => Promise<() => VdpOption[]>): Promise<void> {
+  private async changeCustomOptions(
+    load: () => Promise<() => VdpOption[]>,
+    failure = 'inventoryVdp.notSaved',
+  ): Promise<void> {
     const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingCustomOptions: true });
     try {
       const list = await load();
       if (isSameUser()) this.setCustomOptions(list());
     } catch (error) {
-      logError(error);
+      this.tell(failure, error);
     } finally {
       if (isSameUser()) this.setState({ isLoadingCustomOptions: false });
     }

@@ -20,10 +20,13 @@ describe('vdp-inventory-form', () => {
     const field = drawn.element.querySelector('textarea');
     if (!field) throw new Error('There is no text.');
     const type = (text: string) => {
+      field.focus();
       field.value = text;
       field.dispatchEvent(new Event('input', { bubbles: true }));
     };
     const insert = async (text: string, whileWaiting = () => {}) => {
+      // The list of templates has the focus then.
+      field.blur();
       drawn.component.setField('templateOneId', '5');
       whileWaiting();
       backEnd.take('GET', 'items/VIN1/render_vdp/').flush({ vdp_description: text });

@@ -1,7 +1,9 @@
 import { Component, Injector, afterNextRender, computed, inject, viewChild } from '@angular/core';
 import { FormGroup, Validators } from '@angular/forms';
+import { UserPermissions } from '@app/core/common/user-permissions';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
@@ -46,6 +48,9 @@ export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFor
   /** Null takes back what was typed last: it has been committed by other means. */
   private readonly descriptionTrigger$ = new Subject<string | null>();
 
+  protected readonly mayManageTemplates = UserPermissions.vdpAllowed(
+    inject(VexaService).user?.profile,
+  );
   protected readonly fields = InventoryVdpFormField;
   protected readonly blueBarActions = [GridActions.Cancel, GridActions.Update];
   protected readonly textAreaStyle = { height: '91px' };

@@ -1,23 +1,17 @@
 import { Injectable, inject } from '@angular/core';
-import { type OpenVehicleKind, OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
-import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { firstValueFrom } from 'rxjs';
+import { INVENTORY_CONTEXTS } from './inventory-contexts';
 import { InventoryResetService } from './inventory-reset.service';
-import { InventoryContexts } from './inventory-workflow-state';
+import type { InventoryContexts } from './inventory-workflow-state';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
-
-const KINDS: Record<InventoryContexts, OpenVehicleKind> = {
-  [InventoryContexts.MAIN]: 'inventory',
-  [InventoryContexts.MARKETPLACE_AUTOMATION_SELLING]: 'maSelling',
-  [InventoryContexts.MARKETPLACE_AUTOMATION_BUYING]: 'maBuying',
-};
 
 /** Fills the stores of the inventory's pages with one vehicle. */
 @Injectable({ providedIn: 'root' })
@@ -51,10 +45,11 @@ export class InventoryItemOpenerService {
     this.workflow.setVehicleDetailsReadOnly(true);
     this.workflow.setContext(context);
     this.loadingState.loadStart();
+    const { fetchOffer } = INVENTORY_CONTEXTS[context];
     try {
       const [item, offer] = await Promise.all([
         this.api.getInventoryItem(vin),
-        this.fetchOffer(vin, context),
+        fetchOffer && firstValueFrom(fetchOffer(this.offerService, vin)),
       ]);
       if (visit !== this.visit) return;
       // The offer goes first, or the new vehicle would meet that of the last one.
@@ -77,32 +72,12 @@ export class InventoryItemOpenerService {
     );
   }
 
-  /** The lists of offers open a vehicle by its VIN alone. */
-  private async fetchOffer(vin: string, context: InventoryContexts): Promise<object | null> {
-    if (context === InventoryContexts.MAIN) return null;
-    return firstValueFrom(
-      context === InventoryContexts.MARKETPLACE_AUTOMATION_SELLING
-        ? this.offerService.getSellingOffer(vin)
-        : this.offerService.getBuyingOffer(vin),
-    );
-  }
-
   private startWorkflow(context: InventoryContexts): void {
     const item = this.itemService.getInventoryItem();
     if (!item) return;
-    START[context](this.workflow, item);
+    const { start, vehicleKind: kind } = INVENTORY_CONTEXTS[context];
+    start(this.workflow, item);
     const { id, vin } = item;
-    this.openVehicle.open({ kind: KINDS[context], id, vin, generatedVin: null });
+    this.openVehicle.open({ kind, id, vin, generatedVin: null });
   }
 }
-
-const START: Record<
-  InventoryContexts,
-  (workflow: InventoryWorkflowStateService, item: InventoryItem) => void
-> = {
-  [InventoryContexts.MAIN]: (workflow, item) => workflow.initializeForInventoryMain(item),
-  [InventoryContexts.MARKETPLACE_AUTOMATION_SELLING]: (workflow, item) =>
-    workflow.initializeForMaSelling(item),
-  [InventoryContexts.MARKETPLACE_AUTOMATION_BUYING]: (workflow, item) =>
-    workflow.initializeForMaBuying(item),
-};

@@ -6,6 +6,7 @@ import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/in
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { MaSellingOfferTabsStateService } from '../ma/ma-selling-offer-tabs-state.service';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
 /** Clears whatever knows the open vehicle, so that the next one opens on empty stores. */
@@ -20,6 +21,7 @@ export class InventoryResetService {
     inject(InventoryItemLoadingStateService),
     inject(InventoryWorkflowStateService),
     inject(MarketplaceService),
+    inject(MaSellingOfferTabsStateService),
   ];
 
   reset(): void {

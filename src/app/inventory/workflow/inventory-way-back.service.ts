@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
-import { InventoryContexts } from './inventory-workflow-state';
+import { INVENTORY_CONTEXTS } from './inventory-contexts';
+import type { InventoryContexts } from './inventory-workflow-state';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
 /** Where leaving a vehicle of the inventory leads. */
@@ -16,13 +17,6 @@ export class InventoryWayBackService {
   }
 
   goToListOfContext(context: InventoryContexts): Promise<boolean> {
-    switch (context) {
-      case InventoryContexts.MARKETPLACE_AUTOMATION_BUYING:
-        return this.navService.goToMarketplaceAutomationBuyersList();
-      case InventoryContexts.MARKETPLACE_AUTOMATION_SELLING:
-        return this.navService.goToMarketplaceAutomationSellersList();
-      default:
-        return this.navService.goToInventoryList();
-    }
+    return INVENTORY_CONTEXTS[context].goToList(this.navService);
   }
 }

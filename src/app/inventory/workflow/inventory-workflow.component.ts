@@ -17,15 +17,10 @@ import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { InventoryVdpStore } from '../vdp/inventory-vdp.store';
 import { inventoryContentContainerId } from './inventory-content-container-id';
-import { InventoryContexts, InventoryWorkflowSteps } from './inventory-workflow-state';
+import { INVENTORY_CONTEXTS } from './inventory-contexts';
+import { InventoryWorkflowSteps } from './inventory-workflow-state';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 import { ReusedAppraisalWarning } from './reused-appraisal-warning';
-
-const TAB_TEXTS: Record<InventoryContexts, string> = {
-  [InventoryContexts.MAIN]: 'actions',
-  [InventoryContexts.MARKETPLACE_AUTOMATION_SELLING]: 'sellVehicle',
-  [InventoryContexts.MARKETPLACE_AUTOMATION_BUYING]: 'buyingVehicle',
-};
 
 /** What stands around every page of an inventory vehicle. */
 @Component({
@@ -76,7 +71,9 @@ export class InventoryWorkflowComponent extends BasePageComponent {
       this.workflow().vehicleDetailsReadOnly &&
       !this.isVdpEdited(),
   );
-  protected readonly tabText = computed(() => TAB_TEXTS[this.workflow().context]);
+  protected readonly tabText = computed(
+    () => INVENTORY_CONTEXTS[this.workflow().context].actionsTab,
+  );
 
   constructor() {
     super(ComponentName.InventoryWorkflowComponent);

@@ -4,7 +4,10 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
-import type { NotificationHandle } from '@app/ui/notifications/notification-types';
+import {
+  NotificationClassName,
+  type NotificationHandle,
+} from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { combineLatest } from 'rxjs';
@@ -49,6 +52,7 @@ export class ReusedAppraisalWarning {
       {
         targetElement: this.document.querySelector('inventory'),
         timeoutInMs: 0,
+        className: NotificationClassName.InPage,
         linkText: this.translation.translate('photoGallery'),
         linkHandler: () => this.openGallery(),
       },

@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { InventoryPhotoGalleryService } from '@app/vehicle/photos/gallery/inventory-photo-gallery.service';
+import { Photo } from '@app/vehicle/record/model/photo';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { InventoryItem } from './inventory-item';
 import { InventoryItemLoadingStateService } from './inventory-item-loading-state.service';
@@ -70,6 +72,25 @@ describe('InventoryItemService', () => {
     expect(await overlay(() => undefined)).toBe('overlaid');
     const next = { vin: 'VIN2', inventory_images: [{ imageid: 11, org_img: 'other' }] };
     expect(await overlay(() => service.setInventoryItemObjectFromJson(next))).toBe('other');
+  });
+
+  it('has the photos that the back end has, also after their gallery was left', () => {
+    const gallery = TestBed.inject(InventoryPhotoGalleryService);
+    const ids = () => service.getInventoryItem()?.inventory_images?.map(({ imageid }) => imageid);
+    gallery.uploadPhoto(null, '', new FormData()).subscribe();
+    backEnd.take('POST', 'items/VIN1/images/').flush({ imageid: 13 });
+    expect(ids()).toEqual([11, 12, 13]);
+
+    service.setPhotos([]);
+    gallery.deletePhoto(Photo.create({ imageid: 11 })).subscribe({ error: () => undefined });
+    const refused = backEnd.take('DELETE', 'items/VIN1/images/11');
+    refused.flush(null, { status: 500, statusText: 'Error' });
+    expect([ids(), service.getInventoryItem()?.image_count]).toEqual([[11], 1]);
+
+    gallery.uploadPhoto(null, '', new FormData()).subscribe();
+    service.setInventoryItemObjectFromJson({ vin: 'VIN2', inventory_images: [] });
+    backEnd.take('POST', 'items/VIN1/images/').flush({ imageid: 14 });
+    expect(ids()).toEqual([]);
   });
 
   it('ends the loading also when a photo status can’t be saved', async () => {

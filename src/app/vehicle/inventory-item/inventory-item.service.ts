@@ -4,7 +4,9 @@ import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { InventoryPhotoGalleryService } from '@app/vehicle/photos/gallery/inventory-photo-gallery.service';
+import { PhotoUtils } from '@app/vehicle/photos/gallery/photo-utils';
 import { PhotoOverlaysApi } from '@app/vehicle/photos/overlay-manager/photo-overlays.api';
+import { AppraisalInventoryImagesStateService } from '@app/vehicle/photos/sources/appraisal-inventory-images-state.service';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { BehaviorSubject, Observable, distinctUntilChanged, filter, map } from 'rxjs';
 import { InventoryItem } from './inventory-item';
@@ -18,6 +20,7 @@ type PhotoId = number | string;
 @Injectable({ providedIn: 'root' })
 export class InventoryItemService extends BaseStore<InventoryItemState> {
   private readonly api = inject(InventoryItemApi);
+  private readonly appraisalImages = inject(AppraisalInventoryImagesStateService);
   private readonly loadingState = inject(InventoryItemLoadingStateService);
   private readonly openVehicle = inject(OpenVehicleService);
   private readonly overlays = inject(PhotoOverlaysApi);
@@ -36,6 +39,12 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   constructor() {
     super(InventoryItemState.create());
     inject(UserScope).onEnd(() => this.reset());
+    this.photoGallery.kept$.subscribe(({ vin, photo }) => {
+      const { invItem } = this.state;
+      if (invItem?.vin === vin) {
+        this.setPhotos(PhotoUtils.withPhoto(invItem.inventory_images, photo));
+      }
+    });
   }
 
   /** The screens shared with appraisals take the vehicle from here. */
@@ -62,6 +71,12 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   setPartialInvItem(partial: Partial<InventoryItem>): void {
     const item = this.state.invItem;
     if (item) this.hold(Object.assign(item, partial));
+  }
+
+  /** The back end has them already. */
+  setPhotos(photos: Photo[]): void {
+    this.appraisalImages.setImagesUrls(photos.flatMap(({ org_img }) => org_img ?? []));
+    this.setPartialInvItem({ inventory_images: photos, image_count: photos.length });
   }
 
   /** Sends the given fields alone, so that edits not yet saved elsewhere stay where they are. */

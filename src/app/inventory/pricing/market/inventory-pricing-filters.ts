@@ -5,10 +5,11 @@ import {
   type DynamicFilter,
   type FilterPanelProps,
   type FilterSection,
+  type FilterTag,
   FilterTagDisplayType,
 } from '@app/ui/grid/model/config';
 import type { FilterValue, FiltersMap, GenericFilterType } from '@app/ui/grid/model/search';
-import { InventoryPricingFilterId as Id } from './inventory-pricing-ids';
+import { InventoryPricingFilterId as Id, SoldPeriodChoices } from './inventory-pricing-ids';
 
 /** Which competitors a vehicle is compared with. */
 @Injectable({ providedIn: 'root' })
@@ -45,11 +46,28 @@ export class InventoryPricingFilters extends BaseFilterFactory {
       id: 'main',
       hasClearButton: false,
       panels: [
-        this.panel(location),
+        this.panel({
+          ...location,
+          tagDisplay: { ...location.tagDisplay, rangeDefaultValues: this.defaultValues.location },
+        }),
         this.panel(this.market(Id.FOR_SALE, 'InventoryPricingForSaleFilterComponent')),
-        this.panel(this.market(Id.SOLD, 'InventoryPricingSoldFilterComponent')),
+        this.panel(this.soldMarket()),
       ],
     });
+  }
+
+  private soldMarket(): DynamicFilter {
+    const filter = this.market(Id.SOLD, 'InventoryPricingSoldFilterComponent');
+    const getCustomDisplays = (_filter: DynamicFilter, values: FilterValue[]): FilterTag[] => {
+      const [isOn, days] = values;
+      const period = SoldPeriodChoices.find(({ id }) => id === Number(days));
+      const label = ['sold', period?.label]
+        .map((key) => this.translationService.translate(key))
+        .join(': ');
+      return isOn === 'true' ? [{ id: Id.SOLD, label, values }] : [];
+    };
+    const type = FilterTagDisplayType.Custom;
+    return { ...filter, tagDisplay: { ...filter.tagDisplay, type, getCustomDisplays } };
   }
 
   private panel(filter: DynamicFilter): FilterPanelProps {

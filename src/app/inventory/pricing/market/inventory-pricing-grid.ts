@@ -21,6 +21,8 @@ export class InventoryPricingGrid extends GridStore {
   }
 
   buildGridConfig(_props: object = {}): GridConfig {
+    // First: a filter at its default isn't told as one.
+    const filters = this.filters.getDefaultSearchControlsFilters();
     return GridConfig.create({
       id: INVENTORY_PRICING_GRID_ID,
       columnDefinitions: this.columns.all(),
@@ -33,7 +35,7 @@ export class InventoryPricingGrid extends GridStore {
       filterSections: [this.filters.mainSection()],
       defaultSearchControls: {
         pagination: { pageSize: 10 },
-        filters: this.filters.getDefaultSearchControlsFilters(),
+        filters,
       },
       options: {
         controls: {

@@ -16,6 +16,7 @@ import { InventoryPricingGrid } from './inventory-pricing-grid';
       [filterType]="filterType()"
       [gridStore]="grid"
       [maxRadius]="ALL_RADIUS"
+      [countryVisible]="false"
     />
   `,
   styles: `

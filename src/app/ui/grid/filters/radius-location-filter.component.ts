@@ -4,6 +4,7 @@ import { isValidZipForCountry } from '@app/core/common/patterns';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { isEqualDeep } from '@app/core/utils/records';
 import { Subject, debounceTime } from 'rxjs';
+import { flagOr } from '@app/ui/input-transforms';
 import type { FilterValue } from '../model/search';
 import type { GridStore } from '../store/grid-store';
 import { BaseGridFilterDirective } from './base-grid-filter.directive';
@@ -35,6 +36,7 @@ interface LocationFilterControls {
           [radius]="controls.radius"
           [selectedCountry]="controls.country"
           [allRadiusValue]="maxRadius()"
+          [countryVisible]="countryVisible()"
           [customPlaceholder]="userCountry === Country.USA ? 'zipcode' : 'postalCode'"
           [searchTermValidationMessage]="zipErrorVisible() ? 'invalidZipcode' : null"
           (searchTextChanged)="type($event)"
@@ -49,6 +51,7 @@ export class RadiusLocationFilterComponent extends BaseGridFilterDirective {
   readonly gridStore = input<GridStore | null>();
   /** The radius that stands for any distance. */
   readonly maxRadius = input<number | null>(null);
+  readonly countryVisible = input(true, { transform: flagOr(true) });
 
   protected readonly Country = Country;
   protected readonly userCountry = inject(VexaService).userDealerCountry;

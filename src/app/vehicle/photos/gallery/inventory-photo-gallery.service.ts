@@ -4,13 +4,15 @@ import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { PhotoGalleryService, type PhotoTag } from '@app/vehicle/record/api/photo-gallery.service';
 import { ImageType } from '@app/vehicle/record/model/image-type';
 import type { Photo } from '@app/vehicle/record/model/photo';
-import { Observable, map } from 'rxjs';
+import { Observable, Subject, map, tap } from 'rxjs';
 
 /** The photos of vehicles in the dealership's inventory. */
 @Injectable({ providedIn: 'root' })
 export class InventoryPhotoGalleryService extends PhotoGalleryService {
   /** Of the open inventory vehicle; whoever opens one sets it. */
   vin = '';
+  /** Photos that the back end has, whether or not the gallery that changed them is still open. */
+  readonly kept$ = new Subject<{ vin: string; photo: Photo }>();
 
   private readonly brontide = inject(BrontideService);
 
@@ -29,7 +31,10 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
     const file = formData.get('file');
     if (file) body.append('file', file);
     body.append('imageType', ImageType.INVENTORY_GALLERY);
-    return this.brontide.postCustomFormData(BrontideEndpoints.InventoryImages(this.vin), body);
+    const { vin } = this;
+    return this.brontide
+      .postCustomFormData<Photo>(BrontideEndpoints.InventoryImages(vin), body)
+      .pipe(tap((photo) => this.kept$.next({ vin, photo })));
   }
 
   updatePhoto(photo: Photo): Observable<Photo> {
@@ -37,7 +42,10 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {
-    return this.brontide.delete({ endpoint: this.pathOf(photo) });
+    const { vin } = this;
+    return this.brontide
+      .delete({ endpoint: this.pathOf(photo) })
+      .pipe(tap({ error: () => this.kept$.next({ vin, photo }) }));
   }
 
   filterGalleryPhotos(photos: readonly Photo[] | null | undefined): Photo[] {

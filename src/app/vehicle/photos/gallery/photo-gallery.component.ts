@@ -30,7 +30,7 @@ import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
-import { sortBy, uniqBy, without } from 'lodash-es';
+import { uniqBy, without } from 'lodash-es';
 import { AdditionalImagesStateService } from '../sources/additional-images-state.service';
 import { injectPhotoService } from './inject-photo-service';
 import { PhotoCarouselComponent } from './photo-carousel.component';
@@ -232,7 +232,9 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   protected deletePhoto({ photo }: PhotoEvent): void {
     if (!photo) return;
-    this.photoService()?.deletePhoto(photo).subscribe({ error: logError });
+    this.photoService()
+      ?.deletePhoto(photo)
+      .subscribe({ error: (error: unknown) => this.tellNotSaved(error) });
     const position = this.carouselPhotos().indexOf(photo);
     const left = without(this.carouselPhotos(), photo);
     this.carouselPhotos.set(left);
@@ -248,7 +250,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     if (!photo || !service) return;
     this.carouselPhotos.set(service.setCoverPhotoForImageId(photo.imageid, this.carouselPhotos()));
     this.onCoverPhotoChanged.emit({ photo });
-    service.updatePhoto(photo).subscribe({ error: logError });
+    service.updatePhoto(photo).subscribe({ error: (error: unknown) => this.tellNotSaved(error) });
   }
 
   protected handleRotation({ photo }: PhotoEvent): void {
@@ -290,9 +292,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   private takeUploaded(photo: Photo, coverFlag: 0 | 1): void {
     const isFirst = this.carouselPhotos().length === 0;
-    this.carouselPhotos.update((photos) =>
-      sortBy([...photos, photo], ({ order_id }) => order_id ?? Infinity),
-    );
+    this.carouselPhotos.update((photos) => PhotoUtils.withPhoto(photos, photo));
     this.showAdditional(null);
     this.uploader()?.onUploadComplete();
     this.photoService()?.triggerCacheClearByImageId(photo.imageid);
@@ -302,12 +302,17 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     this.onPhotosUpdated.emit(this.carouselPhotos());
   }
 
-  /** The next save of the appraisal would drop a photo that its list lacks. */
+  /** The next save of the appraisal would drop a photo that its list lacks. Stock sees to its own. */
   private keepLatePhoto(photo: Photo, ownerId: Id): void {
     if (this.galleryType() !== PhotoOwnerType.APPRAISAL) return;
     if (!this.appraisalStore.isOpen(Number(ownerId))) return;
     this.appraisalStore.addPhotos([photo]);
     this.appraisalStore.saveAppraisalDebounced();
+  }
+
+  private tellNotSaved(error: unknown): void {
+    logError(error);
+    this.notificationService.showError('photoChangeNotSaved');
   }
 
   private endUpload(): void {

@@ -2,6 +2,7 @@ import { cacheBustUrl } from '@app/core/utils/urls';
 import { DAMAGE_IMAGE_TYPES, ImageType } from '@app/vehicle/record/model/image-type';
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
+import { sortBy } from 'lodash-es';
 
 type Photos = readonly Photo[] | null | undefined;
 type MaybePhoto = Photo | null | undefined;
@@ -25,6 +26,12 @@ export class PhotoUtils {
     return (photos ?? []).map((photo) =>
       sameId(photo.imageid, imageid) ? PhotoUtils.cacheBustThumbnail(photo) : photo,
     );
+  }
+
+  /** In its place among the others, once. */
+  static withPhoto(photos: Photos, photo: Photo): Photo[] {
+    const others = (photos ?? []).filter(({ imageid }) => !sameId(imageid, photo.imageid));
+    return sortBy([...others, photo], ({ order_id }) => order_id ?? Infinity);
   }
 
   static isDamagePhoto(photo: MaybePhoto): boolean {
