@@ -85,6 +85,48 @@ test('on a phone the actions lie behind a tab', async ({ page, sandbox }) => {
   expect(sandbox.world.use(appraisals).get(CASES.detailed)?.pushedToCrm).toBe(1);
 });
 
+test('a link leads to an action only while it is on offer', async ({ page }) => {
+  const link = `${detailed}?ctaView=sendToIasConfirmation`;
+  await logIn(page, 'sales');
+  await page.goto(link);
+  await expect(page.locator('odometer-panel')).toBeVisible();
+  await page.waitForTimeout(1500);
+  await expect(action(page, 'Confirm & Send')).toBeHidden();
+  await logIn(page);
+  await page.goto(link);
+  await expect(action(page, 'Confirm & Send')).toBeVisible();
+});
+
+test('a send that nobody answers holds up neither the phone nor the next vehicle', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/Timeout/);
+  await page.clock.install();
+  await page.setViewportSize({ width: 390, height: 800 });
+  await logIn(page);
+  await page.goto(detailed);
+  const openActions = () => page.getByRole('button', { name: 'Actions', exact: true }).click();
+  const sendToCrm = async () => {
+    await openActions();
+    await column(page).getByText('Select Action').click();
+    await action(page, 'Send to CRM').click();
+  };
+  const crm = `/tolvan/getDataAsADFFormat/${CASES.detailed}`;
+  sandbox.world.faults.add({ path: crm, answer: 'never', times: 1 });
+  await sendToCrm();
+  await expect(column(page)).toContainText('Sending to CRM');
+  await action(page, 'Close').click();
+  await expect(column(page)).toBeHidden();
+  await page.clock.fastForward(31_000);
+  await expect(page.getByText('It may have arrived all the same').first()).toBeVisible();
+
+  await sendToCrm();
+  await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
+  expect(sandbox.world.journal.requests('getDataAsADFFormat')).toHaveLength(1);
+});
+
 test('an expired offer is refreshed at the second try', async ({ page, sandbox, expected }) => {
   expected.consoleErrors.push(/500/);
   await logIn(page);

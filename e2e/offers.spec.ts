@@ -81,7 +81,9 @@ test('an offer is raised in two steps, and the customer hears of it', async ({ p
   await expect(column(page)).toContainText('Successfully sent Offer');
   expect(stored()).toMatchObject({ trade: (trade ?? 0) + 1200, advanceBid: 2700 });
   const message = sandbox.world.outbox.last(email ?? '');
-  expect(message?.body).toMatch(/^Come by any time\./);
+  expect(message?.body).toMatch(
+    /^Come by any time\..*will be subject to inspection.*Harbor Point/s,
+  );
   expect(message?.body).toContain(raised);
 });
 

@@ -40,7 +40,8 @@ export default routes({
       kind: 'email',
       to: email,
       subject,
-      body: `${message}\n\n${call.dealer.name} now offers you ${amount} until ${end}.`.trim(),
+      body: `${message}\n\n${call.dealer.name} now offers you ${amount} until ${end}.`,
+      link: `${call.url.origin}/outside/offer/${appraisal.originOfferCode ?? appraisal.id}`,
     });
     return done();
   },

@@ -1,7 +1,9 @@
 import { Component, ErrorHandler, OnDestroy, inject } from '@angular/core';
 import { DynamicComponentHostDirective } from '@app/ui/dialogs/dynamic-component-host.directive';
 import { DynamicRendererComponent } from '@app/ui/dialogs/dynamic-renderer.component';
-import { registeredComponents } from './registered-components';
+import { type LazyComponent, registeredComponents } from './registered-components';
+
+const loaders: Readonly<Record<string, LazyComponent | undefined>> = registeredComponents;
 
 /** Draws a view of the action column, whose code comes when it is first shown. */
 @Component({
@@ -35,7 +37,7 @@ export class ActionsContentDynamicRendererComponent
   }
 
   private async fetchAndRender(name: string): Promise<void> {
-    const type = await registeredComponents[name]?.();
+    const type = await loaders[name]?.();
     if (this.asked !== name) return;
     this.registeredComponents = type ? { [name]: type } : {};
     super.renderComponent();

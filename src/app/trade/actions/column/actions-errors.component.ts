@@ -50,7 +50,7 @@ import { CtaNavService } from '../engine/cta-nav.service';
     @if (errors().hasResponses) {
       <errors-list flavorKey="pinkBg" [errors]="errors().responses" />
     }
-    @if (isIneligible()) {
+    @if (showsIneligibility()) {
       <div class="ineligible">
         <bront-icon name="error" [fontSizePx]="20" />
         <translation [t]="ineligibleText" />
@@ -105,9 +105,14 @@ export class ActionsErrorsComponent extends BaseComponent {
   private readonly top = viewChild.required<ElementRef<HTMLElement>>('top');
 
   protected readonly errors = this.errorsService.selectSignal((state) => state);
-  protected readonly isIneligible = this.appraisalStore.selectSignal(
+  private readonly isIneligible = this.appraisalStore.selectSignal(
     ({ isIneligibleForOffer }) => isIneligibleForOffer,
   );
+  /** The steps of an action need the room. */
+  private readonly isLanding = this.ctaNavService.selectSignal(
+    ({ currentView }) => currentView?.templateFlavor === 'parent',
+  );
+  protected readonly showsIneligibility = computed(() => this.isIneligible() && this.isLanding());
   protected readonly canCompleteCustomer = computed(
     () => this.errors().currentAction === CtaActionValue.SendToCrm,
   );

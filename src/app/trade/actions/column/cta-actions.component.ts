@@ -1,5 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { Component, inject } from '@angular/core';
 import { WindowService } from '@app/core/state/window.service';
 import { FixedSelectorComponent } from '@app/ui/forms/action-blocks/fixed-selector.component';
 import { SlideUpSelectorComponent } from '@app/ui/forms/action-blocks/slide-up-selector.component';
@@ -7,7 +6,6 @@ import type { CtaActionValue } from '../engine/cta-action-value';
 import { CtaActionsService } from '../engine/cta-actions.service';
 import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaStatusService } from '../engine/cta-status.service';
-import { CtaType } from '../engine/cta-type';
 import { CtaStore } from '../engine/cta.store';
 
 /** Offers what may be done with the vehicle. */
@@ -21,7 +19,7 @@ import { CtaStore } from '../engine/cta.store';
           label="selectAction"
           displayType="compact"
           isCollapsible
-          [options]="options()"
+          [options]="actions().availableActions"
           [statuses]="statuses()"
           [disabled]="isBusy()"
           (onSelection)="select($event)"
@@ -32,7 +30,7 @@ import { CtaStore } from '../engine/cta.store';
           displayType="compact"
           overlayEnabled
           [overlayZIndex]="998"
-          [options]="options()"
+          [options]="actions().availableActions"
           [statuses]="statuses()"
           [disabled]="isBusy()"
           (onSelection)="select($event)"
@@ -48,7 +46,6 @@ import { CtaStore } from '../engine/cta.store';
 })
 export class CtaActionsComponent {
   private readonly actionsService = inject(CtaActionsService);
-  private readonly user = inject(VexaService).currentUser;
 
   protected readonly isDesktop = inject(WindowService).selectSignal((state) => !!state.isDesktop);
   protected readonly actions = inject(CtaStore).selectSignal((state) => state);
@@ -56,14 +53,6 @@ export class CtaActionsComponent {
     ({ anyAreLoading }) => anyAreLoading,
   );
   protected readonly statuses = inject(CtaStatusService).selectSignal(({ statuses }) => statuses);
-
-  protected readonly options = computed(() => {
-    const { availableActions } = this.actions();
-    const maySendVehicles = this.user()?.profile.enable_sending_vehicles_to_halvern;
-    return maySendVehicles
-      ? availableActions
-      : CtaType.remove(CtaType.SendToLogistics, availableActions);
-  });
 
   protected select(value: string): void {
     if (!this.isBusy()) this.actionsService.handleSelectedAction(value as CtaActionValue);

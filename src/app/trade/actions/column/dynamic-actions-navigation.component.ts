@@ -8,12 +8,12 @@ import { WindowService } from '@app/core/state/window.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ProspectDrivewayAppraisalButtonComponent } from '@app/people/customers/invitations/prospect-driveway-appraisal-button.component';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { keepFocus } from '@app/ui/dialogs/keep-focus';
 import { CtaDefaultView } from '@app/ui/forms/action-blocks/cta-default-view';
 import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { Auction_Status, DealerConsumerMode } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import {
@@ -21,13 +21,15 @@ import {
   startAppraisalButtonVisible,
 } from '@app/vehicle/record/model/rules/access';
 import { isProspect } from '@app/vehicle/record/model/rules/kind';
-import { filter, take } from 'rxjs';
+import { filter, take, takeUntil, timer } from 'rxjs';
 import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
+import { AvailableActionsService } from '../engine/available-actions.service';
 import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaActionsService } from '../engine/cta-actions.service';
 import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaNavService } from '../engine/cta-nav.service';
 import { CtaNeighboursService } from '../engine/cta-neighbours';
+import { CtaView } from '../engine/cta-view';
 import { CtaViewId } from '../engine/cta-view-id';
 import { CtaStore } from '../engine/cta.store';
 import { ActionsChatComponent } from './actions-chat.component';
@@ -37,6 +39,16 @@ import { ConsumerAcceptsOfferButtonComponent } from './consumer-accepts-offer-bu
 import { CtaActionsComponent } from './cta-actions.component';
 import { CtaTitleRowHandlerComponent } from './cta-title-row-handler.component';
 import { focusPanel } from './focus-panel';
+
+/** Later, a view that opens by itself would only surprise. */
+const LINK_PATIENCE = 15_000;
+
+const LISTING_VIEWS: readonly CtaViewId[] = [
+  CtaViewId.ManageMarketplaceListing,
+  CtaViewId.MarketplaceBuyerStart,
+  CtaViewId.MarketplaceInactiveListing,
+  CtaViewId.MarketplacePurchaseDetails,
+];
 
 /** The column beside an appraisal or a vehicle in stock; on small screens a panel over the page. */
 @Component({
@@ -68,6 +80,7 @@ import { focusPanel } from './focus-panel';
 export class DynamicActionsNavigationComponent extends BaseComponent {
   private readonly actionsService = inject(CtaActionsService);
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly availableActions = inject(AvailableActionsService);
   private readonly conversion = inject(AppraisalConversionService);
   private readonly ctaNavService = inject(CtaNavService);
   private readonly modalsService = inject(BrontideModalsService);
@@ -80,6 +93,9 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   protected readonly nav = this.ctaNavService.selectSignal((state) => state);
   protected readonly isConsumerMode = inject(BrontideModeStateService).selectSignal(
     ({ mode }) => mode === DealerConsumerMode.CONSUMER,
+  );
+  private readonly isSmall = inject(WindowService).selectSignal(
+    (state) => !!state.isMobileOrTablet,
   );
   private readonly translation = inject(TranslationService);
   protected readonly spokenTitle = computed(() =>
@@ -155,22 +171,35 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   /** On small screens the panel lies over the whole page. */
   private keepChatIconOut(): void {
     const chatCorner = inject(ChatCornerService);
-    const isSmall = inject(WindowService).selectSignal((state) => !!state.isMobileOrTablet);
-    const isPanelOpen = computed(() => isSmall() && this.nav().mobileTabletActionsVisible);
+    const isPanelOpen = computed(() => this.isSmall() && this.nav().mobileTabletActionsVisible);
     effect((onCleanup) => {
       if (isPanelOpen()) onCleanup(chatCorner.cover());
     });
+    closeOnEscape(() => this.ctaNavService.setMobileTabletActionsVisibility(false), isPanelOpen);
   }
 
-  /** A link may name it. Who buys must have the listing first. */
+  /** A link may name it. */
   private showFirstView(): void {
-    const id = inject(NavService).queryParams[NavQueryParam.ctaView];
-    this.ctaNavService.goToViewByIdOrDefaultView(id);
-    if (id !== CtaViewId.MarketplacePurchaseConfirmation) return;
-    const listing$ = inject(MarketplaceContext).state$.pipe(
-      filter(({ listing }) => listing !== null),
+    this.ctaNavService.goToDefaultView();
+    const linked = CtaView._findById(inject(NavService).queryParams[NavQueryParam.ctaView]);
+    if (!linked) return;
+    // What is on offer is known once the neighbouring areas and the marketplace have answered.
+    const offered$ = inject(CtaStore).state$.pipe(
+      filter(() => this.availableActions.mayShow(linked.id)),
       take(1),
+      takeUntil(timer(LINK_PATIENCE)),
     );
-    this.takeUntilDestroyed(listing$).subscribe(() => this.ctaNavService.setViewById(id));
+    this.takeUntilDestroyed(offered$).subscribe(() => {
+      // Whoever has begun something else by then goes on with it.
+      if (this.nav().currentView?.templateFlavor === 'parent') this.follow(linked);
+    });
+  }
+
+  private follow(linked: CtaView): void {
+    this.ctaNavService.setViewByValue(linked);
+    // Of a listing, the vehicle comes first.
+    if (this.isSmall() && !LISTING_VIEWS.includes(linked.id)) {
+      this.actionsService.showMobileTabletActions();
+    }
   }
 }

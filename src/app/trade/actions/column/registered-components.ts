@@ -3,7 +3,7 @@ import type { Type } from '@angular/core';
 export type LazyComponent = () => Promise<Type<unknown>>;
 
 /** What draws the views of the action column, by the names that `CtaView` gives. A view is a line. */
-export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
+export const registeredComponents = {
   ActionSyncingContentComponent: () =>
     import('@app/trade/offers/progress/action-syncing-content.component').then(
       (file) => file.ActionSyncingContentComponent,
@@ -144,4 +144,6 @@ export const registeredComponents: Readonly<Record<string, LazyComponent>> = {
     import('@app/trade/offers/marketplace/share-on-marketplace-form-content.component').then(
       (file) => file.ShareOnMarketplaceFormContentComponent,
     ),
-};
+} satisfies Record<string, LazyComponent>;
+
+export type RegisteredName = keyof typeof registeredComponents;

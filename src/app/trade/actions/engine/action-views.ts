@@ -20,6 +20,28 @@ export const actionViews: Partial<Record<CtaActionValue, CtaViewId>> = {
   [CtaActionValue.MarkPurchasedConsumerAcceptsOffer]: CtaViewId.MarkAsPurchased,
 };
 
+/** Further views of an action, and those of actions that begin in another way. */
+const furtherViews: Partial<Record<CtaViewId, CtaActionValue>> = {
+  [CtaViewId.GetOfferConfirm]: CtaActionValue.GetOffer,
+  [CtaViewId.GetOfferTransportationSelect]: CtaActionValue.GetOffer,
+  [CtaViewId.HvmsCreateDealer]: CtaActionValue.SendToHvms,
+  [CtaViewId.IncreaseOfferPricing]: CtaActionValue.IncreaseOffer,
+  [CtaViewId.IncreaseOfferMessage]: CtaActionValue.IncreaseOffer,
+  [CtaViewId.SendToLogisticsFormContent]: CtaActionValue.SendToLogistics,
+  [CtaViewId.ShareOnMarketplaceDealerReview]: CtaActionValue.ShareOnMarketplace,
+  [CtaViewId.ShareOnMarketplaceAudience]: CtaActionValue.ShareOnMarketplace,
+  [CtaViewId.ShareOnMarketplaceForm]: CtaActionValue.ShareOnMarketplace,
+  [CtaViewId.MarketplacePrivateContactSelect]: CtaActionValue.ShareOnMarketplace,
+  [CtaViewId.ShareOnMarketplaceAgreement]: CtaActionValue.ShareOnMarketplace,
+};
+
+/** The actions that a view serves. Without one it only shows something. */
+export function actionsOf(view: CtaViewId): CtaActionValue[] {
+  const values = Object.keys(actionViews) as CtaActionValue[];
+  const further = furtherViews[view];
+  return values.filter((value) => actionViews[value] === view).concat(further ?? []);
+}
+
 /** Actions that another area begins: they can be chosen once its code is there. */
 export const actionNeighbours: Partial<Record<CtaActionValue, keyof CtaNeighbours>> = {
   [CtaActionValue.GetOffer]: 'instantOffer',

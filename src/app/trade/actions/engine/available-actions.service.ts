@@ -8,13 +8,16 @@ import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-contex
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { Observable, debounceTime, merge } from 'rxjs';
-import { actionNeighbours } from './action-views';
-import type { CtaActionValue } from './cta-action-value';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { actionNeighbours, actionsOf } from './action-views';
+import { CtaActionValue } from './cta-action-value';
 import { CtaNavService } from './cta-nav.service';
 import { CtaNeighboursService } from './cta-neighbours';
 import type { CtaRuleContext } from './cta-rule-context';
+import { mayRun } from './cta-rules';
 import type { CtaType } from './cta-type';
 import { CtaView } from './cta-view';
+import { CtaViewId } from './cta-view-id';
 import { CtaStore } from './cta.store';
 
 const SETTLE_TIME = 10;
@@ -64,6 +67,23 @@ export class AvailableActionsService {
       .filter(({ value }) => this.canBegin(value));
   }
 
+  /**
+   * The one gate: works the rules out afresh. Ask it once, when the user confirms; later steps of the
+   * same action don't. `before` undoes what a first try has changed.
+   */
+  mayRun(value: CtaActionValue, before: Partial<Appraisal> = {}): boolean {
+    const context = this.context();
+    const appraisal = context.appraisal && { ...context.appraisal, ...before };
+    return this.canBegin(value) && mayRun(value, { ...context, appraisal });
+  }
+
+  /** Whether a link may lead there: to what only shows something, or serves an action on offer. */
+  mayShow(view: CtaViewId): boolean {
+    if (view === CtaViewId.ActionSyncing) return false;
+    const values = actionsOf(view);
+    return !values.length || values.some((value) => this.mayRun(value));
+  }
+
   computeWithout(types: readonly CtaType[]): CtaType[] {
     const values = types.map(({ value }) => value);
     return this.compute().filter(({ value }) => !values.includes(value));
@@ -76,6 +96,10 @@ export class AvailableActionsService {
   }
 
   private canBegin(value: CtaActionValue): boolean {
+    const profile = this.vexaService.user?.profile;
+    if (value === CtaActionValue.SendToLogistics && !profile?.enable_sending_vehicles_to_halvern) {
+      return false;
+    }
     const neighbour = actionNeighbours[value];
     return !neighbour || !!this.neighbours.get(neighbour);
   }

@@ -11,6 +11,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { assertRequired } from '@app/core/utils/values';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
@@ -24,12 +25,16 @@ import {
 import { AvailableActionsService } from './available-actions.service';
 import { CtaActionValue } from './cta-action-value';
 import { CtaErrorsService } from './cta-errors.service';
+import { CtaLoadingService } from './cta-loading.service';
 import { CtaNavService } from './cta-nav.service';
 import { CtaNeighboursService } from './cta-neighbours';
+import { CtaRunService } from './cta-run.service';
 import { CtaStatusService } from './cta-status.service';
 import { CtaType } from './cta-type';
+import { CtaView } from './cta-view';
 import { CtaViewId } from './cta-view-id';
 import { CtaState, CtaStore } from './cta.store';
+import { DeliveryService } from './delivery.service';
 import { VautoOrder, VehicleSendsService } from './vehicle-sends.service';
 
 /** Takes the user's choice of an action and sees it through. */
@@ -40,19 +45,21 @@ export class CtaActionsService extends BaseStateService {
   private readonly conversion = inject(AppraisalConversionService);
   private readonly ctaNavService = inject(CtaNavService);
   private readonly ctaStore = inject(CtaStore);
+  private readonly delivery = inject(DeliveryService);
   private readonly errorsService = inject(CtaErrorsService);
+  private readonly loadingService = inject(CtaLoadingService);
   private readonly marketplaceContext = inject(MarketplaceContext);
   private readonly modalsService = inject(BrontideModalsService);
   private readonly modeService = inject(BrontideModeStateService);
   private readonly navService = inject(NavService);
   private readonly neighbours = inject(CtaNeighboursService);
   private readonly printer = inject(PrinterService);
+  private readonly run = inject(CtaRunService);
   private readonly sends = inject(VehicleSendsService);
   private readonly statusService = inject(CtaStatusService);
   private readonly vexaService = inject(VexaService);
 
   private landedId: number | null = null;
-  private isAccepting = false;
 
   readonly state$ = this.ctaStore.state$;
   /** Every choice, also one that is then refused. */
@@ -88,7 +95,10 @@ export class CtaActionsService extends BaseStateService {
     const { routeParams } = this.navService;
     assertRequired(routeParams, 'routeParams is required.');
     const { id, vin } = this.appraisal;
-    if (id !== this.landedId) this.clearCurrentActionAndStatuses();
+    if (id !== this.landedId) {
+      this.clearCurrentActionAndStatuses();
+      this.showWhatRuns();
+    }
     this.landedId = id ?? null;
 
     await this.neighbours.load();
@@ -153,7 +163,8 @@ export class CtaActionsService extends BaseStateService {
     [CtaActionValue.MarketplaceAutomationCompleteSale]: () => this.completeSale(),
     [CtaActionValue.MarketplaceAutomationWithdrawBid]: () =>
       this.neighbours.get('manualBids')?.withdrawBid(),
-    [CtaActionValue.RefreshOffer]: () => this.refreshOfferAndConvertProspectToAppraisal(),
+    [CtaActionValue.RefreshOffer]: () =>
+      this.run.once(CtaType.RefreshOffer, () => this.refreshOfferAndConvertProspectToAppraisal()),
     [CtaActionValue.RemoveFromDiaMarket]: () => this.removeFromDiaMarket(),
     [CtaActionValue.RemoveFromIas]: () => this.removeFromIas(),
     [CtaActionValue.SendToCrm]: () => this.pushToCrm(),
@@ -196,17 +207,28 @@ export class CtaActionsService extends BaseStateService {
   // Offers and conversions
 
   async acceptCurrentOffer(): Promise<void> {
-    const { id } = this.appraisal;
-    if (!id || this.isAccepting) return;
-    this.isAccepting = true;
-    const refusal = await this.offerRefusal(id);
-    this.isAccepting = false;
-    if (!this.appraisalStore.isOpen(id)) return;
-
-    const { value } = CtaType.AcceptCurrentOffer;
-    this.errorsService.setSingleResponse(refusal);
-    this.statusService.setStatusForOne(value, refusal === null ? null : 'error');
-    if (refusal === null) this.removeFromAvailableActionsAndSetState([CtaType.AcceptCurrentOffer]);
+    const type = CtaType.AcceptCurrentOffer;
+    const { api } = this.appraisalStore;
+    await this.run.once(type, async (id) => {
+      const offer = this.appraisalStore.getState().pricing?.instantOffer ?? 0;
+      this.run.start(type);
+      await this.appraisalStore.flushPendingSave();
+      const refusal = await this.delivery.send(type.value, id, {
+        call: () => api.acceptOffer(id, offer),
+        refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
+        hasArrived: async () => (await api.fetchLatest(id)).status === APPRAISAL_STATUSES.ACCEPTED,
+      });
+      if (refusal !== null) {
+        this.run.fail(type, refusal || 'acceptOfferFail', id);
+        return;
+      }
+      // Accepted is accepted, also when the record can't be read anew.
+      if (this.appraisalStore.isOpen(id)) {
+        await this.appraisalStore.loadAppraisal(id).catch(logError);
+        this.removeFromAvailableActionsAndSetState([type]);
+      }
+      this.run.succeed(type, 'ctaAcceptCurrentOfferSuccessText', id);
+    });
   }
 
   refreshOffer(): Promise<Appraisal | null> {
@@ -275,24 +297,18 @@ export class CtaActionsService extends BaseStateService {
     this.statusService.clearStatuses();
   }
 
+  /** What was begun before the user left the vehicle for another one may still go on. */
+  private showWhatRuns(): void {
+    const { anyAreLoading, currentText } = this.loadingService.getState();
+    if (anyAreLoading && currentText.text) {
+      this.ctaNavService.setViewById(CtaViewId.ActionSyncing);
+    } else if (this.ctaNavService.currentViewIs(CtaView.ActionSyncing())) {
+      this.ctaNavService.goToDefaultView();
+    }
+  }
+
   private completeSale(): Promise<unknown> | undefined {
     const link = this.printer.fetchConditionReportWebLink('consumer');
     return this.neighbours.get('automationSale')?.completeSale(link);
-  }
-
-  /** Null when the offer was accepted. */
-  private async offerRefusal(id: number): Promise<string | null> {
-    const offer = this.appraisalStore.getState().pricing?.instantOffer ?? 0;
-    try {
-      await this.appraisalStore.flushPendingSave();
-      const { status, data } = await this.appraisalStore.api.acceptOffer(id, offer);
-      if (status !== 0) return data || 'acceptOfferFail';
-    } catch (error) {
-      logError(error);
-      return 'acceptOfferFail';
-    }
-    // Accepted is accepted, also when the record can't be read anew.
-    await this.appraisalStore.loadAppraisal(id).catch(logError);
-    return null;
   }
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import type { Translatable, TranslatableParams } from '@app/core/common/translatable';
 import { UserScope } from '@app/core/state/user-scope';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import type { CtaActionValue } from './cta-action-value';
 import { getOfferSuccessTexts, loadingTexts, successTexts } from './cta-progress-texts';
 import { CtaType } from './cta-type';
@@ -30,19 +31,33 @@ export interface CtaLoadingState {
 
 const NO_TEXTS: CtaTexts = { text: null, description: null };
 
-/** Which actions run, and what the progress view says about the last of them. */
+const createState = (): CtaLoadingState => ({
+  anyAreLoading: false,
+  items: {},
+  currentText: NO_TEXTS,
+  showSuccess: false,
+  showError: false,
+  icon: null,
+});
+
+/**
+ * Which actions run for the open appraisal, and what the progress view says about the last of them.
+ * What runs for one that was left is kept until the user comes back.
+ */
 @Injectable({ providedIn: 'root' })
 export class CtaLoadingService extends BaseStore<CtaLoadingState> {
+  private readonly elsewhere = new Map<number, CtaLoadingState>();
+  private appraisalId: number | null = null;
+
   constructor() {
-    super({
-      anyAreLoading: false,
-      items: {},
-      currentText: NO_TEXTS,
-      showSuccess: false,
-      showError: false,
-      icon: null,
+    super(createState());
+    inject(UserScope).onEnd(() => {
+      this.elsewhere.clear();
+      this.resetForNewUser();
     });
-    inject(UserScope).onEnd(() => this.resetForNewUser());
+    inject(AppraisalStore)
+      .select$(({ appraisal }) => appraisal?.id ?? null)
+      .subscribe((id) => this.turnTo(id));
   }
 
   override setState(partial: Partial<CtaLoadingState>): CtaLoadingState | undefined {
@@ -59,6 +74,7 @@ export class CtaLoadingService extends BaseStore<CtaLoadingState> {
     success: boolean | null = null,
     params: TranslatableParams = {},
   ): void {
+    if (!isLoading && !this.typeIsLoading(type) && this.endElsewhere(type)) return;
     if (success && !isLoading) {
       this.setSuccess(type, this.getSuccessMessagesByCtaType(type, params));
       return;
@@ -70,6 +86,17 @@ export class CtaLoadingService extends BaseStore<CtaLoadingState> {
       showSuccess: false,
       icon: iconWhile(items, null),
     });
+  }
+
+  /** Ends an action of an appraisal that was left. Answers whether there was one. */
+  endElsewhere({ value }: CtaType, appraisalId?: number): boolean {
+    for (const [id, left] of this.elsewhere) {
+      if (!left.items[value] || (appraisalId ?? id) !== id) continue;
+      left.items = { ...left.items, [value]: false };
+      if (!Object.values(left.items).some(Boolean)) this.elsewhere.delete(id);
+      return true;
+    }
+    return false;
   }
 
   setLoading(type: CtaType, currentText: CtaTexts): void {
@@ -107,6 +134,16 @@ export class CtaLoadingService extends BaseStore<CtaLoadingState> {
     amount: number | null,
   ): CtaTexts {
     return getOfferSuccessTexts(status, offerTitle, amount);
+  }
+
+  private turnTo(id: number | null): void {
+    if (id === this.appraisalId) return;
+    if (this.appraisalId && this.state.anyAreLoading) {
+      this.elsewhere.set(this.appraisalId, { ...this.state });
+    }
+    this.appraisalId = id;
+    super.setState((id && this.elsewhere.get(id)) || createState());
+    if (id) this.elsewhere.delete(id);
   }
 
   private itemsWith({ value }: CtaType, isLoading: boolean): CtaLoadingState['items'] {

@@ -16,6 +16,8 @@ const purchaseLoading: Keys = [
 ];
 
 const loadingKeys: TextTable = {
+  [CtaActionValue.AcceptCurrentOffer]: pair('ctaAcceptCurrentOfferLoading'),
+  [CtaActionValue.SendToSims]: pair('ctaSendToSimsLoading'),
   [CtaActionValue.SendToCrm]: pair('ctaSendToCrmLoading'),
   [CtaActionValue.SendToIas]: pair('ctaSendToIasLoading'),
   [CtaActionValue.SendToVauto]: [
@@ -37,6 +39,8 @@ const loadingKeys: TextTable = {
 };
 
 const successKeys: TextTable = {
+  [CtaActionValue.AcceptCurrentOffer]: pair('ctaAcceptCurrentOfferSuccess'),
+  [CtaActionValue.SendToSims]: ['ctaSendToSimsSuccess', 'ctaSendToSimsSuccessDescription'],
   [CtaActionValue.SendToCrm]: pair('ctaSendToCrmSuccess'),
   [CtaActionValue.SendToIas]: ['ctaSendToIasSucessText', 'ctaSendToIasSuccessDescription'],
   [CtaActionValue.SendToVauto]: ['ctaSendToVautoSucessText', 'ctaSendToVautoSuccessDescription'],

@@ -7,6 +7,8 @@ export type CtaPermissions = Partial<Record<CtaActionValue, boolean>>;
 /** The bid that the user made by hand on the open vehicle. */
 export interface ManualBidsState {
   hasLoaded: boolean;
+  /** The vehicle in stock: without it nobody can bid. */
+  inventoryId?: number | null;
   bidObject?: { state?: string | null } | null;
 }
 

@@ -1,8 +1,9 @@
 import type { VexaUser } from '@app/core/session/model/user';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { appraisalOf, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import type { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
-import { getAvailableActions } from './cta-rules';
+import { getAvailableActions, mayRun } from './cta-rules';
 import { CtaType } from './cta-type';
 
 const { dealer } = user.profile;
@@ -12,24 +13,29 @@ const userWith = (profile: object, dealerFields: object = {}): VexaUser => ({
   profile: { ...user.profile, ...profile, dealer: { ...dealer, ...dealerFields } },
 });
 
+const contextOf = (
+  appraisal: Partial<Appraisal>,
+  context: Partial<CtaRuleContext> = {},
+): CtaRuleContext => ({
+  appraisal: appraisalOf(1, { status: 0, is_acquired: 1, ...appraisal }),
+  isIneligibleForOffer: false,
+  isInventoryContext: false,
+  vexaUser: userWith({ valuation_mode: 2 }),
+  manualBidsState: null,
+  isReadOnly: true,
+  isConsumerMode: false,
+  isDealerMode: true,
+  isTargetTrade: false,
+  isEstimateMode: false,
+  inventoryPushEnabled: false,
+  marketplacePermittedActions: {},
+  marketplaceIsBuyerContext: false,
+  marketplaceIsManageListingView: false,
+  ...context,
+});
+
 const offered = (appraisal: Partial<Appraisal>, context: Partial<CtaRuleContext> = {}) =>
-  getAvailableActions({
-    appraisal: appraisalOf(1, { status: 0, is_acquired: 1, ...appraisal }),
-    isIneligibleForOffer: false,
-    isInventoryContext: false,
-    vexaUser: userWith({ valuation_mode: 2 }),
-    manualBidsState: null,
-    isReadOnly: true,
-    isConsumerMode: false,
-    isDealerMode: true,
-    isTargetTrade: false,
-    isEstimateMode: false,
-    inventoryPushEnabled: false,
-    marketplacePermittedActions: {},
-    marketplaceIsBuyerContext: false,
-    marketplaceIsManageListingView: false,
-    ...context,
-  }).map(({ value }) => value);
+  getAvailableActions(contextOf(appraisal, context)).map(({ value }) => value);
 
 const everything = userWith(
   { enable_ground_and_get_offer: true, send_to_vauto: true },
@@ -131,6 +137,23 @@ describe('getAvailableActions', () => {
     const context = { vexaUser: userWith({ settings, valuation_mode: 2 }) };
     expect(offered({ logistics_widget_url: null }, context)).toEqual(['sendToLogistics']);
     expect(offered({ logistics_widget_url: undefined }, context)).toEqual([]);
+  });
+});
+
+describe('mayRun', () => {
+  const owner = userWith({ valuation_mode: 2, bid_advancement: true });
+  const colleague = { user_id: 9, dealer: 'Elsewhere' };
+  it.each<[string, CtaActionValue, Partial<Appraisal>, Partial<CtaRuleContext>, boolean]>([
+    ['what the list offers', 'MarkAsPurchased', { is_acquired: 0 }, {}, true],
+    ['nothing that it does not', 'sendToIas', {}, {}, false],
+    ['SmartAuction to who may edit', 'sendToSmartAuction', {}, { isReadOnly: false }, true],
+    ['SmartAuction to nobody else', 'sendToSmartAuction', {}, {}, false],
+    ['a raise to who may edit', 'increaseOffer', {}, { isReadOnly: false }, true],
+    ['no raise of a taken offer', 'increaseOffer', { status: 15 }, { isReadOnly: false }, false],
+    ['a dealer value on a prospect', 'setDealerValue', { isStartedAppraisal: 0 }, consumer, true],
+    ['none to others', 'setDealerValue', { isStartedAppraisal: 0, ...colleague }, consumer, false],
+  ])('allows %s', (_case, value, appraisal, context, expected) => {
+    expect(mayRun(value, contextOf(appraisal, { vexaUser: owner, ...context }))).toBe(expected);
   });
 });
 

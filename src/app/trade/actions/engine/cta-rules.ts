@@ -6,7 +6,11 @@ import {
   AppraisalOrigin,
   AttributionSource,
 } from '@app/vehicle/record/model/codes';
-import { allowSetDealerValue, userCanModify } from '@app/vehicle/record/model/rules/access';
+import {
+  allowSetDealerValue,
+  setDealerValueOnProspectButtonVisible,
+  userCanModify,
+} from '@app/vehicle/record/model/rules/access';
 import {
   isAppraisal,
   isArchived,
@@ -40,6 +44,22 @@ export function getAvailableActions(context: CtaRuleContext): CtaType[] {
   return chooseActions(grants, context);
 }
 
+/** Actions that no list offers: links and buttons of the page lead to them. */
+const unlisted: Partial<Record<CtaActionValue, (context: CtaRuleContext) => boolean>> = {
+  [CtaActionValue.SendToSmartAuction]: ({ isReadOnly }) => !isReadOnly,
+  [CtaActionValue.IncreaseOffer]: ({ appraisal, isReadOnly, vexaUser }) =>
+    !isReadOnly && allowSetDealerValue(appraisal, vexaUser),
+  [CtaActionValue.SetDealerValue]: ({ appraisal, vexaUser }) =>
+    setDealerValueOnProspectButtonVisible(vexaUser?.profile, appraisal, true),
+};
+
+/** Whether the user may do this with the vehicle now. */
+export function mayRun(value: CtaActionValue, context: CtaRuleContext): boolean {
+  if (!context.appraisal || isArchived(context.appraisal)) return false;
+  const isListed = getAvailableActions(context).some((type) => type.value === value);
+  return isListed || !!unlisted[value]?.(context);
+}
+
 function isManualBidVehicle({
   manual_bid_id: bidId,
   appraisal_origin: origin,
@@ -56,7 +76,9 @@ function manualBidActions(
   appraisal: Appraisal,
   bids: ManualBidsState | null | undefined,
 ): CtaType[] {
-  if (!appraisal.manual_bid_id) return [CtaType.MarketplaceAutomationManualBid];
+  if (!appraisal.manual_bid_id) {
+    return bids?.inventoryId ? [CtaType.MarketplaceAutomationManualBid] : [];
+  }
   if (!bids?.hasLoaded) return [];
   const { MarketplaceAutomationEditBid: edit, MarketplaceAutomationWithdrawBid: withdraw } =
     CtaType;

@@ -1,6 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import type { Translatable } from '@app/core/common/translatable';
+import { Translatable, type TranslatableParams } from '@app/core/common/translatable';
+import { logError } from '@app/core/session/http/errors';
+import { UserScope } from '@app/core/state/user-scope';
+import { WindowService } from '@app/core/state/window.service';
+import type { NotificationOptions } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AvailableActionsService } from './available-actions.service';
 import { CtaErrorsService } from './cta-errors.service';
@@ -9,41 +14,123 @@ import { CtaNavService } from './cta-nav.service';
 import { CtaStatusService } from './cta-status.service';
 import type { CtaType } from './cta-type';
 import { CtaView } from './cta-view';
+import { DeliveryService } from './delivery.service';
 
-/** How a vehicle on its way to another system is reported, for the appraisal whose id it is given. */
+const ELSEWHERE: NotificationOptions = { timeoutInMs: 8_000 };
+
+/**
+ * The way of everything that leaves the house. `once` is the gate; inside it an action starts, and
+ * succeeds or fails for the appraisal whose id it was given, whichever is open by then.
+ */
 @Injectable({ providedIn: 'root' })
 export class CtaRunService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly availableActions = inject(AvailableActionsService);
+  private readonly delivery = inject(DeliveryService);
   private readonly errorsService = inject(CtaErrorsService);
   private readonly loadingService = inject(CtaLoadingService);
   private readonly navService = inject(CtaNavService);
   private readonly notificationService = inject(NotificationService);
   private readonly statusService = inject(CtaStatusService);
+  private readonly windowService = inject(WindowService);
 
-  start(type: CtaType): void {
-    this.loadingService.patchLoadingByType(type, true);
-    this.navService.setViewByValue(CtaView.ActionSyncing());
+  /** The vehicles for which something is on its way, by their appraisals. */
+  private readonly underWay = new Map<number, string | null>();
+
+  constructor() {
+    inject(UserScope).onEnd(() => this.underWay.clear());
   }
 
-  succeed(type: CtaType, messageKey: string, id: number): void {
+  /**
+   * Call it where the user confirms. Does nothing while something of the same vehicle is on its way,
+   * and ends with a word where the rules say no. `before` undoes what a first try has changed.
+   */
+  async once(
+    type: CtaType,
+    work: (id: number) => Promise<unknown>,
+    before: Partial<Appraisal> = {},
+  ): Promise<void> {
+    const { id } = this.appraisalStore.getAppraisal();
+    if (!id || this.underWay.has(id)) return;
+    if (!this.availableActions.mayRun(type.value, before)) {
+      this.refuse();
+      return;
+    }
+    this.underWay.set(id, this.appraisalStore.ymmt);
+    this.loadingService.patchLoadingByType(type, true);
+    try {
+      if (this.delivery.isInDoubt(type.value, id)) {
+        const mayGo = await this.delivery.mayRepeat(type.value, id);
+        if (!this.appraisalStore.isOpen(id)) return;
+        if (!mayGo) {
+          await this.appraisalStore.loadAppraisal(id).catch(logError);
+          return;
+        }
+      }
+      await work(id);
+    } finally {
+      this.underWay.delete(id);
+      this.end(type, id);
+    }
+  }
+
+  start(type: CtaType, params: TranslatableParams = {}): void {
+    this.loadingService.patchLoadingByType(type, true, null, params);
+    this.navService.setState({
+      currentView: CtaView.ActionSyncing(),
+      actionSyncingBackView: null,
+    });
+  }
+
+  succeed(type: CtaType, messageKey: string, id: number, options?: NotificationOptions): void {
+    if (!this.appraisalStore.isOpen(id)) {
+      this.notificationService.showSuccess(this.outcomeOf(id, messageKey), ELSEWHERE);
+      return;
+    }
     this.statusService.setStatusForOne(type.value, null);
-    this.loadingService.patchLoadingByType(type, false, this.appraisalStore.isOpen(id));
-    if (!this.appraisalStore.isOpen(id)) return;
+    this.loadingService.patchLoadingByType(type, false, true);
     this.navService.closeActionsAndGoToDefaultViewIfMobileOrTablet();
-    this.notificationService.showSuccessMessageOnAppraisal(messageKey);
+    this.notificationService.showSuccessMessageOnAppraisal(messageKey, {}, options);
   }
 
   /** The response comes first: it takes the marks of earlier runs away. */
   fail(type: CtaType, message: string | Translatable, id: number): void {
-    this.loadingService.patchLoadingByType(type, false, false);
     if (!this.appraisalStore.isOpen(id)) {
-      this.notificationService.showError(message);
+      this.notificationService.showError(this.outcomeOf(id, message), ELSEWHERE);
       return;
     }
-    this.errorsService.setSingleResponse(message);
+    this.loadingService.patchLoadingByType(type, false, false);
+    this.tellHere(message);
     this.statusService.setStatusForOne(type.value, 'error');
     this.availableActions.recalculate();
+    this.navService.goToDefaultView();
+  }
+
+  /** On small screens the column may have been closed meanwhile. */
+  tellHere(message: string | Translatable): void {
+    this.errorsService.setSingleResponse(message);
+    const isHidden =
+      this.windowService.getState().isMobileOrTablet &&
+      !this.navService.getState().mobileTabletActionsVisible;
+    if (isHidden) this.notificationService.showErrorMessageOnAppraisal(message);
+  }
+
+  /** Names the vehicle, since another one or a list is on the screen. */
+  private outcomeOf(id: number, message: string | Translatable): Translatable {
+    const outcome = Translatable.fromInput(message);
+    return new Translatable('delivery.outcome', { vehicle: this.underWay.get(id), outcome });
+  }
+
+  private end(type: CtaType, id: number): void {
+    if (!this.appraisalStore.isOpen(id)) this.loadingService.endElsewhere(type, id);
+    else if (this.loadingService.typeIsLoading(type)) {
+      this.loadingService.patchLoadingByType(type, false, false);
+    }
+  }
+
+  private refuse(): void {
+    this.availableActions.recalculate();
+    this.tellHere('cta.notOnOffer');
     this.navService.goToDefaultView();
   }
 }

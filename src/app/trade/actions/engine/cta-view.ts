@@ -1,4 +1,5 @@
 import { DealerBranding } from '@app/core/common/branding';
+import type { RegisteredName } from '../column/registered-components';
 import { CtaViewId } from './cta-view-id';
 
 /** The look of the title row. "blank" leaves it out, and the space around the content too. */
@@ -8,7 +9,7 @@ export type CtaTemplateFlavor = 'parent' | 'child' | 'child-with-solid-bar' | 'b
 export interface CtaView {
   readonly id: CtaViewId;
   /** The name under which `registeredComponents` knows what draws the view. */
-  readonly component: string;
+  readonly component: RegisteredName;
   /** Text key; empty for no title row. */
   readonly title: string;
   readonly templateFlavor: CtaTemplateFlavor;
@@ -23,7 +24,11 @@ export interface CtaView {
 type ViewName = keyof typeof CtaViewId;
 type Branding = DealerBranding | null;
 
-const landing = (component: string, title: string, actions = true): Omit<CtaView, 'id'> => ({
+const landing = (
+  component: RegisteredName,
+  title: string,
+  actions = true,
+): Omit<CtaView, 'id'> => ({
   component,
   title,
   templateFlavor: 'parent',
@@ -31,7 +36,7 @@ const landing = (component: string, title: string, actions = true): Omit<CtaView
   elements: { actions, chat: true },
 });
 
-const step = (component: string, title: string): Omit<CtaView, 'id'> => ({
+const step = (component: RegisteredName, title: string): Omit<CtaView, 'id'> => ({
   component,
   title,
   templateFlavor: 'child-with-solid-bar',

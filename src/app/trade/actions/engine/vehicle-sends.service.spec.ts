@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
@@ -7,10 +8,12 @@ import {
   setUpAppraisal,
   vehicleOf,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { of } from 'rxjs';
 import { CtaErrorsService } from './cta-errors.service';
 import { CtaLoadingService } from './cta-loading.service';
 import { CtaNavService } from './cta-nav.service';
 import { CtaStatusService } from './cta-status.service';
+import { openGate } from './testing';
 import { VehicleSendsService } from './vehicle-sends.service';
 
 const SENT = { status: 0, data: { amStatus: 'Success' } };
@@ -31,6 +34,7 @@ describe('VehicleSendsService', () => {
     store.init();
     open(1);
     sends = TestBed.inject(VehicleSendsService);
+    openGate();
     TestBed.inject(CtaStatusService).init();
   });
 
@@ -69,7 +73,7 @@ describe('VehicleSendsService', () => {
       { status: 0, data: { amMessage: '  ' } },
       'sendToIasErrorOcurred',
     ],
-    ['its own words without a reply', null, 'sendToIasErrorOcurred'],
+    ['doubt without a reply', null, 'delivery.unanswered'],
   ])('a refusal ends in %s', async (_case, reply, message) => {
     void sends.sendToIas();
     await pass();
@@ -96,5 +100,61 @@ describe('VehicleSendsService', () => {
     await pass();
     expect(store.getAppraisal().pushedToIas).toBeUndefined();
     expect(outcome()).toMatchObject({ isRunning: false, responses: [] });
+  });
+
+  it('sends nothing that the rules refuse, and says so', async () => {
+    openGate(false);
+    await sends.sendToIas();
+    expect(test.pending('POST', '/ias/1')).toEqual([]);
+    expect(outcome()).toMatchObject({ responses: ['cta.notOnOffer'], view: 'actionsLanding' });
+  });
+
+  it.each([
+    ['has arrived', { pushedToIas: 1 }, []],
+    ['may have arrived', {}, ['delivery.unanswered']],
+  ] as const)('gives up on a reply, and reads that it %s', async (_case, record, responses) => {
+    vi.spyOn(store.api, 'fetchLatest').mockResolvedValue(record);
+    void sends.sendToIas();
+    await pass();
+    test.take('POST', '/ias/1');
+    await pass(30_000);
+    for (const save of test.pending('PUT', '/quorprice/appraisal/1')) save.flush({ status: 0 });
+    await pass();
+    expect(outcome()).toMatchObject({ isRunning: false, responses });
+  });
+
+  it.each([
+    [true, 1],
+    [false, 0],
+  ])('asks before it repeats what may have arrived: %s', async (answer, requests) => {
+    const ask = vi.spyOn(TestBed.inject(ConfirmService), 'doBasicYesNoConfirm');
+    ask.mockReturnValue(of(answer));
+    void sends.sendToIas();
+    await pass();
+    test.take('POST', '/ias/1').error(new ProgressEvent('error'));
+    await pass();
+    void sends.sendToIas();
+    await pass();
+    expect(ask).toHaveBeenCalledOnce();
+    expect(test.pending('POST', '/ias/1')).toHaveLength(requests);
+  });
+
+  it('leaves the next vehicle free, and is found again by who comes back', async () => {
+    void sends.sendToIas();
+    await pass();
+    const first = test.take('POST', '/ias/1');
+    open(2);
+    expect(outcome().isRunning).toBe(false);
+    void sends.sendToIas();
+    await pass();
+    open(1);
+    expect(outcome().isRunning).toBe(true);
+    open(2);
+    first.flush(SENT);
+    await pass();
+    expect(outcome().isRunning).toBe(true);
+    test.take('POST', '/ias/2').flush({ status: 1 });
+    await pass();
+    expect(outcome().isRunning).toBe(false);
   });
 });

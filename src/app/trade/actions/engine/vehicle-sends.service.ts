@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
+import type { ReportType } from '@app/appraisal/condition-report/report-type';
 import { copyToClipboard } from '@app/core/platform/open';
 import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ScorecardStateService } from '@app/vehicle/market/store/scorecard-state.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
@@ -11,13 +13,16 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { CommonProblemsStateService } from '@app/vehicle/record/sections/common-problems-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
-import { firstValueFrom } from 'rxjs';
+import { isReadOnly } from '@app/vehicle/record/model/rules/access';
+import { isMatch } from 'lodash-es';
+import type { Observable } from 'rxjs';
 import { AvailableActionsService } from './available-actions.service';
 import { CtaErrorsService } from './cta-errors.service';
-import { CtaLoadingService } from './cta-loading.service';
 import { CtaNeighboursService } from './cta-neighbours';
 import { CtaRunService } from './cta-run.service';
 import { CtaType } from './cta-type';
+import { DeliveryService } from './delivery.service';
+import { inTime } from './in-time';
 
 export interface VautoOrder {
   price: number;
@@ -30,7 +35,10 @@ interface Transfer<Reply> {
   /** What takes the action's place in the list. */
   counterpart?: CtaType;
   flags: Partial<Appraisal>;
-  call(appraisal: Appraisal & { id: number }): Promise<Reply>;
+  /** For receivers that ask for a report. */
+  reportType?: ReportType;
+  /** Takes what it needs at once: another vehicle may be open when the link to the report comes. */
+  prepare(appraisal: Appraisal & { id: number }): (reportUrl: string) => Observable<Reply>;
   /** Why it was refused: null for a success, an empty text when nobody says. */
   refusalOf(reply: Reply): string | null;
   /** Said when a refusal has no reason. */
@@ -51,17 +59,16 @@ export class VehicleSendsService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly availableActions = inject(AvailableActionsService);
   private readonly commonProblems = inject(CommonProblemsStateService);
+  private readonly delivery = inject(DeliveryService);
   private readonly disclosuresStore = inject(DisclosuresStore);
   private readonly errorsService = inject(CtaErrorsService);
-  private readonly loadingService = inject(CtaLoadingService);
   private readonly modeService = inject(BrontideModeStateService);
   private readonly neighbours = inject(CtaNeighboursService);
   private readonly notificationService = inject(NotificationService);
   private readonly printer = inject(PrinterService);
   private readonly run = inject(CtaRunService);
   private readonly scorecard = inject(ScorecardStateService);
-
-  private isSendingToSims = false;
+  private readonly vexaService = inject(VexaService);
 
   async sendToIas(): Promise<void> {
     if (this.lacksTargetTrade('iasPushFail')) return;
@@ -69,9 +76,10 @@ export class VehicleSendsService {
       type: CtaType.SendToIas,
       counterpart: CtaType.RemoveFromIas,
       flags: { pushedToIas: 1 },
-      call: async ({ id }) => {
+      reportType: this.reportType,
+      prepare: ({ id }) => {
         const retail = this.pricing?.targetRetail ?? null;
-        return firstValueFrom(this.api.pushToIas(id, await this.reportLink(), retail));
+        return (reportUrl) => this.api.pushToIas(id, reportUrl, retail);
       },
       refusalOf: refusalOfIas,
       failureKey: 'sendToIasErrorOcurred',
@@ -85,7 +93,10 @@ export class VehicleSendsService {
       type: CtaType.RemoveFromIas,
       counterpart: isEstimate ? undefined : CtaType.SendToIas,
       flags: { pushedToIas: 0 },
-      call: ({ id, vin }) => firstValueFrom(this.api.removeFromIas(id, vin ?? '')),
+      prepare:
+        ({ id, vin }) =>
+        () =>
+          this.api.removeFromIas(id, vin ?? ''),
       refusalOf: refusalOfIas,
       failureKey: 'removeFromIasErrorOccurred',
       successKey: 'ctaRemoveFromIasSuccessText',
@@ -96,10 +107,11 @@ export class VehicleSendsService {
     await this.transfer<RefusableReply>({
       type: CtaType.SendToVauto,
       flags: { pushedToVauto: 1 },
-      call: async ({ id: appraisalId }) => {
-        const pdfUrl = await this.printer.fetchConditionReportWebLink('dealer');
-        return firstValueFrom(this.api.pushToVauto({ appraisalId, pdfUrl, price, notes }));
-      },
+      reportType: 'dealer',
+      prepare:
+        ({ id: appraisalId }) =>
+        (pdfUrl) =>
+          this.api.pushToVauto({ appraisalId, pdfUrl, price, notes }),
       refusalOf,
       failureKey: 'sendToVautoErrorOcurred',
       successKey: 'ctaSendToVautoSucessText',
@@ -112,7 +124,8 @@ export class VehicleSendsService {
       type: CtaType.SendToDiaMarket,
       counterpart: CtaType.RemoveFromDiaMarket,
       flags: { pushedToDiaMarket: 1 },
-      call: async ({ id, location, hasDisclosuresAdj2: disclosures }) => {
+      reportType: this.reportType,
+      prepare: ({ id, location, hasDisclosuresAdj2: disclosures }) => {
         const vehicle = {
           id,
           location,
@@ -121,10 +134,8 @@ export class VehicleSendsService {
           retail: this.pricing?.targetRetail ?? null,
           targetTradePrice: this.pricing?.targetTrade ?? 0,
           originalOwner: disclosures?.[0]?.['origOwner']?.value ?? null,
-          // Last: another vehicle may be open when the link comes.
-          conditionReport: await this.reportLink(),
         };
-        return firstValueFrom(this.api.pushToDiaMarket(vehicle));
+        return (conditionReport) => this.api.pushToDiaMarket({ ...vehicle, conditionReport });
       },
       refusalOf,
       failureKey: 'sendToDiaMarketErrorOcurred',
@@ -137,7 +148,10 @@ export class VehicleSendsService {
       type: CtaType.RemoveFromDiaMarket,
       counterpart: CtaType.SendToDiaMarket,
       flags: { pushedToDiaMarket: 0 },
-      call: ({ id, vin }) => firstValueFrom(this.api.removeFromDiaMarket(id, vin ?? '')),
+      prepare:
+        ({ id, vin }) =>
+        () =>
+          this.api.removeFromDiaMarket(id, vin ?? ''),
       refusalOf,
       failureKey: 'removeFromDiaMarketErrorOccurred',
       successKey: 'ctaRemoveFromDiaMarketSuccessText',
@@ -147,49 +161,46 @@ export class VehicleSendsService {
   /** The dealer's own customer system: the appraisal itself doesn't change. */
   async pushToCrm(): Promise<void> {
     const type = CtaType.SendToCrm;
-    const { id, type: appraisalType, ...others } = this.appraisalStore.getAppraisal();
-    const appraisal = { ...others, id, type: appraisalType };
-    if (!id || !this.errorsService.passesValidation(type.value, appraisal)) return;
-    if (this.loadingService.typeIsLoading(type)) return;
-
-    this.run.start(type);
-    try {
+    const appraisal = { ...this.appraisalStore.getAppraisal() };
+    if (!this.errorsService.passesValidation(type.value, appraisal)) return;
+    await this.run.once(type, async (id) => {
+      this.run.start(type);
       await this.appraisalStore.flushPendingSave();
-      const { status } = await firstValueFrom(this.api.sendToCrm(id, appraisalType));
-      if (status !== 0) throw new Error('The CRM refused the appraisal.');
-    } catch (error) {
-      logError(error);
-      this.run.fail(type, 'sendToCrmFail', id);
-      return;
-    }
-    if (this.appraisalStore.isOpen(id)) this.neighbours.get('appraisalRow')?.updatePushedToCrm();
-    this.run.succeed(type, 'successfullySentToCrm', id);
+      const refusal = await this.delivery.send(type.value, id, {
+        call: () => this.api.sendToCrm(id, appraisal.type),
+        refusalOf: ({ status }) => (status === 0 ? null : ''),
+      });
+      if (refusal !== null) {
+        this.run.fail(type, refusal || 'sendToCrmFail', id);
+        return;
+      }
+      if (this.appraisalStore.isOpen(id)) this.neighbours.get('appraisalRow')?.updatePushedToCrm();
+      this.run.succeed(type, 'successfullySentToCrm', id);
+    });
   }
 
   async sendToSims(): Promise<void> {
-    if (this.isSendingToSims) return;
-    this.isSendingToSims = true;
-    const appraisal = { ...this.appraisalStore.getAppraisal() };
-    try {
+    const type = CtaType.SendToSims;
+    await this.run.once(type, async (id) => {
+      const appraisal = { ...this.appraisalStore.getAppraisal() };
+      this.run.start(type);
       await this.appraisalStore.flushPendingSave();
-      await firstValueFrom(this.api.sendToSims(appraisal));
-      this.notificationService.showSuccessMessageOnAppraisal(
-        'ctaSendToSimsSuccess',
-        {},
-        { showIcon: true },
-      );
-    } catch (error) {
-      logError(error);
-      this.notificationService.showErrorMessageOnAppraisal('ctaSendToSimsFail');
-    } finally {
-      this.isSendingToSims = false;
-    }
+      const refusal = await this.delivery.send(type.value, id, {
+        call: () => this.api.sendToSims(appraisal),
+        refusalOf: () => null,
+      });
+      if (refusal === null) {
+        this.run.succeed(type, 'ctaSendToSimsSuccess', id, { showIcon: true });
+      } else {
+        this.run.fail(type, refusal || 'ctaSendToSimsFail', id);
+      }
+    });
   }
 
   /** That marketplace takes vehicles by the address of their report. */
   async copyReportLink(): Promise<void> {
     try {
-      const link = await this.printer.fetchConditionReportWebLink('dealer');
+      const link = await inTime(this.printer.fetchConditionReportWebLink('dealer'));
       if (!(await copyToClipboard(link))) throw new Error('The browser refused the clipboard.');
       this.notificationService.showSuccessMessageOnAppraisal('ctaReportLinkCopied');
     } catch (error) {
@@ -208,50 +219,70 @@ export class VehicleSendsService {
     return isLacking;
   }
 
-  private reportLink(): Promise<string> {
-    const { isConsumerMode } = this.modeService.getState();
-    return this.printer.fetchConditionReportWebLink(isConsumerMode ? 'consumer' : 'dealer');
+  private get reportType(): ReportType {
+    return this.modeService.getState().isConsumerMode ? 'consumer' : 'dealer';
   }
 
-  private async transfer<Reply>(transfer: Transfer<Reply>): Promise<void> {
+  private transfer<Reply>(transfer: Transfer<Reply>): Promise<void> {
     const { type, counterpart, flags, failureKey } = transfer;
-    const appraisal = this.appraisalStore.getAppraisal();
-    const { id } = appraisal;
-    if (!id || this.loadingService.typeIsLoading(type)) return;
-
-    this.run.start(type);
-    this.availableActions.edit((types) => CtaType.remove(type, types));
-    try {
-      await this.appraisalStore.flushPendingSave();
-      // Report and prices would be those of the next vehicle.
-      if (!this.appraisalStore.isOpen(id)) throw new Error('The appraisal was closed');
-      const refusal = transfer.refusalOf(await transfer.call({ ...appraisal, id }));
+    return this.run.once(type, async (id) => {
+      this.run.start(type);
+      this.availableActions.edit((types) => CtaType.remove(type, types));
+      const refusal = await this.hand(transfer, { ...this.appraisalStore.getAppraisal(), id });
       if (refusal !== null) {
         this.run.fail(type, refusal.trim() || failureKey, id);
         return;
       }
+      if (!(await this.saveFlags(flags, id))) {
+        this.run.fail(type, 'errorSavingAppraisal', id);
+        return;
+      }
+      this.availableActions.edit((types) =>
+        counterpart ? CtaType.add(counterpart, types) : [...types],
+      );
+      this.run.succeed(type, transfer.successKey, id);
+    });
+  }
+
+  /** Null once it has arrived, else why not. */
+  private async hand<Reply>(
+    { type, flags, reportType, prepare, refusalOf }: Transfer<Reply>,
+    appraisal: Appraisal & { id: number },
+  ): Promise<string | null> {
+    const { id } = appraisal;
+    try {
+      await this.appraisalStore.flushPendingSave();
+      // Report and prices would be those of the next vehicle.
+      if (!this.appraisalStore.isOpen(id)) throw new Error('The appraisal was closed');
+      const call = prepare(appraisal);
+      const reportUrl = reportType
+        ? await inTime(this.printer.fetchConditionReportWebLink(reportType))
+        : '';
+      return await this.delivery.send(type.value, id, {
+        call: () => call(reportUrl),
+        refusalOf,
+        hasArrived: () => this.hasTaken(flags, appraisal),
+      });
     } catch (error) {
       logError(error);
-      this.run.fail(type, failureKey, id);
-      return;
+      return '';
     }
+  }
 
-    if (!(await this.saveFlags(flags, id))) {
-      this.run.fail(type, 'errorSavingAppraisal', id);
-      return;
-    }
-    this.availableActions.edit((types) =>
-      counterpart ? CtaType.add(counterpart, types) : [...types],
-    );
-    this.run.succeed(type, transfer.successKey, id);
+  /** Marks that stood before tell nothing of this send. */
+  private async hasTaken(flags: Partial<Appraisal>, before: Appraisal): Promise<boolean> {
+    return !isMatch(before, flags) && isMatch(await this.api.fetchLatest(before.id ?? 0), flags);
   }
 
   /** Another vehicle may be open by now: the back end knows of the transfer anyway. */
   private async saveFlags(flags: Partial<Appraisal>, id: number): Promise<boolean> {
     if (!this.appraisalStore.isOpen(id)) return true;
     this.appraisalStore.setPartialAppraisal(flags);
+    const isLocked = isReadOnly(this.appraisalStore.getAppraisal(), this.vexaService.user?.profile);
     try {
-      await this.appraisalStore.saveAppraisal({ ignoreStillSaving: true });
+      // A read-only appraisal takes single fields alone.
+      if (isLocked) await inTime(this.api.patchAppraisal(id, flags));
+      else await this.appraisalStore.saveAppraisal({ ignoreStillSaving: true });
       return true;
     } catch (error) {
       logError(error);

@@ -17,6 +17,12 @@ import { SendToHvmsService } from './send-to-hvms.service';
       (onCancel)="backToForm()"
     />
   `,
+  styles: `
+    :host {
+      display: block;
+      padding-inline: 14px;
+    }
+  `,
 })
 export class HvmsCreateDealerContentComponent extends CtaContentDirective {
   private readonly ctaNavService = inject(CtaNavService);

@@ -12,7 +12,7 @@ import type { UiText } from '@app/ui/ui-text';
   selector: 'hvms-field',
   imports: [CircledCheckIconComponent, FormControlContainerComponent, TranslationComponent],
   template: `
-    <circled-check-icon [isValid]="isComplete()" />
+    <circled-check-icon isValid [class.missing]="!isComplete()" />
     <form-control-container [control]="control()" [submitAttempted]="submitAttempted()">
       <div class="label">
         <translation [t]="label()" />
@@ -32,6 +32,10 @@ import type { UiText } from '@app/ui/ui-text';
     circled-check-icon {
       flex: none;
       margin-top: 22px;
+    }
+
+    .missing {
+      visibility: hidden;
     }
 
     form-control-container {

@@ -15,6 +15,12 @@ import { SendToHvmsFormComponent } from './send-to-hvms-form.component';
       />
     }
   `,
+  styles: `
+    :host {
+      display: block;
+      padding-inline: 14px;
+    }
+  `,
 })
 export class SendToHvmsContentComponent extends CtaContentDirective {
   protected readonly ctaNavService = inject(CtaNavService);

@@ -10,6 +10,7 @@ import {
 import { CtaErrorsService } from '../engine/cta-errors.service';
 import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaNavService } from '../engine/cta-nav.service';
+import { openGate } from '../engine/testing';
 import type { HvmsTrim, SendToHvmsProps } from './hvms-records';
 import { SendToHvmsService } from './send-to-hvms.service';
 
@@ -42,6 +43,7 @@ describe('SendToHvmsService', () => {
     store = TestBed.inject(AppraisalStore);
     open(1);
     service = TestBed.inject(SendToHvmsService);
+    openGate();
   });
 
   afterEach(() => {

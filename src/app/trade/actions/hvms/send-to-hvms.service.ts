@@ -10,11 +10,12 @@ import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { Observable, firstValueFrom } from 'rxjs';
-import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaNavService } from '../engine/cta-nav.service';
 import { CtaRunService } from '../engine/cta-run.service';
 import { CtaType } from '../engine/cta-type';
 import { CtaViewId } from '../engine/cta-view-id';
+import { DeliveryService } from '../engine/delivery.service';
+import { inTime } from '../engine/in-time';
 import type {
   HvmsChoice,
   HvmsDealerForm,
@@ -47,7 +48,7 @@ const FAILURE = 'Error sending to HVMS';
 @Injectable({ providedIn: 'root' })
 export class SendToHvmsService extends BaseStore<SendToHvmsState> {
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly loadingService = inject(CtaLoadingService);
+  private readonly delivery = inject(DeliveryService);
   private readonly locale = inject(LocaleService);
   private readonly modeService = inject(BrontideModeStateService);
   private readonly navService = inject(CtaNavService);
@@ -131,35 +132,35 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
 
   // Sending
 
-  async sendToHvms(props: SendToHvmsProps): Promise<void> {
-    const { id } = this.appraisalStore.getAppraisal();
-    if (!id || this.loadingService.typeIsLoading(TYPE)) return;
-    this.setSubmittedProps(props, id);
-    const missing = findMissing(props);
-    if (missing) {
-      this.run.fail(TYPE, missing, id);
-      return;
-    }
+  sendToHvms(props: SendToHvmsProps): Promise<void> {
+    return this.run.once(TYPE, async (id) => {
+      this.setSubmittedProps(props, id);
+      const missing = findMissing(props);
+      if (missing) {
+        this.run.fail(TYPE, missing, id);
+        return;
+      }
 
-    this.run.start(TYPE);
-    const refusal = await this.push(props, id);
-    if (refusal !== null) {
-      this.run.fail(TYPE, refusal || FAILURE, id);
-      return;
-    }
-    // Sent is sent, also when the record can't be read anew.
-    if (this.appraisalStore.isOpen(id)) {
-      await this.appraisalStore.loadAppraisal(id).catch(logError);
-    }
-    this.setSubmittedProps(null, null);
-    this.run.succeed(TYPE, 'sendToHvmsSuccess', id);
+      this.run.start(TYPE);
+      const refusal = await this.push(props, id);
+      if (refusal !== null) {
+        this.run.fail(TYPE, refusal || FAILURE, id);
+        return;
+      }
+      // Sent is sent, also when the record can't be read anew.
+      if (this.appraisalStore.isOpen(id)) {
+        await this.appraisalStore.loadAppraisal(id).catch(logError);
+      }
+      this.setSubmittedProps(null, null);
+      this.run.succeed(TYPE, 'sendToHvmsSuccess', id);
+    });
   }
 
   async createNewHvmsDealerAndGoBackToHvmsView(dealer: HvmsDealerForm): Promise<void> {
     if (this.state.createDealerLoading) return;
     this.setState({ createDealerLoading: true });
     try {
-      await firstValueFrom(this.tolvanService.postRequest('dealerpushtohvms', dealer));
+      await inTime(this.tolvanService.postRequest('dealerpushtohvms', dealer));
       if (this.navService.getState().currentView?.id === CtaViewId.HvmsCreateDealer) {
         this.navService.setViewById(CtaViewId.SendToHvms);
       }
@@ -174,18 +175,24 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
   /** Null when HVMS has taken the vehicle, else why not; an empty text when nobody says. */
   private async push(props: SendToHvmsProps, id: number): Promise<string | null> {
     const vehicle = this.createPush(props);
+    const { api } = this.appraisalStore;
+    const { hvms_report_url: formerReport } = this.appraisalStore.getAppraisal();
     try {
       const { isConsumerMode } = this.modeService.getState();
       // The report shows what is open now, not after the save.
       const [crLink] = await Promise.all([
-        this.printer.fetchConditionReportWebLink(isConsumerMode ? 'consumer' : 'dealer'),
+        inTime(this.printer.fetchConditionReportWebLink(isConsumerMode ? 'consumer' : 'dealer')),
         this.appraisalStore.flushPendingSave(),
       ]);
       const body: HvmsPush = { crLink, ...vehicle };
-      const reply = await firstValueFrom<TolvanReply | null>(
-        this.appraisalStore.api.pushToHvms(body, id),
-      );
-      return reply?.status === 0 ? null : (reply?.message ?? '');
+      return await this.delivery.send<TolvanReply | null>(TYPE.value, id, {
+        call: () => api.pushToHvms(body, id),
+        refusalOf: (reply) => (reply?.status === 0 ? null : (reply?.message ?? '')),
+        hasArrived: async () => {
+          const { hvms_report_url: report } = await api.fetchLatest(id);
+          return !!report && report !== formerReport;
+        },
+      });
     } catch (error) {
       logError(error);
       return '';

@@ -1,7 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import {
+  appraisalOf,
+  pass,
+  setUpAppraisal,
+  user,
+} from '@app/vehicle/record/testing/appraisal-test-bed';
 import { CtaStatusService } from '../engine/cta-status.service';
 import { InventoryPushService } from './inventory-push.service';
 import type { InventoryPushBody, InventoryPushEvent } from './push-event';
@@ -93,6 +99,17 @@ describe('InventoryPushService', () => {
     expect(await sending).toBe(false);
     expect(service.getState().isSending).toBe(false);
     expect(TestBed.inject(CtaStatusService).getState().statuses.sendToInventory).toBe('error');
+  });
+
+  it('may send a vehicle once its number is entered', async () => {
+    store.setAppraisal({ ...appraisalOf(2), vin: null });
+    await service.fetchVehiclePushEvent(null);
+    expect(service.getState().pushEnabled).toBe(false);
+    store.setPartialAppraisal({ vin: VIN });
+    TestBed.inject(AppraisalDataService).vin$.next(VIN);
+    takeEvents().flush({ results: [] });
+    await pass();
+    expect(service.getState().pushEnabled).toBe(true);
   });
 
   it('refuses an incomplete body before any request', async () => {

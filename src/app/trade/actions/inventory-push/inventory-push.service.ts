@@ -7,13 +7,16 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryPushEndpoints } from '@app/vehicle/inventory-item/inventory-push-endpoints';
 import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
 import { InventoryProvider } from '@app/vehicle/record/model/codes';
+import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { firstValueFrom } from 'rxjs';
-import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaStatusService } from '../engine/cta-status.service';
+import { CtaType } from '../engine/cta-type';
+import { DeliveryService } from '../engine/delivery.service';
+import { inTime } from '../engine/in-time';
 import {
   InventoryPushBody,
   InventoryPushEvent,
@@ -49,6 +52,8 @@ const COMPLETE = 'COMPLETE';
 export class InventoryPushService extends BaseStore<InventoryPushState> {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly brontideService = inject(BrontideService);
+  private readonly delivery = inject(DeliveryService);
+  private readonly notificationService = inject(NotificationService);
   private readonly statusService = inject(CtaStatusService);
   private readonly vexaService = inject(VexaService);
 
@@ -60,6 +65,10 @@ export class InventoryPushService extends BaseStore<InventoryPushState> {
   constructor() {
     super({ isSending: false, ...NOTHING_PUSHED });
     inject(UserScope).onEnd(() => this.resetForNewUser());
+    // A number that is entered later makes the vehicle known to the feed.
+    inject(AppraisalDataService).vin$.subscribe((vin) => {
+      if (vin && vin !== this.heldVin) void this.fetchVehiclePushEvent(vin);
+    });
   }
 
   get vexaDealerId(): string {
@@ -67,7 +76,7 @@ export class InventoryPushService extends BaseStore<InventoryPushState> {
     return String(this.vexaService.user?.profile.dealer.id ?? '');
   }
 
-  /** False when it failed; the action then bears the mark. */
+  /** False when it failed: the user has been told, and the action bears the mark. */
   async pushNewInventory(body: InventoryPushBody): Promise<boolean> {
     assertRequired(body, 'body is required.');
     assertRequired(body.appraisal_id, 'appraisal_id is required.');
@@ -75,29 +84,36 @@ export class InventoryPushService extends BaseStore<InventoryPushState> {
     assertRequired(body.provider_key, 'provider_key is required.');
     assertRequired(body.provider_dealer_id, 'provider_dealer_id is required.');
 
+    const { value } = CtaType.SendToInventory;
+    const { vin } = this.appraisalStore.getAppraisal();
     const isStillOpen = () => this.appraisalStore.isOpen(body.appraisal_id);
     this.setState({ isSending: true });
-    try {
-      const { push_event } = await firstValueFrom(
+    const refusal = await this.delivery.send(value, body.appraisal_id, {
+      call: () =>
         this.brontideService.postJsonAdHoc<{ push_event: InventoryPushEvent }>({
           endpoint: InventoryPushEndpoints.Push(),
           body,
         }),
-      );
-      if (!isStillOpen()) return true;
-      this.turn = {};
-      this.receivePushEvent(push_event);
-      this.statusService.setStatusForOne(CtaActionValue.SendToInventory, null);
-      return true;
-    } catch (error) {
-      logError(error);
-      if (isStillOpen()) {
-        this.statusService.setStatusForOne(CtaActionValue.SendToInventory, 'error');
-      }
-      return false;
-    } finally {
-      this.setState({ isSending: false });
+      refusalOf: ({ push_event }) => {
+        if (isStillOpen()) {
+          this.turn = {};
+          this.receivePushEvent(push_event);
+        }
+        return null;
+      },
+      hasArrived: async () => {
+        const pushed = isStillOpen() ? await this.fetchVehiclePushEvent(vin) : null;
+        return pushed?.stock_number === body.stock_number;
+      },
+    });
+    this.setState({ isSending: false });
+    if (isStillOpen()) {
+      this.statusService.setStatusForOne(value, refusal === null ? null : 'error');
     }
+    if (refusal !== null) {
+      this.notificationService.showErrorMessageOnAppraisal(refusal || 'failedToPushToInventory');
+    }
+    return refusal === null;
   }
 
   /**
@@ -112,7 +128,7 @@ export class InventoryPushService extends BaseStore<InventoryPushState> {
 
     const isLatest = sameStill(() => this.turn);
     try {
-      const { results } = await firstValueFrom(
+      const { results } = await inTime(
         this.brontideService.paginatedGet<InventoryPushEvent>({
           endpoint: InventoryPushEndpoints.VehiclePushEvents(),
           queryParams: {

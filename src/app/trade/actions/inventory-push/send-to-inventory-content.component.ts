@@ -2,6 +2,8 @@ import { Component, computed, inject } from '@angular/core';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryProvider, getConditionTypeName } from '@app/vehicle/record/model/codes';
 import { ConfirmationContentDirective } from '../column/confirmation-content.directive';
+import { CtaRunService } from '../engine/cta-run.service';
+import { CtaType } from '../engine/cta-type';
 import { InventoryPushService } from './inventory-push.service';
 import type { InventoryPushBody, SendToInventoryFormValue } from './push-event';
 import { SendToInventoryFormComponent } from './send-to-inventory-form.component';
@@ -28,21 +30,19 @@ import { SendToInventoryFormComponent } from './send-to-inventory-form.component
 export class SendToInventoryContentComponent extends ConfirmationContentDirective {
   private readonly notificationService = inject(NotificationService);
   private readonly pushService = inject(InventoryPushService);
+  private readonly run = inject(CtaRunService);
 
   private readonly mode = this.disclosuresStore.selectSignal(({ mode }) => mode);
   protected readonly formType = computed(() => getConditionTypeName(this.mode().mode));
   protected readonly isSending = this.pushService.selectSignal(({ isSending }) => isSending);
 
-  protected async send(value: SendToInventoryFormValue): Promise<void> {
-    if (this.pushService.getState().isSending) return;
-    const isSent = await this.pushService.pushNewInventory(this.bodyOf(value));
-    if (!isSent) {
-      this.notificationService.showErrorMessageOnAppraisal('failedToPushToInventory');
-      return;
-    }
-    // The user may have gone on to another view.
-    if (!this.destroyed$.closed) void this.actionsService.navigateToActionsLanding();
-    this.notificationService.showSuccessMessageOnAppraisal('successfullySentToInventory');
+  protected send(value: SendToInventoryFormValue): Promise<void> {
+    return this.run.once(CtaType.SendToInventory, async () => {
+      if (!(await this.pushService.pushNewInventory(this.bodyOf(value)))) return;
+      // The user may have gone on to another view.
+      if (!this.destroyed$.closed) void this.actionsService.navigateToActionsLanding();
+      this.notificationService.showSuccessMessageOnAppraisal('successfullySentToInventory');
+    });
   }
 
   private bodyOf(value: SendToInventoryFormValue): InventoryPushBody {

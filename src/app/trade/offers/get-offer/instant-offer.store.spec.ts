@@ -3,6 +3,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ChatService } from '@app/people/chat/store/chat.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
+import { openGate } from '@app/trade/actions/engine/testing';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import type { Photo } from '@app/vehicle/record/model/photo';
@@ -42,6 +43,7 @@ describe('InstantOfferStore', () => {
     const appraisals = TestBed.inject(AppraisalStore);
     const appraisal = appraisalOf(1, complete);
     appraisals.setState({ appraisal, pricing: createPricingState(pricing) });
+    openGate();
     const store = TestBed.inject(InstantOfferStore);
     store.setDidAgreeToTerms(true);
     return { ...backEnd, appraisals, notices, store };

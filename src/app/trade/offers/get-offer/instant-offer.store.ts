@@ -1,9 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
-import { isAppraisalPageComponent } from '@app/core/common/component-name';
 import { Translatable } from '@app/core/common/translatable';
-import { NavService } from '@app/core/navigation/nav.service';
-import { logError } from '@app/core/session/http/errors';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -12,11 +9,11 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
 import { nestedKey } from '@app/core/utils/texts';
-import { ChatService } from '@app/people/chat/store/chat.service';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { type CtaTexts, CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
@@ -28,7 +25,7 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { Subject, firstValueFrom } from 'rxjs';
+import { Subject } from 'rxjs';
 import {
   GetOfferState,
   MIN_INSTANT_OFFER,
@@ -36,15 +33,10 @@ import {
   TransportationOption,
 } from './get-offer-state';
 import { OfferNoticeService } from './offer-notice.service';
+import { type OfferRun, OfferRunService } from './offer-run.service';
 
 const DROPOFF_HOURS = 72;
 const REFUSAL_TIMEOUT = 10_000;
-
-/** What the user agreed to. Another appraisal may be opened before the offer has been taken. */
-interface OfferRun {
-  appraisalId: number;
-  amount: number;
-}
 
 /** Takes the instant offer for the open appraisal, by way of the trade desk. */
 @Injectable({ providedIn: 'root' })
@@ -52,20 +44,22 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   readonly ctaAvailableActionsRemoveTrigger$ = new Subject<CtaType[]>();
 
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly chatService = inject(ChatService);
   private readonly ctaErrors = inject(CtaErrorsService);
   private readonly ctaLoading = inject(CtaLoadingService);
   private readonly ctaNav = inject(CtaNavService);
   private readonly ctaStatus = inject(CtaStatusService);
-  private readonly navService = inject(NavService);
   private readonly notices = inject(OfferNoticeService);
   private readonly notificationService = inject(NotificationService);
+  private readonly offers = inject(OfferRunService);
+  private readonly run = inject(CtaRunService);
   private readonly tolvanService = inject(TolvanService);
   private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
   private readonly windowService = inject(WindowService);
 
   private notificationRef: NotificationHandle | null = null;
+  /** The appraisal whose offer was refused last. */
+  private refusedId: number | null = null;
 
   constructor() {
     super(GetOfferState.create());
@@ -178,7 +172,7 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     if (!this.ctaErrors.passesValidation(CtaActionValue.GetOffer, appraisal)) return false;
     if (!this.state.didAgreeToTerms) return false;
     if (pricing.targetTrade === 0) {
-      this.onError(this.translation.translate('contactForPrice'));
+      this.onError('contactForPrice');
       return false;
     }
     if (this.instantOffer < MIN_INSTANT_OFFER) {
@@ -213,28 +207,11 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   // Taking the offer
 
   async groundAndGetOffer(): Promise<void> {
-    const fields = this.groundingFields();
-    if (this.ctaLoading.typeIsLoading(this.ctaType)) return;
     if (!this.doCombinedGroundAndGetOfferValidation()) return;
-    const run = {
-      appraisalId: this.appraisalStore.getAppraisal().id ?? 0,
-      amount: this.instantOffer,
-    };
-    this.setLoading();
-    this.ctaNav.setViewById(CtaViewId.ActionSyncing);
-
-    try {
-      const { offerCode } = await this.appraisalStore.saveAllOrNothing(fields, {
-        fetchUpdatesAfterSave: true,
-      });
-      await this.navigateToAppraisalWithPreservedBackUrl(run.appraisalId);
-      const code = this.heldAppraisal(run)?.offerCode ?? offerCode;
-      if (code) await this.updateVehicleInTradeDesk(run, code);
-      else await this.pushVehicleToTradeDesk(run);
-    } catch (error) {
-      logError(error);
-      this.onError(this.translation.translate('unknownError'), run);
-    }
+    const id = this.appraisalStore.getAppraisal().id;
+    // The first try has grounded the vehicle, which is offered no more then.
+    const before = id === this.refusedId ? { status: APPRAISAL_STATUSES.NONE } : {};
+    await this.run.once(this.ctaType, (appraisalId) => this.takeOffer(appraisalId), before);
   }
 
   setLoading(): void {
@@ -251,11 +228,15 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     );
   }
 
-  /** Whoever has gone on to another page stays there. */
-  async navigateToAppraisalWithPreservedBackUrl(id: number): Promise<void> {
-    const { componentName } = this.navService.getState();
-    if (!this.appraisalStore.isOpen(id) || !isAppraisalPageComponent(componentName)) return;
-    await this.navService.goToAppraisalDetailWithPreservedBackUrl(id);
+  private async takeOffer(appraisalId: number): Promise<void> {
+    const run = { appraisalId, amount: this.instantOffer };
+    const fields = this.groundingFields();
+    this.setLoading();
+    this.ctaNav.setViewById(CtaViewId.ActionSyncing);
+    const refusal = await this.offers.take(run, fields);
+    this.refusedId = refusal === null ? null : appraisalId;
+    if (refusal === null) this.onSuccess(run);
+    else this.onError(refusal, run);
   }
 
   private groundingFields(): Partial<Appraisal> {
@@ -276,51 +257,10 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     };
   }
 
-  private async pushVehicleToTradeDesk(run: OfferRun): Promise<void> {
-    const { status, data } = await firstValueFrom(
-      this.appraisalStore.api.pushVehicleToTradeDesk(run.appraisalId, OfferType.LIQUIDATE),
-    );
-    if (status !== 0) return this.onError(data as string, run);
-    const offerCode = typeof data === 'object' ? data?.code : undefined;
-    const accepting = this.updateOfferStatus(run);
-    if (offerCode) {
-      if (this.heldAppraisal(run)) this.appraisalStore.setPartialAppraisal({ offerCode });
-      this.createChatChannel(offerCode);
-    }
-    return accepting;
-  }
-
-  private async updateVehicleInTradeDesk(run: OfferRun, offerCode: string): Promise<void> {
-    const { status, data } = await firstValueFrom(
-      this.appraisalStore.api.updateVehicleInTradeDesk(run.appraisalId, OfferType.LIQUIDATE),
-    );
-    if (status !== 0) return this.onError(data, run);
-    const accepting = this.updateOfferStatus(run);
-    this.createChatChannel(offerCode);
-    return accepting;
-  }
-
-  private async updateOfferStatus(run: OfferRun): Promise<void> {
-    const { status, data } = await this.appraisalStore.api.acceptOffer(run.appraisalId, run.amount);
-    if (status !== 0) {
-      const text = data || this.translation.translate('unknownError');
-      this.notificationService.showError(text, { timeoutInMs: REFUSAL_TIMEOUT });
-      return this.onError(text, run, true);
-    }
-    if (this.heldAppraisal(run)) await this.appraisalStore.loadAppraisal(run.appraisalId);
-    this.setState({ isLoading: false });
-    this.onSuccess(run);
-  }
-
-  private createChatChannel(offerCode: string): void {
-    if (!this.vexaService.user?.profile.settings.enable_chat) return;
-    void this.chatService.conditionallyCreateChannelByOfferCode(offerCode);
-  }
-
   private onSuccess(run: OfferRun): void {
     const texts = this.getSuccessTranslations(run);
-    if (!this.heldAppraisal(run)) {
-      this.ctaLoading.patchLoadingByType(this.ctaType, false);
+    this.setState({ isLoading: false });
+    if (!this.appraisalStore.isOpen(run.appraisalId)) {
       this.notificationService.showSuccess('ctaGetOfferAcceptedSuccessText');
       return;
     }
@@ -335,14 +275,12 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     this.ctaAvailableActionsRemoveTrigger$.next([this.ctaType]);
   }
 
-  /** Back to the first view, which says why; elsewhere a toast does. */
-  private onError(text: string | null | undefined, run?: OfferRun, isTold = false): void {
-    const error = text || this.translation.translate('unknownError');
+  /** A toast, and back to the first view, which says why, too. */
+  private onError(text: string, run?: OfferRun): void {
+    const error = this.translation.translate(text || 'unknownError');
+    if (run) this.notificationService.showError(error, { timeoutInMs: REFUSAL_TIMEOUT });
+    if (run && !this.appraisalStore.isOpen(run.appraisalId)) return;
     this.ctaLoading.patchLoadingByType(this.ctaType, false, false);
-    if (run && !this.heldAppraisal(run)) {
-      if (!isTold) this.notificationService.showError(error);
-      return;
-    }
     this.setState({ didAgreeToTerms: false, isLoading: false, error });
     this.showFirstView();
     this.ctaStatus.setStatusForOne(CtaActionValue.GetOffer, 'error');
@@ -350,10 +288,6 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
 
   private showFirstView(): void {
     this.ctaNav.setViewByValue(CtaView.GetOffer(this.branding));
-  }
-
-  private heldAppraisal({ appraisalId }: OfferRun): Appraisal | null {
-    return this.appraisalStore.isOpen(appraisalId) ? this.appraisalStore.getAppraisal() : null;
   }
 
   private get instantOffer(): number {

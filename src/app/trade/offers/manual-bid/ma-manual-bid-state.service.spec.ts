@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
+import { openGate } from '@app/trade/actions/engine/testing';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -44,6 +45,7 @@ function setUp() {
     { provide: NavService, useValue: nav },
     { provide: NotificationService, useValue: { showErrorMessageOnAppraisal } },
   ]);
+  openGate();
   const store = TestBed.inject(AppraisalStore);
   const service = TestBed.inject(MaManualBidStateService);
   return { api, replies, service, showErrorMessageOnAppraisal, store };
@@ -63,7 +65,7 @@ describe('MaManualBidStateService', () => {
     expect(service.getState()).toMatchObject({ hasLoaded: true, bidObject: { id: 2 } });
 
     store.setAppraisal(appraisalOf(3));
-    expect(service.getState()).toEqual(MaManualBidState.create());
+    expect(service.getState()).toEqual({ ...MaManualBidState.create(), inventoryId: 344 });
   });
 
   it('places a first bid on the vehicle that the address names', async () => {

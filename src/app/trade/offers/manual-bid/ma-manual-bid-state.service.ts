@@ -7,32 +7,36 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
 import { countdownFrom } from '@app/core/utils/time-remaining';
-import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
+import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
+import { inTime } from '@app/trade/actions/engine/in-time';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies';
 import { manualBidStateLabel } from '@app/trade/automated-offers/model/offer-state-labels';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { Subscription, distinctUntilChanged, firstValueFrom, map } from 'rxjs';
+import { Observable, Subscription, distinctUntilChanged, firstValueFrom, map } from 'rxjs';
 import { MaManualBidState } from './ma-manual-bid-state';
 
 /** The bid that the dealership makes by hand on the vehicle of the open appraisal. */
 @Injectable({ providedIn: 'root' })
 export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   private readonly api = inject(MarketplaceAutomationApiService);
+  private readonly appraisalApi = inject(AppraisalApi);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly ctaLoading = inject(CtaLoadingService);
   private readonly ctaNav = inject(CtaNavService);
+  private readonly delivery = inject(DeliveryService);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
+  private readonly run = inject(CtaRunService);
   private readonly translation = inject(TranslationService);
 
   /** A new one for each vehicle, to tell replies that come too late. */
   private visit = {};
-  private inventoryId: number | null = null;
   private countdown = Subscription.EMPTY;
 
   constructor() {
@@ -43,6 +47,9 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       .select$(({ appraisal }) => appraisal?.id ?? null)
       .subscribe(() => {
         this.reset();
+        // The list that opened the appraisal names the vehicle in the address.
+        const inventoryId = toNumberOrNull(this.navService.queryParams['inventory_id']);
+        this.setState({ inventoryId });
         if (this.appraisalStore.getState().appraisal?.manual_bid_id) void this.initialize();
       });
   }
@@ -63,7 +70,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
     this.setState({ isLoading: true, hasLoaded: false, hasError: false });
     try {
       const { manual_bid_id: bidId } = this.appraisalStore.getAppraisal();
-      const bid = bidId ? await firstValueFrom(this.api.fetchWholesaleBid(bidId)) : null;
+      const bid = bidId ? await inTime(this.api.fetchWholesaleBid(bidId)) : null;
       const highest = bid?.last_bid_amount ?? (await this.fetchHighestBid());
       if (isSameVisit()) this.take(bid, highest);
     } catch (error) {
@@ -81,63 +88,53 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
     });
   }
 
-  async placeBid(): Promise<void> {
-    const { allowPlaceBid, bidExpirationDays, manualBidAmount, placeBidInProcess } = this.state;
-    const { id } = this.appraisalStore.getAppraisal();
-    if (!allowPlaceBid || placeBidInProcess || !id || !this.inventoryId) return;
-
-    const isSameVisit = this.sameVisit();
-    this.setState({ placeBidInProcess: true });
-    try {
-      const bid = await firstValueFrom(
-        this.api.postManualBid({
-          inventory_item: this.inventoryId,
-          appraisal: id,
-          offer_price: manualBidAmount ?? 0,
-          offer_expiration_days: bidExpirationDays ?? 0,
-        }),
-      );
-      if (!isSameVisit()) return;
-      this.take(bid, bid.last_bid_amount);
-      this.appraisalStore.setPartialAppraisal({ manual_bid_id: bid.id });
-      this.ctaNav.setViewById(CtaViewId.MarketplaceAutomationBidDetails);
-    } catch (error) {
-      logError(error);
-      if (!isSameVisit()) return;
-      this.notificationService.showErrorMessageOnAppraisal('ma.manualBid.placeError');
+  placeBid(): Promise<void> {
+    const { MarketplaceAutomationEditBid: edit, MarketplaceAutomationManualBid: first } = CtaType;
+    const { allowPlaceBid, bidExpirationDays, bidObject, inventoryId, manualBidAmount } =
+      this.state;
+    if (!allowPlaceBid || !inventoryId) return Promise.resolve();
+    const type = bidObject ? edit : first;
+    return this.run.once(type, async (appraisal) => {
+      const isSameVisit = this.sameVisit();
+      const order = {
+        inventory_item: inventoryId,
+        appraisal,
+        offer_price: manualBidAmount ?? 0,
+        offer_expiration_days: bidExpirationDays ?? 0,
+      };
+      this.setState({ placeBidInProcess: true });
+      const refusal = await this.send(type.value, appraisal, {
+        call: () => this.api.postManualBid(order),
+        isDone: ({ offer_price: price }) =>
+          price === order.offer_price && price !== bidObject?.offer_price,
+      });
+      if (isSameVisit()) this.setState({ placeBidInProcess: false });
+      if (refusal === null) return;
+      this.tell(refusal || 'ma.manualBid.placeError', isSameVisit());
       // Most likely somebody has bid more in the meantime.
       const highest = await this.fetchHighestBid().catch(() => null);
       if (highest && isSameVisit()) this.setState({ offer_price: highest.offer_price });
-    } finally {
-      if (isSameVisit()) this.setState({ placeBidInProcess: false });
-    }
+    });
   }
 
-  async withdrawBid(): Promise<void> {
+  withdrawBid(): Promise<void> {
     const type = CtaType.MarketplaceAutomationWithdrawBid;
     const { bidObject } = this.state;
-    if (!bidObject || this.ctaLoading.typeIsLoading(type)) return;
-
-    const isSameVisit = this.sameVisit();
-    this.ctaLoading.patchLoadingByType(type, true);
-    try {
-      const bid = await firstValueFrom(this.api.withdrawWholesaleBid(bidObject.id));
-      if (!isSameVisit()) return;
-      this.take(bid, bid.last_bid_amount);
-      this.ctaNav.setViewById(CtaViewId.MarketplaceAutomationBidDetails);
-    } catch (error) {
-      logError(error);
-      if (!isSameVisit()) return;
-      this.notificationService.showErrorMessageOnAppraisal('ma.manualBid.withdrawError');
-      void this.initialize();
-    } finally {
-      this.ctaLoading.patchLoadingByType(type, false);
-    }
+    if (!bidObject) return Promise.resolve();
+    return this.run.once(type, async (appraisal) => {
+      const isSameVisit = this.sameVisit();
+      const refusal = await this.send(type.value, appraisal, {
+        call: () => this.api.withdrawWholesaleBid(bidObject.id),
+        isDone: ({ state }) => state === 'withdrawn',
+      });
+      if (refusal === null) return;
+      this.tell(refusal || 'ma.manualBid.withdrawError', isSameVisit());
+      if (isSameVisit()) void this.initialize();
+    });
   }
 
   reset(): void {
     this.visit = {};
-    this.inventoryId = null;
     this.countdown.unsubscribe();
     this.resetForNewUser();
   }
@@ -146,16 +143,47 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
     return sameStill(() => this.visit);
   }
 
-  /** The list that opened the appraisal names the vehicle in the address. */
+  /** Shows the bid that comes of it. */
+  private send(
+    what: string,
+    appraisalId: number,
+    { call, isDone }: { call(): Observable<ManualBid>; isDone(bid: ManualBid): boolean },
+  ): Promise<string | null> {
+    const isSameVisit = this.sameVisit();
+    const show = (bid: ManualBid): null => {
+      if (!isSameVisit()) return null;
+      this.take(bid, bid.last_bid_amount);
+      this.appraisalStore.setPartialAppraisal({ manual_bid_id: bid.id });
+      this.ctaNav.setViewById(CtaViewId.MarketplaceAutomationBidDetails);
+      return null;
+    };
+    return this.delivery.send(what, appraisalId, {
+      call,
+      refusalOf: show,
+      hasArrived: async () => {
+        const { manual_bid_id: id } = await this.appraisalApi.fetchLatest(appraisalId);
+        const bid = id ? await firstValueFrom(this.api.fetchWholesaleBid(id)) : null;
+        if (!bid || !isDone(bid)) return false;
+        show(bid);
+        return true;
+      },
+    });
+  }
+
+  private tell(failure: string, isHere: boolean): void {
+    if (isHere) this.notificationService.showErrorMessageOnAppraisal(failure);
+    else this.notificationService.showError(failure);
+  }
+
   private async fetchHighestBid(): Promise<LastBid> {
-    this.inventoryId ??= toNumberOrNull(this.navService.queryParams['inventory_id']);
-    if (!this.inventoryId) throw new Error('Nothing says which vehicle in stock is bid on.');
-    return firstValueFrom(this.api.fetchLastBidAmountByInventoryId(this.inventoryId));
+    const { inventoryId } = this.state;
+    if (!inventoryId) throw new Error('Nothing says which vehicle in stock is bid on.');
+    return inTime(this.api.fetchLastBidAmountByInventoryId(inventoryId));
   }
 
   private take(bidObject: ManualBid | null, highest: LastBid): void {
-    this.inventoryId = bidObject?.inventory_item ?? this.inventoryId;
     this.setState({
+      inventoryId: bidObject?.inventory_item ?? this.state.inventoryId,
       isLoading: false,
       hasLoaded: true,
       hasError: false,

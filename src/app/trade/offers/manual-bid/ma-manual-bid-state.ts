@@ -5,6 +5,8 @@ export interface MaManualBidState {
   hasLoaded: boolean;
   hasError: boolean;
   bidObject: ManualBid | null;
+  /** The vehicle in stock that is bid on; null where nothing names it. */
+  inventoryId: number | null;
   /** Translated. */
   bidDisplayDetails: { title: string; message: string };
   formattedTimeRemaining: string;
@@ -25,6 +27,7 @@ export const MaManualBidState = {
     hasLoaded: false,
     hasError: false,
     bidObject: null,
+    inventoryId: null,
     bidDisplayDetails: { title: '', message: '' },
     formattedTimeRemaining: '',
     offer_price: null,

@@ -3,6 +3,11 @@ import { BaseStore } from '@app/core/base/base-store';
 import { CrudOperation } from '@app/core/common/constants';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
+import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
+import { CtaType } from '@app/trade/actions/engine/cta-type';
+import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
+import { inTime } from '@app/trade/actions/engine/in-time';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import type { OfferMessage, OfferMessageProps } from './offer-message';
@@ -37,6 +42,9 @@ const createState = (): OfferMessageState => ({
 export class OfferMessageService extends BaseStore<OfferMessageState> {
   private readonly api = inject(OfferMessageApiService);
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly delivery = inject(DeliveryService);
+  private readonly notificationService = inject(NotificationService);
+  private readonly run = inject(CtaRunService);
 
   constructor() {
     super(createState());
@@ -85,46 +93,77 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
     else await this.editMessage(message.id, formValue.updatedMessage);
   }
 
-  fetchMessages(): Promise<void> {
-    return this.load(
-      () => this.api.getActiveMessages(this.thread),
-      (messages) => ({ messages }),
-    );
+  async fetchMessages(): Promise<void> {
+    const isSameOffer = sameStill(() => this.offerCode);
+    this.setState({ isLoading: true });
+    const messages = await inTime(this.api.getActiveMessages(this.thread)).catch(() => null);
+    if (!isSameOffer()) return;
+    this.setState({ ...(messages && { messages }), isLoading: false });
+    if (!messages) this.notificationService.showErrorMessageOnAppraisal('offerMessages.notRead');
   }
 
   async postNewMessage(): Promise<void> {
     const props = { ...this.thread, messageText: this.state.formValue.newMessage };
     this.api.validateProps(props, CrudOperation.CREATE);
-    await this.load(
-      () => this.api.postMessage(props),
-      (posted) => ({ messages: [posted, ...this.state.messages], formValue: emptyForm() }),
-    );
+    const known = new Set(this.state.messages.map(({ id }) => id));
+    await this.send({
+      call: () => this.api.postMessage(props),
+      isDone: ({ id, message }) => !known.has(id) && message === props.messageText,
+      toChange: (posted) => ({
+        messages: [posted, ...this.state.messages],
+        formValue: emptyForm(),
+      }),
+    });
   }
 
   async editMessage(id: OfferMessage['id'], messageText: string | null): Promise<void> {
     const message = this.state.messages.find((other) => sameId(other.id, id));
     if (!message || message.message === messageText) return;
-    await this.load(
-      () => this.api.editMessage({ ...this.thread, messageId: id, messageText }),
-      (edited) => ({
+    await this.send({
+      call: () => this.api.editMessage({ ...this.thread, messageId: id, messageText }),
+      isDone: (other) => sameId(other.id, id) && other.message === messageText,
+      toChange: (edited) => ({
         messages: this.state.messages.map((other) => (sameId(other.id, id) ? edited : other)),
         currentlyEditingMessage: null,
       }),
-    );
+    });
   }
 
   private get thread(): OfferMessageProps {
     return { code: this.offerCode, dealerUuid: this.dealerUuid };
   }
 
-  /** A failure leaves thread and texts as they were; a reply for another offer is dropped. */
-  private async load<T>(
-    call: () => Promise<T>,
-    toChange: (reply: T) => Partial<OfferMessageState>,
-  ): Promise<void> {
+  /** A failure leaves thread and texts as they were; of another offer's reply nothing is shown. */
+  private send({ call, isDone, toChange }: Sending): Promise<void> {
+    const type = CtaType.SendCustomerRequest;
+    const { thread } = this;
     const isSameOffer = sameStill(() => this.offerCode);
-    this.setState({ isLoading: true });
-    const change = await call().then(toChange, () => ({}));
-    if (isSameOffer()) this.setState({ ...change, isLoading: false });
+    return this.run.once(type, async (id) => {
+      const show = (message: OfferMessage): void => {
+        if (isSameOffer()) this.setState(toChange(message));
+      };
+      this.setState({ isLoading: true });
+      const refusal = await this.delivery.send(type.value, id, {
+        call,
+        refusalOf: (message) => {
+          show(message);
+          return null;
+        },
+        hasArrived: async () => {
+          const found = (await this.api.getActiveMessages(thread)).find(isDone);
+          if (found) show(found);
+          return !!found;
+        },
+      });
+      if (isSameOffer()) this.setState({ isLoading: false });
+      if (refusal === null) return;
+      this.notificationService.showErrorMessageOnAppraisal(refusal || 'offerMessages.notSent');
+    });
   }
+}
+
+interface Sending {
+  call(): Promise<OfferMessage>;
+  isDone(message: OfferMessage): boolean;
+  toChange(message: OfferMessage): Partial<OfferMessageState>;
 }

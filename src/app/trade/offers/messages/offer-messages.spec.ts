@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CrudOperation } from '@app/core/common/constants';
+import { openGate } from '@app/trade/actions/engine/testing';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { OfferMessageApiService } from './offer-message-api.service';
@@ -8,6 +9,7 @@ import { OfferMessageService } from './offer-message.service';
 describe('offer messages', () => {
   function setUp(originOfferCode: string | null = 'C1') {
     const backEnd = setUpAppraisal();
+    openGate();
     const open = (id: number, code: string | null) =>
       TestBed.inject(AppraisalStore).setState({
         appraisal: appraisalOf(id, { originOfferCode: code, dealeruuid: 'D1' }),

@@ -3,6 +3,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { isEqualDeep } from '@app/core/utils/records';
+import { UNANSWERED } from '@app/trade/actions/engine/delivery.service';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
@@ -16,11 +17,6 @@ import { ConsumerPhotoRequestService } from './consumer-photo-request.service';
   imports: [ModalContainerComponent, PhoneInputComponent, TextInputComponent, TranslatePipe],
   templateUrl: './consumer-photo-request-modal.component.html',
   styles: `
-    :host {
-      display: block;
-      max-width: 420px;
-    }
-
     .field {
       display: grid;
       gap: 4px;
@@ -50,14 +46,18 @@ export class ConsumerPhotoRequestModalComponent {
     const form = this.formValue();
     try {
       const hasChanged = !isEqualDeep(form, this.initialFormValue);
-      await this.requests.updateOfferAndSendText(form, hasChanged);
-      this.notificationService.showSuccessMessageOnAppraisal(
-        'consumerPhotoRequest.alert.send.success',
-      );
-      this.close(true);
+      const hasSent = await this.requests.updateOfferAndSendText(form, hasChanged);
+      if (hasSent) {
+        const message = 'consumerPhotoRequest.alert.send.success';
+        this.notificationService.showSuccessMessageOnAppraisal(message);
+      }
+      this.close(hasSent);
     } catch (error) {
       logError(error);
-      this.notificationService.showErrorMessageOnAppraisal('consumerPhotoRequest.alert.send.error');
+      const isUnknown = error instanceof Error && error.message === UNANSWERED;
+      this.notificationService.showErrorMessageOnAppraisal(
+        isUnknown ? UNANSWERED : 'consumerPhotoRequest.alert.send.error',
+      );
       this.close(false);
     }
   }

@@ -30,6 +30,7 @@ describe('ConsumerPhotoRequestService', () => {
   it('sends the text only once the consumer is up to date', async () => {
     const { service, pending, take } = setUp();
     const sending = service.updateOfferAndSendText(form, false);
+    await Promise.resolve();
     expect(pending('POST', 'sms-picture-request')).toHaveLength(0);
     take('PATCH', 'offer/C1/consumer/').flush({});
     await new Promise((resolve) => setTimeout(resolve));
@@ -41,6 +42,7 @@ describe('ConsumerPhotoRequestService', () => {
   it('sends nothing when the consumer can’t be updated, or without an offer', async () => {
     const { service, pending, take } = setUp();
     const sending = service.updateOfferAndSendText(form, false);
+    await Promise.resolve();
     take('PATCH', 'consumer/').flush(null, { status: 400, statusText: 'Bad' });
     await expect(sending).rejects.toBeTruthy();
     expect(pending('POST', 'sms-picture-request')).toHaveLength(0);

@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { defaultDialogConfig } from '@app/core/common/constants';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
+import { inTime } from '@app/trade/actions/engine/in-time';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -8,11 +10,14 @@ import { firstValueFrom } from 'rxjs';
 import { QuillonOfferEndpoints } from '../messages/quillon-offer-endpoints';
 import { ConsumerPhotoRequestForm } from './consumer-photo-request-form';
 
+const WHAT = 'photoRequest';
+
 /** Asks the consumer behind an offer by text message for photos of the vehicle. */
 @Injectable({ providedIn: 'root' })
 export class ConsumerPhotoRequestService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly brontideService = inject(BrontideService);
+  private readonly delivery = inject(DeliveryService);
   private readonly dialogs = inject(DialogService);
 
   async openDialog(): Promise<void> {
@@ -35,18 +40,25 @@ export class ConsumerPhotoRequestService {
     return { ...defaultDialogConfig, data: { formValue } };
   }
 
+  /** Answers false when the user would rather not repeat what may have arrived. */
   async updateOfferAndSendText(
     form: ConsumerPhotoRequestForm,
     updatesAppraisal: boolean,
-  ): Promise<true> {
-    const { originOfferCode } = this.appraisalStore.getAppraisal();
-    if (!originOfferCode) return Promise.reject('No offer code.');
+  ): Promise<boolean> {
+    const { id, originOfferCode } = this.appraisalStore.getAppraisal();
+    if (!id || !originOfferCode) return Promise.reject('No offer code.');
     if (!form.phone) return Promise.reject('Phone number is required.');
+    if (!(await this.delivery.mayRepeat(WHAT, id))) return false;
     await Promise.all([
-      this.updateOffer(originOfferCode, form),
+      inTime(this.updateOffer(originOfferCode, form)),
       updatesAppraisal && this.updateAppraisal(form),
     ]);
-    return this.sendText(originOfferCode);
+    const refusal = await this.delivery.send(WHAT, id, {
+      call: () => this.sendText(originOfferCode),
+      refusalOf: () => null,
+    });
+    if (refusal !== null) throw new Error(refusal);
+    return true;
   }
 
   updateOffer(offerCode: string, form: ConsumerPhotoRequestForm): Promise<unknown> {

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { WindowService } from '@app/core/state/window.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
@@ -27,7 +28,15 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
         <p><translation [t]="description" /></p>
       }
     </div>
-    @if (!progress().anyAreLoading) {
+    @if (progress().anyAreLoading) {
+      @if (isSmall()) {
+        <cancel-pill-button
+          label="close"
+          isBoxy
+          (onClick)="navService.setMobileTabletActionsVisibility(false)"
+        />
+      }
+    } @else {
       <cancel-pill-button
         label="back"
         isBoxy
@@ -73,5 +82,8 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 })
 export class ActionSyncingContentComponent extends CtaContentDirective {
   protected readonly navService = inject(CtaNavService);
+  protected readonly isSmall = inject(WindowService).selectSignal(
+    (state) => !!state.isMobileOrTablet,
+  );
   protected readonly progress = inject(CtaLoadingService).selectSignal((state) => state);
 }

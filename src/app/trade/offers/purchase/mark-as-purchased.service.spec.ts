@@ -1,6 +1,8 @@
 import { TestBed } from '@angular/core/testing';
+import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
+import { openGate } from '@app/trade/actions/engine/testing';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, pass, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -34,6 +36,7 @@ describe('MarkAsPurchasedService', () => {
     ],
   ])('keeps %s', async (_, reply, fields, progress, status) => {
     const test = setUpAppraisal([{ provide: PrinterService, useValue: {} }]);
+    openGate().mockImplementation((value) => value === CtaActionValue.MarkAsPurchased);
     const store = TestBed.inject(AppraisalStore);
     store.setAppraisal(appraisalOf(1, { purchase_price: null, is_acquired: 0 }));
     void TestBed.inject(MarkAsPurchasedService).markAsPurchased(12_500.5);

@@ -4,12 +4,15 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { Translatable } from '@app/core/common/translatable';
 import { environment } from '@app/core/platform/environment';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
-import { describeFailure } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
+import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
+import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
+import { CtaType } from '@app/trade/actions/engine/cta-type';
+import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
 import { arbitrationPolicyUrl } from '@app/trade/marketplace/terms/arbitration-policy';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
@@ -51,7 +54,9 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly auctionService = inject(AuctionService);
+  private readonly delivery = inject(DeliveryService);
   private readonly notificationService = inject(NotificationService);
+  private readonly run = inject(CtaRunService);
   protected readonly user = inject(VexaService).user;
 
   protected readonly steps = ['reviewSummary', 'termsAndConditions', 'confirmation'];
@@ -88,40 +93,46 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
   });
 
   protected readonly agreeToTerms = signal(false);
-  protected readonly submitting = signal(false);
+  protected readonly submitting = inject(CtaLoadingService).selectSignal(
+    ({ items }) => !!items.sendToSmartAuction,
+  );
   protected readonly submitted = signal(!!this.appraisal.pushedToSmartAuction);
   protected readonly stateNumber = computed(() =>
     this.submitted() ? CONFIRMATION_STEP : TERMS_STEP,
   );
 
-  submit(): void {
-    if (!this.agreeToTerms() || this.submitting()) return;
-    this.submitting.set(true);
+  /** Sent also when the user leaves the view meanwhile. */
+  async submit(): Promise<void> {
+    if (!this.agreeToTerms()) return;
+    const type = CtaType.SendToSmartAuction;
     const dealer = this.user?.profile.dealer;
-    const ids = [dealer?.id, dealer?.smartauction_dealer_id, this.appraisal.id] as const;
-    // Sent also when the user leaves the view meanwhile.
-    this.auctionService.exportSmartAuction(...ids).subscribe({
-      next: () => this.goToSubmitted(),
-      error: (error: unknown) => this.errorHandler(error),
+    await this.run.once(type, async (id) => {
+      const ids = [dealer?.id, dealer?.smartauction_dealer_id, id] as const;
+      this.auctionService
+        .smartAuctionReport(...ids)
+        .pipe(catchError(() => EMPTY))
+        .subscribe();
+      const refusal = await this.delivery.send(type.value, id, {
+        call: () => this.auctionService.exportSmartAuction(...ids),
+        refusalOf: () => null,
+        hasArrived: async () =>
+          !!(await this.appraisalStore.api.fetchLatest(id)).pushedToSmartAuction,
+      });
+      if (refusal === null) this.goToSubmitted(id);
+      else this.errorHandler(refusal);
     });
-    this.auctionService
-      .smartAuctionReport(...ids)
-      .pipe(catchError(() => EMPTY))
-      .subscribe();
   }
 
-  goToSubmitted(): void {
-    this.submitting.set(false);
+  goToSubmitted(id: number): void {
     this.submitted.set(true);
-    if (!this.appraisalStore.isOpen(this.appraisal.id)) return;
-    this.appraisalStore.setPartialAppraisal({ pushedToSmartAuction: 1 });
+    if (this.appraisalStore.isOpen(id)) {
+      this.appraisalStore.setPartialAppraisal({ pushedToSmartAuction: 1 });
+    }
     this.notificationService.showSuccessMessageOnAppraisal('successfullySentToSmartAuction');
   }
 
-  errorHandler(error: unknown): void {
-    console.error('Error sending to SmartAuction.', describeFailure(error));
+  errorHandler(refusal: string): void {
     this.agreeToTerms.set(false);
-    this.submitting.set(false);
-    this.notificationService.showErrorMessageOnAppraisal('smartAuction.notSent');
+    this.notificationService.showErrorMessageOnAppraisal(refusal || 'smartAuction.notSent');
   }
 }

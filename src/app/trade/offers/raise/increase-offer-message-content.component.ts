@@ -34,7 +34,7 @@ export class IncreaseOfferMessageContentComponent extends BaseComponent {
   protected readonly CtaViewId = CtaViewId;
   protected readonly ctaNav = inject(CtaNavService);
   protected readonly isLoading = inject(CtaLoadingService).selectSignal(
-    ({ items }) => items.increaseOffer,
+    ({ anyAreLoading }) => anyAreLoading,
   );
 
   protected send(): void {

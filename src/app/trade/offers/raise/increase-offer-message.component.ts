@@ -2,11 +2,11 @@ import { Component, inject } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { phoneDisplay } from '@app/core/utils/texts';
 import { CustomerInfoStateService } from '@app/people/customers/store/customer-info-state.service';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { TextareaWithImmutableTextComponent } from '@app/ui/forms/inputs/textarea-with-immutable-text.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
+import { senderLines } from './increase-offer-letter';
 import { IncreaseOfferService } from './increase-offer.service';
 
 /** The e-mail that tells the customer of the raised offer. */
@@ -53,9 +53,9 @@ import { IncreaseOfferService } from './increase-offer.service';
       </p>
       @if (user()?.profile?.dealer; as dealer) {
         <div>___</div>
-        <div>{{ dealer.contact_name }}</div>
-        <div>{{ dealer.contact_email }}</div>
-        <div>{{ phoneDisplay(dealer.contact_phone) }}</div>
+        @for (line of senderLines(dealer); track line) {
+          <div>{{ line }}</div>
+        }
       }
     </textarea-with-immutable-text>
   `,
@@ -82,7 +82,7 @@ import { IncreaseOfferService } from './increase-offer.service';
 })
 export class IncreaseOfferMessageComponent extends BaseComponent {
   protected readonly increaseOfferService = inject(IncreaseOfferService);
-  protected readonly phoneDisplay = phoneDisplay;
+  protected readonly senderLines = senderLines;
 
   protected readonly increaseOfferState = this.increaseOfferService.selectSignal((state) => state);
   protected readonly user = inject(VexaService).currentUser;

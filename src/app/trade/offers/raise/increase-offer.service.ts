@@ -8,17 +8,18 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { dateFromToday, shortDateDisplay, toApiDate } from '@app/core/utils/dates';
 import { sum } from '@app/core/utils/numbers';
 import { isValidEmail, joinNonEmpty, phoneDisplay } from '@app/core/utils/texts';
-import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
-import { NotificationService } from '@app/ui/notifications/notification.service';
+import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { ymmt } from '@app/vehicle/record/model/vehicle-readers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { firstValueFrom } from 'rxjs';
+import { toLetter } from './increase-offer-letter';
 import { IncreaseOfferState, createIncreaseOfferState } from './increase-offer-state';
 import { toWholeNumber } from './whole-number';
 
@@ -28,11 +29,13 @@ const MAX_DAYS = 99;
 /** Raises the offer to the customer of the open appraisal, and tells the customer by e-mail. */
 @Injectable({ providedIn: 'root' })
 export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
+  private readonly api = inject(AppraisalApi);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly ctaErrors = inject(CtaErrorsService);
   private readonly ctaLoading = inject(CtaLoadingService);
   private readonly ctaNav = inject(CtaNavService);
-  private readonly notificationService = inject(NotificationService);
+  private readonly delivery = inject(DeliveryService);
+  private readonly run = inject(CtaRunService);
   private readonly tolvanService = inject(TolvanService);
   private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
@@ -97,70 +100,65 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
     this.setState({ numDays: toWholeNumber(days) });
   }
 
-  /** Takes the new total. Answers whether the offer was raised; the user is told here. */
-  async increaseOffer(total: number): Promise<boolean> {
-    const { id, email } = this.appraisalStore.getAppraisal();
-    if (!id || this.ctaLoading.typeIsLoading(CtaType.IncreaseOffer)) return false;
-    this.ctaErrors.setSingleResponse(null);
-    if (!isValidEmail(email)) {
-      this.ctaErrors.setSingleResponse('increaseOffer.error.email');
-      return false;
-    }
-    if (!this.state.emailSubject) this.setText();
-
-    this.setRunning(true);
-    const refusal = await this.send(id, total);
-    if (refusal === null && this.appraisalStore.isOpen(id)) {
-      // Raised is raised, also when the record can't be read anew.
-      await this.appraisalStore.loadAppraisal(id).catch(logError);
-    }
-    this.setRunning(false);
-    this.tellOutcome(refusal, id);
-    return refusal === null;
+  /**
+   * Takes the new total, and for a dealer value that action. Answers whether the offer was raised; the
+   * user is told here.
+   */
+  async increaseOffer(total: number, type = CtaType.IncreaseOffer): Promise<boolean> {
+    let isRaised = false;
+    await this.run.once(type, async (id) => {
+      this.ctaErrors.setSingleResponse(null);
+      if (!isValidEmail(this.appraisalStore.getAppraisal().email)) {
+        this.ctaErrors.setSingleResponse('increaseOffer.error.email');
+        return;
+      }
+      const refusal = await this.send(id, total, type);
+      isRaised = refusal === null;
+      if (isRaised && this.appraisalStore.isOpen(id)) {
+        // Raised is raised, also when the record can't be read anew.
+        await this.appraisalStore.loadAppraisal(id).catch(logError);
+      }
+      this.tellOutcome(refusal, type, id);
+    });
+    return isRaised;
   }
 
-  private async send(id: number, total: number): Promise<string | null> {
-    const { amount, numDays, emailSubject, emailMessage } = this.state;
-    const { email } = this.appraisalStore.getAppraisal();
-    try {
-      await this.appraisalStore.flushPendingSave();
-      const { status, data } = await firstValueFrom(
-        this.tolvanService.postRequest<TolvanReply<string>>(`appraisal/bid/${id}`, {
-          offer: total,
-          increase: amount,
-          days: numDays,
-          expires: toApiDate(dateFromToday({ days: numDays ?? 0 })),
-          email,
-          subject: emailSubject,
-          message: emailMessage,
-        }),
-      );
-      return status === 0 ? null : data || 'increaseOffer.error';
-    } catch (error) {
-      logError(error);
-      return 'increaseOffer.error';
-    }
+  private async send(id: number, total: number, { value }: CtaType): Promise<string | null> {
+    this.setText();
+    const { numDays, emailSubject, emailMessage, text } = this.state;
+    const { advanceBid, email } = this.appraisalStore.getAppraisal();
+    const raise = total - sum([this.targetTrade, -(advanceBid ?? 0)]);
+    const body = {
+      offer: total,
+      days: numDays,
+      expires: toApiDate(dateFromToday({ days: numDays ?? 0 })),
+      email,
+      subject: emailSubject,
+      message: toLetter(emailMessage, text, this.vexaService.user?.profile.dealer),
+    };
+    await this.appraisalStore.flushPendingSave();
+    const refusal = await this.delivery.send(value, id, {
+      call: () => this.tolvanService.postRequest<TolvanReply<string>>(`appraisal/bid/${id}`, body),
+      refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
+      hasArrived: async () =>
+        raise !== advanceBid && (await this.api.fetchLatest(id)).advanceBid === raise,
+    });
+    return refusal === '' ? 'increaseOffer.error' : refusal;
   }
 
-  private tellOutcome(refusal: string | null, id: number): void {
+  private tellOutcome(refusal: string | null, type: CtaType, id: number): void {
     if (!this.appraisalStore.isOpen(id)) {
-      if (refusal !== null) this.notificationService.showError(refusal);
+      if (refusal === null) this.run.succeed(type, 'ctaIncreaseOfferSuccessText', id);
+      else this.run.fail(type, refusal, id);
       return;
     }
     if (refusal !== null) {
-      this.ctaErrors.setSingleResponse(refusal);
+      this.run.tellHere(refusal);
       return;
     }
     const texts = this.ctaLoading.getSuccessMessagesByCtaType(CtaType.IncreaseOffer);
-    this.ctaLoading.setSuccess(CtaType.IncreaseOffer, texts);
+    this.ctaLoading.setSuccess(type, texts);
     this.ctaNav.setViewById(CtaViewId.ActionSyncing);
-  }
-
-  /** A dealer value is sent as a raise, too: neither of the two may begin while the other runs. */
-  private setRunning(isRunning: boolean): void {
-    const { items } = this.ctaLoading.getState();
-    this.ctaLoading.setState({ items: { ...items, [CtaActionValue.SetDealerValue]: isRunning } });
-    this.ctaLoading.patchLoadingByType(CtaType.IncreaseOffer, isRunning);
   }
 
   private expiryIn(days: number): string {

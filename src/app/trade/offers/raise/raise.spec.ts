@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { openGate } from '@app/trade/actions/engine/testing';
 import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -8,6 +9,7 @@ import { SetDealerValueStateService } from './set-dealer-value-state.service';
 describe('raising an offer', () => {
   function setUp() {
     const backEnd = setUpAppraisal();
+    openGate();
     const appraisals = TestBed.inject(AppraisalStore);
     appraisals.setState({
       appraisal: appraisalOf(1, { advanceBid: 1_000, email: 'ann@mail.test' }),
@@ -55,6 +57,8 @@ describe('raising an offer', () => {
     await settle();
     const { body } = take('POST', 'appraisal/bid/1').request;
     expect(body).toMatchObject({ offer: 21_000, email: 'ann@mail.test' });
+    // The part that the dealer is shown and can't change goes with it.
+    expect(body.message).toMatch(/increaseOfferMessage1\n\nincreaseOffer.inspection.before/);
   });
 
   it.each([
@@ -78,7 +82,7 @@ describe('raising an offer', () => {
       const placing = dealerValue.placeBid();
       await settle();
       const request = take('POST', 'appraisal/bid/1');
-      expect(request.request.body).toMatchObject({ offer: 22_000, increase: 3_000, days: 5 });
+      expect(request.request.body).toMatchObject({ offer: 22_000, days: 5 });
       request.flush(reply);
       return placing;
     };

@@ -51,7 +51,7 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
   protected readonly pricing = this.appraisalStore.selectSignal(({ pricing }) => pricing);
   protected readonly email = this.appraisalStore.selectSignal(({ appraisal }) => appraisal?.email);
   protected readonly isSubmitting = inject(CtaLoadingService).selectSignal(
-    ({ items }) => items.setDealerValue,
+    ({ anyAreLoading }) => anyAreLoading,
   );
   protected readonly tooltipText = computed(() => {
     const { pricebarTargetTradeTranslationString, targetTradeTranslationString } = this.pricing();

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { UserScope } from '@app/core/state/user-scope';
 import { subtract, sum } from '@app/core/utils/numbers';
+import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { IncreaseOfferService } from './increase-offer.service';
 
@@ -78,7 +79,10 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
     const { id } = this.appraisalStore.getAppraisal();
     this.increaseOfferService.onDaysChanged(bidExpirationDays);
     this.increaseOfferService.onAmountChanged(subtract(dealerValue, this.offerWithoutBid));
-    const isRaised = await this.increaseOfferService.increaseOffer(dealerValue);
+    const isRaised = await this.increaseOfferService.increaseOffer(
+      dealerValue,
+      CtaType.SetDealerValue,
+    );
     if (isRaised && this.appraisalStore.isOpen(id)) this.appraisalStore.setDealerValue(dealerValue);
   }
 

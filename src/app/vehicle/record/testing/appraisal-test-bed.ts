@@ -77,6 +77,8 @@ export function setUpAppraisal(
         provide: NotificationService,
         useValue: {
           showError: (text: unknown) => errors.push(text),
+          showErrorMessageOnAppraisal: (text: unknown) => errors.push(text),
+          showSuccess: () => null,
           showSuccessMessageOnAppraisal: () => null,
         },
       },

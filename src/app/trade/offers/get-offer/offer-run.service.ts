@@ -1,0 +1,97 @@
+import { Injectable, inject } from '@angular/core';
+import { isAppraisalPageComponent } from '@app/core/common/component-name';
+import { NavService } from '@app/core/navigation/nav.service';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { ChatService } from '@app/people/chat/store/chat.service';
+import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
+import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
+import { inTime } from '@app/trade/actions/engine/in-time';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+
+/** What the user agreed to. Another appraisal may be opened before the offer has been taken. */
+export interface OfferRun {
+  appraisalId: number;
+  amount: number;
+}
+
+/** Grounds a vehicle, hands it to the trade desk and accepts the desk's offer. */
+@Injectable({ providedIn: 'root' })
+export class OfferRunService {
+  private readonly appraisalStore = inject(AppraisalStore);
+  private readonly chatService = inject(ChatService);
+  private readonly delivery = inject(DeliveryService);
+  private readonly navService = inject(NavService);
+  private readonly vexaService = inject(VexaService);
+
+  /** Null once the offer is taken, else why not: an empty text when nobody says. */
+  async take(run: OfferRun, fields: Partial<Appraisal>): Promise<string | null> {
+    const { appraisalId: id } = run;
+    try {
+      const { offerCode } = await this.appraisalStore.saveAllOrNothing(fields, {
+        fetchUpdatesAfterSave: true,
+      });
+      await this.navigateToAppraisalWithPreservedBackUrl(id);
+      const code = this.appraisalStore.isOpen(id)
+        ? (this.appraisalStore.getAppraisal().offerCode ?? offerCode)
+        : offerCode;
+      const refusal = code
+        ? await this.updateVehicleInTradeDesk(id, code)
+        : await this.pushVehicleToTradeDesk(id);
+      return refusal ?? (await this.updateOfferStatus(run));
+    } catch (error) {
+      logError(error);
+      return '';
+    }
+  }
+
+  /** Whoever has gone on to another page stays there. */
+  async navigateToAppraisalWithPreservedBackUrl(id: number): Promise<void> {
+    const { componentName } = this.navService.getState();
+    if (!this.appraisalStore.isOpen(id) || !isAppraisalPageComponent(componentName)) return;
+    await this.navService.goToAppraisalDetailWithPreservedBackUrl(id);
+  }
+
+  /** May be repeated: the desk knows the vehicle then. */
+  private async pushVehicleToTradeDesk(id: number): Promise<string | null> {
+    const { status, data } = await inTime(
+      this.appraisalStore.api.pushVehicleToTradeDesk(id, OfferType.LIQUIDATE),
+    );
+    if (status !== 0) return typeof data === 'string' ? data : '';
+    const offerCode = typeof data === 'object' ? data.code : null;
+    if (!offerCode) return null;
+    if (this.appraisalStore.isOpen(id)) this.appraisalStore.setPartialAppraisal({ offerCode });
+    this.createChatChannel(offerCode);
+    return null;
+  }
+
+  private async updateVehicleInTradeDesk(id: number, offerCode: string): Promise<string | null> {
+    const { status, data } = await inTime(
+      this.appraisalStore.api.updateVehicleInTradeDesk(id, OfferType.LIQUIDATE),
+    );
+    if (status !== 0) return data ?? '';
+    this.createChatChannel(offerCode);
+    return null;
+  }
+
+  private async updateOfferStatus({ appraisalId: id, amount }: OfferRun): Promise<string | null> {
+    const { api } = this.appraisalStore;
+    const refusal = await this.delivery.send(CtaActionValue.GetOffer, id, {
+      call: () => api.acceptOffer(id, amount),
+      refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
+      hasArrived: async () => (await api.fetchLatest(id)).status === APPRAISAL_STATUSES.ACCEPTED,
+    });
+    // Accepted is accepted, also when the record can't be read anew.
+    if (refusal === null && this.appraisalStore.isOpen(id)) {
+      await this.appraisalStore.loadAppraisal(id).catch(logError);
+    }
+    return refusal;
+  }
+
+  private createChatChannel(offerCode: string): void {
+    if (!this.vexaService.user?.profile.settings.enable_chat) return;
+    void this.chatService.conditionallyCreateChannelByOfferCode(offerCode);
+  }
+}
