@@ -8,6 +8,7 @@ import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-a
 import type { PricebarItem } from '@app/vehicle/guidebooks/price-bar/pricebar-item';
 import { PricingConstants } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { CrDataService } from '../cr-data.service';
 import { CrConfiguratorHeaderComponent } from './cr-configurator-header.component';
 
@@ -54,8 +55,11 @@ export class CrConfiguratorPricebarComponent {
   );
 
   constructor() {
+    // A buyer's report never passes on what the seller offers.
+    const { isBuyerContext } = inject(MarketplaceContext).getState();
+    const left = isBuyerContext ? ['none', 'target-trade'] : ['none'];
     this.api.fetchLoggedInUserPricebar().then((items) => {
-      const data = items.filter(({ name }) => name !== 'none');
+      const data = items.filter(({ name }) => !left.includes(name));
       this.rows.set(data);
       this.pricebarDataLoaded.emit({ data });
     }, logError);
