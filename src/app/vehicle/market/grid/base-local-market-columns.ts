@@ -139,7 +139,8 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
 
   distance(overrides?: Overrides): ColumnDefinition {
     return this.text(Id.DISTANCE, 'distance', 'dist', {
-      dataType: CellDataType.number,
+      getValue: (record) =>
+        MarketListingDisplay._distanceDisplay(asListing(record), this.market.country),
       width: '84px',
       ...rightAligned,
       ...overrides,

@@ -176,6 +176,8 @@ export class LocalMarketFilterFactory extends BaseFilterFactory {
   }
 
   private switch(id: string, componentName: string, text: string): DynamicFilter {
+    // The market is always searched for used vehicles: nobody chose that, or can take it back.
+    const isFixed = id === Id.USED_VEHICLE;
     return this.createFilter({
       id,
       type: 'boolean',
@@ -183,13 +185,14 @@ export class LocalMarketFilterFactory extends BaseFilterFactory {
       componentProps: {
         elementId: `local-market-${id.replaceAll('_', '-')}-filter`,
         label: `localMarket.filters.${text}.label`,
-        // The market is always searched for used vehicles.
-        disabled: id === Id.USED_VEHICLE,
+        disabled: isFixed,
       },
-      tagDisplay: {
-        type: FilterTagDisplayType.ShowTextIfTrue,
-        customProps: { textToShowIfTrue: `localMarket.filters.${text}.tagDisplay` },
-      },
+      tagDisplay: isFixed
+        ? { type: FilterTagDisplayType.None }
+        : {
+            type: FilterTagDisplayType.ShowTextIfTrue,
+            customProps: { textToShowIfTrue: `localMarket.filters.${text}.tagDisplay` },
+          },
     });
   }
 }

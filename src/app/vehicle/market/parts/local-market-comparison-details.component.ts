@@ -2,6 +2,7 @@ import { Component, OnInit, inject, input } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { WindowService } from '@app/core/state/window.service';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
+import { GridFiltersToggleButtonComponent } from '@app/ui/grid/view/controls/grid-filters-toggle-button.component';
 import { GridFiltersDropdownComponent } from '@app/ui/grid/view/filters/grid-filters-dropdown.component';
 import { flagOr } from '@app/ui/input-transforms';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -20,6 +21,7 @@ import { LocalMarketViewToggleButtonsComponent } from './local-market-view-toggl
   selector: 'local-market-comparison-details',
   imports: [
     GridFiltersDropdownComponent,
+    GridFiltersToggleButtonComponent,
     LocalMarketMobileFiltersBarComponent,
     LocalMarketStatsComponent,
     LocalMarketVehicleSearchComponent,
@@ -29,7 +31,12 @@ import { LocalMarketViewToggleButtonsComponent } from './local-market-view-toggl
     <div class="search">
       <local-market-vehicle-search />
       @if (hasViewToggles() && !isMobile()) {
-        <local-market-view-toggle-buttons [viewKey]="viewKey()" />
+        <div class="controls">
+          @if (viewKey() === ViewKey.SCATTERPLOT) {
+            <grid-filters-toggle-button [grid]="grid" />
+          }
+          <local-market-view-toggle-buttons [viewKey]="viewKey()" />
+        </div>
       }
     </div>
     @if (hasViewToggles() && isMobile()) {
@@ -55,6 +62,11 @@ import { LocalMarketViewToggleButtonsComponent } from './local-market-view-toggl
       align-items: center;
       justify-content: space-between;
       min-height: 36px;
+    }
+
+    .controls {
+      display: flex;
+      flex: none;
     }
   `,
   providers: [

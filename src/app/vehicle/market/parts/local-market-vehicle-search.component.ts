@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { SearchResponse } from '@app/ui/grid/model/search';
 import { filter, map } from 'rxjs';
 import { LocalMarketDataService } from '../store/local-market-data.service';
+import { MarketCheckService } from '../store/market-check.service';
 import { RadiusLocationPickerComponent } from './radius-location-picker.component';
 import { SimilarVehiclesComponent } from './similar-vehicles.component';
 
@@ -11,7 +12,9 @@ import { SimilarVehiclesComponent } from './similar-vehicles.component';
   selector: 'local-market-vehicle-search',
   imports: [RadiusLocationPickerComponent, SimilarVehiclesComponent],
   template: `
-    <similar-vehicles [fetching]="!!isLoading()" [recordCount]="total() ?? null" />
+    @if (hasPlace()) {
+      <similar-vehicles [fetching]="!!isLoading()" [recordCount]="total() ?? null" />
+    }
     <radius-location-picker />
   `,
   styles: `
@@ -26,6 +29,10 @@ import { SimilarVehiclesComponent } from './similar-vehicles.component';
 export class LocalMarketVehicleSearchComponent {
   private readonly dataService = inject(LocalMarketDataService);
 
+  /** Without a place nobody has looked for vehicles. */
+  protected readonly hasPlace = inject(MarketCheckService).selectSignal(
+    ({ controls, fetching }) => fetching || !!controls?.location,
+  );
   protected readonly isLoading = toSignal(this.dataService.loading$);
   protected readonly total = toSignal(
     this.dataService.searchResponse$.pipe(filter(Boolean), map(SearchResponse._pagerTotal)),

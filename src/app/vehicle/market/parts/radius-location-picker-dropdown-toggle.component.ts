@@ -22,7 +22,9 @@ const units: Readonly<Record<number, string>> = {
       [attr.aria-expanded]="isOpen()"
       (click)="toggleClicked.emit()"
     >
-      @if (radius() === maxRadius()) {
+      @if (isPlaceMissing()) {
+        {{ 'localMarket.chooseLocation' | translate }}
+      } @else if (radius() === maxRadius()) {
         {{ 'allLocations' | translate }}
       } @else {
         @if (unit) {
@@ -59,6 +61,7 @@ export class RadiusLocationPickerDropdownToggleComponent {
   readonly locationDisplay = input<string | null>();
   readonly radius = input<number | null>();
   readonly maxRadius = input<number | null>();
+  readonly isPlaceMissing = input(false, { transform: flag });
   readonly isOpen = input(false, { transform: flag });
   readonly readOnly = input(false, { transform: flag });
 

@@ -24,6 +24,7 @@ import { RadiusLocationPickerDropdownToggleComponent } from './radius-location-p
         [locationDisplay]="state().locationDisplay"
         [radius]="state().controls?.radius ?? null"
         [maxRadius]="maxRadius"
+        [isPlaceMissing]="!state().fetching && !state().controls?.location"
         [isOpen]="dropdownVisible()"
         [readOnly]="market.isPrintedCr"
         (toggleClicked)="toggleDropdown()"

@@ -9,10 +9,10 @@ import { flag } from '@app/ui/input-transforms';
   imports: [TranslatePipe],
   template: `
     @if (fetching()) {
-      {{ 'lookingForVehicles' | translate }}:
+      {{ 'lookingForVehicles' | translate }}
     } @else {
       {{ 'thereAre' | translate }} {{ numberDisplay(recordCount() || 0) }}
-      {{ 'similarVehiclesWithin' | translate }}:
+      {{ 'similarVehiclesWithin' | translate }}
     }
   `,
 })

@@ -55,7 +55,10 @@ export interface PrintedMarket {
   client: Partial<MarketCheckState>;
 }
 
-/** The vehicles on the market that compare with the open one, for every view of them. */
+/**
+ * The vehicles on the market that compare with the open one. Page, widget and condition report share
+ * the vehicle, the controls and the reply: the last one to search wins.
+ */
 @Injectable({ providedIn: 'root' })
 export class LocalMarketDataService extends BaseListDataService {
   override readonly defaultSortKey = DEFAULT_SORT_KEY;
@@ -123,6 +126,7 @@ export class LocalMarketDataService extends BaseListDataService {
     if (this.isPrintedCr) return;
     if (!this.market.latitude || !this.market.longitude) {
       console.log("Can't execute local market search.  Missing location.");
+      this.market.findMissingPlace();
       return;
     }
     const query = this.buildVehicleSearchProps(controls);

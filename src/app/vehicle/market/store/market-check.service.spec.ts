@@ -82,6 +82,19 @@ describe('MarketCheckService', () => {
     expect(market.controls).toMatchObject({ location: null, radius: 5000 });
   });
 
+  it('looks the user’s place up again after a failure', async () => {
+    market.init();
+    setup.take('GET', 'geocode/json').flush(null, { status: 500, statusText: 'Down' });
+    await pass();
+    expect(market.latitude).toBeNull();
+    market.setControls({ radius: 100 });
+    market.findMissingPlace();
+    market.findMissingPlace();
+    setup.take('GET', 'geocode/json').flush(geocoded);
+    await pass();
+    expect(market.controls).toMatchObject({ location: columbus, radius: 100 });
+  });
+
   it('forgets where the former user searched', async () => {
     market.setControls({ location: columbus });
     TestBed.inject(UserScope).end();

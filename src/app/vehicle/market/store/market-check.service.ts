@@ -150,6 +150,14 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     if (isSameUser()) super.init();
   }
 
+  /** Looks the user's own place up once more: a failure at the login would empty the market for good. */
+  findMissingPlace(): Observable<unknown> {
+    const postalCode = this.vexaService.user?.profile.contact_postal;
+    const { fetching, noResults } = this.state;
+    if (this.latitude || !postalCode || fetching || noResults) return of(null);
+    return from(this.searchForAddressInfo(postalCode));
+  }
+
   private defaultControls(): VehicleSearchControls {
     const country = this.vexaService.isCanadaUser ? 'CA' : 'US';
     return { location: null, radius: LocationFilterUtils.ALL_RADIUS, country };
@@ -401,7 +409,8 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   private withPlace<T>(ask: (place: QueryParams) => Observable<T>): Observable<T> {
     return defer(() => {
       if (!this.latitude) this.init();
-      return this.latitude ? of(true) : this.initializationCompleted$;
+      if (this.latitude) return of(null);
+      return this.initializationCompleted$.pipe(switchMap(() => this.findMissingPlace()));
     }).pipe(
       switchMap(() => {
         const { latitude, longitude, radius } = this;

@@ -19,6 +19,9 @@ export const MarketListingDisplay = {
     country === 'CA'
       ? MarketListingDisplay._kmDisplay(listing)
       : MarketListingDisplay._milesDisplay(listing),
+  /** From where the search was made. */
+  _distanceDisplay: (listing: Listing, country: string | null | undefined) =>
+    milesDisplay(listing?.dist, country === 'CA' ? 'km' : 'mi'),
 
   _vin: (listing: Listing) => listing?.vin ?? null,
   _year: (listing: Listing) => listing?.build?.year ?? null,
