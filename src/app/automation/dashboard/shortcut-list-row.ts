@@ -17,6 +17,8 @@ export interface ShortcutListColumn {
   id: Column;
   label: string;
   isFigure: boolean;
+  /** What is notable in a sale may be the opposite in a purchase. */
+  hasMarks?: boolean;
 }
 
 const column = (id: Column, name: string, isFigure = true): ShortcutListColumn => ({
@@ -28,7 +30,13 @@ const column = (id: Column, name: string, isFigure = true): ShortcutListColumn =
 const vin = column('vin', 'vin', false);
 const offer = column('offer', 'offer');
 
-export const SELLING_COLUMNS = [vin, column('doi', 'doi'), offer, column('profit', 'profit')];
+export const SELLING_COLUMNS = [
+  vin,
+  ...[column('doi', 'doi'), offer, column('profit', 'profit')].map((figure) => ({
+    ...figure,
+    hasMarks: true,
+  })),
+];
 export const BUYING_COLUMNS = [
   vin,
   column('odometer', 'odo'),

@@ -18,30 +18,11 @@ export class MaBuyingGridService extends YmmtGridStore {
 
   buildGridConfig(): GridConfig {
     const { columns, panels } = this;
+    const shown = columns.DEFAULT_DESKTOP_COLUMNS_BUYER;
     return maGridConfig({
       id: MaGridId.maBuyingGrid,
-      columnDefinitions: [
-        columns.mobileRow({
-          componentName: 'MaBuyingMobileRowComponent',
-          componentProps: { listId: LIST_ID },
-        }),
-        columns.photo(),
-        columns.offerStatus({}, LIST_ID),
-        columns.stock(),
-        columns.vin(),
-        columns.year(),
-        columns.make(),
-        columns.model(),
-        columns.style(),
-        columns.odometer(),
-        columns.doi(),
-        columns.retailAsk(),
-        columns.offerPercentage(),
-        columns.offerPrice(),
-        columns.offerTime(),
-        columns.ruleTrigger(),
-      ],
-      defaultColumns: columns.DEFAULT_DESKTOP_COLUMNS_BUYER,
+      columnDefinitions: columns.ofList(LIST_ID, 'MaBuyingMobileRowComponent', shown),
+      defaultColumns: shown,
       panels: [
         panels.offerStatePanel('MaBuyingOfferStatusFilterComponent'),
         panels.createYearPanel('MaBuyingYearFilterComponent'),

@@ -23,7 +23,7 @@ const HEIGHT_BUFFER = 24;
 interface MaGridProps {
   id: MaGridId;
   columnDefinitions: ColumnDefinition[];
-  defaultColumns: string[];
+  defaultColumns: readonly string[];
   bufferOverrides: GridHeightBuffer[];
   /** Lists without filters leave both out. */
   panels?: FilterPanel[];
@@ -32,7 +32,8 @@ interface MaGridProps {
 
 /** What the lists of the area have in common. */
 export function maGridConfig(props: MaGridProps): GridConfig {
-  const { id, columnDefinitions, defaultColumns, bufferOverrides, panels, filters } = props;
+  const { id, columnDefinitions, bufferOverrides, panels, filters } = props;
+  const defaultColumns = [...props.defaultColumns];
   return GridConfig.create({
     id,
     columnDefinitions,

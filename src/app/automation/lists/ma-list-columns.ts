@@ -28,6 +28,8 @@ export const MaColumnId = {
   RADIUS: 'radius',
 } as const;
 
+/** On phones one row stands for all columns. */
+type MaColumn = Exclude<(typeof MaColumnId)[keyof typeof MaColumnId], 'mobileRow'>;
 type Overrides = Partial<ColumnProps>;
 const Id = MaColumnId;
 const columnLabel = (name: string) => `marketplaceAutomationList.columns.${name}`;
@@ -35,7 +37,7 @@ const columnLabel = (name: string) => `marketplaceAutomationList.columns.${name}
 /** What the lists of marketplace automation can show of an offer, a vehicle or a bid. */
 @Injectable({ providedIn: 'root' })
 export class MaListColumns extends BaseColumnFactory {
-  readonly DEFAULT_DESKTOP_COLUMNS_SELLER: string[] = [
+  readonly DEFAULT_DESKTOP_COLUMNS_SELLER: readonly MaColumn[] = [
     Id.PHOTO,
     Id.OFFER_STATUS,
     Id.STOCK,
@@ -54,7 +56,7 @@ export class MaListColumns extends BaseColumnFactory {
     Id.OFFER_TIME_REMAINING,
     Id.OFFER_TIME,
   ];
-  readonly DEFAULT_DESKTOP_COLUMNS_BUYER: string[] = [
+  readonly DEFAULT_DESKTOP_COLUMNS_BUYER: readonly MaColumn[] = [
     Id.PHOTO,
     Id.OFFER_STATUS,
     Id.STOCK,
@@ -71,7 +73,7 @@ export class MaListColumns extends BaseColumnFactory {
     Id.OFFER_TIME,
     Id.RULE_TRIGGER,
   ];
-  readonly DEFAULT_DESKTOP_COLUMNS_WHOLESALE_INV_SEARCH: string[] = [
+  readonly DEFAULT_DESKTOP_COLUMNS_WHOLESALE_INV_SEARCH: readonly MaColumn[] = [
     Id.PHOTO,
     Id.VIN,
     Id.YEAR,
@@ -84,7 +86,7 @@ export class MaListColumns extends BaseColumnFactory {
     Id.DEALERSHIP_NAME,
     Id.RADIUS,
   ];
-  readonly DEFAULT_DESKTOP_COLUMNS_WHOLESALE_MANUAL_BIDS: string[] = [
+  readonly DEFAULT_DESKTOP_COLUMNS_WHOLESALE_MANUAL_BIDS: readonly MaColumn[] = [
     Id.PHOTO,
     Id.OFFER_STATUS,
     Id.VIN,
@@ -98,6 +100,19 @@ export class MaListColumns extends BaseColumnFactory {
     Id.OFFER_TIME,
     Id.RULE_TRIGGER,
   ];
+
+  /** All columns of a list: the row for phones, then these in their order. */
+  ofList(
+    listId: MarketplaceAutomationListId,
+    mobileRow: string,
+    ids: readonly MaColumn[],
+    overrides: Partial<Record<MaColumn, Overrides>> = {},
+  ): ColumnDefinition[] {
+    return [
+      this.mobileRow({ componentName: mobileRow, componentProps: { listId } }),
+      ...ids.map((id) => this[id](overrides[id] ?? {}, listId)),
+    ];
+  }
 
   mobileRow = (
     props: Required<Pick<ColumnProps, 'componentName' | 'componentProps'>>,

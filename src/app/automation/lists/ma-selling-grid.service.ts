@@ -22,32 +22,11 @@ export class MaSellingGridService extends YmmtGridStore {
 
   buildGridConfig(): GridConfig {
     const { columns, panels } = this;
+    const shown = columns.DEFAULT_DESKTOP_COLUMNS_SELLER;
     return maGridConfig({
       id: MaGridId.maSellingGrid,
-      columnDefinitions: [
-        columns.mobileRow({
-          componentName: 'MaSellingMobileRowComponent',
-          componentProps: { listId: LIST_ID },
-        }),
-        columns.photo(),
-        columns.offerStatus({}, LIST_ID),
-        columns.stock(),
-        columns.vin(),
-        columns.year(),
-        columns.make(),
-        columns.model(),
-        columns.style(),
-        columns.odometer(),
-        columns.doi(),
-        columns.retailAsk(),
-        columns.offerPercentage(),
-        columns.offerPrice(),
-        columns.cost(),
-        columns.profit(),
-        columns.offerTimeRemaining({}, LIST_ID),
-        columns.offerTime(),
-      ],
-      defaultColumns: columns.DEFAULT_DESKTOP_COLUMNS_SELLER,
+      columnDefinitions: columns.ofList(LIST_ID, 'MaSellingMobileRowComponent', shown),
+      defaultColumns: shown,
       panels: [
         panels.offerStatePanel('MaSellingOfferStatusFilterComponent'),
         panels.offerPercentagePanel('MaSellingOfferPercentageFilterComponent'),

@@ -11,12 +11,10 @@ import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
-import type { Choice } from '@app/ui/forms/inputs/choice';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { flag } from '@app/ui/input-transforms';
 import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
-import { InventoryItemUtils } from '@app/vehicle/inventory-item/inventory-item-utils';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { sameGid } from '@app/vehicle/record/model/loose';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
@@ -25,27 +23,8 @@ import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.ser
 import { pick } from 'lodash-es';
 import { firstValueFrom } from 'rxjs';
 import { injectIsSelling } from './inject-is-selling';
+import { type SaleDetail, TITLES, saleDetailRows } from './sale-details';
 import { injectErrorDialog } from './show-offer-error';
-
-/** By the field of the vehicle in stock that keeps it. */
-type Detail =
-  'guid' | 'transmission' | 'engine_cylinders' | 'drivetrain' | 'fuel_type' | 'title_present';
-
-interface Row {
-  detail: Detail;
-  label: string;
-  /** Said while the detail is being saved. */
-  updating: string;
-  options: Choice[];
-  value: string | number | null | undefined;
-  hasPlaceholder?: boolean;
-}
-
-const TITLES = [
-  { id: '1', label: 'inHand', title_present: true },
-  { id: '0', label: 'pending', title_present: false },
-  { id: '2', label: 'unknown', title_present: null },
-];
 
 /** Details that the seller corrects before the sale, which is confirmed or cancelled below them. */
 @Component({
@@ -141,7 +120,7 @@ export class InventorySidebarMaOfferStatusFormComponent {
   protected readonly errorsState = inject(CtaErrorsService).selectSignal((state) => state);
 
   private readonly selectedGid = linkedSignal(() => this.offer()?.guid);
-  private readonly saving = signal<readonly Detail[]>([]);
+  private readonly saving = signal<readonly SaleDetail[]>([]);
   private readonly completeSaleInProcess = signal(false);
 
   protected readonly placeholder = { id: null, label: 'ma.selling.select' };
@@ -157,47 +136,24 @@ export class InventorySidebarMaOfferStatusFormComponent {
     return this.completeSaleInProcess() || this.saving().length > 0 || !isComplete;
   });
 
-  protected readonly rows = computed((): Row[] => {
-    const item = this.item();
-    const title = TITLES.find(({ title_present }) => title_present === item?.title_present);
-    return [
-      {
-        detail: 'guid',
-        label: 'trim',
-        updating: 'updatingTrim',
-        options: (this.trims() ?? []).map(({ gid, style }) => ({ id: String(gid), label: style })),
-        value: this.selectedGid(),
-      },
-      this.textRow('transmission', 'transmission', 'updatingTransmission'),
-      {
-        detail: 'engine_cylinders',
-        label: 'inventoryItem.cylinders',
-        updating: 'updatingCylinders',
-        options: this.cylinderChoices(),
-        value: item?.engine_cylinders ?? 0,
-        hasPlaceholder: true,
-      },
-      this.textRow('drivetrain', 'inventoryItem.drivetrain', 'updatingDrivetrain'),
-      this.textRow('fuel_type', 'inventoryItem.fuelType', 'updatingFuelType'),
-      {
-        detail: 'title_present',
-        label: 'inventoryItem.title',
-        updating: 'updatingTitleStatus',
-        options: TITLES,
-        value: title?.id,
-      },
-    ];
-  });
+  protected readonly rows = computed(() =>
+    saleDetailRows({
+      item: this.item(),
+      gid: this.selectedGid(),
+      trims: this.trims(),
+      isSelling: this.isSelling(),
+    }),
+  );
 
   constructor() {
     inject(VehicleTrimsService).fetchMissing();
   }
 
-  protected isSaving(detail: Detail): boolean {
+  protected isSaving(detail: SaleDetail): boolean {
     return this.saving().includes(detail);
   }
 
-  protected async change(detail: Detail, id: string | null): Promise<void> {
+  protected async change(detail: SaleDetail, id: string | null): Promise<void> {
     if (detail === 'guid') await this.setGid(id);
     else if (detail === 'title_present') await this.setTitlePresent(id);
     else if (detail === 'engine_cylinders') {
@@ -273,7 +229,7 @@ export class InventorySidebarMaOfferStatusFormComponent {
   }
 
   /** A detail that can't be saved gets its former value back. */
-  private async save(detail: Detail, change: Partial<InventoryItem>): Promise<boolean> {
+  private async save(detail: SaleDetail, change: Partial<InventoryItem>): Promise<boolean> {
     const item = this.itemService.getInventoryItem();
     if (!item) return false;
     const before = pick(item, Object.keys(change) as (keyof InventoryItem)[]);
@@ -290,38 +246,13 @@ export class InventorySidebarMaOfferStatusFormComponent {
     });
   }
 
-  private async whileSaving<T>(detail: Detail, work: () => Promise<T>): Promise<T> {
+  private async whileSaving<T>(detail: SaleDetail, work: () => Promise<T>): Promise<T> {
     this.saving.update((details) => [...details, detail]);
     try {
       return await work();
     } finally {
       this.saving.update((details) => details.filter((one) => one !== detail));
     }
-  }
-
-  private textRow(
-    detail: 'transmission' | 'drivetrain' | 'fuel_type',
-    label: string,
-    updating: string,
-  ): Row {
-    const item = this.item();
-    const values = this.isSelling() ? item?.choice_values?.[detail] : [item?.[detail]];
-    return {
-      detail,
-      label,
-      updating,
-      options: (values ?? []).flatMap((value) => (value ? { id: value, label: value } : [])),
-      value: item?.[detail],
-      hasPlaceholder: true,
-    };
-  }
-
-  private cylinderChoices(): Choice[] {
-    const item = this.item();
-    const counts = this.isSelling()
-      ? item?.choice_values?.engine_cylinders
-      : [item?.engine_cylinders ?? 0];
-    return InventoryItemUtils.createCylindersChoices((counts ?? []).map(String));
   }
 
   private openGallery(): void {

@@ -7,6 +7,8 @@ import { MaFilterPanels } from '../filters/ma-filter-panels';
 import { MaGridId, maGridConfig } from '../lists/ma-grid-config';
 import { MaListColumns } from '../lists/ma-list-columns';
 
+const LIST_ID = MarketplaceAutomationListId.WHOLESALE_INVENTORY_SEARCH;
+
 @Injectable({ providedIn: 'root' })
 export class MaWholesaleInventoryGridService extends YmmtGridStore {
   override readonly clearControlsCounter = '5';
@@ -17,26 +19,11 @@ export class MaWholesaleInventoryGridService extends YmmtGridStore {
 
   buildGridConfig(): GridConfig {
     const { columns, panels } = this;
+    const shown = columns.DEFAULT_DESKTOP_COLUMNS_WHOLESALE_INV_SEARCH;
     return maGridConfig({
       id: MaGridId.maWholesaleInventorySearchGrid,
-      columnDefinitions: [
-        columns.mobileRow({
-          componentName: 'MaWholesaleMobileRowComponent',
-          componentProps: { listId: MarketplaceAutomationListId.WHOLESALE_INVENTORY_SEARCH },
-        }),
-        columns.photo(),
-        columns.vin(),
-        columns.year(),
-        columns.make(),
-        columns.model(),
-        columns.style(),
-        columns.odometer(),
-        columns.retailListPrice(),
-        columns.doi(),
-        columns.dealershipName(),
-        columns.radius(),
-      ],
-      defaultColumns: columns.DEFAULT_DESKTOP_COLUMNS_WHOLESALE_INV_SEARCH,
+      columnDefinitions: columns.ofList(LIST_ID, 'MaWholesaleMobileRowComponent', shown),
+      defaultColumns: shown,
       panels: [
         panels.createYearPanel('MaWholesaleYearFilterComponent'),
         panels.createMakePanel('MaWholesaleMakeFilterComponent'),

@@ -13,27 +13,13 @@ export class MaWholesaleManualBidsGridService extends GridStore {
 
   buildGridConfig(): GridConfig {
     const { columns } = this;
+    const shown = columns.DEFAULT_DESKTOP_COLUMNS_WHOLESALE_MANUAL_BIDS;
     return maGridConfig({
       id: MaGridId.maWholesaleManualBidsGrid,
-      columnDefinitions: [
-        columns.mobileRow({
-          componentName: 'MaWholesaleManualBidMobileRowComponent',
-          componentProps: { listId: LIST_ID },
-        }),
-        columns.photo(),
-        columns.offerStatus({}, LIST_ID),
-        columns.vin(),
-        columns.year(),
-        columns.make(),
-        columns.model(),
-        columns.style(),
-        columns.odometer(),
-        columns.offerPrice({ valuePath: '_ext.priceDisplay' }),
-        columns.offerTimeRemaining({}, LIST_ID),
-        columns.offerTime(),
-        columns.ruleTrigger(),
-      ],
-      defaultColumns: columns.DEFAULT_DESKTOP_COLUMNS_WHOLESALE_MANUAL_BIDS,
+      columnDefinitions: columns.ofList(LIST_ID, 'MaWholesaleManualBidMobileRowComponent', shown, {
+        offerPrice: { valuePath: '_ext.priceDisplay' },
+      }),
+      defaultColumns: shown,
       bufferOverrides: [{ min: 0, max: 767, buffer: 0 }],
     });
   }

@@ -11,6 +11,7 @@ import {
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { urlPath } from '@app/core/utils/urls';
+import { MaConfigStatusTagComponent } from '@app/ui/display/ma-config-status-tag.component';
 import { filter, map } from 'rxjs';
 import { OfferCounts, OfferCountsService } from './offer-counts.service';
 import { SidebarSecondaryNavDividerComponent } from './sidebar-secondary-nav-divider.component';
@@ -23,6 +24,7 @@ import { SidebarSecondaryNavRowComponent } from './sidebar-secondary-nav-row.com
   selector: 'sidebar-secondary-nav-marketplace-automation',
   imports: [
     DecimalPipe,
+    MaConfigStatusTagComponent,
     SidebarSecondaryNavDividerComponent,
     SidebarSecondaryNavHeaderComponent,
     SidebarSecondaryNavLabelComponent,
@@ -30,7 +32,6 @@ import { SidebarSecondaryNavRowComponent } from './sidebar-secondary-nav-row.com
     TranslatePipe,
   ],
   templateUrl: './sidebar-secondary-nav-marketplace-automation.component.html',
-  styleUrl: './sidebar-secondary-nav-marketplace-automation.component.scss',
 })
 export class SidebarSecondaryNavMarketplaceAutomationComponent extends BaseComponent {
   private readonly router = inject(Router);
@@ -59,15 +60,12 @@ export class SidebarSecondaryNavMarketplaceAutomationComponent extends BaseCompo
     };
   });
 
-  /** Null where the dealership's level has no buying. */
-  protected readonly buyingStatus = computed(() => {
-    const dealer = this.vexaService.currentUser()?.profile.dealer;
-    const level = dealer?.enable_dealer_marketplace_automation;
-    if (!MarketplaceAutomationAccessRules.buyingConfigTagVisible(level)) {
-      return null;
-    }
-    return dealer?.is_marketplace_automation_buying_active ? 'active' : 'inactive';
-  });
+  protected readonly dealer = computed(() => this.vexaService.currentUser()?.profile.dealer);
+  protected readonly isBuyingStatusVisible = computed(() =>
+    MarketplaceAutomationAccessRules.buyingConfigTagVisible(
+      this.dealer()?.enable_dealer_marketplace_automation,
+    ),
+  );
 
   private readonly path = toSignal(
     this.router.events.pipe(

@@ -5,7 +5,7 @@ import { MarketplaceAutomationAccessRules } from '@app/core/session/model/market
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
-import { MaConfigStatusTagComponent } from './ma-config-status-tag.component';
+import { MaConfigStatusTagComponent } from '@app/ui/display/ma-config-status-tag.component';
 
 /** Whether automated buying is switched on, for dealerships that may buy. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { MarketplaceAutomationAccessRules } from '@app/core/session/model/marketplace-automation-access';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { MaConfigStatusTagComponent } from './ma-config-status-tag.component';
+import { MaConfigStatusTagComponent } from '@app/ui/display/ma-config-status-tag.component';
 
 /** Stands wherever the dealership may sell through the automation. */
 @Component({
