@@ -30,7 +30,7 @@ type Lane = string | number;
 /** The vehicles of one sale: one lane, and of it one group of runs. */
 @Injectable({ providedIn: 'root' })
 export class AuctionSaleVehiclesGridStore extends YmmtGridStore {
-  override readonly clearControlsCounter: string = '11';
+  override readonly clearControlsCounter: string = '12';
 
   readonly laneTriggered$ = new Subject<string>();
   readonly runTriggered$ = new Subject<(string | null)[]>();

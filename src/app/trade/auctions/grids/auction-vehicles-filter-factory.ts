@@ -48,12 +48,14 @@ export class AuctionVehiclesFilterFactory extends BaseFilterFactory {
     [Id.GUID]: [],
   };
 
-  /** Vehicles from everywhere; who then chooses a distance means it from his own door. */
   override buildGenericFilterById(id: string): GenericFilter {
     const filter = super.buildGenericFilterById(id);
-    if (id !== Id.LOCATION) return filter;
-    const code = this.vexaService.user?.profile.dealer?.contact_postal ?? null;
-    return { ...filter, values: [null, 'ALL', code] };
+    return id === Id.LOCATION ? { ...filter, values: this.everywhere } : filter;
+  }
+
+  /** Who then chooses a distance means it from his own door. */
+  private get everywhere(): FilterValue[] {
+    return [null, 'ALL', this.vexaService.user?.profile.dealer?.contact_postal ?? null];
   }
 
   readonly laneFilterDesktop = this.dropdown(Id.LANE, BELOW);
@@ -131,7 +133,9 @@ export class AuctionVehiclesFilterFactory extends BaseFilterFactory {
 
   private locationFilter(mode: AuctionSearchMode): DynamicFilter {
     const component = 'AuctionsVehiclesLocationFilterComponent';
-    return withMode(this.createLocationFilter(Id.LOCATION, component), mode);
+    const filter = this.createLocationFilter(Id.LOCATION, component);
+    const tagDisplay = { ...filter.tagDisplay, rangeDefaultValues: this.everywhere };
+    return withMode({ ...filter, tagDisplay }, mode);
   }
 
   private similarVehiclesFilter(mode: AuctionSearchMode): DynamicFilter {

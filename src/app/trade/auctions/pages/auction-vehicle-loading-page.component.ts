@@ -27,7 +27,7 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
     :host {
       display: grid;
       grid-template-rows: 1fr 1fr;
-      justify-items: center;
+      place-items: start center;
       gap: 96px;
       width: 100%;
       height: 100vh;
