@@ -99,6 +99,23 @@ for (const [way, { start, vehicle }] of Object.entries(ways)) {
   });
 }
 
+test('a page that reloads on the way doesn’t forget how the appraisal began', async ({
+  page,
+  sandbox,
+}) => {
+  await openDialog(page);
+  await page.getByRole('tab', { name: 'YMMT' }).click();
+  await choices(page).getByText('2021', { exact: true }).click();
+  await choices(page).getByText('Jeep', { exact: true }).click();
+  await page.reload();
+  await choices(page).getByText('Wrangler', { exact: true }).click();
+  await expect(page.getByText('2021 Jeep Wrangler / Select a trim')).toBeVisible();
+  await choices(page).first().click();
+  await expect(page).toHaveURL(/\/appraisal\/\d+/);
+  const began = { appraisal_origin: 'startAppraisal', appraisal_disposition: 'prospect' };
+  expect(created(sandbox)[0]?.body).toMatchObject(began);
+});
+
 test('a VIN that leads nowhere is answered for what it is, and stays to be corrected', async ({
   page,
   sandbox,
