@@ -21,7 +21,7 @@ import {
   startAppraisalButtonVisible,
 } from '@app/vehicle/record/model/rules/access';
 import { isProspect } from '@app/vehicle/record/model/rules/kind';
-import { filter, take, takeUntil, timer } from 'rxjs';
+import { delay, filter, take, takeUntil } from 'rxjs';
 import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
 import { AvailableActionsService } from '../engine/available-actions.service';
 import { CtaActionValue } from '../engine/cta-action-value';
@@ -40,7 +40,7 @@ import { CtaActionsComponent } from './cta-actions.component';
 import { CtaTitleRowHandlerComponent } from './cta-title-row-handler.component';
 import { focusPanel } from './focus-panel';
 
-/** Later, a view that opens by itself would only surprise. */
+/** Counts from when the vehicle is there: later, a view that opens by itself would only surprise. */
 const LINK_PATIENCE = 15_000;
 
 const LISTING_VIEWS: readonly CtaViewId[] = [
@@ -187,7 +187,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     const offered$ = inject(CtaStore).state$.pipe(
       filter(() => this.availableActions.mayShow(linked.id)),
       take(1),
-      takeUntil(timer(LINK_PATIENCE)),
+      takeUntil(this.appraisalStore.hasLoaded$.pipe(delay(LINK_PATIENCE))),
     );
     this.takeUntilDestroyed(offered$).subscribe(() => {
       // Whoever has begun something else by then goes on with it.
