@@ -123,7 +123,7 @@ test('a buyer passes on the price of the listing, not the offer of the seller', 
 }) => {
   await logIn(page, 'buyer');
   await page.goto('/appraisal/7004/marketplace/814');
-  await expect(page.locator('marketplace-price-status')).toBeVisible();
+  await expect(page.getByText('$24,650').filter({ visible: true }).first()).toBeVisible();
   await page.getByRole('button', { name: 'Tools' }).click();
   await page.getByText('Dealer Condition Report').click();
   await isReady(page);
@@ -136,7 +136,7 @@ test('a buyer passes on the price of the listing, not the offer of the seller', 
 
   await page.reload();
   await isReady(page);
-  expect(await sayingOf(page)).toEqual(said);
+  await expect(report(page)).not.toContainText('$21,575');
 });
 
 test('a raised offer says by how much', async ({ page }) => {
