@@ -52,6 +52,43 @@ test('a change that is refused can be saved again', async ({ page, sandbox, expe
   expect(sent).toEqual(Array(2).fill({ dealer_contact_city: 'Sandusky' }));
 });
 
+test('a note is kept by "Save" alone, and sent without anything else', async ({
+  page,
+  sandbox,
+}) => {
+  await openAddressBook(page, 'contacts/90');
+  const cancel = button(page, 'Cancel');
+  const note = page.locator('address-book-notes-field textarea');
+  for (const press of ['Cancel', 'Save']) {
+    await button(page, 'Edit').click();
+    const place = await cancel.boundingBox();
+    await note.fill('Pays in cash');
+    expect(await cancel.boundingBox()).toEqual(place);
+    await button(page, press).click();
+    await expect(note).toBeHidden();
+  }
+  await expect(page.locator('ab-contact-display')).toContainText('Pays in cash');
+  const sent = sandbox.world.journal.requests(CONTACTS, 'PATCH').map(({ body }) => body);
+  expect(sent).toEqual([{ notes: 'Pays in cash' }]);
+});
+
+test('on a phone "Back" leads from a contact to the list', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await openAddressBook(page);
+  const rows = page.locator('ab-contact-row');
+  const detail = page.locator('ab-contact-display');
+  await rows.nth(2).getByRole('button').click();
+  await expect(detail).toBeVisible();
+  await page.goBack();
+  await expect(detail).toBeHidden();
+  await expect(rows.first()).toBeVisible();
+  await rows.first().getByRole('button').click();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await expect(rows.first()).toBeVisible();
+  await page.reload();
+  await expect(rows.first()).toBeVisible();
+});
+
 test('the members of a group are those that are ticked', async ({ page }) => {
   await openAddressBook(page, 'groups/2');
   await expect(page.locator('ab-title')).toHaveText('Trucks and vans');

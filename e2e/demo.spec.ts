@@ -1,5 +1,17 @@
 import { expect, logIn, test } from './fixtures.ts';
 
+test('the pages of the demo show their controls with their samples', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/demo/selectors');
+  await expect(page.getByText('This is my really long text.').first()).toBeVisible();
+  await page.getByRole('link', { name: 'Tiles' }).click();
+  await expect(page.locator('marketplace-grid-tile')).toContainText('2021 Subaru');
+  await page.getByRole('link', { name: 'Auction search' }).click();
+  await expect(page.locator('auction-vehicles-year-filter select').first()).toHaveValue('2019');
+  await page.getByRole('link', { name: 'Autocomplete' }).click();
+  await expect(page.getByText('buying@lakeside.example')).toBeVisible();
+});
+
 test('a host page has the framed application appraise its vehicle', async ({ page }) => {
   await logIn(page);
   await page.goto('/demo/plugin');

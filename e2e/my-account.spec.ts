@@ -58,6 +58,25 @@ test('a new name shows everywhere, a new cell phone has to be verified', async (
   await expect(page.getByLabel('Mobile')).toHaveValue('(614) 555-0188');
 });
 
+test('what nobody can work without is never saved empty', async ({ page, sandbox }) => {
+  await openView(page, 'my-profile/account-details');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await expect(field(page, 'contact-header-form-first-name')).toBeFocused();
+  const save = page.getByRole('button', { name: 'Save' });
+  await expect(save).toBeDisabled();
+  for (const name of ['phone', 'last-name']) {
+    const input = field(page, `contact-header-form-${name}`);
+    const former = await input.inputValue();
+    await input.fill('');
+    await expect(save).toBeDisabled();
+    await input.fill(former);
+  }
+  await field(page, 'contact-header-form-last-name').fill('Whitfield-Ross');
+  await page.keyboard.press('Escape');
+  await expect(save).toBeEnabled();
+  expect(sandbox.world.journal.requests('/vexa/api/user-management/', 'PATCH')).toEqual([]);
+});
+
 test('a chosen photo is shown, uploaded and removed again', async ({ page, sandbox, expected }) => {
   expected.consoleErrors.push(/500|status/);
   await openView(page, 'my-profile/account-details');

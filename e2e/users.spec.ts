@@ -28,7 +28,7 @@ test('a user is edited, and a refusal keeps what was typed', async ({
   const phone = page.getByTestId('user-management-form-phone').getByRole('textbox');
   const update = page.getByRole('button', { name: 'Update' });
   await phone.fill('614555010');
-  await expect(update).toBeHidden();
+  await expect(update).toBeDisabled();
   await phone.fill('6145550100');
   await page.getByTestId('user-management-form-first-name').getByRole('textbox').fill('Theresa');
   sandbox.world.faults.add({

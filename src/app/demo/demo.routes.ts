@@ -35,17 +35,17 @@ const demos: Routes = [
   {
     path: DemoId.Selectors,
     loadComponent: async () =>
-      (await import('./pages/actions-page.component')).ActionsPageComponent,
+      (await import('./showcase/selectors-demo.component')).SelectorsDemoComponent,
   },
   {
     path: DemoId.Autocomplete,
     loadComponent: async () =>
-      (await import('./pages/selects-page.component')).SelectsPageComponent,
+      (await import('./showcase/autocomplete-demo.component')).AutocompleteDemoComponent,
   },
   {
     path: DemoId.UserManagement,
     loadComponent: async () =>
-      (await import('./pages/waiting-page.component')).WaitingPageComponent,
+      (await import('./showcase/user-management-demo.component')).UserManagementDemoComponent,
   },
   {
     path: DemoId.InventoryList,

@@ -86,6 +86,25 @@ export function sampleListings(userId: number): Record<string, ExtendedListing |
   };
 }
 
+export function listedVehicle(): MarketplaceListRecord {
+  const row = {
+    ...offered,
+    status: MarketplaceListingStatus.ACTIVE,
+    view_count: 12,
+    seller: person(-1, 'Zoe', 'Marsh'),
+    vehicle: {
+      year: 2021,
+      make: 'Subaru',
+      model: 'Outback',
+      style: 'Premium 4d Wagon',
+      odometer: 38_400,
+      vin: null,
+      photo: 'assets/images/add_user.svg',
+    },
+  } as MarketplaceListRow;
+  return MarketplaceListRecord.toExtended(row, 'mi', null);
+}
+
 export function soldAfter(minutes: number): MarketplaceListRecord {
   const row = {
     id: 1,

@@ -1,16 +1,22 @@
 import { Component } from '@angular/core';
 import { AuctionVehicleGridTileComponent } from '@app/trade/auctions/vehicles/auction-vehicle-grid-tile.component';
+import { MarketplaceGridTileComponent } from '@app/trade/marketplace/list/cells/marketplace-grid-tile.component';
 import { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import { DemoRowComponent } from '../demo-row.component';
+import { listedVehicle } from '../pages/marketplace-samples';
 
 @Component({
   selector: 'grid-tiles-demo',
-  imports: [AuctionVehicleGridTileComponent, DemoRowComponent],
+  imports: [AuctionVehicleGridTileComponent, DemoRowComponent, MarketplaceGridTileComponent],
   template: `
     <demo-row>
       <section>
         <h1>Auctions</h1>
         <auction-vehicle-grid-tile [record]="auctionVehicleRecord" />
+      </section>
+      <section>
+        <h1>Marketplace</h1>
+        <marketplace-grid-tile [record]="marketplaceRecord" />
       </section>
     </demo-row>
   `,
@@ -26,6 +32,7 @@ import { DemoRowComponent } from '../demo-row.component';
   `,
 })
 export class GridTilesDemoComponent {
+  protected readonly marketplaceRecord = listedVehicle();
   protected readonly auctionVehicleRecord = AuctionVehicle.fromRaw({
     id: 1,
     year: 2021,
