@@ -13,7 +13,8 @@ export function localMarketOptions(overrides: GridOptionsProps): GridOptionsProp
           'local-market-comparison-details',
           'local-market-most-recent-listing',
         ],
-        defaultBuffer: 4,
+        // The paddings around and between them.
+        defaultBuffer: 21,
       },
       ...overrides.table,
     },

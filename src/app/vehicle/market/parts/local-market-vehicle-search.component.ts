@@ -12,8 +12,11 @@ import { SimilarVehiclesComponent } from './similar-vehicles.component';
   selector: 'local-market-vehicle-search',
   imports: [RadiusLocationPickerComponent, SimilarVehiclesComponent],
   template: `
-    @if (hasPlace()) {
-      <similar-vehicles [fetching]="!!isLoading()" [recordCount]="total() ?? null" />
+    @if (place() !== 'missing') {
+      <similar-vehicles
+        [fetching]="!!isLoading() || place() === 'lookedUp'"
+        [recordCount]="total() ?? null"
+      />
     }
     <radius-location-picker />
   `,
@@ -30,9 +33,10 @@ export class LocalMarketVehicleSearchComponent {
   private readonly dataService = inject(LocalMarketDataService);
 
   /** Without a place nobody has looked for vehicles. */
-  protected readonly hasPlace = inject(MarketCheckService).selectSignal(
-    ({ controls, fetching }) => fetching || !!controls?.location,
-  );
+  protected readonly place = inject(MarketCheckService).selectSignal(({ controls, fetching }) => {
+    if (controls?.location) return 'known';
+    return fetching ? 'lookedUp' : 'missing';
+  });
   protected readonly isLoading = toSignal(this.dataService.loading$);
   protected readonly total = toSignal(
     this.dataService.searchResponse$.pipe(filter(Boolean), map(SearchResponse._pagerTotal)),
