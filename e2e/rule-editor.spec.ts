@@ -109,6 +109,12 @@ test('undoes nothing that somebody else changed meanwhile', async ({ page, sandb
   await expect(name).toHaveValue('First and second');
   await expect(action(page, 'Save changes')).not.toHaveAttribute('aria-disabled', 'true');
   expect(sent()[1]).toMatchObject({ title: 'First', vehicles: [] });
+
+  // What is being saved is not lost: nobody is asked.
+  await action(page, 'Save changes').click();
+  await page.getByRole('button', { name: 'Buying rules' }).click();
+  await expect(page).toHaveURL(/rules\/active$/);
+  expect(saved.get(RULE_CASES.electric)?.title).toBe('First and second');
 });
 
 test('removes and adds vehicles in the first editor, with the save', async ({ page, sandbox }) => {
