@@ -49,6 +49,20 @@ import { GridFilterSectionComponent } from './grid-filter-section.component';
       padding: var(--space-3);
     }
 
+    /* There the sheet scrolls. */
+    @media (max-width: 767px) {
+      .filters {
+        overflow: visible;
+      }
+
+      .top {
+        position: sticky;
+        z-index: 1;
+        top: 0;
+        background: var(--color-white);
+      }
+    }
+
     .shadowed {
       position: relative;
       z-index: 1;
