@@ -6,6 +6,7 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { or } from '@app/ui/input-transforms';
 import { customCurrency } from '@app/ui/inputs/currency';
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
+import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice';
 import { VhrStatusComponent } from '@app/vehicle/history/bar/vhr-status.component';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -90,7 +91,7 @@ export class VhrStatusBarComponent implements OnInit {
 
   private async isInPriceBar(): Promise<boolean> {
     if (this.location() === 'cr') {
-      return !!this.vexaService.user?.profile.config?.cr?.pricebar?.[TARGET_AUCTION];
+      return !!chosenForReport(this.vexaService.user?.profile)[TARGET_AUCTION];
     }
     try {
       const items = await this.pricebar.fetchLoggedInUserPricebar();
