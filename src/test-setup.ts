@@ -1,4 +1,4 @@
-import { vi } from 'vitest';
+import { afterAll, vi } from 'vitest';
 
 // So long only a fault takes, also on a machine that is busy with other things.
 const PATIENCE = 30_000;
@@ -8,3 +8,16 @@ vi.setConfig({ testTimeout: PATIENCE, hookTimeout: PATIENCE });
 const waitFor = vi.waitFor.bind(vi);
 vi.waitFor = (callback, options) =>
   waitFor(callback, typeof options === 'number' ? options : { timeout: PATIENCE, ...options });
+
+// The test DOM has one clock for the frames of all files, which fake timers can stop for good.
+window.requestAnimationFrame = (callback) =>
+  Number(setTimeout(() => callback(performance.now()), 16));
+window.cancelAnimationFrame = (handle) => clearTimeout(handle);
+
+// Files run one after the other in the same process: none leaves anything to the next.
+afterAll(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+  localStorage.clear();
+});
