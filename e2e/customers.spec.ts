@@ -61,6 +61,23 @@ test('a customer from the service drive is invited, and the user comes back', as
   expect(sandbox.world.outbox.last(phone)?.body).toBe('See you soon');
 });
 
+test('whoever goes on learns that the invitation was sent', async ({ page, sandbox }) => {
+  await logIn(page);
+  await page.goto('/driveway/invite/new');
+  const field = (name: string) => page.locator(`[data-qa=driveway-form-${name}] input`);
+  await field('first-name').fill('Kevin');
+  await field('email').fill('kevin@home.test');
+  await page.locator('[data-qa=driveway-form-message] textarea').fill('See you soon');
+  sandbox.world.faults.add({ path: '*/send_to_consumer/', delay: 4000, times: 1 });
+  await button(page, 'Send').click();
+  await expect
+    .poll(() => sandbox.world.journal.requests('/brontide/api/driveway-appraisals/', 'POST').length)
+    .toBe(1);
+  await page.getByRole('tab', { name: 'Sent Invitations' }).click();
+  await expect(page.getByText('Invitation sent')).toBeVisible();
+  await expect(page.getByText('kevin@home.test')).toBeVisible();
+});
+
 test('a new invitation is offered after one that was sent', async ({ page }) => {
   await logIn(page);
   await page.goto('/driveway/invites');
