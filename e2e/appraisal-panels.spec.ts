@@ -42,6 +42,7 @@ test('each panel moves the price by what the breakdown says, and is kept', async
   await page.getByRole('checkbox', { name: 'Frame Damage' }).click();
   await page.getByRole('checkbox', { name: 'Bad VHR' }).click();
   await page.getByLabel('Damage amount').fill('12,000');
+  await page.getByLabel('Damage amount').press('Tab');
 
   const record = () => sandbox.world.use(appraisals).get(id);
   await expect
