@@ -54,7 +54,7 @@ test('each panel moves the price by what the breakdown says, and is kept', async
   expect(after.price).toBeLessThan(before.price);
 
   await page.reload();
-  await expect(page.getByLabel('Damage amount')).toHaveValue('12000');
+  await expect(page.getByLabel('Damage amount')).toHaveValue('12,000');
   await expect(page.getByLabel('Owners')).toHaveValue('0');
   expect(await breakdown(page)).toEqual(after);
 });
