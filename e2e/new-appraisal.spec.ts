@@ -174,7 +174,9 @@ test('after a failed creation everything is there to try again', async ({
   sandbox.world.faults.add({ path, method: 'POST', status: 500, times: 1 });
   await openDialog(page);
   await lookUp(page, ONE_TRIM);
-  await expect(page.getByText('The appraisal could not be created.')).toBeVisible();
+  await expect(
+    page.getByRole('tabpanel').getByText('The appraisal could not be created.'),
+  ).toBeVisible();
   await expect(vinField(page)).toHaveValue(ONE_TRIM);
   await trims(page).click();
   await expect(page).toHaveURL(/\/appraisal\/\d+/);
