@@ -317,7 +317,10 @@ export class AppraisalSaver {
   private endScope(): void {
     if (this.vexaService.isAuthenticated()) this.sendAhead();
     else this.unsentChanges.keep(UNSENT, this.unsaved().map(toKeptChange));
-    for (const { timer } of this.drafts.values()) clearTimeout(timer);
+    for (const draft of this.drafts.values()) {
+      clearTimeout(draft.timer);
+      draft.changes = 'none';
+    }
     this.drafts.clear();
     this.open = null;
   }

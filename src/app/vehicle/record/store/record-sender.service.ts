@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
 import { pick } from 'lodash-es';
 import { Observable, map } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
@@ -34,6 +36,7 @@ interface SentAppraisal {
 export class RecordSender {
   private readonly api = inject(AppraisalApi);
   private readonly pricing = inject(RecordPricingService);
+  private readonly userScope = inject(UserScope);
   private readonly vexaService = inject(VexaService);
 
   /** Of `fields` the record has nothing when this fails. */
@@ -43,9 +46,12 @@ export class RecordSender {
     fields: Partial<Appraisal>,
     force: boolean,
   ): Promise<SentAppraisal> {
+    const isSameUser = sameStill(() => this.userScope.current);
     const theirs = await this.api.fetchLatest(id);
     const joined = { ...joinRecords(known, mine, theirs), ...fields };
     const priced = await this.pricing.price(joined, vehicle);
+    // Whoever left meanwhile has sent the changes ahead.
+    if (!isSameUser()) return { record: theirs, vehicle, isTaken: true };
     const { appraisal, status } = await this.api.invalidateAndSaveAppraisal(
       priced?.appraisal ?? joined,
       force,
