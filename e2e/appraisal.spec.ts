@@ -111,8 +111,9 @@ test('a prospect becomes an appraisal of its new salesperson', async ({ page, sa
   const id = CASES.prospectWithPhotoBonus;
   await logIn(page);
   await open(page, id);
-  await page.getByRole('button', { name: 'Start Appraisal' }).click();
-  await expect(page.locator('start-appraisal-bar')).toHaveCount(0);
+  const bar = page.locator('start-appraisal-bar');
+  await bar.getByRole('button', { name: 'Start Appraisal' }).click();
+  await expect(bar).toHaveCount(0);
   await expect(odometer(page)).toBeEnabled();
   expect(sandbox.world.use(appraisals).get(id)?.isStartedAppraisal).toBe(1);
 

@@ -148,8 +148,9 @@ test('others copy a published dashboard but can’t change it', async ({
 
   await page.getByRole('button', { name: 'Edit Dashboards' }).click();
   await panel(page).getByRole('button', { name: 'Clone Dashboard' }).first().click();
-  await page.getByRole('textbox', { name: 'Title' }).last().fill('My copy');
-  await page.getByRole('button', { name: 'Save' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('textbox', { name: 'Title' }).fill('My copy');
+  await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Dashboard cloned')).toBeVisible();
   await page.getByRole('button', { name: 'Done Editing' }).click();
   await panel(page).getByRole('button', { name: 'My copy' }).click();

@@ -24,14 +24,16 @@ test('a radius narrows list, figures and plot, and is there at the next visit', 
   await expect(sentence(page)).toContainText(
     /There are \d+ similar vehicles within:\s*all locations/,
   );
-  const everywhere = await rows(page).count();
+  const found = async () => Number(/are (\d+)/.exec(await sentence(page).innerText())?.[1]);
+  const everywhere = await found();
   const price = await medianPrice(page).textContent();
 
   await sentence(page).getByRole('button', { name: 'all locations' }).click();
   await page.getByRole('button', { name: '100mi', exact: true }).click();
   await expect(sentence(page)).toContainText('100 miles of Columbus, OH');
   await expect(medianPrice(page)).not.toHaveText(price ?? '');
-  expect(await rows(page).count()).toBeLessThan(everywhere);
+  expect(await found()).toBeLessThan(everywhere);
+  await expect(rows(page)).toHaveCount(await found());
 
   await page.getByRole('button', { name: 'Scatterplot' }).click();
   await expect(page.locator('scatterplot .point').first()).toBeVisible();

@@ -94,7 +94,9 @@ test('a vehicle gets its text from a template, and options of the dealership', a
   const update = page.getByRole('button', { name: 'Update' });
   await expect(update).toHaveAttribute('aria-disabled', 'true');
   await text.fill('Hello! ');
-  await page.locator('vdp-template-select select').selectOption('Welcome');
+  const template = page.locator('vdp-template-select select');
+  await template.focus();
+  await template.selectOption('Welcome');
   await expect(text).toHaveValue(/^Hello! This 2020 Subaru Outback/);
   await page.getByPlaceholder('Search or add an option').fill('Dog guard');
   await page.getByRole('button', { name: 'Add “Dog guard”' }).click();

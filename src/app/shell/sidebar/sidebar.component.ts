@@ -69,7 +69,8 @@ export class SidebarComponent extends BaseComponent {
       filter((event) => event instanceof NavigationEnd),
       map(() => this.navService.url),
     ),
-    { initialValue: this.navService.url },
+    // The first page may still be on its way when a menu is opened.
+    { initialValue: location.pathname + location.search },
   );
 
   protected readonly notifications = inject(LateParts).notifications;
