@@ -1,4 +1,4 @@
-import type { DisclosuresTotals } from '../../src/app/vehicle/record/condition/disclosures-state.ts';
+import type { DisclosuresTotals } from '../../src/app/vehicle/record/pricing/condition/disclosures-state.ts';
 import { invalid, refuse, valid } from '../core/answers.ts';
 import { appraisalOf } from '../core/appraisal-lists.ts';
 import { stamp } from '../core/dates.ts';

@@ -9,7 +9,7 @@ import { SelectableOptionsComponent } from '@app/ui/forms/action-blocks/selectab
 import { SimpleActionConfirmationFormComponent } from '@app/ui/forms/action-blocks/simple-action-confirmation-form.component';
 import { SlideUpSelectorComponent } from '@app/ui/forms/action-blocks/slide-up-selector.component';
 import { StandardOptionComponent } from '@app/ui/forms/action-blocks/standard-option.component';
-import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
+import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
 

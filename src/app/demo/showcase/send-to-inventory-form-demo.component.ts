@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import type { SendToInventoryFormValue } from '@app/trade/actions/inventory-push/push-event';
 import { SendToInventoryFormComponent } from '@app/trade/actions/inventory-push/send-to-inventory-form.component';
-import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
+import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { DemoRowComponent } from '../demo-row.component';
 

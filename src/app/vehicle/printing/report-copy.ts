@@ -4,7 +4,7 @@ import type { ChromeData, FactoryOption } from '@app/core/session/tolvan/vehicle
 import type { PricebarPrintState } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
 import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice';
 import type { PrintedMarket } from '@app/vehicle/market/store/local-market-data.service';
-import { calculatePanelAdjustment } from '@app/vehicle/record/condition/damage';
+import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/damage';
 import type { Appraisal, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { PanelAmounts, VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import type { AppraisalPricingState } from '@app/vehicle/record/pricing/pricing-state';

@@ -1,9 +1,9 @@
-import type { ChecklistState } from '@app/vehicle/record/condition/checklist';
+import type { ChecklistState } from '@app/vehicle/record/pricing/condition/checklist';
 import {
   type DisclosuresState,
   createDisclosuresState,
-} from '@app/vehicle/record/condition/disclosures-state';
-import { type TiresState, createTiresState } from '@app/vehicle/record/condition/tires';
+} from '@app/vehicle/record/pricing/condition/disclosures-state';
+import { type TiresState, createTiresState } from '@app/vehicle/record/pricing/condition/tires';
 import type { DefectRecord, VehicleColor } from '@app/vehicle/record/model/appraisal';
 import { createDisclosureEntry } from '@app/vehicle/record/model/disclosures';
 import type { ColorsState } from '@app/vehicle/record/sections/colors-state.service';

@@ -1,4 +1,4 @@
-import type { DisclosuresState } from '@app/vehicle/record/condition/disclosures-state';
+import type { DisclosuresState } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import type { AppraisalState } from '@app/vehicle/record/store/appraisal-state';
 
 interface Totals {

@@ -9,7 +9,7 @@ import { sameStill } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryPushEndpoints } from '@app/vehicle/inventory-item/inventory-push-endpoints';
-import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
+import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import { InventoryProvider } from '@app/vehicle/record/model/codes';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';

@@ -1,5 +1,5 @@
 import { toNumberOrNull } from '@app/core/utils/numbers';
-import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
+import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 
 type Amount = number | string | null;
 

@@ -9,7 +9,7 @@ import { BaseFormComponent, FlatFormGroup } from '@app/ui/forms/base/base-form.c
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
 import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
-import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
+import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type { ConditionType } from '@app/vehicle/record/model/codes';
 import type { SendToInventoryFormValue } from './push-event';

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { flag } from '@app/ui/input-transforms';
-import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
+import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import { AdjustmentValueComponent } from './adjustment-value.component';
 
 const ROWS = [

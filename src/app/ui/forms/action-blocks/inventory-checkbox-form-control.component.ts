@@ -3,7 +3,7 @@ import { ControlContainer, FormControl } from '@angular/forms';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 import { OptionLabelComponent } from '@app/ui/inputs/option-label.component';
-import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
+import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import { valueAccessorProvider } from '../base/form-utils';
 import { BaseFormControlCheckboxDirective } from '../inputs/checkbox-base';
 import { AdjustmentsListComponent } from './adjustments-list.component';

@@ -3,7 +3,7 @@ import { ReactiveFormsModule, Validators } from '@angular/forms';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
-import type { DisclosuresTotals } from '@app/vehicle/record/condition/disclosures-state';
+import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { BaseFormComponent, FlatFormGroup } from '../base/base-form.component';
 import { ActionFormConfirmSectionHeaderComponent } from './action-form-confirm-section-header.component';

@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { flag, flagOr } from '@app/ui/input-transforms';
-import type { ChecklistState } from '@app/vehicle/record/condition/checklist';
+import type { ChecklistState } from '@app/vehicle/record/pricing/condition/checklist';
 import type { ManualAdjustment } from '@app/vehicle/record/condition/checklist-state-service';
 import { AdjustmentItemComponent } from '../parts/adjustment-item.component';
 import {

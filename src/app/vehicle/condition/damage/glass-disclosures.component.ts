@@ -1,5 +1,8 @@
 import { Component } from '@angular/core';
-import { calculateGlassDamageTotal, getGlassDamages } from '@app/vehicle/record/condition/defects';
+import {
+  calculateGlassDamageTotal,
+  getGlassDamages,
+} from '@app/vehicle/record/pricing/condition/defects';
 import { DefectType } from '@app/vehicle/record/model/codes';
 import { DamageType } from './damage';
 import { damageSelectionParts } from './damage-selection-parts';

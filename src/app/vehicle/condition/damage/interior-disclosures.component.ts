@@ -3,7 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   calculateInteriorDamageTotal,
   getInteriorDamages,
-} from '@app/vehicle/record/condition/defects';
+} from '@app/vehicle/record/pricing/condition/defects';
 import { DefectType } from '@app/vehicle/record/model/codes';
 import { isZero } from '@app/vehicle/record/model/loose';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';

@@ -12,7 +12,7 @@ import {
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { calculatePanelAdjustment } from '@app/vehicle/record/condition/defects';
+import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/defects';
 import type { PanelRecord } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PhotoService } from '@app/vehicle/record/api/photo.service';
-import { calculatePanelAdjustment } from '@app/vehicle/record/condition/defects';
+import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/defects';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { Appraisal, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';

@@ -1,6 +1,6 @@
 import { Directive, Signal, computed, input, output, signal } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
-import type { Severities, Severity } from '@app/vehicle/record/condition/severities';
+import type { Severities, Severity } from '@app/vehicle/record/pricing/condition/severities';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import type { PanelSelection } from '../damage/damage';

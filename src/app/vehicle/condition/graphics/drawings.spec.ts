@@ -1,5 +1,5 @@
-import { BodyUtils, InteriorUtils } from '@app/vehicle/record/condition/damage';
-import { getGlassLocations } from '@app/vehicle/record/condition/defects';
+import { BodyUtils, InteriorUtils } from '@app/vehicle/record/pricing/condition/damage';
+import { getGlassLocations } from '@app/vehicle/record/pricing/condition/defects';
 import { BODY_DRAWINGS } from './body-drawings';
 import type { Drawing } from './drawing';
 import { GLASS_DRAWINGS } from './glass-drawings';

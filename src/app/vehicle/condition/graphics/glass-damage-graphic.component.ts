@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import type { Severity } from '@app/vehicle/record/condition/severities';
+import type { Severity } from '@app/vehicle/record/pricing/condition/severities';
 import { DamageGraphicBase } from './damage-graphic.base';
 import type { DrawingArea } from './drawing';
 import { GLASS_DRAWINGS } from './glass-drawings';

@@ -1,4 +1,4 @@
-import { createDisclosuresState } from '@app/vehicle/record/condition/disclosures-state';
+import { createDisclosuresState } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import { createDisclosureEntry } from '@app/vehicle/record/model/disclosures';
 import { describeCategories } from './condition-categories';
 

@@ -1,7 +1,7 @@
 import type {
   DisclosuresPanel,
   DisclosuresState,
-} from '@app/vehicle/record/condition/disclosures-state';
+} from '@app/vehicle/record/pricing/condition/disclosures-state';
 
 /** One entry of the category menu as the condition now stands. */
 export interface ConditionCategory {

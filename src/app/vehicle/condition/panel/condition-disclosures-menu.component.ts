@@ -11,7 +11,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import type { DisclosuresPanel } from '@app/vehicle/record/condition/disclosures-state';
+import type { DisclosuresPanel } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { Subject, debounceTime } from 'rxjs';
 import { describeCategories } from './condition-categories';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { PHOTO_LISTS, type TireImageType } from '@app/vehicle/record/condition/tires';
+import { PHOTO_LISTS, type TireImageType } from '@app/vehicle/record/pricing/condition/tires';
 import { TiresDisclosuresStateService } from '@app/vehicle/record/condition/tires-disclosures-state.service';
 import { PhotoStripComponent } from '../parts/photo-strip.component';
 

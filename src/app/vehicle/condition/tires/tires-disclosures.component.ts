@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import type { TireImageType } from '@app/vehicle/record/condition/tires';
+import type { TireImageType } from '@app/vehicle/record/pricing/condition/tires';
 import { TiresDisclosuresStateService } from '@app/vehicle/record/condition/tires-disclosures-state.service';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { TireLocation, WheelLocation } from '@app/vehicle/record/model/codes';

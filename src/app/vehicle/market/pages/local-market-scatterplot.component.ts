@@ -11,7 +11,7 @@ import { LoaderComponent } from '@app/ui/display/loader.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
 import type { SearchControls } from '@app/ui/grid/model/search';
 import { GridControlsFiltersSidebarComponent } from '@app/ui/grid/view/filters/grid-controls-filters-sidebar.component';
-import { AppraisalPricingStateService } from '@app/vehicle/record/pricing/appraisal-pricing-state.service';
+import { AppraisalPricingStateService } from '@app/vehicle/record/sections/appraisal-pricing-state.service';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { catchError, filter, map, of, switchMap } from 'rxjs';

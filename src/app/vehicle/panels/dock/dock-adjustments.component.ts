@@ -5,7 +5,7 @@ import { CountdownTimerComponent } from '@app/ui/display/countdown-timer.compone
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flagOr } from '@app/ui/input-transforms';
 import { OfferType, PICKUP_FEE } from '@app/vehicle/record/model/codes';
-import { AppraisalPricingStateService } from '@app/vehicle/record/pricing/appraisal-pricing-state.service';
+import { AppraisalPricingStateService } from '@app/vehicle/record/sections/appraisal-pricing-state.service';
 import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { pick } from 'lodash-es';

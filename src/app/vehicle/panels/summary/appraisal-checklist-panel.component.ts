@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import type { ChecklistCategory } from '@app/vehicle/record/condition/checklist';
+import type { ChecklistCategory } from '@app/vehicle/record/pricing/condition/checklist';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { AppraisalPanelAdjustmentListComponent } from './appraisal-panel-adjustment-list.component';
 import { AppraisalPanelPhotosComponent } from './appraisal-panel-photos.component';

@@ -5,7 +5,7 @@ import { FormattedPriceComponent } from '@app/ui/display/formatted-price.compone
 import { BodyDamageGraphicComponent } from '@app/vehicle/condition/graphics/body-damage-graphic.component';
 import { GlassDamageGraphicComponent } from '@app/vehicle/condition/graphics/glass-damage-graphic.component';
 import { InteriorDamageGraphicComponent } from '@app/vehicle/condition/graphics/interior-damage-graphic.component';
-import { calculatePanelAdjustment } from '@app/vehicle/record/condition/damage';
+import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/damage';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalPanelDamageListComponent } from './appraisal-panel-damage-list.component';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { Photo } from '../model/photo';
 import { ChecklistStateService, type ManualAdjustment } from './checklist-state-service';
-import { getAftermarketPhotos } from './totals';
+import { getAftermarketPhotos } from '../pricing/condition/totals';
 
 @Injectable({ providedIn: 'root' })
 export class AftermarketDisclosuresStateService extends ChecklistStateService<'aftermarket'> {

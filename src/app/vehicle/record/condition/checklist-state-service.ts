@@ -17,7 +17,7 @@ import {
   type ChecklistState,
   describeChecklist,
   seedChecklist,
-} from './checklist';
+} from '../pricing/condition/checklist';
 import { DisclosureCategoryServiceBase } from './disclosure-category-service-base';
 
 export interface ManualAdjustment {

@@ -1,7 +1,11 @@
 import { Injectable } from '@angular/core';
 import type { Appraisal } from '../model/appraisal';
 import { DisclosureCategoryServiceBase } from './disclosure-category-service-base';
-import { getAdjustmentFromGrade, getGradeFromAdjustment, getResetState } from './grade';
+import {
+  getAdjustmentFromGrade,
+  getGradeFromAdjustment,
+  getResetState,
+} from '../pricing/condition/grade';
 
 /** One grade, or its amount, in place of the single items. The editor saves. */
 @Injectable({ providedIn: 'root' })

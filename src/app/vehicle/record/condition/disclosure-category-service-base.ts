@@ -2,7 +2,10 @@ import { inject } from '@angular/core';
 import { BaseStateService } from '@app/core/base/base-service';
 import type { Observable } from 'rxjs';
 import { AppraisalStore } from '../store/appraisal.store';
-import type { DisclosureCategories, DisclosureCategory } from './disclosures-state';
+import type {
+  DisclosureCategories,
+  DisclosureCategory,
+} from '../pricing/condition/disclosures-state';
 import { DisclosuresStore } from './disclosures.store';
 
 /** Base of the services that each own the rules of one condition category. */

@@ -6,7 +6,7 @@ import type { Appraisal, DefectRecord } from '../model/appraisal';
 import { ConditionDisclosuresMode } from '../model/codes';
 import type { VehicleValuation } from '../model/vehicle';
 import { AppraisalStore } from '../store/appraisal.store';
-import * as body from './body';
+import * as body from '../pricing/condition/body';
 import {
   type DisclosuresModeState,
   type DisclosuresPanel,
@@ -14,21 +14,21 @@ import {
   type DisclosuresTotals,
   createDisclosuresState,
   storePreferredMode,
-} from './disclosures-state';
-import * as interior from './interior';
+} from '../pricing/condition/disclosures-state';
+import * as interior from '../pricing/condition/interior';
 import {
   damageStatesOf,
   extractDisclosuresTotals,
   getResetState,
   setCalculatedProps,
-} from './totals';
+} from '../pricing/condition/totals';
 
 export type {
   DisclosuresCalc,
   DisclosuresModeState,
   DisclosuresState,
   DisclosuresTotals,
-} from './disclosures-state';
+} from '../pricing/condition/disclosures-state';
 
 /** The condition of the open appraisal. Its total is one of those that make the prices. */
 @Injectable({ providedIn: 'root' })

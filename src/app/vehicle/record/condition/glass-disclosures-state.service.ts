@@ -1,7 +1,11 @@
 import { Injectable } from '@angular/core';
 import type { DefectRecord } from '../model/appraisal';
 import { DisclosureCategoryServiceBase } from './disclosure-category-service-base';
-import { type GlassState, calculateSeverities, getAdjustmentsFromVehicle } from './glass';
+import {
+  type GlassState,
+  calculateSeverities,
+  getAdjustmentsFromVehicle,
+} from '../pricing/condition/glass';
 
 @Injectable({ providedIn: 'root' })
 export class GlassDisclosuresStateService extends DisclosureCategoryServiceBase<'glass'> {

@@ -7,7 +7,13 @@ import { DefectType, TireLocation, WheelLocation } from '../model/codes';
 import type { Photo } from '../model/photo';
 import type { VehicleValuation } from '../model/vehicle';
 import { DisclosureCategoryServiceBase } from './disclosure-category-service-base';
-import { PHOTO_LISTS, type TireImageType, getResetState, tirePhotosOf, treadField } from './tires';
+import {
+  PHOTO_LISTS,
+  type TireImageType,
+  getResetState,
+  tirePhotosOf,
+  treadField,
+} from '../pricing/condition/tires';
 
 /** Tread and wheel damage. Photos are saved here, everything else by the editor. */
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,5 @@
 import type { UserProfile } from '@app/core/session/model/user';
-import { getResetState } from '../condition/totals';
+import { getResetState } from './condition/totals';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { selectedOptions, toOptionList } from '../model/rules/option-list';

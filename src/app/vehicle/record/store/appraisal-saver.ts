@@ -10,7 +10,7 @@ import { debounceTime, filter, fromEvent, merge } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
-import { RecordPricingService } from '../pricing/record-pricing.service';
+import { RecordPricingService } from './record-pricing.service';
 import {
   type Draft,
   type KeptChange,

@@ -314,7 +314,6 @@ export class AppraisalStore extends AppraisalRecordStore {
     const { appraisal, complete } = this.saver.begin(fresh);
     if (this.isOpen(id)) this.showChanges(appraisal, this.state.vehicle);
     else this.openRecord(appraisal);
-    this.renewStamp(id);
     return complete;
   }
 
@@ -355,16 +354,6 @@ export class AppraisalStore extends AppraisalRecordStore {
       this.api.invalidateAppraisal({ id });
       throw error;
     }
-  }
-
-  private renewStamp(id: number): void {
-    this.api.patchAppraisal(id, {}).subscribe({
-      next: ({ updated }) => {
-        const isNewer = !!updated && updated > (this.state.appraisal?.updated ?? '');
-        if (isNewer && this.isOpen(id)) this.setPartialAppraisal({ updated });
-      },
-      error: logError,
-    });
   }
 
   private async readRelatedAppraisals(vin: string | null | undefined): Promise<RelatedAppraisal[]> {

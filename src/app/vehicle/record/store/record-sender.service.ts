@@ -11,7 +11,7 @@ import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { PRICES, type PricedRecord } from '../pricing/price-record';
 import { createAppraisalPricingObject } from '../pricing/pricing-post';
-import { RecordPricingService } from '../pricing/record-pricing.service';
+import { RecordPricingService } from './record-pricing.service';
 import { type KnownRecord, joinRecords } from './join-records';
 import { isReadOnly } from '../model/rules/access';
 

@@ -6,7 +6,7 @@ import { ORIGINAL_OWNER } from '../model/disclosure-keys';
 import type { Appraisal } from '../model/appraisal';
 import { disclosuresOf } from '../model/disclosures';
 import type { VehicleValuation } from '../model/vehicle';
-import { AppraisalPricingStateService } from '../pricing/appraisal-pricing-state.service';
+import { AppraisalPricingStateService } from '../sections/appraisal-pricing-state.service';
 import { totalsOf } from '../pricing/price-record';
 import { ActionsBarStateService } from '../sections/actions-bar-state.service';
 import { AppraisalNotesStateService } from '../sections/appraisal-notes-state.service';

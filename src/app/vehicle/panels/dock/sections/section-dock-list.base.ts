@@ -1,6 +1,6 @@
 import { Directive, Signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import type { ChecklistState } from '@app/vehicle/record/condition/checklist';
+import type { ChecklistState } from '@app/vehicle/record/pricing/condition/checklist';
 import type { DefectRecord, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import { DockListItemComponent } from '../dock-list-item.component';
 import { DockListComponent } from '../dock-list.component';

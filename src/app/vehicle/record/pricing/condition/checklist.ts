@@ -1,8 +1,8 @@
 import { Country } from '@app/core/common/country';
-import type { Appraisal, DisclosureMap } from '../model/appraisal';
-import { type DisclosureField, disclosuresOf } from '../model/disclosures';
-import type { Photo } from '../model/photo';
-import type { AdjustmentRow, AdjustmentTable, VehicleValuation } from '../model/vehicle';
+import type { Appraisal, DisclosureMap } from '../../model/appraisal';
+import { type DisclosureField, disclosuresOf } from '../../model/disclosures';
+import type { Photo } from '../../model/photo';
+import type { AdjustmentRow, AdjustmentTable, VehicleValuation } from '../../model/vehicle';
 import {
   AFTERMARKET_KEYS,
   type DisclosureKey,
@@ -11,7 +11,7 @@ import {
   MECHANICAL_OTHER,
   OTHER_KEYS,
   type OtherKey,
-} from '../model/disclosure-keys';
+} from '../../model/disclosure-keys';
 import { sumSelectedAdjustments } from './sums';
 
 /** A condition category in which items are ticked from a fixed list. */

@@ -1,11 +1,11 @@
 import type { Country } from '@app/core/common/country';
 import { dollarDisplay } from '@app/core/utils/numbers';
-import type { Appraisal, DefectRecord } from '../model/appraisal';
-import { ConditionDisclosuresMode, DefectType } from '../model/codes';
-import type { VehicleValuation } from '../model/vehicle';
-import { getBodyDamageData } from '../model/vehicle-readers';
-import { getVehicleBasePrice } from '../pricing/base-prices';
-import { addDollars } from '../pricing/money';
+import type { Appraisal, DefectRecord } from '../../model/appraisal';
+import { ConditionDisclosuresMode, DefectType } from '../../model/codes';
+import type { VehicleValuation } from '../../model/vehicle';
+import { getBodyDamageData } from '../../model/vehicle-readers';
+import { getVehicleBasePrice } from '../base-prices';
+import { addDollars } from '../money';
 import * as body from './body';
 import { type ChecklistCategory, priceBeforeManualAmounts, seedChecklist } from './checklist';
 import { calculateBodyDamageTotal } from './defects';

@@ -1,6 +1,6 @@
-import type { Appraisal, DefectRecord, PanelRecord } from '../model/appraisal';
-import type { DamageTable, VehicleValuation } from '../model/vehicle';
-import { getBodyDamageData } from '../model/vehicle-readers';
+import type { Appraisal, DefectRecord, PanelRecord } from '../../model/appraisal';
+import type { DamageTable, VehicleValuation } from '../../model/vehicle';
+import { getBodyDamageData } from '../../model/vehicle-readers';
 import { calculateBodyDamageTotal, getBodyDamages, getBodyDefectTypes } from './defects';
 import { type Severities, SEVERE, pickParts, severityByElement, splitIssue } from './severities';
 

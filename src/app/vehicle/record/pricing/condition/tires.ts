@@ -1,9 +1,9 @@
-import type { Appraisal, DefectRecord } from '../model/appraisal';
-import { DefectType, TireLocation, WheelLocation } from '../model/codes';
-import type { Photo } from '../model/photo';
-import type { DamageFault, VehicleValuation } from '../model/vehicle';
-import { getWheelDamageData } from '../model/vehicle-readers';
-import { addDollars } from '../pricing/money';
+import type { Appraisal, DefectRecord } from '../../model/appraisal';
+import { DefectType, TireLocation, WheelLocation } from '../../model/codes';
+import type { Photo } from '../../model/photo';
+import type { DamageFault, VehicleValuation } from '../../model/vehicle';
+import { getWheelDamageData } from '../../model/vehicle-readers';
+import { addDollars } from '../money';
 import { isWheelDamage } from './defects';
 
 export interface TreadBucket {

@@ -1,6 +1,6 @@
-import type { Appraisal, DefectRecord } from '../model/appraisal';
-import type { InteriorTable, VehicleValuation } from '../model/vehicle';
-import { getInteriorDamageData } from '../model/vehicle-readers';
+import type { Appraisal, DefectRecord } from '../../model/appraisal';
+import type { InteriorTable, VehicleValuation } from '../../model/vehicle';
+import { getInteriorDamageData } from '../../model/vehicle-readers';
 import {
   calculateInteriorDamageTotal,
   getInteriorDamages,

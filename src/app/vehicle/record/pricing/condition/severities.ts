@@ -1,6 +1,6 @@
 import { pick } from 'lodash-es';
-import type { DefectRecord } from '../model/appraisal';
-import type { DamageFault } from '../model/vehicle';
+import type { DefectRecord } from '../../model/appraisal';
+import type { DamageFault } from '../../model/vehicle';
 
 export const SEVERE = 0;
 const DAMAGED = 1;

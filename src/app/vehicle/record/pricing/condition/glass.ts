@@ -1,6 +1,6 @@
-import type { Appraisal, DefectRecord } from '../model/appraisal';
-import type { DamageTable, VehicleValuation } from '../model/vehicle';
-import { getBodyDamageData } from '../model/vehicle-readers';
+import type { Appraisal, DefectRecord } from '../../model/appraisal';
+import type { DamageTable, VehicleValuation } from '../../model/vehicle';
+import { getBodyDamageData } from '../../model/vehicle-readers';
 import { calculateGlassDamageTotal, getGlassDamages, getGlassLocations } from './defects';
 import { type Severities, type Severity, SEVERE, pickParts, severityOf } from './severities';
 

@@ -1,4 +1,4 @@
-import type { Appraisal, DefectRecord } from '../model/appraisal';
+import type { Appraisal, DefectRecord } from '../../model/appraisal';
 import {
   calculateBodyDamageTotal,
   calculateGlassDamageTotal,

@@ -1,6 +1,6 @@
-import type { Appraisal, DefectRecord, PanelRecord } from '../model/appraisal';
-import { DefectType, WheelLocation } from '../model/codes';
-import type { ConditionAdjustments, PanelAmounts, VehicleValuation } from '../model/vehicle';
+import type { Appraisal, DefectRecord, PanelRecord } from '../../model/appraisal';
+import { DefectType, WheelLocation } from '../../model/codes';
+import type { ConditionAdjustments, PanelAmounts, VehicleValuation } from '../../model/vehicle';
 
 export interface GlassLocation {
   key: string;

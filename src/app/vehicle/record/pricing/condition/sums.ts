@@ -1,5 +1,5 @@
-import type { DisclosureMap } from '../model/appraisal';
-import type { AdjustmentTable } from '../model/vehicle';
+import type { DisclosureMap } from '../../model/appraisal';
+import type { AdjustmentTable } from '../../model/vehicle';
 
 type Row = Partial<AdjustmentTable[string]>;
 type Table = Partial<Record<string, Row>> | null | undefined;

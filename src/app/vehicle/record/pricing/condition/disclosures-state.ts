@@ -1,4 +1,4 @@
-import { ConditionDisclosuresMode } from '../model/codes';
+import { ConditionDisclosuresMode } from '../../model/codes';
 import { type BodyState, createBodyState } from './body';
 import {
   type AftermarketState,

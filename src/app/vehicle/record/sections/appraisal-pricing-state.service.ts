@@ -4,8 +4,8 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { isPlainObject } from 'lodash-es';
 import { DisclosuresStore } from '../condition/disclosures.store';
 import { AppraisalStore } from '../store/appraisal.store';
-import { isTargetTradeLabel } from './price-labels';
-import type { AppraisalPricingState } from './pricing-state';
+import { isTargetTradeLabel } from '../pricing/price-labels';
+import type { AppraisalPricingState } from '../pricing/pricing-state';
 
 const SECRET = /key|password|token|session/i;
 

@@ -1,5 +1,5 @@
 import { assertRequired } from '@app/core/utils/values';
-import type { Appraisal } from '../model/appraisal';
+import type { Appraisal } from '../../model/appraisal';
 
 type GradeTable = Record<string, number>;
 

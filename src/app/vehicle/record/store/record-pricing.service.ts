@@ -5,7 +5,7 @@ import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
 import { sameGid } from '../model/loose';
 import type { VehicleValuation } from '../model/vehicle';
-import { type PricedRecord, priceRecord } from './price-record';
+import { type PricedRecord, priceRecord } from '../pricing/price-record';
 
 /** Prices any appraisal, open or not, and asks for what it lacks. */
 @Injectable({ providedIn: 'root' })
