@@ -126,8 +126,8 @@ test('removes and adds vehicles in the first editor, with the save', async ({ pa
       .all.filter(({ rule, status }) => rule === RULE_CASES.full && status === 1).length;
   const before = count();
   const vehicles = page.locator('rule-vehicle-row');
-  await vehicles.nth(0).locator('check-box').click();
-  await vehicles.nth(1).locator('check-box').click();
+  await vehicles.nth(0).locator('drawn-checkbox').click();
+  await vehicles.nth(1).locator('drawn-checkbox').click();
   await page.getByText('Remove vehicles').click();
   await page.getByRole('button', { name: 'Yes', exact: true }).click();
 

@@ -19,8 +19,8 @@ test('switches rules off in the list and archives several at once', async ({ pag
   await page.getByPlaceholder('Search').fill('off lease');
   await page.getByPlaceholder('Search').press('Enter');
   await expect(page.getByText('1 to 17 of 17')).toBeVisible();
-  await row(page, 'Audi A4 off lease').locator('check-box').click();
-  await row(page, 'Acura MDX off lease').locator('check-box').click();
+  await row(page, 'Audi A4 off lease').locator('drawn-checkbox').click();
+  await row(page, 'Acura MDX off lease').locator('drawn-checkbox').click();
   await page.locator('floating-actions-bar').getByText('Archive').click();
   await expect(page.getByText('Rules archived: 2')).toBeVisible();
   await expect(page.getByText('1 to 15 of 15')).toBeVisible();

@@ -3,16 +3,16 @@ import { ControlValueAccessor, NG_VALUE_ACCESSOR } from '@angular/forms';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';
-import { CheckBoxComponent } from './check-box.component';
+import { DrawnCheckboxComponent } from './drawn-checkbox.component';
 
 let count = 0;
 
 /** A check box as a form control. Its label may hold markup, which the framework cleans. */
 @Component({
   selector: 'checkbox',
-  imports: [CheckBoxComponent, TranslatePipe],
+  imports: [DrawnCheckboxComponent, TranslatePipe],
   template: `
-    <check-box
+    <drawn-checkbox
       [checked]="checked()"
       [disabled]="disabled()"
       [labelledBy]="label() || ngContentLabel() ? labelId : null"

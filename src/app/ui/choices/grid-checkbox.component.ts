@@ -2,14 +2,14 @@ import { Component, input } from '@angular/core';
 import { OptionLabelComponent } from '../inputs/option-label.component';
 import type { UiText } from '../ui-text';
 import { BaseCheckboxDirective } from './base-checkbox.directive';
-import { CheckBoxComponent } from './check-box.component';
+import { DrawnCheckboxComponent } from './drawn-checkbox.component';
 
 /** A check box that shows what it is given and reports what the user asks for. */
 @Component({
   selector: 'grid-checkbox',
-  imports: [CheckBoxComponent, OptionLabelComponent],
+  imports: [DrawnCheckboxComponent, OptionLabelComponent],
   template: `
-    <check-box
+    <drawn-checkbox
       [checked]="isChecked()"
       [disabled]="disabled()"
       [spoken]="label() || ariaLabel()"

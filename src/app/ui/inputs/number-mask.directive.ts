@@ -11,7 +11,7 @@ import { TypedFieldBase } from './typed-field.base';
 
 /** Groups the digits of a number while it is typed and reports the number behind the text. */
 @Directive({
-  selector: 'input[numberMask]',
+  selector: 'input[numberMask], input[numericInputWithComma]',
   host: {
     '[attr.inputmode]': 'mask().precision > 0 ? "decimal" : "numeric"',
     '[style.text-align]': 'mask().align',

@@ -25,13 +25,13 @@ type Condition = (page: AppraisalPageState) => boolean;
 type Bound<Member> =
   Member extends InputSignalWithTransform<infer _Held, infer Given> ? [Given] : never;
 
-/** Each input of a component's own, and how to read it off the page. */
-type InputsOf<Component> = {
+/** Each input of a component's own, and how to read it off its source. */
+export type InputsOf<Component, Source> = {
   [
     Name in Exclude<keyof Component, keyof BaseComponent> as Bound<Component[Name]> extends never
       ? never
       : Name
-  ]: (page: AppraisalPageState) => Bound<Component[Name]>[0];
+  ]: (source: Source) => Bound<Component[Name]>[0];
 };
 
 export interface Section {
@@ -45,7 +45,7 @@ export interface Section {
 export const section = <Component>(
   place: Place,
   component: Type<Component>,
-  inputs: InputsOf<Component>,
+  inputs: InputsOf<Component, AppraisalPageState>,
   isShown: Condition = () => true,
 ): Section => ({ place, component, inputs, isShown });
 

@@ -7,7 +7,6 @@ import {
   inputBinding,
   output,
   outputBinding,
-  reflectComponentType,
   signal,
   viewChild,
 } from '@angular/core';
@@ -41,11 +40,9 @@ export class DialogOutletComponent implements OnInit {
     try {
       const type = await this.dialog().load();
       if (this.isGone()) return;
-      const declared = reflectComponentType(type)?.inputs ?? [];
-      const offered = (): Record<string, unknown> => ({ ...this.entry().data, ...this.entry() });
-      const inputs = declared
-        .filter(({ templateName }) => templateName in offered())
-        .map(({ templateName }) => inputBinding(templateName, () => offered()[templateName]));
+      const inputs = Object.entries(this.dialog().inputs).map(([name, read]) =>
+        inputBinding(name, () => read(this.entry())),
+      );
       const onClose = outputBinding('onClose', () => this.close.emit());
       this.place().createComponent(type, { bindings: [...inputs, onClose] });
     } catch (error) {

@@ -1,156 +1,190 @@
-import type { Type } from '@angular/core';
-import type { BrontideModalKey } from '@app/vehicle/record/store/modals.service';
+import type { OutputRef, Type } from '@angular/core';
+import { toNumberOrNull } from '@app/core/utils/numbers';
+import type { InputsOf } from '@app/vehicle/frame/section';
+import type { BookToPrint } from '@app/vehicle/printing/guidebooks/print-guidebooks-setup.component';
+import type { BrontideModal, BrontideModalKey } from '@app/vehicle/record/store/modals.service';
 
 export type DialogSize =
   'small' | 'small-short' | 'small-tall' | 'large' | 'large-wide' | 'logistics';
 
+type Inputs = Record<string, (entry: BrontideModal) => unknown>;
+
 export interface Dialog {
   key: BrontideModalKey;
-  size?: DialogSize;
-  /**
-   * Emits `onClose`. Gets those of `html`, `url`, `fileType`, `data` and what `data` holds that it
-   * declares as inputs.
-   */
+  size: DialogSize;
+  inputs: Inputs;
   load: () => Promise<Type<unknown>>;
 }
 
+/** One line of the table. The compiler compares `inputs` with what the component declares. */
+const dialog = <Component extends { onClose: OutputRef<void> }>(
+  key: BrontideModalKey,
+  size: DialogSize,
+  load: () => Promise<Type<Component>>,
+  inputs: InputsOf<Component, BrontideModal>,
+): Dialog => ({ key, size, load, inputs });
+
+const html = (entry: BrontideModal) => entry.html;
+
 /** The dialogs of an appraisal's pages. A later one lies over those before it. */
 export const dialogs: readonly Dialog[] = [
-  {
-    key: 'recalls',
-    size: 'large',
-    load: () =>
+  dialog(
+    'recalls',
+    'large',
+    () =>
       import('./vehicle-recall-modal.component').then((file) => file.VehicleRecallModalComponent),
-  },
-  {
-    key: 'notes',
-    size: 'small',
-    load: () =>
+    {},
+  ),
+  dialog(
+    'notes',
+    'small',
+    () =>
       import('./appraisal-notes-modal.component').then((file) => file.AppraisalNotesModalComponent),
-  },
-  {
-    key: 'customerInfo',
-    size: 'small-tall',
-    load: () =>
+    {},
+  ),
+  dialog(
+    'customerInfo',
+    'small-tall',
+    () =>
       import('@app/people/customers/panel/customer-info-modal.component').then(
         (file) => file.CustomerInfoModalComponent,
       ),
-  },
-  {
-    key: 'carfaxModal',
-    size: 'large',
-    load: () =>
+    {},
+  ),
+  dialog(
+    'carfaxModal',
+    'large',
+    () =>
       import('@app/vehicle/history/dialogs/carfax-modal.component').then(
         (file) => file.CarfaxModalComponent,
       ),
-  },
-  {
-    key: 'autocheckModal',
-    size: 'large',
-    load: () =>
+    { html },
+  ),
+  dialog(
+    'autocheckModal',
+    'large',
+    () =>
       import('@app/vehicle/history/dialogs/autocheck-modal.component').then(
         (file) => file.AutocheckModalComponent,
       ),
-  },
-  {
-    key: 'monroneyModal',
-    size: 'large-wide',
-    load: () =>
+    { html },
+  ),
+  dialog(
+    'monroneyModal',
+    'large-wide',
+    () =>
       import('@app/vehicle/history/sticker/monroney-modal.component').then(
         (file) => file.MonroneyModalComponent,
       ),
-  },
-  {
-    key: 'corvaskModal',
-    size: 'large',
-    load: () =>
+    {
+      url: ({ url }) => url,
+      fileType: ({ fileType }) => fileType ?? '',
+      isMonroney: ({ data }) => data?.['isMonroney'] !== false,
+    },
+  ),
+  dialog(
+    'corvaskModal',
+    'large',
+    () =>
       import('@app/vehicle/history/dialogs/corvask-modal.component').then(
         (file) => file.CorvaskModalComponent,
       ),
-  },
-  {
-    key: 'corvaskSetupInfoModal',
-    size: 'small-short',
-    load: () =>
+    { html },
+  ),
+  dialog(
+    'corvaskSetupInfoModal',
+    'small-short',
+    () =>
       import('@app/vehicle/history/dialogs/corvask-setup-info-modal.component').then(
         (file) => file.CorvaskSetupInfoModalComponent,
       ),
-  },
-  {
-    key: 'salesperonPicker',
-    size: 'small',
-    load: () =>
+    {},
+  ),
+  dialog(
+    'salesperonPicker',
+    'small',
+    () =>
       import('./salesperson-picker-modal.component').then(
         (file) => file.SalespersonPickerModalComponent,
       ),
-  },
-  {
-    key: 'logistics',
-    size: 'logistics',
-    load: () => import('./logistics-modal.component').then((file) => file.LogisticsModalComponent),
-  },
-  {
-    key: 'hvmsReport',
-    size: 'large',
-    load: () =>
+    {},
+  ),
+  dialog(
+    'logistics',
+    'logistics',
+    () => import('./logistics-modal.component').then((file) => file.LogisticsModalComponent),
+    {},
+  ),
+  dialog(
+    'hvmsReport',
+    'large',
+    () =>
       import('./appraisal-hvms-report-modal.component').then(
         (file) => file.AppraisalHvmsReportModalComponent,
       ),
-  },
-  {
-    key: 'shareCr',
-    size: 'small',
-    load: () =>
+    {},
+  ),
+  dialog(
+    'shareCr',
+    'small',
+    () =>
       import('@app/appraisal/condition-report/share/share-cr-modal.component').then(
         (file) => file.ShareCrModalComponent,
       ),
-  },
-  {
-    key: 'feedback',
-    size: 'small',
-    load: () =>
+    { selectedTabIndex: ({ data }) => toNumberOrNull(data?.['selectedTabIndex']) },
+  ),
+  dialog(
+    'feedback',
+    'small',
+    () =>
       import('./appraisal-feedback-modal.component').then(
         (file) => file.AppraisalFeedbackModalComponent,
       ),
-  },
-  {
-    key: 'mvdaDisclosures',
-    size: 'large',
-    load: () =>
+    {},
+  ),
+  dialog(
+    'mvdaDisclosures',
+    'large',
+    () =>
       import('@app/vehicle/condition/provincial/mvda-disclosures-modal.component').then(
         (file) => file.MvdaDisclosuresModalComponent,
       ),
-  },
-  {
-    key: 'carfaxCaConfig',
-    size: 'large',
-    load: () =>
+    {},
+  ),
+  dialog(
+    'carfaxCaConfig',
+    'large',
+    () =>
       import('@app/vehicle/history/dialogs/carfax-ca-config-modal.component').then(
         (file) => file.CarfaxCaConfigModalComponent,
       ),
-  },
-  {
-    key: 'printGuidebooks',
-    size: 'small',
-    load: () =>
+    {},
+  ),
+  dialog(
+    'printGuidebooks',
+    'small',
+    () =>
       import('@app/vehicle/printing/guidebooks/print-guidebooks-modal.component').then(
         (file) => file.PrintGuidebooksModalComponent,
       ),
-  },
-  {
-    key: 'auctionCrModal',
-    size: 'large',
-    load: () =>
+    { data: ({ data }) => data as BookToPrint | undefined },
+  ),
+  dialog(
+    'auctionCrModal',
+    'large',
+    () =>
       import('@app/trade/auctions/appraisal/auction-cr-modal.component').then(
         (file) => file.AuctionCrModalComponent,
       ),
-  },
-  {
-    key: 'relatedAppraisals',
-    size: 'large',
-    load: () =>
+    {},
+  ),
+  dialog(
+    'relatedAppraisals',
+    'large',
+    () =>
       import('./related-appraisals-modal.component').then(
         (file) => file.RelatedAppraisalsModalComponent,
       ),
-  },
+    {},
+  ),
 ];

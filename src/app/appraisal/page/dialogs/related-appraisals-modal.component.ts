@@ -1,14 +1,14 @@
-import { Component, computed, inject, output } from '@angular/core';
+import { Component, inject, output } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
-import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { RelatedAppraisalCardComponent } from './related-appraisal-card.component';
+import { pick } from 'lodash-es';
+import { RelatedAppraisalsComponent } from './related-appraisals.component';
 
 /** All appraisals of the open vehicle, the newest first. */
 @Component({
   selector: 'related-appraisals-modal',
-  imports: [ModalComponent, RelatedAppraisalCardComponent],
+  imports: [ModalComponent, RelatedAppraisalsComponent],
   template: `
     <modal
       title="conditionHistory"
@@ -17,13 +17,11 @@ import { RelatedAppraisalCardComponent } from './related-appraisal-card.componen
       scrollable
       (onClose)="onClose.emit()"
     >
-      @for (appraisal of appraisals(); track appraisal.id) {
-        <related-appraisal-card
-          [appraisal]="appraisal"
-          [isCurrent]="isCurrent(appraisal.id)"
-          (close)="onClose.emit()"
-        />
-      }
+      <related-appraisals
+        [currentAppraisal]="state().appraisal"
+        [appraisalList]="state().relatedAppraisals ?? []"
+        (close)="onClose.emit()"
+      />
     </modal>
   `,
   styles: `
@@ -39,15 +37,12 @@ export class RelatedAppraisalsModalComponent {
   readonly onClose = output();
 
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly related = this.appraisalStore.selectSignal((state) => state.relatedAppraisals);
-  protected readonly appraisals = computed(() => this.related() ?? []);
+  protected readonly state = this.appraisalStore.selectSignal((state) =>
+    pick(state, ['appraisal', 'relatedAppraisals']),
+  );
 
   constructor() {
     const { vin } = this.appraisalStore.getAppraisal();
     if (vin) this.appraisalStore.loadRelatedAppraisals(vin).catch(logError);
-  }
-
-  protected isCurrent(id: number): boolean {
-    return sameId(this.appraisalStore.getAppraisal().id, id);
   }
 }

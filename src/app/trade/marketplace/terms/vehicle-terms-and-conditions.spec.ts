@@ -39,7 +39,7 @@ describe('vehicle-terms-and-conditions', () => {
     const changes: boolean[] = [];
     component.onChange.subscribe((isChecked) => changes.push(isChecked));
     for (let click = 0; click < 2; click++) {
-      element.querySelector<HTMLElement>('check-box')?.click();
+      element.querySelector<HTMLElement>('drawn-checkbox')?.click();
       await fixture.whenStable();
     }
     expect(changes).toEqual([true, false]);

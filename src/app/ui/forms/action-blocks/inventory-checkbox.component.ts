@@ -1,5 +1,5 @@
 import { Component, computed, input } from '@angular/core';
-import { CheckBoxComponent } from '@app/ui/choices/check-box.component';
+import { DrawnCheckboxComponent } from '@app/ui/choices/drawn-checkbox.component';
 import { OptionLabelComponent } from '@app/ui/inputs/option-label.component';
 import type { UiText } from '@app/ui/ui-text';
 import { BaseFormControlCheckboxDirective } from '../inputs/checkbox-base';
@@ -8,9 +8,9 @@ import { valueAccessorProvider } from '../base/form-utils';
 /** The box of a confirmation, bound to its control. */
 @Component({
   selector: 'inventory-checkbox',
-  imports: [CheckBoxComponent, OptionLabelComponent],
+  imports: [DrawnCheckboxComponent, OptionLabelComponent],
   template: `
-    <check-box
+    <drawn-checkbox
       [class.missing]="isMissing()"
       [checked]="isTicked()"
       [disabled]="isDisabled"

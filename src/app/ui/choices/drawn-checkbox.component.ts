@@ -7,7 +7,7 @@ import type { UiText } from '../ui-text';
 
 /** The box that all check boxes draw. Whoever places it listens to its click, also by keyboard. */
 @Component({
-  selector: 'check-box',
+  selector: 'drawn-checkbox',
   imports: [BrontIconComponent, TranslatePipe],
   template: `
     <button
@@ -61,7 +61,7 @@ import type { UiText } from '../ui-text';
     }
   `,
 })
-export class CheckBoxComponent {
+export class DrawnCheckboxComponent {
   readonly checked = input(false, { transform: flag });
   readonly disabled = input(false, { transform: flag });
   readonly spoken = input<UiText>();
