@@ -18,6 +18,13 @@ async function openDashboard(page: Page, title: string) {
   await expect(heading(page, title)).toBeVisible();
 }
 
+async function chooseDealership(page: Page, name: string) {
+  const field = page.getByRole('combobox', { name: 'Dealership' });
+  await expect(field).toBeEnabled();
+  await field.fill(name.slice(0, 5));
+  await page.getByRole('option', { name }).click();
+}
+
 test('each count opens the list that it counts', async ({ page }) => {
   await logIn(page);
   for (const name of ['Open - Needs Assignment', 'Open Status', 'DOI 45']) {
@@ -29,6 +36,54 @@ test('each count opens the list that it counts', async ({ page }) => {
   }
 });
 
+test('another dealership’s tasks open its own lists, or none', async ({ page }) => {
+  await logIn(page);
+  await openActionCenter(page);
+  await chooseDealership(page, 'Northfield Trucks');
+  const entry = (name: string) => page.locator('todo-item').filter({ hasText: name });
+  await expect(entry('Needs Photos')).toBeVisible();
+  await expect(entry('Needs Photos').getByRole('button')).toHaveCount(0);
+  const count = await entry('Open Status').locator('.count').textContent();
+  await entry('Open Status').click();
+  await expect(foundRows(page)).toHaveText(new RegExp(` of ${count?.trim()}$`));
+  await expect(page.getByRole('combobox', { name: 'Dealership' })).toHaveValue('Northfield Trucks');
+
+  // The list must not hold on to it.
+  await openActionCenter(page);
+  const all = await entry('Pending New Offer').locator('.count').textContent();
+  await entry('Pending New Offer').click();
+  await expect(foundRows(page)).toHaveText(new RegExp(` of ${all?.trim()}$`));
+});
+
+test('nothing of the former dashboard or dealership stays while the next one loads', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/);
+  const { faults } = sandbox.world;
+  const inventory = '/vexa/api/dashboard/dashboards/2/';
+  await logIn(page);
+  await openDashboard(page, 'Acquisition overview');
+  await expect(page.getByText('Appraisals by week')).toBeVisible();
+  const slow = faults.add({ path: inventory, delay: 60_000 });
+  await panel(page).getByRole('button', { name: 'Inventory health' }).click();
+  await expect(heading(page, 'Inventory health')).toBeVisible();
+  await expect(page.getByText('Appraisals by week')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Unpublish' })).toBeHidden();
+
+  faults.remove(slow);
+  await panel(page).getByRole('button', { name: 'Inventory health' }).click();
+  await expect(page.getByText('Stock by make')).toBeVisible();
+  const broken = faults.add({ path: inventory, status: 500 });
+  await chooseDealership(page, 'Northfield Trucks');
+  await expect(heading(page, 'The dashboard could not be loaded')).toBeVisible();
+  await expect(page.getByText('Stock by make')).toBeHidden();
+  faults.remove(broken);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Stock by make')).toBeVisible();
+});
+
 test('the dealership chosen in the action center holds for the BI dashboards too', async ({
   page,
   sandbox,
@@ -36,10 +91,7 @@ test('the dealership chosen in the action center holds for the BI dashboards too
   const { journal } = sandbox.world;
   await logIn(page);
   await openActionCenter(page);
-  const field = page.getByRole('combobox', { name: 'Dealership' });
-  await expect(field).toBeEnabled();
-  await field.fill('North');
-  await page.getByRole('option', { name: 'Northfield Trucks' }).click();
+  await chooseDealership(page, 'Northfield Trucks');
   await expect
     .poll(() => journal.requests('todolist', 'GET').at(-1)?.query)
     .toMatchObject({ dealerIds: '103' });
@@ -47,7 +99,7 @@ test('the dealership chosen in the action center holds for the BI dashboards too
   await page.getByRole('button', { name: 'Open panel' }).click();
   await panel(page).getByRole('button', { name: 'Inventory health' }).click();
   await expect(page.getByText('Stock by make')).toBeVisible();
-  await expect(field).toHaveValue('Northfield Trucks');
+  await expect(page.getByRole('combobox', { name: 'Dealership' })).toHaveValue('Northfield Trucks');
   await expect
     .poll(() => journal.requests('/widgets/w6/figures', 'GET').at(-1)?.query)
     .toEqual({ dealers: '103' });
@@ -144,7 +196,7 @@ test('others copy a published dashboard but can’t change it', async ({
   await page.getByRole('button', { name: 'Add Widget' }).click();
   await page.getByRole('combobox', { name: 'Widget' }).selectOption('Stock by make');
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText(/could not be changed/)).toBeVisible();
+  await expect(page.getByText(/aren’t allowed to change/)).toBeVisible();
 
   await page.getByRole('button', { name: 'Edit Dashboards' }).click();
   await panel(page).getByRole('button', { name: 'Clone Dashboard' }).first().click();

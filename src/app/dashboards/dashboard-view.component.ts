@@ -12,7 +12,7 @@ import { SisenseDashboardComponent } from './bi/sisense-dashboard.component';
 import { SisensePreloaderComponent } from './bi/sisense-preloader.component';
 import { SisenseSessionComponent } from './bi/sisense-session.component';
 import { SisenseService } from './bi/sisense.service';
-import { DealerChoice } from './dealers/dealer-choice';
+import { DashboardPageStore } from './dashboard-page.store';
 
 /** The first page after the login: the action center, or the BI dashboard picked in the sidebar. */
 @Component({
@@ -25,14 +25,13 @@ import { DealerChoice } from './dealers/dealer-choice';
     SisensePreloaderComponent,
     SisenseSessionComponent,
   ],
-  providers: [DealerChoice],
   template: `
     <div id="sisenseApp"></div>
     <sisense-session />
     @let isSessionReady = session()?.ready();
     @if (selectedDashboardId()) {
       @if (isSessionReady) {
-        <sisense-dashboard (onDealerChange)="handleDealerChange($event)" />
+        <sisense-dashboard (onDealerChange)="handleDealerChange()" />
       } @else if (session()?.hasFailed()) {
         <dashboard-notice
           heading="dashboards.loadFailed"
@@ -47,7 +46,7 @@ import { DealerChoice } from './dealers/dealer-choice';
       @if (isSessionReady && !isPreloaded()) {
         <sisense-preloader />
       }
-      <action-center (onDealerChange)="handleDealerChange($event)" />
+      <action-center (onDealerChange)="handleDealerChange()" />
     }
   `,
   styles: `
@@ -67,7 +66,9 @@ export class DashboardViewComponent extends BasePageComponent implements OnDestr
 
   protected readonly session = viewChild(SisenseSessionComponent);
   protected readonly isPreloaded = toSignal(this.sisense.preloaded$);
-  protected readonly selectedDashboardId = toSignal(this.sisense.selectedDashboardId$);
+  protected readonly selectedDashboardId = inject(DashboardPageStore).selectSignal(
+    ({ dashboardId }) => dashboardId,
+  );
 
   constructor() {
     super(ComponentName.DashboardViewComponent);
@@ -79,21 +80,14 @@ export class DashboardViewComponent extends BasePageComponent implements OnDestr
     this.sisense.getDashboardWidgets().catch(logError);
   }
 
-  /** The next visit begins with the action center of the user's own dealership. */
   override ngOnDestroy(): void {
     this.sisense.reset();
     this.sisense.tearDown();
-    this.actionCenter.currentDealerId = null;
     super.ngOnDestroy();
   }
 
-  protected handleDealerChange(dealerId: string | null): void {
-    this.sisense.currentDealerId = dealerId;
-    this.actionCenter.currentDealerId = dealerId;
-    const id = this.sisense.selectedDashboardId;
-    this.sisense.currentDashboardConfig = null;
-    this.sisense.resetSisenseDashboards();
-    this.sisense.selectedDashboardId = id;
+  /** The dashboard on the screen follows the choice by itself. */
+  protected handleDealerChange(): void {
     this.actionCenter.fetchTodoList();
     this.actionCenter.getCharts();
   }

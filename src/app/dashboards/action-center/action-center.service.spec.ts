@@ -3,6 +3,7 @@ import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { Subject } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { DashboardPageStore } from '../dashboard-page.store';
 import { ActionCenterService } from './action-center.service';
 import type { ActionCenterEntry } from './data/action-center-chart';
 
@@ -63,9 +64,12 @@ describe('ActionCenterService', () => {
   });
 
   it('shows nothing of the dealership chosen before', () => {
+    service.fetchTodoList();
+    answer('todolist', { open: 3 });
     service.getCharts();
     const former = asked.splice(0);
-    service.currentDealerId = '103';
+    TestBed.inject(DashboardPageStore).choose({ dealer: { id: '103', label: 'Trucks' } });
+    expect(service.todos$.value).toEqual({ status: 'NOT_RETRIEVED' });
     service.getCharts();
     expect(asked.every(({ params }) => 'dealerIds' in params)).toBe(true);
 

@@ -3,7 +3,8 @@ import { describeFailure } from '@app/core/session/http/errors';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { BehaviorSubject, Observable, Subscription, catchError, map, merge, of } from 'rxjs';
+import { BehaviorSubject, Observable, Subscription, catchError, map, merge, of, skip } from 'rxjs';
+import { DashboardPageStore } from '../dashboard-page.store';
 import {
   ActionCenterChart,
   ActionCenterChartId,
@@ -30,9 +31,10 @@ const Id = ActionCenterChartId;
 export class ActionCenterService {
   private readonly tolvan = inject(TolvanService);
   private readonly translation = inject(TranslationService);
+  private readonly page = inject(DashboardPageStore);
 
   readonly todos$ = new BehaviorSubject<TodoListState>({ status: TodoListStatus.NOT_RETRIEVED });
-  readonly currentDealerId$ = new BehaviorSubject<string | null>(null);
+  readonly currentDealerId$ = this.page.dealerId$;
   readonly isLoading$ = new BehaviorSubject(false);
   readonly availableCharts$ = new BehaviorSubject<AvailableCharts>({});
   readonly chartList$: Observable<ActionCenterEntry[]> = this.availableCharts$.pipe(
@@ -44,15 +46,13 @@ export class ActionCenterService {
 
   constructor() {
     inject(UserScope).onEnd(() => this.reset());
+    // Nothing stands under the name of a dealership that it doesn't belong to.
+    this.currentDealerId$.pipe(skip(1)).subscribe(() => this.reset());
   }
 
   /** The next loads use it; null for the user's own dealership. */
   get currentDealerId(): string | null {
-    return this.currentDealerId$.value;
-  }
-
-  set currentDealerId(id: string | null) {
-    this.currentDealerId$.next(id);
+    return this.page.state.dealer?.id ?? null;
   }
 
   fetchTodoList(): void {
@@ -152,7 +152,6 @@ export class ActionCenterService {
   private reset(): void {
     this.todoLoad.unsubscribe();
     this.chartLoad.unsubscribe();
-    this.currentDealerId = null;
     this.todos$.next({ status: TodoListStatus.NOT_RETRIEVED });
     this.availableCharts$.next({});
     this.isLoading$.next(false);

@@ -1,18 +1,18 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { SisenseModalService } from '../configurator/sisense-modal.service';
 import { GroupDealershipFiltersComponent } from '../dealers/group-dealership-filters.component';
-import type { ShownDashboard } from './dashboard-records';
+import type { DashboardRecord, ShownDashboard } from './dashboard-records';
 
 /** A BI dashboard's name, the choice of dealership and what can be done to the dashboard. */
 @Component({
   selector: 'dashboard-header',
   imports: [BrontIconComponent, GroupDealershipFiltersComponent, TextButtonComponent],
   template: `
-    @if (dashboard(); as shown) {
+    @if (dashboard(); as named) {
       <div class="title-row">
         <bront-icon
           class="menu"
@@ -22,12 +22,14 @@ import type { ShownDashboard } from './dashboard-records';
           [fontSizePx]="24"
           (onClick)="sidebar.slideIn()"
         />
-        <h1>{{ shown.title }}</h1>
+        <h1>{{ named.title }}</h1>
         <group-dealership-filters
           [disabled]="isLoading()"
           (onDealerSelected)="onChangeDealership.emit($event)"
         />
       </div>
+    }
+    @if (changeable(); as shown) {
       <div class="actions">
         <text-button label="addWidget" (onClick)="dialogs.onShowAddwidget()" />
         @if (allowPublish()) {
@@ -49,7 +51,8 @@ import type { ShownDashboard } from './dashboard-records';
   styleUrl: './dashboard-header.component.scss',
 })
 export class DashboardHeaderComponent {
-  readonly dashboard = input<ShownDashboard | null>(null);
+  /** Only its record until its widgets are there. */
+  readonly dashboard = input<DashboardRecord | ShownDashboard | null>(null);
   readonly allowPublish = input(false, { transform: flag });
   readonly isPublished = input(false, { transform: flag });
   readonly isLoading = input(false, { transform: flag });
@@ -59,4 +62,8 @@ export class DashboardHeaderComponent {
 
   protected readonly sidebar = inject(SidebarService);
   protected readonly dialogs = inject(SisenseModalService);
+  protected readonly changeable = computed(() => {
+    const dashboard = this.dashboard();
+    return dashboard?.status && 'configs' in dashboard ? dashboard : null;
+  });
 }

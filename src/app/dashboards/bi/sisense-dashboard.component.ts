@@ -22,6 +22,7 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { filter } from 'rxjs';
 import { SisenseActionsService } from '../configurator/sisense-actions.service';
 import { SisenseModalService } from '../configurator/sisense-modal.service';
+import { DashboardPageStore } from '../dashboard-page.store';
 import { DashboardHeaderComponent } from './dashboard-header.component';
 import {
   compactLayout,
@@ -80,10 +81,16 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
     () => !this.currentDashboardId() && !this.dashboards().length,
   );
 
+  private readonly page = inject(DashboardPageStore);
+  protected readonly dashboard = signal<ShownDashboard | null>(null);
+  /** Names the dashboard before it is there. */
+  protected readonly chosenRecord = computed(
+    () => this.dashboards().find(({ id }) => id === this.chosenId()) ?? null,
+  );
+  private readonly chosenId = this.page.selectSignal(({ dashboardId }) => dashboardId);
+  protected readonly hasFailed = this.page.selectSignal(({ hasFailed }) => hasFailed);
   /** Widgets that were read again count as new ones: all their tiles are drawn anew. */
-  private readonly shown = signal<{ dashboard: ShownDashboard; generation: number } | null>(null);
-  protected readonly dashboard = computed(() => this.shown()?.dashboard ?? null);
-  protected readonly hasFailed = signal(false);
+  private generation = 0;
   protected readonly allowPublish = computed(
     () => this.isDashboardManager() && !!this.dashboard()?.configs.length,
   );
@@ -116,16 +123,11 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
     );
     this.sisense.preloaded = true;
     this.sisense.currentDashboardConfig$
-      .pipe(
-        // The one before stays in the service until the chosen one is there.
-        filter((dashboard) => dashboard?.id === this.sisense.selectedDashboardId),
-        filter((dashboard) => !!dashboard),
-        takeUntilDestroyed(),
-      )
+      .pipe(takeUntilDestroyed())
       .subscribe((dashboard) => this.show(dashboard));
     this.sisense.selectedDashboardId$
       .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => void this.load());
+      .subscribe(() => void this.sisense.loadSelectedDashboard());
   }
 
   ngOnInit(): void {
@@ -139,24 +141,19 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
   }
 
   protected keyOf(config: WidgetConfig): string {
-    return `${this.shown()?.generation}-${config.id}`;
+    return `${this.generation}-${config.id}`;
   }
 
-  protected async load(): Promise<void> {
-    this.hasFailed.set(false);
-    try {
-      await this.sisense.loadSelectedDashboard();
-    } catch (error) {
-      logError(error);
-      this.hasFailed.set(true);
+  protected tryAgain(): void {
+    this.page.choose({});
+  }
+
+  private show(dashboard: ShownDashboard | null): void {
+    if (dashboard?.configs !== this.dashboard()?.configs) {
+      this.generation++;
+      if (this.covering()) this.handleExitAllFullscreen();
     }
-  }
-
-  private show(dashboard: ShownDashboard): void {
-    const { dashboard: former, generation = 0 } = this.shown() ?? {};
-    const isSame = dashboard.configs === former?.configs;
-    if (!isSame && this.covering()) this.handleExitAllFullscreen();
-    this.shown.set({ dashboard, generation: isSame ? generation : generation + 1 });
+    this.dashboard.set(dashboard);
   }
 
   // Moving a widget to another cell
@@ -169,14 +166,17 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
     if (index >= 0) this.targetIndex.set(index);
   }
 
-  protected drop({ source }: CdkDragEnd, { id, position }: WidgetConfig): void {
+  protected async drop({ source }: CdkDragEnd, { id, position }: WidgetConfig): Promise<void> {
     source.reset();
     const target = this.targetIndex();
     this.dragging.set(false);
     this.targetIndex.set(null);
     if (target === null || target === position - 1) return;
-    this.layout.update((layout) => repositionWidget(layout, id, target, this.columns()));
-    void this.actions.handleReorderWidgets(this.layout().filter(isWidget));
+    const former = this.layout();
+    const layout = repositionWidget(former, id, target, this.columns());
+    this.layout.set(layout);
+    const isSaved = await this.actions.handleReorderWidgets(layout.filter(isWidget));
+    if (!isSaved && this.layout() === layout) this.layout.set(former);
   }
 
   // One widget over the whole window

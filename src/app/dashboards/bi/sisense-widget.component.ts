@@ -3,6 +3,7 @@ import {
   DestroyRef,
   ElementRef,
   afterNextRender,
+  computed,
   effect,
   inject,
   input,
@@ -11,7 +12,7 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { safeUrl } from '@app/core/platform/safe-url';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -21,7 +22,6 @@ import type { WidgetConfig, WidgetRecord } from './dashboard-records';
 import { SisenseService } from './sisense.service';
 
 export const FULLSCREEN_ANIMATION_LENGTH = 750;
-const REORDER_ANIMATION_LENGTH = 500;
 const RESIZE_PAUSE = 100;
 
 /** Draws one widget of the BI host, or a picture, and again when its tile has another size. */
@@ -62,24 +62,25 @@ export class SisenseWidgetComponent {
 
   private sisenseWidget?: BiWidget;
   private hiding?: ReturnType<typeof setTimeout>;
-  private redrawing?: ReturnType<typeof setTimeout>;
-  private wasFullscreen = false;
 
   constructor() {
     afterNextRender(() => {
       void this.draw();
       this.followSize();
     });
-    effect(() => {
-      if (this.animating()) untracked(() => this.hideWhileAnimating());
-    });
-    effect(() => this.followFullscreen(this.fullscreen()));
-    this.sisense.lastWidgetEdited$.pipe(takeUntilDestroyed()).subscribe(({ id }) => {
-      if (id && id === untracked(this.config)?.id) this.redrawWithDelay(REORDER_ANIMATION_LENGTH);
-    });
+    const lastEdit = toSignal(this.sisense.lastWidgetEdited$);
+    const isEdited = computed(() => !!lastEdit()?.id && lastEdit()?.id === this.config()?.id);
+    let wasFullscreen = false;
+    const hasLeftFullscreen = () => {
+      const hasLeft = wasFullscreen && !this.fullscreen();
+      wasFullscreen = this.fullscreen();
+      return hasLeft;
+    };
+    for (const changesSize of [this.animating, isEdited, hasLeftFullscreen]) {
+      effect(() => changesSize() && untracked(() => this.hideWhileAnimating()));
+    }
     this.destroyRef.onDestroy(() => {
       clearTimeout(this.hiding);
-      clearTimeout(this.redrawing);
       this.sisenseWidget?.destroy();
     });
   }
@@ -126,30 +127,13 @@ export class SisenseWidgetComponent {
     });
   }
 
-  private followFullscreen(isFullscreen: boolean): void {
-    if (isFullscreen === this.wasFullscreen) return;
-    this.wasFullscreen = isFullscreen;
-    if (isFullscreen) this.redrawWhenDrawn();
-    else untracked(() => this.redrawWithDelay(FULLSCREEN_ANIMATION_LENGTH));
-  }
-
-  /** The tile has its new size only after the change was drawn. */
-  private redrawWhenDrawn(): void {
-    this.redrawing = setTimeout(() => this.sisenseWidget?.redraw());
-  }
-
-  private redrawWithDelay(delay: number): void {
-    this.hideWhileAnimating();
-    clearTimeout(this.redrawing);
-    this.redrawing = setTimeout(() => this.sisenseWidget?.redraw(), delay);
-  }
-
+  /** Until it has been drawn at its new size. */
   private hideWhileAnimating(): void {
     this.animationInProgress.set(true);
     clearTimeout(this.hiding);
     this.hiding = setTimeout(
       () => this.animationInProgress.set(false),
-      FULLSCREEN_ANIMATION_LENGTH,
+      FULLSCREEN_ANIMATION_LENGTH + 2 * RESIZE_PAUSE,
     );
   }
 }

@@ -1,77 +1,66 @@
-import { ErrorHandler, Injectable, inject } from '@angular/core';
-import { environment } from '@app/core/platform/environment';
+import { Injectable, inject } from '@angular/core';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { logError } from '@app/core/session/http/errors';
-import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
+import { sameStill } from '@app/core/utils/still';
 import {
   BehaviorSubject,
-  Observable,
-  ReplaySubject,
+  MonoTypeOperatorFunction,
+  Subject,
   distinctUntilChanged,
-  firstValueFrom,
   map,
+  merge,
+  takeUntil,
 } from 'rxjs';
-import {
-  BiApplication,
-  BiDashboard,
-  BiWidget,
-  connectToBiHost,
-  restrictDimension,
-} from './bi-host';
+import { DashboardPageStore } from '../dashboard-page.store';
+import { BiConnectionService } from './bi-connection.service';
+import { BiDashboard, BiWidget, restrictDimension } from './bi-host';
+import { DashboardCalls } from './dashboard-calls';
 import type {
   DashboardRecord,
   LastWidgetEdit,
   ShownDashboard,
-  WidgetConfig,
   WidgetRecord,
 } from './dashboard-records';
 
-const DEALER_DIMENSION = '[dealer.dealer_id]';
-const DASHBOARDS = 'api/dashboard/dashboards/';
-const CONFIGS = 'api/dashboard/configs/';
-const WIDGETS = 'api/dashboard/widgets/';
-
-type Positions = readonly { readonly id: number; readonly position: number }[];
-
 /**
- * Everything behind the embedded BI dashboards: their records, the one on the screen, the connection
- * to the host that draws them, and the dealership whose figures they show.
- *
- * `reset` replaces the streams: read them when subscribing, don't keep them.
+ * Everything behind the embedded BI dashboards: their records, the widgets that can be placed on
+ * them, and what the host draws. What is on the screen stands in `DashboardPageStore`.
  */
 @Injectable({ providedIn: 'root' })
-export class SisenseService {
-  readonly hostname = environment.biHost;
-
+export class SisenseService extends DashboardCalls {
   private readonly authService = inject(AuthService);
-  private readonly vexa = inject(VexaApiService);
-  private readonly errorHandler = inject(ErrorHandler);
+  private readonly page = inject(DashboardPageStore);
+  private readonly host = inject(BiConnectionService);
 
+  readonly hostname = this.host.hostname;
   readonly user$ = this.authService.user$;
 
-  private streams = this.createStreams();
+  private readonly dashboardList = new BehaviorSubject<readonly DashboardRecord[]>([]);
+  private readonly widgetList = new BehaviorSubject<readonly WidgetRecord[]>([]);
+  private readonly lastEdit = new BehaviorSubject<LastWidgetEdit>({});
   private readonly preloadedSubject = new BehaviorSubject(false);
-  readonly preloaded$ = this.preloadedSubject.asObservable();
+  private readonly visitEnd = new Subject<void>();
 
-  private api: BiApplication | null = null;
-  private readonly sisenseDashboards = new Map<string, Promise<BiDashboard>>();
+  /** True once connected to the host, false when that failed. */
+  readonly ready = this.host.ready$.pipe(this.untilVisitEnds());
+  readonly dashboards$ = this.dashboardList.pipe(this.untilVisitEnds());
+  readonly widgets$ = this.widgetList.pipe(this.untilVisitEnds());
+  readonly lastWidgetEdited$ = this.lastEdit.pipe(this.untilVisitEnds());
+  readonly preloaded$ = this.preloadedSubject.asObservable();
+  readonly currentDashboardConfig$ = this.page
+    .select$(({ dashboard }) => dashboard)
+    .pipe(this.untilVisitEnds());
+  /** Empty for the action center. Emits at each choice: the dashboard then has to be loaded. */
+  readonly selectedDashboardId$ = this.page.dashboardId$.pipe(this.untilVisitEnds());
+  readonly currentDealerId$ = merge(this.page.dealerId$, this.user$).pipe(
+    map(() => this.currentDealerId),
+    distinctUntilChanged(),
+    this.untilVisitEnds(),
+  );
+
   private catalogue: Promise<readonly WidgetRecord[]> | null = null;
   /** Overlapping loads: only the newest may publish. */
   private listLoad = 0;
-  private shownLoad = 0;
-
-  constructor() {
-    // After a switch the former dealership's figures must not come back.
-    this.user$
-      .pipe(
-        map(() => this.ownDealerId()),
-        distinctUntilChanged(),
-      )
-      .subscribe((dealerId) => {
-        this.resetSisenseDashboards();
-        this.currentDealerId = dealerId;
-      });
-  }
 
   get isSisenseEnabled(): boolean {
     return this.authService.sisenseDashboardEnabled;
@@ -81,73 +70,39 @@ export class SisenseService {
     return !!this.authService.user?.profile?.dashboard_manager;
   }
 
-  // State
-
-  /** True once connected to the host, false when that failed. */
-  get ready(): Observable<boolean> {
-    return this.streams.ready;
-  }
-
-  get dashboards$(): Observable<readonly DashboardRecord[]> {
-    return this.streams.dashboards;
-  }
-
   get dashboards(): readonly DashboardRecord[] {
-    return this.streams.dashboards.value;
-  }
-
-  get widgets$(): Observable<readonly WidgetRecord[]> {
-    return this.streams.widgets;
-  }
-
-  get currentDashboardConfig$(): Observable<ShownDashboard | null> {
-    return this.streams.shown;
+    return this.dashboardList.value;
   }
 
   get currentDashboardConfig(): ShownDashboard | null {
-    return this.streams.shown.value;
+    return this.page.state.dashboard;
   }
 
   set currentDashboardConfig(dashboard: ShownDashboard | null) {
-    this.streams.shown.next(dashboard);
-  }
-
-  /** Empty for the action center. Setting the same id again shows the dashboard anew. */
-  get selectedDashboardId$(): Observable<number | null> {
-    return this.streams.selectedId;
+    this.page.setState({ dashboard });
   }
 
   get selectedDashboardId(): number | null {
-    return this.streams.selectedId.value;
+    return this.page.state.dashboardId;
   }
 
-  set selectedDashboardId(id: number | null) {
-    this.streams.selectedId.next(id);
-  }
-
-  get lastWidgetEdited$(): Observable<LastWidgetEdit> {
-    return this.streams.lastEdit;
+  /** Setting the same id again shows the dashboard anew. */
+  set selectedDashboardId(dashboardId: number | null) {
+    this.page.choose({ dashboardId });
   }
 
   get lastWidgetEdited(): LastWidgetEdit {
-    return this.streams.lastEdit.value;
+    return this.lastEdit.value;
   }
 
   set lastWidgetEdited(edit: LastWidgetEdit) {
-    this.streams.lastEdit.next(edit);
+    this.lastEdit.next(edit);
   }
 
-  get currentDealerId$(): Observable<string | null> {
-    return this.streams.dealerId;
-  }
-
-  /** Null for the user's own dealership. */
+  /** The one chosen on the page, or else the user's own; null without a user. */
   get currentDealerId(): string | null {
-    return this.streams.dealerId.value;
-  }
-
-  set currentDealerId(id: string | null) {
-    this.streams.dealerId.next(id);
+    const own = this.authService.user?.profile?.dealer?.id;
+    return this.page.state.dealer?.id ?? (own ? String(own) : null);
   }
 
   /** Nothing is loaded ahead once a dashboard has been on the screen. */
@@ -159,131 +114,70 @@ export class SisenseService {
     this.preloadedSubject.next(isPreloaded);
   }
 
-  // The connection
+  // A visit to the page
 
   /** The host's page that signs the browser in. */
   async setUpAuth(): Promise<string> {
-    const { url } = await firstValueFrom(
-      this.vexa.getJson<{ url: string }>({ endpoint: 'api/dashboard/session/' }),
-    );
+    const url = await this.readSessionPage();
     if (!url?.startsWith(`${this.hostname}/`)) throw new Error('Not a page of the BI host');
     return url;
   }
 
   /** Answers as soon as the connection is under way; `ready` says how it went. */
   async setUp(): Promise<void> {
-    const { streams } = this;
-    connectToBiHost(this.hostname).then(
-      (api) => {
-        if (streams !== this.streams) return;
-        this.api = api;
-        streams.ready.next(true);
-      },
-      (error) => {
-        if (streams !== this.streams) return;
-        streams.ready.next(false);
-        this.errorHandler.handleError(error);
-      },
-    );
+    void this.host.connect();
   }
 
   /** The next visit signs in and connects again. */
   tearDown(): void {
-    this.api = null;
+    this.host.disconnect();
   }
 
+  /** The next visit begins with the action center of the user's own dealership. */
   reset(): void {
-    for (const stream of Object.values(this.streams)) stream.complete();
-    this.resetSisenseDashboards();
+    this.visitEnd.next();
+    this.listLoad++;
     this.catalogue = null;
-    this.streams = this.createStreams();
+    this.dashboardList.next([]);
+    this.widgetList.next([]);
+    this.lastEdit.next({});
+    this.resetSisenseDashboards();
+    this.page.reset();
   }
 
   // Dashboards
 
   async getDashboards(): Promise<void> {
     const load = ++this.listLoad;
-    const { dashboards } = this.streams;
-    const records = await firstValueFrom(
-      this.vexa.getJson<DashboardRecord[]>({ endpoint: DASHBOARDS }),
-    );
-    if (load === this.listLoad) dashboards.next(records);
-  }
-
-  createDashboard(fields: { title: string; position: number }): Promise<DashboardRecord> {
-    return firstValueFrom(this.vexa.postJson({ endpoint: DASHBOARDS, body: fields }));
-  }
-
-  updateDashboard(id: number, body: Partial<DashboardRecord>): Promise<DashboardRecord> {
-    return firstValueFrom(this.vexa.patchJson({ endpoint: `${DASHBOARDS}${id}/`, body }));
-  }
-
-  updateDashboardBulk(body: Positions): Promise<unknown> {
-    return firstValueFrom(this.vexa.patchJson({ endpoint: `${DASHBOARDS}bulk/`, body }));
+    const records = await this.readDashboards();
+    if (load === this.listLoad) this.dashboardList.next(records);
   }
 
   /** Publishes the chosen dashboard, a removed one too: it can be brought back. */
   async loadSelectedDashboard(): Promise<void> {
     const id = this.selectedDashboardId;
     if (!id) return;
-    const load = ++this.shownLoad;
-    const { streams } = this;
-    const [record, configs] = await Promise.all([
-      firstValueFrom(this.vexa.getJson<DashboardRecord>({ endpoint: `${DASHBOARDS}${id}/` })),
-      this.getDashboardWidgetConfig(id),
-    ]);
-    if (load !== this.shownLoad || streams.selectedId.value !== id) return;
-    streams.shown.next({ ...record, configs });
-  }
-
-  // Widgets on a dashboard
-
-  /** For the screen: a dashboard that can't be read has no widgets. */
-  async getDashboardWidgetConfig(dashboardId: number): Promise<WidgetConfig[]> {
+    const isSameChoice = sameStill(() => this.page.state.choiceNumber);
     try {
-      return await this.readWidgetConfigs(dashboardId);
+      const [record, configs] = await Promise.all([
+        this.readDashboard(id),
+        this.readWidgetConfigs(id),
+      ]);
+      if (isSameChoice()) this.currentDashboardConfig = { ...record, configs };
     } catch (error) {
       logError(error);
-      return [];
+      if (isSameChoice()) this.page.setState({ hasFailed: true });
     }
-  }
-
-  /** For copies and changes, which must not take a failure for an empty dashboard. */
-  async readWidgetConfigs(dashboardId: number): Promise<WidgetConfig[]> {
-    const queryParams = { dashboard_id: dashboardId, status: 1, widget__status: 1 };
-    const reply = await firstValueFrom(
-      this.vexa.getJson<WidgetConfig[]>({ endpoint: CONFIGS, queryParams }),
-    );
-    if (!Array.isArray(reply)) return [];
-    return reply
-      .map((config) => ({ ...config, colspan: config.colspan || 1, rowspan: 1 as const }))
-      .sort((a, b) => a.position - b.position);
-  }
-
-  createDashboardWidgetConfig(body: Partial<WidgetConfig>): Promise<unknown> {
-    return firstValueFrom(this.vexa.postJson({ endpoint: CONFIGS, body }));
-  }
-
-  createDashboardWidgetConfigBulk(body: readonly Partial<WidgetConfig>[]): Promise<unknown> {
-    return firstValueFrom(this.vexa.postJson({ endpoint: `${CONFIGS}bulk/`, body }));
-  }
-
-  updateDashboardWidgetConfig(id: number, body: Partial<WidgetConfig>): Promise<unknown> {
-    return firstValueFrom(this.vexa.patchJson({ endpoint: `${CONFIGS}${id}/`, body }));
-  }
-
-  updateDashboardWidgetConfigBulk(body: readonly Partial<WidgetConfig>[]): Promise<unknown> {
-    return firstValueFrom(this.vexa.patchJson({ endpoint: `${CONFIGS}bulk/`, body }));
   }
 
   // The catalogue of widgets
 
   async getDashboardWidgets(): Promise<void> {
-    const { widgets } = this.streams;
-    const loading = firstValueFrom(this.vexa.getJson<WidgetRecord[]>({ endpoint: WIDGETS }));
+    const loading = this.readWidgets();
     this.catalogue = loading;
     try {
-      widgets.next(await loading);
+      const widgets = await loading;
+      if (this.catalogue === loading) this.widgetList.next(widgets);
     } catch (error) {
       // The next widget asks again.
       if (this.catalogue === loading) this.catalogue = null;
@@ -305,26 +199,18 @@ export class SisenseService {
 
   filterNotCurrentlyConfiguredWidgets(): WidgetRecord[] {
     const placed = this.getSetOfCurrentlyConfiguredWidgets();
-    return this.streams.widgets.value.filter(({ id }) => !placed.has(id));
+    return this.widgetList.value.filter(({ id }) => !placed.has(id));
   }
 
   filterCurrentlyConfiguredWidgets(): WidgetRecord[] {
     const placed = this.getSetOfCurrentlyConfiguredWidgets();
-    return this.streams.widgets.value.filter(({ id }) => placed.has(id));
+    return this.widgetList.value.filter(({ id }) => placed.has(id));
   }
 
   // What the host draws
 
-  /** Each is loaded once and handed out only with the dealership's filter on it. */
-  getSisenseDashboard(id: string): Promise<BiDashboard> {
-    const known = this.sisenseDashboards.get(id);
-    if (known) return known;
-    const loading = this.loadSisenseDashboard(id);
-    this.sisenseDashboards.set(id, loading);
-    loading.catch(() => {
-      if (this.sisenseDashboards.get(id) === loading) this.sisenseDashboards.delete(id);
-    });
-    return loading;
+  async getSisenseDashboard(id: string): Promise<BiDashboard> {
+    return this.host.getDashboard(id, this.currentDealerId ?? '');
   }
 
   setUpDashboardParams(
@@ -336,7 +222,7 @@ export class SisenseService {
   }
 
   resetSisenseDashboards(): void {
-    this.sisenseDashboards.clear();
+    this.host.forgetDashboards();
   }
 
   /** Undefined for a picture. */
@@ -352,31 +238,7 @@ export class SisenseService {
     return this.setUpWidget(widget);
   }
 
-  private async loadSisenseDashboard(id: string): Promise<BiDashboard> {
-    const isConnected = await firstValueFrom(this.ready);
-    if (!isConnected || !this.api) throw new Error('Not connected to the BI host');
-    const dashboard = await this.api.dashboards.load(id);
-    const dealerId = this.currentDealerId || this.ownDealerId();
-    // Without a member the host would show the figures of every dealership.
-    if (!dealerId) throw new Error('No dealership to show');
-    this.setUpDashboardParams(DEALER_DIMENSION, [dealerId], dashboard);
-    return dashboard;
-  }
-
-  private ownDealerId(): string | null {
-    const id = this.authService.user?.profile?.dealer?.id;
-    return id ? String(id) : null;
-  }
-
-  private createStreams() {
-    return {
-      ready: new ReplaySubject<boolean>(1),
-      dashboards: new BehaviorSubject<readonly DashboardRecord[]>([]),
-      shown: new BehaviorSubject<ShownDashboard | null>(null),
-      selectedId: new BehaviorSubject<number | null>(null),
-      widgets: new BehaviorSubject<readonly WidgetRecord[]>([]),
-      lastEdit: new BehaviorSubject<LastWidgetEdit>({}),
-      dealerId: new BehaviorSubject<string | null>(this.ownDealerId()),
-    };
+  private untilVisitEnds<T>(): MonoTypeOperatorFunction<T> {
+    return (source) => source.pipe(takeUntil(this.visitEnd));
   }
 }

@@ -11,7 +11,9 @@ import { DashboardStateService } from './store/dashboard-state.service';
   imports: [CircularSpinnerComponent, TranslatePipe],
   template: `
     <h2>{{ 'recommenedToSell' | translate }}</h2>
-    @if (items(); as items) {
+    @if (hasFailed()) {
+      <p>{{ 'dashboards.statsFailed' | translate }}</p>
+    } @else if (items(); as items) {
       <div class="cards">
         @for (item of items; track item.vin) {
           <button type="button" (click)="open(item)">
@@ -37,6 +39,10 @@ export class DashboardRecommendedToSellComponent {
 
   protected readonly items = this.store.selectSignal(
     ({ recommendedSellItems }) => recommendedSellItems,
+  );
+
+  protected readonly hasFailed = this.store.selectSignal(
+    ({ recommendedSellFailed }) => recommendedSellFailed,
   );
 
   constructor() {

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
@@ -29,6 +30,8 @@ describe('SisenseActionsService', () => {
     updateDashboardBulk: vi.fn(async () => undefined),
     readWidgetConfigs: vi.fn(async (): Promise<unknown[]> => []),
     createDashboardWidgetConfigBulk: vi.fn(async () => undefined),
+    createDashboardWidgetConfig: vi.fn(async () => undefined),
+    getSetOfCurrentlyConfiguredWidgets: () => new Set<number>(),
   };
   const toasts = { showSuccess: vi.fn(), showError: vi.fn() };
   let actions: SisenseActionsService;
@@ -80,5 +83,14 @@ describe('SisenseActionsService', () => {
     sisense.currentDashboardConfig = shown(2);
     await saving;
     expect(sisense.currentDashboardConfig).toEqual(shown(2));
+  });
+
+  it.each([
+    [403, 'dashboards.changeRefused'],
+    [500, 'dashboards.changeFailed'],
+  ])('tells after a %s whether trying again helps', async (status, text) => {
+    sisense.createDashboardWidgetConfig.mockRejectedValueOnce(new HttpErrorResponse({ status }));
+    expect(await actions.handleAddWidget(7, 1, 1, 3)).toBe(false);
+    expect(toasts.showError).toHaveBeenCalledWith(text);
   });
 });

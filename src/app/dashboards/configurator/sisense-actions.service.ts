@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { copyToClipboard } from '@app/core/platform/open';
-import { logError } from '@app/core/session/http/errors';
+import { describeFailure, logError } from '@app/core/session/http/errors';
+import { sameStill } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type {
   DashboardRecord,
@@ -18,7 +19,7 @@ export class SisenseActionsService {
 
   // Dashboards
 
-  handleAddDashboard(title: string, position: number): Promise<void> {
+  handleAddDashboard(title: string, position: number): Promise<boolean> {
     return this.attempt(async () => {
       await this.handleCreateDashboard(title, position);
       this.notificationService.showSuccess('dashboardAdded');
@@ -37,11 +38,11 @@ export class SisenseActionsService {
   handleEditDashboard(
     dashboard: Pick<DashboardRecord, 'id'>,
     changes: Partial<DashboardRecord> = {},
-  ): Promise<void> {
+  ): Promise<boolean> {
     return this.changeDashboard(dashboard.id, changes);
   }
 
-  handleCloneDashboard(sourceId: number, title: string, position: number): Promise<void> {
+  handleCloneDashboard(sourceId: number, title: string, position: number): Promise<boolean> {
     return this.attempt(async () => {
       const source = await this.sisense.readWidgetConfigs(sourceId);
       const { id } = await this.handleCreateDashboard(title, position);
@@ -58,22 +59,24 @@ export class SisenseActionsService {
     });
   }
 
-  handleDeleteDashboard(id: number): Promise<void> {
+  handleDeleteDashboard(id: number): Promise<boolean> {
     return this.attempt(async () => {
       await this.sisense.updateDashboard(id, { status: 0 });
       const [first] = this.sisense.dashboards;
       this.reloadList();
       // When it is the first itself, it stays on the screen with the offer to bring it back.
-      if (this.isShown(id)) this.sisense.selectedDashboardId = first?.id ?? null;
+      if (this.sisense.selectedDashboardId === id) {
+        this.sisense.selectedDashboardId = first?.id ?? null;
+      }
       this.notificationService.showSuccess('dashboardDeleted');
     });
   }
 
-  handleReactivateDashboard(id: number): Promise<void> {
+  handleReactivateDashboard(id: number): Promise<boolean> {
     return this.changeDashboard(id, { status: 1 }, 'dashboardUndeleted');
   }
 
-  handlePublishDashboard(id: number, publish: boolean): Promise<void> {
+  handlePublishDashboard(id: number, publish: boolean): Promise<boolean> {
     return this.changeDashboard(id, { is_template: publish }, 'dashboardPublished');
   }
 
@@ -82,7 +85,7 @@ export class SisenseActionsService {
     dashboards: readonly DashboardRecord[],
     from: number,
     to: number,
-  ): Promise<void> {
+  ): Promise<boolean> {
     return this.attempt(async () => {
       const mayMove = ({ is_template }: DashboardRecord) =>
         this.sisense.isDashboardManager || !is_template;
@@ -97,50 +100,50 @@ export class SisenseActionsService {
     });
   }
 
-  // Widgets of the dashboard on the screen
+  // Widgets on the dashboard that the change was started on
 
-  handleAddWidget(widget: number, position: number, colspan: number): Promise<void> {
-    return this.attempt(async () => {
-      if (this.sisense.getSetOfCurrentlyConfiguredWidgets().has(widget)) {
-        this.notificationService.showError('dashboardWidgetAlreadyExists');
-        return;
-      }
-      const dashboard = this.sisense.selectedDashboardId ?? undefined;
-      await this.sisense.createDashboardWidgetConfig({ dashboard, widget, position, colspan });
-      await this.updateCurrentDashboardConfig();
-      this.notificationService.showSuccess('dashboardWidgetAdded');
-    });
+  async handleAddWidget(
+    widget: number,
+    position: number,
+    colspan: number,
+    dashboard: number,
+  ): Promise<boolean> {
+    if (this.sisense.getSetOfCurrentlyConfiguredWidgets().has(widget)) {
+      this.notificationService.showError('dashboardWidgetAlreadyExists');
+      return false;
+    }
+    const fields = { dashboard, widget, position, colspan };
+    return this.changeWidgets(
+      () => this.sisense.createDashboardWidgetConfig(fields),
+      'dashboardWidgetAdded',
+    );
   }
 
-  handleEditWidget(id: number, position: number, colspan: number): Promise<void> {
-    return this.attempt(async () => {
-      await this.sisense.updateDashboardWidgetConfig(id, { position, colspan });
-      await this.updateCurrentDashboardConfig({ id, position, colspan });
-      this.notificationService.showSuccess('dashboardWidgetUpdated');
-    });
+  handleEditWidget(id: number, position: number, colspan: number): Promise<boolean> {
+    return this.changeWidgets(
+      () => this.sisense.updateDashboardWidgetConfig(id, { position, colspan }),
+      'dashboardWidgetUpdated',
+      { id, position, colspan },
+    );
   }
 
-  handleReorderWidgets(configs: readonly WidgetConfig[]): Promise<void> {
-    return this.attempt(async () => {
-      const dashboard = this.sisense.selectedDashboardId ?? undefined;
-      await this.sisense.updateDashboardWidgetConfigBulk(
-        configs.map(({ id, position }, index) => ({
-          dashboard,
-          id,
-          position: position || index + 1,
-        })),
-      );
-      await this.updateCurrentDashboardConfig();
-      this.notificationService.showSuccess('dashboardUpdated');
-    });
+  handleReorderWidgets(configs: readonly WidgetConfig[]): Promise<boolean> {
+    const places = configs.map(({ dashboard, id, position }, index) => ({
+      dashboard,
+      id,
+      position: position || index + 1,
+    }));
+    return this.changeWidgets(
+      () => this.sisense.updateDashboardWidgetConfigBulk(places),
+      'dashboardUpdated',
+    );
   }
 
-  handleDeleteWidget(id: number): Promise<void> {
-    return this.attempt(async () => {
-      await this.sisense.updateDashboardWidgetConfig(id, { status: 0 });
-      await this.updateCurrentDashboardConfig();
-      this.notificationService.showSuccess('dashboardWidgetUpdated');
-    });
+  handleDeleteWidget(id: number): Promise<boolean> {
+    return this.changeWidgets(
+      () => this.sisense.updateDashboardWidgetConfig(id, { status: 0 }),
+      'dashboardWidgetUpdated',
+    );
   }
 
   async handleCopyToClipboard(text: string): Promise<void> {
@@ -154,16 +157,34 @@ export class SisenseActionsService {
   async updateCurrentDashboardConfig(edit?: LastWidgetEdit): Promise<void> {
     const id = this.sisense.selectedDashboardId;
     if (!id) return;
-    const configs = await this.sisense.readWidgetConfigs(id);
-    this.changeShown(id, { configs });
-    if (edit) this.sisense.lastWidgetEdited = edit;
+    try {
+      this.changeShown(id, { configs: await this.sisense.readWidgetConfigs(id) });
+      if (edit) this.sisense.lastWidgetEdited = edit;
+    } catch (error) {
+      logError(error);
+      // The change is saved, so the former widgets can't stay: the dashboard is loaded anew.
+      if (this.sisense.selectedDashboardId === id) this.sisense.selectedDashboardId = id;
+    }
+  }
+
+  private changeWidgets(
+    change: () => Promise<unknown>,
+    toast: string,
+    edit?: LastWidgetEdit,
+  ): Promise<boolean> {
+    const isSameDashboard = sameStill(() => this.sisense.selectedDashboardId);
+    return this.attempt(async () => {
+      await change();
+      if (isSameDashboard()) await this.updateCurrentDashboardConfig(edit);
+      this.notificationService.showSuccess(toast);
+    });
   }
 
   private changeDashboard(
     id: number,
     changes: Partial<DashboardRecord>,
     toast?: string,
-  ): Promise<void> {
+  ): Promise<boolean> {
     return this.attempt(async () => {
       this.changeShown(id, await this.sisense.updateDashboard(id, changes));
       this.reloadList();
@@ -177,20 +198,22 @@ export class SisenseActionsService {
     if (shown?.id === id) this.sisense.currentDashboardConfig = { ...shown, ...fields };
   }
 
-  private isShown(id: number): boolean {
-    return this.sisense.currentDashboardConfig?.id === id;
-  }
-
   private reloadList(): void {
     this.sisense.getDashboards().catch(logError);
   }
 
-  private async attempt(action: () => Promise<void>): Promise<void> {
+  /** Answers whether it went well. */
+  private async attempt(action: () => Promise<void>): Promise<boolean> {
     try {
       await action();
+      return true;
     } catch (error) {
       logError(error);
-      this.notificationService.showError('dashboards.changeFailed');
+      const isRefused = describeFailure(error).status === 403;
+      this.notificationService.showError(
+        isRefused ? 'dashboards.changeRefused' : 'dashboards.changeFailed',
+      );
+      return false;
     }
   }
 }

@@ -19,6 +19,7 @@ export interface SisenseModalConfig {
   readonly dialogTitle?: string;
   /** How many dashboards there are. */
   readonly lastPosition?: number;
+  /** The one to copy, or to place a widget on. */
   readonly dashboardId?: number;
   /** The dashboard or the placed widget that the answer is about. */
   readonly id?: number;

@@ -55,6 +55,7 @@ export class SisenseModalService {
       action: ADD_WIDGET,
       dialogTitle: 'addWidget',
       widgets: this.sisense.filterNotCurrentlyConfiguredWidgets().map(toChoice),
+      dashboardId: this.sisense.currentDashboardConfig?.id,
       position: 1,
     });
   }
@@ -85,7 +86,7 @@ export class SisenseModalService {
       action: PUBLISH_DASHBOARD,
       dialogTitle: publishing ? 'publishDashboard' : 'unpublishDashboard',
       submitText: publishing ? 'publish' : 'unpublish',
-      id: this.sisense.selectedDashboardId ?? undefined,
+      id: this.sisense.currentDashboardConfig?.id,
       publishing,
     });
   }
@@ -98,7 +99,7 @@ export class SisenseModalService {
     });
   }
 
-  setTitle(dashboard: DashboardRecord, title: string): Promise<void> {
+  setTitle(dashboard: DashboardRecord, title: string): Promise<boolean> {
     return this.actions.handleEditDashboard(dashboard, { title });
   }
 
@@ -123,8 +124,8 @@ export class SisenseModalService {
       void actions.handleCloneDashboard(dashboardId, title, position);
     } else if (action === DELETE_DASHBOARD && id) {
       void actions.handleDeleteDashboard(id);
-    } else if (action === ADD_WIDGET && widget && position && colspan) {
-      void actions.handleAddWidget(widget, position, colspan);
+    } else if (action === ADD_WIDGET && dashboardId && widget && position && colspan) {
+      void actions.handleAddWidget(widget, position, colspan, dashboardId);
     } else if (action === EDIT_WIDGET && id && position && colspan) {
       void actions.handleEditWidget(id, position, colspan);
     } else if (action === DELETE_WIDGET && id) {

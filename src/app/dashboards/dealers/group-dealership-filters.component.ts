@@ -8,7 +8,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TypeaheadComponent } from '@app/ui/forms/inputs/typeahead.component';
 import { flag } from '@app/ui/input-transforms';
 import { EMPTY, Observable, Subject, catchError, map, switchMap } from 'rxjs';
-import { DealerChoice } from './dealer-choice';
+import { DashboardPageStore } from '../dashboard-page.store';
 
 type TextChoice = Choice<string, string>;
 
@@ -26,7 +26,7 @@ interface DealerSearch {
       <typeahead
         placeholder="dealerGroup"
         dataQa="dealer-group-filter"
-        [selectedOption]="choice.group()"
+        [selectedOption]="dealerGroup()"
         [options]="groupOptions()"
         [disabled]="disabled()"
         (onKeyup)="searchForDealerGroups($event)"
@@ -37,7 +37,7 @@ interface DealerSearch {
       <typeahead
         placeholder="dealership"
         dataQa="dealership-filter"
-        [selectedOption]="choice.dealer()"
+        [selectedOption]="dealer()"
         [options]="dealerOptions()"
         [disabled]="disabled()"
         (onKeyup)="searchForDealersByGroupId($event)"
@@ -72,7 +72,10 @@ export class GroupDealershipFiltersComponent {
 
   private readonly reports = inject(ReportsService);
   private readonly vexaService = inject(VexaService);
-  protected readonly choice = inject(DealerChoice);
+  private readonly page = inject(DashboardPageStore);
+
+  protected readonly dealerGroup = this.page.selectSignal(({ dealerGroup }) => dealerGroup);
+  protected readonly dealer = this.page.selectSignal(({ dealer }) => dealer);
 
   protected readonly showGroupFilter = this.vexaService.isBasicAdminOrSuperAdminRole;
   protected readonly showDealerFilter = this.determineShowDealer();
@@ -88,8 +91,8 @@ export class GroupDealershipFiltersComponent {
   );
 
   constructor() {
-    this.searchForDealerGroups(this.choice.group()?.label);
-    this.searchForDealersByGroupId(this.choice.dealer()?.label);
+    this.searchForDealerGroups(this.dealerGroup()?.label);
+    this.searchForDealersByGroupId(this.dealer()?.label);
   }
 
   protected searchForDealerGroups(text?: string): void {
@@ -97,20 +100,20 @@ export class GroupDealershipFiltersComponent {
   }
 
   protected searchForDealersByGroupId(text?: string): void {
-    const group = this.choice.group();
+    const group = this.dealerGroup();
     this.dealerSearch.next({ text: text ?? '', groupId: group && Number(group.id) });
   }
 
   protected handleDealerGroupSelect(choice: unknown): void {
-    const group = choice as TextChoice | null;
-    this.choice.group.set(group);
-    this.searchForDealerGroups(group?.label);
+    const dealerGroup = choice as TextChoice | null;
+    this.page.setState({ dealerGroup });
+    this.searchForDealerGroups(dealerGroup?.label);
     this.searchForDealersByGroupId();
   }
 
   protected handleDealerSelect(choice: unknown): void {
     const dealer = choice as TextChoice | null;
-    this.choice.dealer.set(dealer);
+    this.page.choose({ dealer });
     this.searchForDealersByGroupId(dealer?.label);
     this.onDealerSelected.emit(dealer?.id ?? null);
   }

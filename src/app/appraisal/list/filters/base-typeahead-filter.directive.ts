@@ -3,7 +3,7 @@ import type { ChoiceId } from '@app/core/common/choices';
 import { Choice, isSameId } from '@app/ui/forms/inputs/choice';
 import { TypeaheadComponent } from '@app/ui/forms/inputs/typeahead.component';
 import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
-import { Observable, Subject, debounceTime, distinctUntilChanged, take } from 'rxjs';
+import { Observable, Subject, debounceTime, distinctUntilChanged } from 'rxjs';
 import { DealershipSearchService } from './dealership-search.service';
 
 const TYPING_PAUSE = 300;
@@ -39,12 +39,11 @@ export abstract class BaseTypeaheadFilterDirective
     this.takeUntilDestroyed(
       this.typed$.pipe(distinctUntilChanged(), debounceTime(TYPING_PAUSE)),
     ).subscribe((text) => this.searchFor(text));
-    this.takeUntilDestroyed(this.choices$).subscribe((choices) => this.options.set(choices));
-    this.choices$
-      .pipe(take(1))
-      .subscribe((choices) =>
-        this.chosen.set(choices.find(({ id }) => isSameId(id, this.value())) ?? null),
-      );
+    this.takeUntilDestroyed(this.choices$).subscribe((choices) => {
+      this.options.set(choices);
+      if (this.selectedOption()) return;
+      this.chosen.set(choices.find(({ id }) => isSameId(id, this.value())) ?? null);
+    });
   }
 
   protected type(text: string): void {

@@ -27,7 +27,7 @@ export class DealershipTypeaheadFilterComponent
     this.takeUntilDestroyed(this.searchService.currentOptionsClearSignal$).subscribe(() =>
       this.typeahead()?.clear(),
     );
-    if (!this.value()) this.searchFor('');
+    if (!this.selectedOption()) this.searchFor('');
   }
 
   protected searchFor(text: string): void {

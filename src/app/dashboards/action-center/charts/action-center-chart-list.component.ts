@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ChartComponent } from '@app/ui/charts/chart.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { flag } from '@app/ui/input-transforms';
@@ -23,6 +24,7 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
     ActionCenterTableComponent,
     ChartComponent,
     LoaderComponent,
+    TextButtonComponent,
     TranslatePipe,
   ],
   template: `
@@ -31,7 +33,10 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
     } @else {
       @for (entry of chartList(); track $index) {
         @if (isChartError(entry)) {
-          <p>{{ 'actionCenter.charts.error' | translate: { chartType: entry.chart } }}</p>
+          <div class="failed">
+            {{ 'actionCenter.charts.error' | translate: { chartType: entry.chart } }}
+            <text-button label="dashboards.tryAgain" (onClick)="service.getCharts()" />
+          </div>
         } @else {
           <action-center-chart
             [class.half]="entry.sizeInList.wide === widgetWidths.HALF"
@@ -80,9 +85,16 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
       padding: 20vh 0;
     }
 
-    p {
+    .failed {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: center;
+      gap: var(--space-1) var(--space-3);
+      box-sizing: border-box;
       width: 100%;
-      margin: 0;
+      padding: 20px;
+      border-radius: 6px;
+      background: var(--color-white);
       color: var(--color-dark-grey);
       font-size: var(--text-normal);
     }
@@ -102,7 +114,7 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
     }
 
     @media (min-width: 1440px) {
-      p,
+      .failed,
       .half {
         width: calc(50% - 10px);
       }
@@ -118,7 +130,7 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
 export class ActionCenterChartListComponent {
   readonly isLoading = input(false, { transform: flag });
 
-  private readonly service = inject(ActionCenterService);
+  protected readonly service = inject(ActionCenterService);
   protected readonly chartList = toSignal(this.service.chartList$, { requireSync: true });
   protected readonly widgetTypes = ActionCenterWidgetType;
   protected readonly widgetWidths = ActionCenterWidgetWidth;

@@ -1,6 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import type { Params } from '@angular/router';
-import { AppraisalListFilter } from '@app/appraisal/list/model/filters';
+import {
+  AppraisalListFilter,
+  DEALERSHIP_FILTER_ALL_VALUE,
+} from '@app/appraisal/list/model/filters';
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
 import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -8,10 +11,22 @@ import { InventoryListFilterId } from '@app/inventory/list/inventory-list-ids';
 import { MaFilterParam } from '@app/trade/automated-offers/model/codes';
 import { InventoryPhotoStatus } from '@app/vehicle/inventory-item/inventory-photo-status';
 import { APPRAISAL_DISPOSITION, AppraisalOutcome } from '@app/vehicle/record/model/codes';
+import { ActionCenterService } from '../action-center.service';
 
-const { DISPOSITION, SALES_ASSOCIATE, AGE } = AppraisalListFilter;
+const { DISPOSITION, SALES_ASSOCIATE, AGE, DEALERSHIP } = AppraisalListFilter;
 const OPEN_PROSPECTS = `${APPRAISAL_DISPOSITION.Prospect},${AppraisalOutcome.OPEN}`;
 const PENDING_PROSPECTS = `${APPRAISAL_DISPOSITION.Prospect},${AppraisalOutcome.PENDING}`;
+
+/** Their lists show the user's own dealership alone. */
+const OF_OWN_DEALERSHIP: ReadonlySet<string> = new Set([
+  'driveway_appraisal',
+  'needs_photos',
+  'doi_45',
+  'trending',
+  'accept_offers',
+  'inspect',
+  'manual_bid_overbid',
+]);
 
 /** The list starts from its default filters, not from those of the last visit. */
 const exactly = (filters: Params): Params => ({ exactListFilters: true, ...filters });
@@ -28,6 +43,7 @@ const inventoryOf = (type: string, values: string) =>
 export class ActionCenterNavigationService {
   private readonly navService = inject(NavService);
   private readonly vexaService = inject(VexaService);
+  private readonly actionCenter = inject(ActionCenterService);
 
   private readonly navMap: Readonly<Record<string, Readonly<Record<string, () => unknown>>>> = {
     prospects: {
@@ -71,23 +87,40 @@ export class ActionCenterNavigationService {
   };
 
   doNav(groupName: string, itemName: string): void {
-    this.navMap[groupName]?.[itemName]?.();
+    if (this.canOpen(itemName)) this.navMap[groupName]?.[itemName]?.();
+  }
+
+  /** Whether there is a list of the records that the item counts. */
+  canOpen(itemName: string): boolean {
+    const { currentDealerId } = this.actionCenter;
+    const isOwn =
+      !currentDealerId || currentDealerId === String(this.vexaService.user?.profile.dealer.id);
+    return isOwn || !OF_OWN_DEALERSHIP.has(itemName);
   }
 
   private handleProspectNav(filters: Params) {
-    return this.navService.goToAppraisalListWithQueryParams(AppraisalListTypeId.PROSPECTS, filters);
+    return this.openAppraisals(AppraisalListTypeId.PROSPECTS, filters);
   }
 
   private handleAppraisalNav(filters: Params) {
-    return this.navService.goToAppraisalListWithQueryParams(AppraisalListTypeId.ACTIVE, filters);
+    return this.openAppraisals(AppraisalListTypeId.ACTIVE, filters);
   }
 
   private handleServiceDriveNav() {
-    return this.navService.goToAppraisalListWithQueryParams(AppraisalListTypeId.SERVICE_DRIVE, {});
+    return this.openAppraisals(AppraisalListTypeId.SERVICE_DRIVE);
   }
 
   private handleOffersNav() {
-    return this.navService.goToAppraisalListWithQueryParams(AppraisalListTypeId.OFFERS, {});
+    return this.openAppraisals(AppraisalListTypeId.OFFERS);
+  }
+
+  /** The lists would otherwise keep the dealership last looked at there. */
+  private openAppraisals(listId: string, filters: Params = {}) {
+    const dealership = this.actionCenter.currentDealerId ?? DEALERSHIP_FILTER_ALL_VALUE;
+    return this.navService.goToAppraisalListWithQueryParams(listId, {
+      ...filters,
+      [DEALERSHIP]: dealership,
+    });
   }
 
   private handleDrivewayAppraisalNav() {

@@ -1,43 +1,53 @@
-import { DecimalPipe } from '@angular/common';
+import { DecimalPipe, NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { flagOr } from '@app/ui/input-transforms';
 import type { TodoItem } from '../data/todo-groups';
 
 /** One kind of open work and how much there is of it. */
 @Component({
   selector: 'todo-item',
-  imports: [DecimalPipe, TranslatePipe],
+  imports: [DecimalPipe, NgTemplateOutlet, TranslatePipe],
   template: `
-    <button type="button">
+    @if (isLink()) {
+      <button type="button" class="row"><ng-container [ngTemplateOutlet]="figure" /></button>
+    } @else {
+      <div class="row"><ng-container [ngTemplateOutlet]="figure" /></div>
+    }
+    <ng-template #figure>
       <span class="label">{{ item().translationKey | translate }}</span>
       <span class="count">{{ item().value | number }}</span>
-    </button>
+    </ng-template>
   `,
   styles: `
-    button {
+    .row {
       display: flex;
       align-items: center;
       justify-content: space-between;
       gap: var(--space-2);
+      box-sizing: border-box;
       width: 100%;
       padding: var(--space-1) var(--space-2);
       border-radius: 4px;
       text-align: start;
+    }
 
-      &:hover {
-        background: var(--color-alabaster);
-      }
+    button:hover {
+      background: var(--color-alabaster);
     }
 
     @media (pointer: coarse) {
-      button {
+      .row {
         padding-block: var(--space-2);
       }
     }
 
     .label {
-      color: var(--color-blue);
       line-height: 20px;
+    }
+
+    button .label {
+      color: var(--color-blue);
       text-decoration: underline;
     }
 
@@ -54,4 +64,6 @@ import type { TodoItem } from '../data/todo-groups';
 })
 export class TodoItemComponent {
   readonly item = input.required<TodoItem>();
+  /** Whether there is a list to open. */
+  readonly isLink = input(true, { transform: flagOr(true) });
 }

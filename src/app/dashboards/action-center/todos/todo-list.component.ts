@@ -18,7 +18,7 @@ import { TodoItemComponent } from './todo-item.component';
 })
 export class TodoListComponent {
   protected readonly service = inject(ActionCenterService);
-  private readonly navigation = inject(ActionCenterNavigationService);
+  protected readonly navigation = inject(ActionCenterNavigationService);
 
   private readonly state = toSignal(this.service.todos$, { requireSync: true });
   protected readonly isRetrieved = computed(

@@ -134,7 +134,7 @@ export class DashboardStateService extends BaseStore<DashboardState> {
       next: (items) => this.setState({ recommendedSellItems: items ?? [] }),
       error: (error) => {
         logError(error);
-        this.setState({ recommendedSellItems: [] });
+        this.setState({ recommendedSellFailed: true });
       },
     });
   }

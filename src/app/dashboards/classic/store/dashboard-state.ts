@@ -100,6 +100,7 @@ export interface DashboardState {
   offersStats: OffersStats | null;
   prospectsStats: ProspectsStats | null;
   recommendedSellItems: RecommendedSellItem[] | null;
+  recommendedSellFailed: boolean;
 }
 
 export const DashboardState = {
@@ -125,6 +126,7 @@ export const DashboardState = {
     offersStats: null,
     prospectsStats: null,
     recommendedSellItems: null,
+    recommendedSellFailed: false,
     ...partial,
   }),
 };

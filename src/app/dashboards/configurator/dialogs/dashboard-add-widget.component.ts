@@ -47,7 +47,8 @@ export class DashboardAddWidgetComponent {
   protected readonly colspan = signal(this.config.colspan || 1);
 
   protected save(): void {
-    const { action, id, position = 1 } = this.config;
-    this.dialog.close({ action, id, position, widget: this.widget(), colspan: this.colspan() });
+    const { action, dashboardId, id, position = 1 } = this.config;
+    const [widget, colspan] = [this.widget(), this.colspan()];
+    this.dialog.close({ action, dashboardId, id, position, widget, colspan });
   }
 }

@@ -1,0 +1,59 @@
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import type { Choice } from '@app/core/common/choices';
+import { UserScope } from '@app/core/state/user-scope';
+import { map } from 'rxjs';
+import type { ShownDashboard } from './bi/dashboard-records';
+
+type NamedChoice = Choice<string, string>;
+
+interface DashboardChoice {
+  /** Null for the user's own dealership. */
+  dealer: NamedChoice | null;
+  /** Null for the action center. */
+  dashboardId: number | null;
+}
+
+export interface DashboardPageState extends DashboardChoice {
+  /** Only narrows the dealerships on offer. */
+  dealerGroup: NamedChoice | null;
+  /** Null until the chosen one is there. */
+  dashboard: ShownDashboard | null;
+  hasFailed: boolean;
+  /** Counts the choices: the same one again is a new one. */
+  choiceNumber: number;
+}
+
+const AT_FIRST: DashboardChoice = { dealer: null, dashboardId: null };
+
+/** What the dashboard page shows: whose figures, which dashboard, and whether that is there yet. */
+@Injectable({ providedIn: 'root' })
+export class DashboardPageStore extends BaseStore<DashboardPageState> {
+  readonly dealerId$ = this.select$(({ dealer }) => dealer?.id ?? null);
+  /** Emits at each choice, also of a dealership: the dashboard then has to be loaded again. */
+  readonly dashboardId$ = this.select$(({ choiceNumber }) => choiceNumber).pipe(
+    map(() => this.state.dashboardId),
+  );
+
+  constructor() {
+    super({
+      ...AT_FIRST,
+      dealerGroup: null,
+      dashboard: null,
+      hasFailed: false,
+      choiceNumber: 0,
+    });
+    inject(UserScope).onEnd(() => this.reset());
+  }
+
+  /** Takes off the screen at once what belongs to the former choice. */
+  choose(choice: Partial<DashboardChoice>): void {
+    const choiceNumber = this.state.choiceNumber + 1;
+    this.setState({ ...choice, dashboard: null, hasFailed: false, choiceNumber });
+  }
+
+  reset(): void {
+    this.setState({ dealerGroup: null });
+    this.choose(AT_FIRST);
+  }
+}
