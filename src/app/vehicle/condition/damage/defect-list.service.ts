@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -11,7 +10,6 @@ import { ConditionDisclosuresService } from '../parts/condition-disclosures.serv
 export class DefectListService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly disclosures = inject(DisclosuresStore);
-  private readonly photoService = inject(PhotoService);
   private readonly questions = inject(ConditionDisclosuresService);
 
   add(defect: DefectRecord): void {
@@ -32,11 +30,9 @@ export class DefectListService {
 
   /** The damage's photos go with it. */
   remove(defect: DefectRecord): void {
-    const photos = defect.defect.pics.map(({ key }) => key);
     this.disclosures.changeDamages(() => {
       pull(this.appraisalStore.getAppraisal().defect_list ?? [], defect);
-      for (const { imageid } of photos) this.appraisalStore.removePhoto(imageid);
+      this.appraisalStore.deletePhotos(defect.defect.pics.map(({ key }) => key.imageid));
     });
-    this.photoService.deletePhotos(photos);
   }
 }

@@ -47,6 +47,27 @@ describe('DefectListService', () => {
     test.take('DELETE', 'removeimage/7');
   });
 
+  it('brings back a photo that the back end refuses to delete, unless its appraisal is closed', () => {
+    const { store, take, toasts } = openAppraisal({
+      defect_list: [dent()],
+      vehicle_images: [{ imageid: 7 }, { imageid: 8 }],
+    });
+    const refuse = (id: number) =>
+      take('DELETE', `removeimage/${id}`).flush(null, { status: 500, statusText: 'Broken' });
+    const shown = () => store.getAppraisal().vehicle_images?.map(({ imageid }) => imageid);
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+
+    TestBed.inject(DefectListService).remove(store.getAppraisal().defect_list![0]!);
+    expect(shown()).toEqual([8]);
+    refuse(7);
+    expect(shown()).toEqual([8, 7]);
+    store.deletePhotos([8]);
+    store.setAppraisal(appraisalOf(2, { vehicle_images: [] }));
+    refuse(8);
+    expect(shown()).toEqual([]);
+    expect(toasts).toEqual(['appraisal.photoNotDeleted', 'appraisal.photoNotDeleted']);
+  });
+
   it('asks once before an amount of one’s own, and never takes it for another appraisal', () => {
     const damage = dent();
     const { store, asked, user } = openAppraisal({ defect_list: [damage] });

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { PhotoService } from '@app/vehicle/record/api/photo.service';
-import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/defects';
+import { panelAmount } from '@app/vehicle/record/pricing/condition/defects';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { Appraisal, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
@@ -34,7 +33,6 @@ const MOST_PANELS = 20;
 export class PanelListService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly disclosures = inject(DisclosuresStore);
-  private readonly photoService = inject(PhotoService);
 
   setCount({ count }: PanelGroup, panels: number): void {
     const within = Math.min(Math.max(panels, 0), MOST_PANELS);
@@ -79,14 +77,12 @@ export class PanelListService {
     const { imageid } = panel;
     Object.assign(panel, { thumb_img: undefined, org_img: undefined, imageid: NO_PHOTO });
     if (imageid == null || Number(imageid) === NO_PHOTO) return;
-    this.appraisalStore.removePhoto(imageid);
-    this.photoService.deletePhotos([{ imageid }]);
+    this.appraisalStore.deletePhotos([imageid]);
   }
 
   private create({ amounts }: PanelGroup, before: number): PanelRecord {
     const table = this.appraisalStore.getVehicle()?.conditionadj?.[amounts];
-    const total = (count: number) => calculatePanelAdjustment(null, count, table);
-    return { desc: '', amount: total(before) - total(before + 1), imageid: NO_PHOTO };
+    return { desc: '', amount: panelAmount(before, table), imageid: NO_PHOTO };
   }
 
   /** The number follows the list, so that it never counts panels that are gone. */

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
@@ -10,7 +9,6 @@ import { remove } from 'lodash-es';
 @Injectable({ providedIn: 'root' })
 export class ConditionPhotosService {
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly photoService = inject(PhotoService);
 
   add(photo: Photo, ofDamage?: DefectPhoto[], filename?: string): void {
     ofDamage?.push({ data: photo.thum_img ?? undefined, filename, key: photo });
@@ -20,8 +18,7 @@ export class ConditionPhotosService {
 
   remove(photo: Photo, ofDamage?: DefectPhoto[]): void {
     if (ofDamage) remove(ofDamage, ({ key }) => sameId(key.imageid, photo.imageid));
-    this.appraisalStore.removePhoto(photo.imageid);
-    this.photoService.deletePhotos([photo]);
+    this.appraisalStore.deletePhotos([photo.imageid]);
     this.appraisalStore.saveAppraisalDebounced();
   }
 }

@@ -28,9 +28,7 @@ describe('DeductionFieldComponent', () => {
 
       expect(await typeAll('350')).toEqual([-350]);
       expect(field.value).toBe('-$2,450');
-      console.log('A', document.activeElement?.tagName, field.value);
       await set({ value: -350 });
-      console.log('B', document.activeElement?.tagName, field.value);
       field.blur();
       await fixture.whenStable();
       expect(field.value).toBe('-$350');

@@ -232,10 +232,17 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   protected deletePhoto({ photo }: PhotoEvent): void {
     if (!photo) return;
+    const ownerId = this.uploadId();
+    const position = this.carouselPhotos().indexOf(photo);
     this.photoService()
       ?.deletePhoto(photo)
-      .subscribe({ error: (error: unknown) => this.tellNotSaved(error) });
-    const position = this.carouselPhotos().indexOf(photo);
+      .subscribe({
+        error: (error: unknown) => {
+          this.tellNotSaved(error);
+          if (this.destroyed$.closed) this.keepLatePhoto(photo, ownerId);
+          else if (this.uploadId() === ownerId) this.putBack(photo, position);
+        },
+      });
     const left = without(this.carouselPhotos(), photo);
     this.carouselPhotos.set(left);
     this.ownSelection.set(left[Math.max(0, position - 1)] ?? null);
@@ -299,6 +306,11 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     this.onPhotoUploaded.emit({ photo });
     if (isFirst) this.ownSelection.set(photo);
     if (coverFlag) this.onCoverPhotoChanged.emit({ photo });
+    this.onPhotosUpdated.emit(this.carouselPhotos());
+  }
+
+  private putBack(photo: Photo, position: number): void {
+    this.carouselPhotos.update((photos) => photos.toSpliced(position, 0, photo));
     this.onPhotosUpdated.emit(this.carouselPhotos());
   }
 

@@ -47,8 +47,15 @@ export class PhotoService extends PhotoGalleryService {
   }
 
   /** Doesn't wait: the photos are gone from the appraisal already. */
-  deletePhotos(photos: readonly Photo[]): void {
-    for (const photo of photos) this.deletePhoto(photo).subscribe({ error: logError });
+  deletePhotos(photos: readonly Photo[], putBack?: (photo: Photo) => void): void {
+    for (const photo of photos) {
+      this.deletePhoto(photo).subscribe({
+        error: (error: unknown) => {
+          logError(error);
+          putBack?.(photo);
+        },
+      });
+    }
   }
 
   /** Takes the photos of one kind out of the given list, too. */

@@ -26,8 +26,7 @@ export class AftermarketDisclosuresStateService extends ChecklistStateService<'a
   }
 
   deletePhoto(photo: Photo): void {
-    this.appraisalStore.removePhoto(photo.imageid);
-    this.photoService.deletePhotos([photo]);
+    this.appraisalStore.deletePhotos([photo.imageid]);
     this.galleryPhotoDeleted();
     this.appraisalStore.saveAppraisalDebounced();
   }

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { PhotoService } from '../api/photo.service';
 import type { Appraisal, DisclosureMap } from '../model/appraisal';
 import {
   DISCLOSURE_FIELDS,
@@ -39,7 +38,6 @@ interface ItemChange {
 export abstract class ChecklistStateService<
   Category extends ChecklistCategory,
 > extends DisclosureCategoryServiceBase<Category> {
-  protected readonly photoService = inject(PhotoService);
   private readonly vexaService = inject(VexaService);
 
   protected get checklist() {
@@ -113,11 +111,9 @@ export abstract class ChecklistStateService<
       (field) =>
         field !== this.checklist.field && disclosuresOf(appraisal, field)[key]?.value === 1,
     );
-    const photos = appraisal.vehicle_images ?? [];
-    const deleted = photos.filter(({ imageType }) => imageType === key);
-    if (isTickedElsewhere || deleted.length === 0) return;
-    this.appraisalStore.replacePhotos(photos.filter((photo) => !deleted.includes(photo)));
-    this.photoService.deletePhotos(deleted);
+    const photos = (appraisal.vehicle_images ?? []).filter(({ imageType }) => imageType === key);
+    if (isTickedElsewhere || photos.length === 0) return;
+    this.appraisalStore.deletePhotos(photos.map(({ imageid }) => imageid));
   }
 }
 

@@ -76,8 +76,7 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
   }
 
   removePhoto(photo: Photo): void {
-    this.appraisalStore.removePhoto(photo.imageid);
-    this.photoService.deletePhotos([photo]);
+    this.appraisalStore.deletePhotos([photo.imageid]);
     this.showPhotos();
   }
 

@@ -1,5 +1,4 @@
-import { Injectable, inject } from '@angular/core';
-import { PhotoService } from '../api/photo.service';
+import { Injectable } from '@angular/core';
 import type { DisclosureKey } from '../model/disclosure-keys';
 import type { Appraisal, ServiceStatusValues } from '../model/appraisal';
 import { ServiceStatusKey, WarrantyKey } from '../model/codes';
@@ -50,8 +49,6 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
   readonly hasIneligibleForOfferAdjustments$ = this.selectBoolean$(
     (state) => !!state.hasIneligibleForOfferAdjustments,
   );
-
-  private readonly photoService = inject(PhotoService);
 
   constructor() {
     super(createServiceStatusState());
@@ -112,8 +109,7 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
   }
 
   private deletePhoto(photo: Photo): void {
-    this.appraisalStore.removePhoto(photo.imageid);
-    this.photoService.deletePhotos([photo]);
+    this.appraisalStore.deletePhotos([photo.imageid]);
     this.galleryPhotoDeleted();
   }
 

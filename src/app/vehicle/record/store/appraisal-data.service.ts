@@ -9,6 +9,7 @@ import { DisclosuresStore } from '../condition/disclosures.store';
 import type { Appraisal, TrimChange } from '../model/appraisal';
 import { sameGid } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
+import { takeAmountsOfTrim } from '../pricing/condition/amounts-of-trim';
 import { OptionsStateService } from '../sections/options-state.service';
 import { AppraisalParticipants } from './appraisal-participants';
 import { fieldsOfVehicle } from './appraisal-record.store';
@@ -141,6 +142,7 @@ export class AppraisalDataService extends BaseService {
   async loadVehicle(appraisal: Appraisal, userChange = false): Promise<VehicleValuation> {
     const { id, gid, generatedVin } = appraisal;
     const isWanted = this.appraisalStore.sameVisit();
+    const former = this.appraisalStore.getVehicle();
     this.wantedTrims.set(id, gid);
     const vehicle = await this.appraisalStore.api.fetchVehicleFromAppraisal(appraisal, !userChange);
     // Of two trims picked quickly, the reply to the first may come last.
@@ -152,6 +154,10 @@ export class AppraisalDataService extends BaseService {
       ...fieldsOfVehicle(vehicle),
       ...{ generatedVin, odometer_adj: null, lowMileage: 0 },
     };
+    if (userChange && former) {
+      const changed = isWanted() ? this.appraisalStore.getAppraisal() : appraisal;
+      Object.assign(fields, takeAmountsOfTrim(changed, former, vehicle));
+    }
     if (!isWanted()) {
       if (userChange && id) void this.appraisalStore.changeLeft(id, fields, vehicle);
       return Promise.reject(LOAD_SUPERSEDED);

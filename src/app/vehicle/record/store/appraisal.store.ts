@@ -4,9 +4,11 @@ import { logAndReject, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { deepClone } from '@app/core/utils/records';
 import { sameStill, whileSame } from '@app/core/utils/still';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { isMatch } from 'lodash-es';
 import { MonoTypeOperatorFunction, Subject } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
+import { PhotoService } from '../api/photo.service';
 import type { RelatedAppraisal } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
 import { AppraisalErrorCause } from '../model/codes';
@@ -52,6 +54,8 @@ export class AppraisalStore extends AppraisalRecordStore {
   readonly refreshed$ = new Subject<Appraisal>();
 
   private readonly saver = inject(AppraisalSaver);
+  private readonly photoService = inject(PhotoService);
+  private readonly notificationService = inject(NotificationService);
   /** A new one for each appraisal that is opened or closed, to tell replies that come too late. */
   private visit = {};
 
@@ -119,8 +123,16 @@ export class AppraisalStore extends AppraisalRecordStore {
     this.replacePhotos([...this.photos, ...photos]);
   }
 
-  removePhoto(imageid: Photo['imageid']): void {
-    this.replacePhotos(this.photos.filter((photo) => !sameId(photo.imageid, imageid)));
+  /** Also on the back end. What that refuses to delete comes back. */
+  deletePhotos(ids: readonly Photo['imageid'][]): void {
+    const isWanted = this.sameVisit();
+    const isGone = ({ imageid }: Photo) => ids.some((id) => sameId(id, imageid));
+    const deleted = this.photos.filter(isGone);
+    this.replacePhotos(this.photos.filter((photo) => !isGone(photo)));
+    this.photoService.deletePhotos(deleted, (photo) => {
+      this.notificationService.showError('appraisal.photoNotDeleted');
+      if (isWanted()) this.putBack(photo);
+    });
   }
 
   /** The list itself stays: galleries hold it. */
@@ -282,6 +294,14 @@ export class AppraisalStore extends AppraisalRecordStore {
   /** The back end doesn't tell a foreign appraisal from one that never was. */
   getErrorCauseByStatus(status: number | null): AppraisalErrorCause | null {
     return status === 404 ? AppraisalErrorCause.ACCESS_DENIED : null;
+  }
+
+  private putBack(photo: Photo): void {
+    this.inOneStep(() => {
+      this.addPhotos([photo]);
+      this.refreshed$.next(this.getAppraisal());
+    });
+    this.saveAppraisalDebounced();
   }
 
   private get photos(): Photo[] {

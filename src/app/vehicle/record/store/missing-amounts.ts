@@ -14,6 +14,8 @@ export type AmountState = 'known' | 'asked' | 'missing';
 /** An amount of the open appraisal that only the back end can tell. */
 class Amount {
   readonly state = signal<AmountState>('known');
+  /** Where the page tells of it. */
+  readonly places = signal<readonly object[]>([]);
   private question: string | null = null;
 
   /** `ask` answers how to take the amount, or null while nobody knows it. */

@@ -109,6 +109,14 @@ export function calculatePanelAdjustment(
   return stackedPanelAmount(panelCount, amounts);
 }
 
+/** What one more panel costs, as the positive amount of its own entry. */
+export const panelAmount = (
+  before: number,
+  amounts: PanelAmounts | number | null | undefined,
+): number =>
+  calculatePanelAdjustment(null, before, amounts) -
+  calculatePanelAdjustment(null, before + 1, amounts);
+
 function stackedPanelAmount(count: number, amounts: PanelAmounts): number {
   if (count === 1) return amounts.firstPanelAdj;
   const firstTwo = amounts.firstPanelAdj + amounts.secondPanelAdj;
