@@ -1,4 +1,6 @@
-import { Component, computed, inject, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
+import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
+import { logError } from '@app/core/session/http/errors';
 import { NavService } from '@app/core/navigation/nav.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { sameStill } from '@app/core/utils/still';
@@ -7,7 +9,6 @@ import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
-import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -21,10 +22,10 @@ import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.s
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.service';
 import { pick } from 'lodash-es';
-import { firstValueFrom } from 'rxjs';
+import { AutomationSaleService } from './automation-sale.service';
 import { injectIsSelling } from './inject-is-selling';
 import { type SaleDetail, TITLES, saleDetailRows } from './sale-details';
-import { injectErrorDialog } from './show-offer-error';
+import { injectErrorDialog, reasonOf } from './show-offer-error';
 
 /** Details that the seller corrects before the sale, which is confirmed or cancelled below them. */
 @Component({
@@ -101,17 +102,18 @@ import { injectErrorDialog } from './show-offer-error';
 })
 export class InventorySidebarMaOfferStatusFormComponent {
   readonly controlsDisabled = input(false, { transform: flag });
-  readonly processingStateChanged = output<boolean>();
 
   private readonly actionsService = inject(CtaActionsService);
-  private readonly api = inject(MarketplaceAutomationApiService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly ctaNavService = inject(CtaNavService);
   private readonly dataService = inject(AppraisalDataService);
   private readonly itemService = inject(InventoryItemService);
   private readonly navService = inject(NavService);
   private readonly offerService = inject(MaOfferService);
+  private readonly sale = inject(AutomationSaleService);
   private readonly displayErrorMessage = injectErrorDialog();
+
+  readonly processingStateChanged = outputFromObservable(toObservable(this.sale.isRunning));
 
   private readonly offer = injectMaOffer();
   private readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
@@ -121,7 +123,6 @@ export class InventorySidebarMaOfferStatusFormComponent {
 
   private readonly selectedGid = linkedSignal(() => this.offer()?.guid);
   private readonly saving = signal<readonly SaleDetail[]>([]);
-  private readonly completeSaleInProcess = signal(false);
 
   protected readonly placeholder = { id: null, label: 'ma.selling.select' };
   protected readonly errorsListClickActions = {
@@ -133,7 +134,7 @@ export class InventorySidebarMaOfferStatusFormComponent {
   protected readonly disableCompleteSale = computed(() => {
     const item = this.item();
     const isComplete = !!item?.transmission && !!item.drivetrain && !!item.fuel_type;
-    return this.completeSaleInProcess() || this.saving().length > 0 || !isComplete;
+    return this.sale.isRunning() || this.saving().length > 0 || !isComplete;
   });
 
   protected readonly rows = computed(() =>
@@ -161,45 +162,12 @@ export class InventorySidebarMaOfferStatusFormComponent {
     } else await this.save(detail, { [detail]: id });
   }
 
-  protected async completeSale(): Promise<void> {
-    const { id } = this.appraisalStore.getAppraisal();
-    await this.process('ma.selling.error.completeSale', async () => {
-      const value = CtaActionValue.MarketplaceAutomationCompleteSale;
-      const reply = await this.actionsService.handleSelectedAction(value);
-      if (!reply) return null;
-      if (this.appraisalStore.isOpen(id)) {
-        this.appraisalStore.setPartialAppraisal({ hasMaOfferInProcessingOrCompleteStatus: true });
-      }
-      return reply;
-    });
+  protected completeSale(): void {
+    this.actionsService.handleSelectedAction(CtaActionValue.MarketplaceAutomationCompleteSale);
   }
 
-  protected async cancelOffer(): Promise<void> {
-    const id = this.offerService.offer?.id;
-    if (!id) return;
-    await this.process('ma.selling.error.cancelOffer', () =>
-      firstValueFrom(this.api.cancelOffer(id)),
-    );
-  }
-
-  /** One at a time: a sale must not be cancelled while it is being completed. */
-  private async process(errorKey: string, call: () => Promise<object | null>): Promise<void> {
-    if (this.completeSaleInProcess()) return;
-    const isSameOffer = sameStill(() => this.offerService.offer?.id);
-    this.setProcessing(true);
-    try {
-      const offer = await call();
-      if (offer && isSameOffer()) this.offerService.setOfferObjectFromJson(offer);
-    } catch (error) {
-      await this.displayErrorMessage(errorKey, error);
-    } finally {
-      this.setProcessing(false);
-    }
-  }
-
-  private setProcessing(isProcessing: boolean): void {
-    this.completeSaleInProcess.set(isProcessing);
-    this.processingStateChanged.emit(isProcessing);
+  protected cancelOffer(): void {
+    void this.sale.cancelOffer();
   }
 
   private async setGid(gid: string | null): Promise<void> {
@@ -240,7 +208,8 @@ export class InventorySidebarMaOfferStatusFormComponent {
         return true;
       } catch (error) {
         if (isSameItem()) this.itemService.setPartialInvItem(before);
-        await this.displayErrorMessage('ma.selling.error.saveDetail', error);
+        logError(error);
+        await this.displayErrorMessage('ma.selling.error.saveDetail', reasonOf(error));
         return false;
       }
     });

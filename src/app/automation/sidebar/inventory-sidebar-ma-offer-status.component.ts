@@ -1,11 +1,9 @@
 import { DatePipe } from '@angular/common';
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { RuleGuidebookChoices } from '@app/automation/rules/model/choices';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { sameStill } from '@app/core/utils/still';
 import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
-import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import {
   MaOfferStates,
@@ -16,10 +14,9 @@ import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { firstValueFrom } from 'rxjs';
+import { AutomationSaleService } from './automation-sale.service';
 import { injectIsSelling } from './inject-is-selling';
 import { InventorySidebarMaOfferStatusFormComponent } from './inventory-sidebar-ma-offer-status-form.component';
-import { injectErrorDialog } from './show-offer-error';
 
 const { PENDING, ACCEPTED, PROCESSING, COMPLETED, CANCELLED } = MaOfferStates;
 
@@ -56,17 +53,15 @@ const CANCELLATIONS: Record<Reasons, string> = {
   styleUrl: './inventory-sidebar-ma-offer-status.component.scss',
 })
 export class InventorySidebarMaOfferStatusComponent {
-  private readonly api = inject(MarketplaceAutomationApiService);
   private readonly offerService = inject(MaOfferService);
-  private readonly displayErrorMessage = injectErrorDialog();
+  private readonly sale = inject(AutomationSaleService);
 
   protected readonly offer = injectMaOffer();
   protected readonly isSelling = injectIsSelling();
   protected readonly inventoryItem = inject(InventoryItemService).selectSignal(
     ({ invItem }) => invItem,
   );
-  protected readonly acceptOfferInProcess = signal(false);
-  protected readonly isProcessing = signal(false);
+  protected readonly isProcessing = this.sale.isRunning;
 
   protected readonly States = MaOfferStates;
   protected readonly Reasons = Reasons;
@@ -100,24 +95,7 @@ export class InventorySidebarMaOfferStatusComponent {
     this.offerService.setOfferObjectFromJson({ ...offer, offer_price_info });
   }
 
-  protected async acceptOffer(): Promise<void> {
-    const { offer } = this.offerService;
-    if (!offer?.id || this.acceptOfferInProcess()) return;
-    const isSameOffer = sameStill(() => this.offerService.offer?.id);
-    const trim = offer.offer_price_info?.pricing_guidebook_trim ?? null;
-    this.setAccepting(true);
-    try {
-      const accepted = await firstValueFrom(this.api.acceptOffer(offer.id, trim));
-      if (isSameOffer()) this.offerService.setOfferObjectFromJson(accepted);
-    } catch (error) {
-      await this.displayErrorMessage('ma.selling.error.acceptOffer', error);
-    } finally {
-      this.setAccepting(false);
-    }
-  }
-
-  private setAccepting(isAccepting: boolean): void {
-    this.acceptOfferInProcess.set(isAccepting);
-    this.isProcessing.set(isAccepting);
+  protected acceptOffer(): void {
+    void this.sale.acceptOffer();
   }
 }

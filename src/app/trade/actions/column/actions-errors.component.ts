@@ -28,7 +28,7 @@ import { CtaNavService } from '../engine/cta-nav.service';
   imports: [BrontIconComponent, ErrorsListComponent, TranslatePipe, TranslationComponent],
   template: `
     <div #top id="actions-errors-scrollto"></div>
-    @if (errors().currentAction && !errors().isValid) {
+    @if (errors().currentAction && !errors().isValid && !isListedInView()) {
       <div [class]="errors().containerClass">
         <errors-list
           flavorKey="pinkBg"
@@ -113,6 +113,10 @@ export class ActionsErrorsComponent extends BaseComponent {
     ({ currentView }) => currentView?.templateFlavor === 'parent',
   );
   protected readonly showsIneligibility = computed(() => this.isIneligible() && this.isLanding());
+  /** The form of an automated sale says itself what is missing. */
+  protected readonly isListedInView = computed(
+    () => this.errors().currentAction === CtaActionValue.MarketplaceAutomationCompleteSale,
+  );
   protected readonly canCompleteCustomer = computed(
     () => this.errors().currentAction === CtaActionValue.SendToCrm,
   );

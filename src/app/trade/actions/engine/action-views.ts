@@ -45,6 +45,9 @@ export function actionsOf(view: CtaViewId): CtaActionValue[] {
 /** Actions that another area begins: they can be chosen once its code is there. */
 export const actionNeighbours: Partial<Record<CtaActionValue, keyof CtaNeighbours>> = {
   [CtaActionValue.GetOffer]: 'instantOffer',
+  [CtaActionValue.MarketplaceAutomationAcceptOffer]: 'automationSale',
+  [CtaActionValue.MarketplaceAutomationCancelOffer]: 'automationSale',
+  [CtaActionValue.MarketplaceAutomationCompleteSale]: 'automationSale',
   [CtaActionValue.MarketplaceAutomationWithdrawBid]: 'manualBids',
   [CtaActionValue.ShareOnMarketplace]: 'marketplace',
   [CtaActionValue.ManageMarketplaceListing]: 'marketplace',

@@ -113,6 +113,7 @@ export class AvailableActionsService {
       isInventoryContext: this.openVehicle.isInventoryContext(),
       vexaUser: this.vexaService.user,
       manualBidsState: this.neighbours.get('manualBids')?.getState(),
+      saleState: this.neighbours.get('automationSale')?.getOfferState(),
       isReadOnly: this.readOnlyService.getState().isReadOnly,
       isConsumerMode,
       isDealerMode,

@@ -26,6 +26,8 @@ export const CtaActionValue = {
   GenerateAppraisalReport: 'generateAppraisalReport',
   ConvertProspectToAppraisal: 'convertProspectToAppraisal',
   ConvertAuctionToAppraisal: 'convertAuctionToAppraisal',
+  MarketplaceAutomationAcceptOffer: 'marketplaceAutomationAcceptOffer',
+  MarketplaceAutomationCancelOffer: 'marketplaceAutomationCancelOffer',
   MarketplaceAutomationCompleteSale: 'marketplaceAutomationCompleteSale',
   MarketplaceAutomationManualBid: 'marketplaceAutomationManualBid',
   MarketplaceAutomationEditBid: 'marketplaceAutomationEditBid',

@@ -308,7 +308,8 @@ export class CtaActionsService extends BaseStateService {
   }
 
   private completeSale(): Promise<unknown> | undefined {
-    const link = this.printer.fetchConditionReportWebLink('consumer');
-    return this.neighbours.get('automationSale')?.completeSale(link);
+    return this.neighbours
+      .get('automationSale')
+      ?.completeSale(() => this.printer.fetchConditionReportWebLink('consumer'));
   }
 }

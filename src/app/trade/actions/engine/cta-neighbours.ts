@@ -35,8 +35,11 @@ export interface CtaNeighbours {
   chat: { startChat(appraisalId: number | null | undefined): unknown };
   /** The list's row of the open appraisal. */
   appraisalRow: { updatePushedToCrm(): void };
-  /** Answers the updated offer. */
-  automationSale: { completeSale(conditionReportLink: Promise<string>): Promise<unknown> };
+  automationSale: {
+    getOfferState(): string | null;
+    /** Answers the updated offer. */
+    completeSale(makeReportLink: () => Promise<string>): Promise<unknown>;
+  };
 }
 
 type NeighbourName = keyof CtaNeighbours;

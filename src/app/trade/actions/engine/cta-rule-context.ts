@@ -19,6 +19,8 @@ export interface CtaRuleContext {
   isInventoryContext: boolean;
   vexaUser: VexaUser | null | undefined;
   manualBidsState: ManualBidsState | null | undefined;
+  /** Of the automated offer that the user decides about. */
+  saleState: string | null | undefined;
   isReadOnly: boolean;
   isConsumerMode: boolean | null;
   isDealerMode: boolean | null;

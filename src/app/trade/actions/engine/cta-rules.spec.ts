@@ -1,7 +1,7 @@
 import type { VexaUser } from '@app/core/session/model/user';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { appraisalOf, user } from '@app/vehicle/record/testing/appraisal-test-bed';
-import type { CtaActionValue } from './cta-action-value';
+import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
 import { getAvailableActions, mayRun } from './cta-rules';
 import { CtaType } from './cta-type';
@@ -22,6 +22,7 @@ const contextOf = (
   isInventoryContext: false,
   vexaUser: userWith({ valuation_mode: 2 }),
   manualBidsState: null,
+  saleState: null,
   isReadOnly: true,
   isConsumerMode: false,
   isDealerMode: true,
@@ -141,6 +142,7 @@ describe('getAvailableActions', () => {
 });
 
 describe('mayRun', () => {
+  const SELL = CtaActionValue.MarketplaceAutomationAcceptOffer;
   const owner = userWith({ valuation_mode: 2, bid_advancement: true });
   const colleague = { user_id: 9, dealer: 'Elsewhere' };
   it.each<[string, CtaActionValue, Partial<Appraisal>, Partial<CtaRuleContext>, boolean]>([
@@ -150,6 +152,8 @@ describe('mayRun', () => {
     ['SmartAuction to nobody else', 'sendToSmartAuction', {}, {}, false],
     ['a raise to who may edit', 'increaseOffer', {}, { isReadOnly: false }, true],
     ['no raise of a taken offer', 'increaseOffer', { status: 15 }, { isReadOnly: false }, false],
+    ['the seller of a pending offer', SELL, { archived: 1 }, { saleState: 'pending' }, true],
+    ['nobody to accept twice', SELL, {}, { saleState: 'accepted' }, false],
     ['a dealer value on a prospect', 'setDealerValue', { isStartedAppraisal: 0 }, consumer, true],
     ['none to others', 'setDealerValue', { isStartedAppraisal: 0, ...colleague }, consumer, false],
   ])('allows %s', (_case, value, appraisal, context, expected) => {
@@ -158,5 +162,5 @@ describe('mayRun', () => {
 });
 
 it('every action can report progress', () => {
-  expect(new Set(CtaType.allValues).size).toBe(32);
+  expect([...CtaType.allValues].sort()).toEqual(Object.values(CtaActionValue).sort());
 });

@@ -53,8 +53,17 @@ const unlisted: Partial<Record<CtaActionValue, (context: CtaRuleContext) => bool
     setDealerValueOnProspectButtonVisible(vexaUser?.profile, appraisal, true),
 };
 
+/** What a seller decides about an automated offer depends on its state alone. */
+const saleStates: Partial<Record<CtaActionValue, string>> = {
+  [CtaActionValue.MarketplaceAutomationAcceptOffer]: 'pending',
+  [CtaActionValue.MarketplaceAutomationCancelOffer]: 'accepted',
+  [CtaActionValue.MarketplaceAutomationCompleteSale]: 'accepted',
+};
+
 /** Whether the user may do this with the vehicle now. */
 export function mayRun(value: CtaActionValue, context: CtaRuleContext): boolean {
+  const saleState = saleStates[value];
+  if (saleState) return context.saleState === saleState;
   if (!context.appraisal || isArchived(context.appraisal)) return false;
   const isListed = getAvailableActions(context).some((type) => type.value === value);
   return isListed || !!unlisted[value]?.(context);

@@ -43,15 +43,16 @@ export class CtaRunService {
 
   /**
    * Call it where the user confirms. Does nothing while something of the same vehicle is on its way,
-   * and ends with a word where the rules say no. `before` undoes what a first try has changed.
+   * and ends with a word where the rules say no. `before` undoes what a first try has changed; an
+   * `id` of 0 stands for a vehicle that nobody has appraised.
    */
   async once(
     type: CtaType,
     work: (id: number) => Promise<unknown>,
     before: Partial<Appraisal> = {},
+    id = this.appraisalStore.getAppraisal().id,
   ): Promise<void> {
-    const { id } = this.appraisalStore.getAppraisal();
-    if (!id || this.underWay.has(id)) return;
+    if (id == null || this.underWay.has(id)) return;
     if (!this.availableActions.mayRun(type.value, before)) {
       this.refuse();
       return;
@@ -61,11 +62,11 @@ export class CtaRunService {
     try {
       if (this.delivery.isInDoubt(type.value, id)) {
         const mayGo = await this.delivery.mayRepeat(type.value, id);
-        if (!this.appraisalStore.isOpen(id)) return;
-        if (!mayGo) {
+        if (!this.isOpen(id)) return;
+        if (!mayGo && id) {
           await this.appraisalStore.loadAppraisal(id).catch(logError);
-          return;
         }
+        if (!mayGo) return;
       }
       await work(id);
     } finally {
@@ -122,10 +123,14 @@ export class CtaRunService {
   }
 
   private end(type: CtaType, id: number): void {
-    if (!this.appraisalStore.isOpen(id)) this.loadingService.endElsewhere(type, id);
+    if (!this.isOpen(id)) this.loadingService.endElsewhere(type, id);
     else if (this.loadingService.typeIsLoading(type)) {
       this.loadingService.patchLoadingByType(type, false, false);
     }
+  }
+
+  private isOpen(id: number): boolean {
+    return id ? this.appraisalStore.isOpen(id) : !this.appraisalStore.getAppraisal().id;
   }
 
   private refuse(): void {

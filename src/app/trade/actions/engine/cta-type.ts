@@ -124,6 +124,14 @@ export class CtaType implements SelectableOption<CtaActionValue> {
     CtaActionValue.ConvertAuctionToAppraisal,
     'convertToAppraisal',
   );
+  static readonly MarketplaceAutomationAcceptOffer = new CtaType(
+    CtaActionValue.MarketplaceAutomationAcceptOffer,
+    'acceptOffer',
+  );
+  static readonly MarketplaceAutomationCancelOffer = new CtaType(
+    CtaActionValue.MarketplaceAutomationCancelOffer,
+    'ma.selling.cancelOffer',
+  );
   static readonly MarketplaceAutomationCompleteSale = new CtaType(
     CtaActionValue.MarketplaceAutomationCompleteSale,
     'ctaMarketplaceAutomationCompleteSale',
@@ -178,6 +186,8 @@ export class CtaType implements SelectableOption<CtaActionValue> {
     CtaType.GenerateAppraisalReport(),
     CtaType.ConvertProspectToAppraisal,
     CtaType.ConvertAuctionToAppraisal,
+    CtaType.MarketplaceAutomationAcceptOffer,
+    CtaType.MarketplaceAutomationCancelOffer,
     CtaType.MarketplaceAutomationCompleteSale,
     CtaType.MarketplaceAutomationManualBid,
     CtaType.MarketplaceAutomationEditBid,
