@@ -1,50 +1,34 @@
 import { Component, input, output } from '@angular/core';
-import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
+import { GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import { flag } from '@app/ui/input-transforms';
 
 /** Ends an edit of the vehicle's details. Stays in sight while they scroll. */
 @Component({
   selector: 'inventory-details-save-cancel-bar',
-  imports: [PillButtonComponent],
+  imports: [FloatingActionsBarComponent],
   template: `
-    <pill-button
-      label="cancel"
-      flavorKey="cancel"
-      isBoxy
-      [disabled]="isSaving()"
-      (onClick)="cancel.emit()"
+    <floating-actions-bar
+      [actions]="actions"
+      [allActionsDisabled]="isSaving()"
+      (actionClicked)="finish($event)"
     />
-    <pill-button label="update" isBoxy [isLoading]="isSaving()" (onClick)="save.emit()" />
   `,
   styles: `
+    /* Without a height of its own: the bar inside hangs on its lower edge. */
     :host {
       position: sticky;
-      z-index: 1;
-      bottom: 20px;
-      display: flex;
-      gap: var(--space-3);
-      justify-content: flex-end;
-      padding: var(--space-2) var(--space-3);
-      border: 1px solid var(--color-iron);
-      border-radius: 6px;
-      background: var(--color-white);
-    }
-
-    pill-button {
-      min-width: 100px;
+      z-index: var(--layer-bar);
+      bottom: 0;
+      display: block;
+      margin: 0 calc(-1 * var(--space-2));
     }
 
     @media (max-width: 767px) {
       :host {
         position: fixed;
-        z-index: var(--layer-bar);
         inset: auto 0 0;
-        border-width: 1px 0 0;
-        border-radius: 0;
-      }
-
-      pill-button {
-        flex: 1;
+        margin: 0;
       }
     }
   `,
@@ -54,4 +38,11 @@ export class InventoryDetailsSaveCancelBarComponent {
 
   readonly save = output();
   readonly cancel = output();
+
+  protected readonly actions = [GridActions.Cancel, GridActions.Update];
+
+  protected finish(id: string | number): void {
+    if (id === GridActionId.Update) this.save.emit();
+    else this.cancel.emit();
+  }
 }

@@ -22,7 +22,6 @@ import { NumberInputComponent } from '@app/ui/forms/inputs/number-input.componen
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
-import { BelowChatIconDirective } from '@app/ui/choices/below-chat-icon.directive';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { customCurrency } from '@app/ui/inputs/currency';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -46,7 +45,6 @@ import {
 @Component({
   selector: 'inventory-overview',
   imports: [
-    BelowChatIconDirective,
     BrontIconComponent,
     CurrencyInputComponent,
     DateInputComponent,
@@ -97,8 +95,7 @@ export class InventoryOverviewComponent {
   protected editDetails(): void {
     this.draft.set(this.heldDetails());
     this.workflow.setVehicleDetailsReadOnly(false);
-    // The button that had the focus is gone.
-    afterNextRender({ write: () => this.focusFirstField() }, { injector: this.injector });
+    this.focusNext('.sections :is(input, select):enabled');
   }
 
   protected set(field: EditableField, value: unknown): void {
@@ -113,11 +110,11 @@ export class InventoryOverviewComponent {
       (value, field) => value !== before[field as EditableField],
     );
     if (Object.keys(changes).length > 0 && !(await this.send(changes, before))) return;
-    this.workflow.setVehicleDetailsReadOnly(true);
+    this.endEditing();
   }
 
   protected cancel(): void {
-    this.workflow.setVehicleDetailsReadOnly(true);
+    this.endEditing();
   }
 
   protected goToInventoryItem(): void {
@@ -174,8 +171,16 @@ export class InventoryOverviewComponent {
     }
   }
 
-  private focusFirstField(): void {
-    this.element.querySelector<HTMLElement>('.sections :is(input, select):enabled')?.focus();
+  private endEditing(): void {
+    this.workflow.setVehicleDetailsReadOnly(true);
+    this.focusNext('header pill-button button');
+  }
+
+  /** The button that had the focus is gone. */
+  private focusNext(selector: string): void {
+    const write = () =>
+      this.element.querySelector<HTMLElement>(selector)?.focus({ preventScroll: true });
+    afterNextRender({ write }, { injector: this.injector });
   }
 
   private heldDetails(): DetailsDraft {

@@ -1,6 +1,7 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { replaceAt } from '@app/core/utils/lists';
@@ -48,6 +49,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
   private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly document = inject(DOCUMENT);
+  private readonly vexaService = inject(VexaService);
   private readonly userScope = inject(UserScope);
 
   /** From when the edit began. */
@@ -83,9 +85,16 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
 
   setDescription(text: string | null): void {
     const item = this.itemService.getInventoryItem();
-    if (item && (item.vdp_description ?? null) !== text) {
+    if (!item) return;
+    if ((item.vdp_description ?? null) !== text) {
       this.itemService.setPartialInvItem({ vdp_description: text });
-    }
+    } else this.setState({ invItemHasChanges: this.hasChanged(item) });
+  }
+
+  /** A change at once, or who leaves in the middle of a word isn't asked. The text follows later. */
+  noteTyping(text: string): void {
+    const { vdp_description } = this.itemService.getInventoryItem() ?? {};
+    if (text !== (vdp_description ?? '')) this.setState({ invItemHasChanges: true });
   }
 
   setChecked(name: string, isChecked: boolean): void {
@@ -252,12 +261,16 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
   }
 
   private follow(item: InventoryItem): void {
-    const before = this.snapshot?.item;
     this.setState({
       initialFormValue: InventoryVdpFormValue.create({ description: item.vdp_description ?? null }),
-      invItemHasChanges: !!before && !isEqualDeep(editedFacts(before), editedFacts(item)),
+      invItemHasChanges: this.hasChanged(item),
       ...this.recalculateOptions(this.state.customOptions, item),
     });
+  }
+
+  private hasChanged(item: InventoryItem): boolean {
+    const before = this.snapshot?.item;
+    return !!before && !isEqualDeep(editedFacts(before), editedFacts(item));
   }
 
   private recalculateOptions(
@@ -289,8 +302,11 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
       customOptionsHaveChanges:
         !!this.snapshot &&
         !isEqualDeep(namesOf(customOptions), namesOf(this.snapshot.customOptions)),
-      previewProps: buildPreviewProps(item, options, (texts, separator) =>
-        this.translation.compactJoin(texts, separator),
+      previewProps: buildPreviewProps(
+        item,
+        options,
+        (texts, separator) => this.translation.compactJoin(texts, separator),
+        this.vexaService.odometerUnits,
       ),
     };
   }

@@ -101,6 +101,7 @@ export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFor
   }
 
   protected noteTyping(text: string): void {
+    this.store.noteTyping(text);
     this.descriptionTrigger$.next(text);
   }
 

@@ -1,5 +1,5 @@
 import { Translatable } from '@app/core/common/translatable';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { type DistanceUnit, milesDisplay } from '@app/core/utils/numbers';
 import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import type { VdpOption } from './vdp-option';
 import { isOn, oncePerName } from './vdp-option-lists';
@@ -37,6 +37,7 @@ export function buildPreviewProps(
   item: InventoryItem,
   options: PreviewOptions,
   join: (texts: Translatable[], separator: string) => string,
+  unit: DistanceUnit,
 ): VdpPreviewProps {
   const { customOptions, chromeOptions, featuredOptionsByName, checkedOptionsByName } = options;
   const checked = (list: readonly VdpOption[], isFeatured: boolean) =>
@@ -46,7 +47,7 @@ export function buildPreviewProps(
     );
   return {
     description: item.vdp_description ?? null,
-    odometerDisplay: numberDisplay(item.odometer, 0) || NONE,
+    odometerDisplay: milesDisplay(item.odometer, unit) || NONE,
     condition: item.inventory_type || NONE,
     engine: item.engine_cylinders ? `V${item.engine_cylinders}` : null,
     extColorCode: item.exterior_color_code ?? null,
