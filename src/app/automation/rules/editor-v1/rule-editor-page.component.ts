@@ -41,6 +41,8 @@ import { RuleVehicleSetComponent } from './rule-vehicle-set.component';
 export class RuleEditorPageComponent extends RuleEditorPageBase {
   protected readonly pageContainerId = 'ruleEditorPage';
   protected readonly BACK = HeaderButtonType.BACK;
+  /** The rows that scroll below the bar don't show under it again. */
+  protected readonly barStyle = { 'box-shadow': '0 20px 0 10px var(--color-white)' };
   protected readonly isDevelopment = isLocalDevelopmentHost();
   protected readonly window = inject(WindowService).selectSignal(({ isMobile, isDesktop }) => ({
     isMobile,
