@@ -133,16 +133,16 @@ test('a user of two dealerships switches between them', async ({ page }) => {
 });
 
 test('the browser tool starts an appraisal of the vehicle it shows', async ({ page }) => {
-  await logIn(page);
-  await expect(sidebar(page)).toBeVisible();
-  await page.evaluate(() =>
-    window.postMessage({
-      message_type: 'createAppraisal',
-      type: 'new',
-      vin: '1ZZAB1CD2KA100001',
-      trim: 'LX & more',
+  // As the tool does it: it sends its vehicle once the application is ready for it.
+  await page.addInitScript(() =>
+    window.addEventListener('message', ({ data }) => {
+      if (data?.message_type !== 'brontide_ready') return;
+      const message_type = 'createAppraisal';
+      const vin = '1ZZAB1CD2KA100001';
+      window.postMessage({ message_type, type: 'new', vin, trim: 'LX & more' });
     }),
   );
+  await logIn(page);
   await expect(page).toHaveURL(
     '/appraisal/new?fromPostmessage=true&vin=1ZZAB1CD2KA100001&trim=LX%20%26%20more&attribution=vehicleValuation',
   );
