@@ -37,9 +37,39 @@ test('a top user leads to the valuations of that user', async ({ page }) => {
   const [name = '', count = ''] = await first.getByRole('cell').allInnerTexts();
   await first.click();
   await expect(page).toHaveURL(/valuations\/history\?.*salesPerson=/);
-  await expect(page.getByLabel('Salesperson')).toHaveValue(/\d+/);
+  await expect(page.getByLabel('Sales Person')).toHaveValue(/\d+/);
   await expect(rows(page).first()).toContainText(name);
   await expect(page.getByText(`of ${count.trim()} entries.`)).toBeVisible();
+});
+
+test('figures never stand under another period', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500/);
+  await openReport(page, 'appraisals/top-performers');
+  const total = page.locator('report-total.total .value');
+  await expect(total).toHaveText(/\d/);
+  const { faults } = sandbox.world;
+  const broken = faults.add({ path: '/tolvan/reporting/aptopperformers', status: 500 });
+  const period = page.getByLabel('Period');
+  await period.selectOption('Last Year');
+  await expect(page.getByText('The report could not be loaded')).toBeVisible();
+  await expect(total).toHaveText('–');
+  faults.remove(broken);
+
+  await period.selectOption('Custom Range');
+  await expect(page.getByText('Choose the dates')).toBeVisible();
+  await expect(total).toBeHidden();
+  const pick = async (field: string, date: string) => {
+    await page.getByLabel(field).fill(date);
+    await page.getByLabel(field).press('Tab');
+  };
+  await pick('Start Date', '03/20/2026');
+  await pick('End Date', '03/10/2026');
+  await expect(page.getByText('ends before it begins')).toBeVisible();
+  const before = sandbox.world.journal.requests('aptopperformers', 'GET').length;
+  await pick('End Date', '03/30/2026');
+  await expect
+    .poll(() => sandbox.world.journal.requests('aptopperformers', 'GET').length)
+    .toBe(before + 1);
 });
 
 test('ticked appraisals are archived and can be brought back', async ({ page, expected }) => {

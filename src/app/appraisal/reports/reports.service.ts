@@ -8,6 +8,19 @@ import { Observable, firstValueFrom } from 'rxjs';
 import { toAppraisalListQuery } from './appraisal-list-query';
 import { toReportQuery } from './model/report-query';
 import type { ReportParams, ReportReply } from './model/report-records';
+import type {
+  DealerApiUsageRow,
+  DealershipPerformanceRow,
+  MvdaRow,
+  OfferPerformanceRow,
+  PendingCloseRow,
+  ReplacementVehicleRow,
+  TopPerformerRow,
+  TopUserRow,
+  UserActivityRow,
+  ValuationRow,
+  ValuationsOfMakeRow,
+} from './model/report-rows';
 
 export interface Salesperson {
   id: number;
@@ -85,59 +98,63 @@ export class ReportsService {
 
   // The reports, page by page
 
-  getDealerApiUsage(params: ReportParams): Observable<ReportReply> {
+  getDealerApiUsage(params: ReportParams): Observable<ReportReply<DealerApiUsageRow>> {
     return this.fetchReport('totalapilookup', params);
   }
 
-  getDealershipPerformance(params: ReportParams): Observable<ReportReply> {
+  getDealershipPerformance(
+    params: ReportParams,
+  ): Observable<ReportReply<DealershipPerformanceRow>> {
     return this.fetchReport('dealershipperformance', params);
   }
 
-  getOfferPerformance(params: ReportParams): Observable<ReportReply> {
+  getOfferPerformance(params: ReportParams): Observable<ReportReply<OfferPerformanceRow>> {
     return this.fetchReport('offerperformance', params);
   }
 
-  getUsersActivity(params: ReportParams): Observable<ReportReply> {
+  getUsersActivity(params: ReportParams): Observable<ReportReply<UserActivityRow>> {
     return this.fetchReport('useractivity', params);
   }
 
-  getAppraisalsPendingCloses(params: ReportParams): Observable<ReportReply> {
+  getAppraisalsPendingCloses(params: ReportParams): Observable<ReportReply<PendingCloseRow>> {
     return this.fetchReport('appraisals/pendingcloses', params);
   }
 
-  getProspectsPendingCloses(params: ReportParams): Observable<ReportReply> {
+  getProspectsPendingCloses(params: ReportParams): Observable<ReportReply<PendingCloseRow>> {
     return this.fetchReport('prospects/pendingcloses', params);
   }
 
-  getAppraisalsTopPerformers(params: ReportParams): Observable<ReportReply> {
+  getAppraisalsTopPerformers(params: ReportParams): Observable<ReportReply<TopPerformerRow>> {
     return this.fetchReport('aptopperformers', params);
   }
 
-  getProspectsTopPerformers(params: ReportParams): Observable<ReportReply> {
+  getProspectsTopPerformers(params: ReportParams): Observable<ReportReply<TopPerformerRow>> {
     return this.fetchReport('prospects/topperformers', params);
   }
 
-  getReplacementVehicleSummary(params: ReportParams): Observable<ReportReply> {
+  getReplacementVehicleSummary(
+    params: ReportParams,
+  ): Observable<ReportReply<ReplacementVehicleRow>> {
     return this.fetchReport('replacementvehicles', params);
   }
 
-  getValuationHistory(params: ReportParams): Observable<ReportReply> {
+  getValuationHistory(params: ReportParams): Observable<ReportReply<ValuationRow>> {
     return this.fetchReport('valuationhistory', params);
   }
 
-  getMvda(params: ReportParams): Observable<ReportReply> {
+  getMvda(params: ReportParams): Observable<ReportReply<MvdaRow>> {
     return this.fetchReport('mvda', params);
   }
 
-  getTopUsers(params: ReportParams): Observable<ReportReply> {
+  getTopUsers(params: ReportParams): Observable<ReportReply<TopUserRow>> {
     return this.fetchReport('topusers', params);
   }
 
-  getValuationsByMake(params: ReportParams): Observable<ReportReply> {
+  getValuationsByMake(params: ReportParams): Observable<ReportReply<ValuationsOfMakeRow>> {
     return this.fetchReport('valuationhistorybymake', params);
   }
 
-  private fetchReport(name: string, params: ReportParams): Observable<ReportReply> {
+  private fetchReport<Row>(name: string, params: ReportParams): Observable<ReportReply<Row>> {
     return this.tolvanService.getRequest(`reporting/${name}`, toReportQuery(params));
   }
 }

@@ -3,6 +3,8 @@ import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, type Params } from '@angular/router';
 import { BaseComponent } from '@app/core/base/base-component';
 import { logError } from '@app/core/session/http/errors';
+import { LabelPipe } from '@app/core/translation/label.pipe';
+import { parseDate } from '@app/core/utils/dates';
 import { compact } from '@app/core/utils/lists';
 import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
 import { IconObservableButtonComponent } from '@app/ui/buttons/icon-observable-button.component';
@@ -12,7 +14,9 @@ import { SearchInputComponent } from '@app/ui/forms/inputs/search-input.componen
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import type { ReportColumn, ReportFilterValues, ReportRow } from '../model/report-records';
+import { MonoTypeOperatorFunction, tap } from 'rxjs';
+import type { ReportColumn, ReportFilterValues } from '../model/report-records';
+import type { ReportRow } from '../model/report-rows';
 import {
   ReportTimeRange,
   periodOf,
@@ -32,6 +36,7 @@ import { ColumnPickerComponent, type ColumnToggle } from './column-picker.compon
     FormsModule,
     IconButtonComponent,
     IconObservableButtonComponent,
+    LabelPipe,
     SearchInputComponent,
     SelectInputComponent,
   ],
@@ -62,10 +67,17 @@ export class ReportFiltersComponent extends BaseComponent implements OnInit {
   protected readonly archived = signal(false);
   protected readonly salesPersonId = signal<string | null>(null);
   protected readonly salesPeople = signal<{ id: string; label: string }[]>([]);
-  private readonly make = signal<string | null>(null);
+  protected readonly make = signal<string | null>(null);
 
   protected readonly hasStart = computed(() => showDatePickerValues.includes(this.timeSelect()));
   protected readonly hasEnd = computed(() => this.timeSelect() === ReportTimeRange.Custom);
+  /** What keeps the chosen range from being one: until that is mended there are no figures for it. */
+  readonly periodProblem = computed(() => {
+    const [start, end] = [parseDate(this.startDate()), parseDate(this.endDate())];
+    if (!this.showTimeSelect() || !this.hasStart()) return null;
+    if (!start || (this.hasEnd() && !end)) return 'reports.chooseDates';
+    return this.hasEnd() && end && end < start ? 'reports.datesReversed' : null;
+  });
   protected readonly startPlaceholder = computed(() =>
     this.timeSelect() === ReportTimeRange.Day ? 'day' : 'startDate',
   );
@@ -117,7 +129,7 @@ export class ReportFiltersComponent extends BaseComponent implements OnInit {
 
   protected setDate(which: 'startDate' | 'endDate', date: string | null): void {
     this[which].set(date);
-    if (this.startDate() && (this.endDate() || !this.hasEnd())) this.refresh();
+    if (!this.periodProblem()) this.refresh();
   }
 
   protected setArchived(archived: boolean): void {
@@ -130,8 +142,14 @@ export class ReportFiltersComponent extends BaseComponent implements OnInit {
     this.refresh();
   }
 
-  protected readonly archive = () => this.reportsService.archiveAppraisals(this.selectedIds());
-  protected readonly unarchive = () => this.reportsService.unarchiveAppraisals(this.selectedIds());
+  protected readonly archive = () =>
+    this.reportsService
+      .archiveAppraisals(this.selectedIds())
+      .pipe(this.tellFailure('reports.notArchived'));
+  protected readonly unarchive = () =>
+    this.reportsService
+      .unarchiveAppraisals(this.selectedIds())
+      .pipe(this.tellFailure('reports.notUnarchived'));
 
   protected onArchiveComplete(): void {
     this.refresh();
@@ -142,6 +160,10 @@ export class ReportFiltersComponent extends BaseComponent implements OnInit {
   protected onUnarchiveComplete(): void {
     this.refresh();
     this.archiveComplete.emit();
+  }
+
+  private tellFailure(text: string): MonoTypeOperatorFunction<unknown> {
+    return tap({ error: () => this.notificationService.showError(text) });
   }
 
   private selectedIds(): number[] {

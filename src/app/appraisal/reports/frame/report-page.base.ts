@@ -10,20 +10,16 @@ import {
   viewChild,
 } from '@angular/core';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { TranslationComponent } from '@app/core/translation/translation.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
-import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { mediaSignal } from '@app/ui/media';
 import type { UiText } from '@app/ui/ui-text';
-import { sortBy } from 'lodash-es';
 import type { ColumnToggle } from '../filters/column-picker.component';
 import { ReportFiltersComponent } from '../filters/report-filters.component';
-import type {
-  ReportColumn,
-  ReportFilterValues,
-  ReportRow,
-  ReportSort,
-} from '../model/report-records';
+import type { ReportColumn, ReportFilterValues, ReportSort } from '../model/report-records';
+import type { ReportRow } from '../model/report-rows';
 import type { ServerPagedReport } from '../model/server-paged-report';
 import { ReportSectionHeaderComponent } from './report-section-header.component';
 import type { ReportSection } from './report-sections';
@@ -34,14 +30,15 @@ import type { TableColumn } from './table-column';
 
 /** What the template that all pages share is made of. */
 export const reportPageImports = [
+  ListStateComponent,
   LoaderComponent,
-  NoContentDisplayComponent,
   ReportFiltersComponent,
   ReportSectionHeaderComponent,
   ReportTableComponent,
   ReportTotalComponent,
   ReportTotalsComponent,
   TextButtonComponent,
+  TranslationComponent,
 ];
 
 export interface ReportTotal {
@@ -52,34 +49,48 @@ export interface ReportTotal {
 
 /** A page is a definition: where it stands, what it loads, and its columns. */
 @Directive()
-export abstract class ReportPageBase extends BasePageComponent implements AfterViewInit, OnDestroy {
+export abstract class ReportPageBase<Row extends ReportRow>
+  extends BasePageComponent
+  implements AfterViewInit, OnDestroy
+{
   protected abstract readonly section: ReportSection;
-  protected abstract readonly report: ServerPagedReport;
-  protected abstract readonly tableColumns: readonly TableColumn[];
+  protected abstract readonly report: ServerPagedReport<Row>;
+  protected abstract readonly tableColumns: readonly TableColumn<Row>[];
 
+  /** The route of the report that it belongs to, where it has no tab of its own. */
+  protected readonly tab: string | null = null;
   /** Columns that stand first in the table, where it has another order than the picker. */
   protected readonly tableOrder: readonly string[] = [];
   protected readonly showTimeSelect: boolean = true;
   protected readonly showPeople: boolean = false;
   protected readonly allowArchive: boolean = false;
   protected readonly hasRowAction: boolean = false;
+  protected readonly hasFigures = computed(
+    () => !this.report.isLoading() && !this.report.didFail(),
+  );
   protected readonly totals: Signal<readonly ReportTotal[]> = signal([]);
 
-  protected readonly selectedRows = signal<readonly ReportRow[]>([]);
+  protected readonly selectedRows = signal<readonly Row[]>([]);
   protected readonly showFilters = signal(false);
   protected readonly isMobile = mediaSignal('(max-width: 767px)');
   protected readonly filters = viewChild.required(ReportFiltersComponent);
 
   protected readonly columns = signal<readonly ReportColumn[]>([]);
-  protected readonly shownColumns = computed(() => {
+  private readonly columnsOfLayout = computed(() => {
     const otherLayout = this.isMobile() ? 'desktop' : 'phone';
-    const shown = this.tableColumns.filter(
-      ({ name, on }) => on !== otherLayout && (on === 'phone' || this.displayColumn(name)),
-    );
-    const placeOf = ({ name }: TableColumn) =>
-      this.tableOrder.includes(name) ? this.tableOrder.indexOf(name) : Infinity;
-    return sortBy(shown, placeOf);
+    return this.tableColumns.filter(({ on }) => on !== otherLayout);
   });
+  protected readonly shownColumns = computed(() => {
+    const shown = this.columnsOfLayout().filter(
+      ({ name, on }) => on === 'phone' || this.displayColumn(name),
+    );
+    const first = this.tableOrder.flatMap((name) => shown.find((one) => one.name === name) ?? []);
+    return [...first, ...shown.filter((column) => !first.includes(column))];
+  });
+  /** Those that the picker can show and hide in this layout. */
+  protected readonly pickableColumns = computed(() =>
+    this.columns().filter(({ name }) => this.columnsOfLayout().some((one) => one.name === name)),
+  );
 
   private wasMobile = this.isMobile();
   /** The layouts show different columns. */
@@ -101,7 +112,7 @@ export abstract class ReportPageBase extends BasePageComponent implements AfterV
     super.ngOnDestroy();
   }
 
-  protected onActivate(_row: ReportRow): void {}
+  protected onActivate(_row: Row): void {}
 
   protected refresh(): void {
     this.filters().refresh();

@@ -28,6 +28,8 @@ import { type ReportSection, ReportSections } from './report-sections';
 })
 export class ReportSectionHeaderComponent {
   readonly section = input.required<ReportSection>();
+  /** The report to mark, where the address is not that of one. */
+  readonly tab = input<string | null>(null);
 
   readonly onRefresh = output();
   readonly onToggleFilters = output();
@@ -41,7 +43,7 @@ export class ReportSectionHeaderComponent {
     .map(([id, { label }]) => ({ id, label }));
   protected readonly tabs = computed(() => ReportSections[this.section()].tabs);
   protected readonly openTab = computed(
-    () => this.tabs().find(({ id }) => this.router.url.startsWith(id))?.id ?? null,
+    () => this.tab() ?? this.tabs().find(({ id }) => this.router.url.startsWith(id))?.id ?? null,
   );
 
   protected openSection(id: string | number | null): void {
@@ -50,6 +52,7 @@ export class ReportSectionHeaderComponent {
   }
 
   protected open(route: string | number | null | undefined): void {
-    if (route && route !== this.openTab()) void this.router.navigateByUrl(String(route));
+    const isOpen = this.router.url.startsWith(String(route));
+    if (route && !isOpen) void this.router.navigateByUrl(String(route));
   }
 }

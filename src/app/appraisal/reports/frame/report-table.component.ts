@@ -6,7 +6,7 @@ import { TranslationComponent } from '@app/core/translation/translation.componen
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
-import type { ReportRow, ReportSort } from '../model/report-records';
+import type { ReportSort } from '../model/report-records';
 import type { RowWindow } from '../model/server-paged-report';
 import { SortableHeaderComponent } from './sortable-header.component';
 import type { CellValue, TableColumn } from './table-column';
@@ -33,19 +33,19 @@ export interface PageEvent {
   templateUrl: './report-table.component.html',
   styleUrl: './report-table.component.scss',
 })
-export class ReportTableComponent {
-  readonly columns = input.required<readonly TableColumn[]>();
-  readonly rows = input.required<readonly ReportRow[]>();
+export class ReportTableComponent<Row> {
+  readonly columns = input.required<readonly TableColumn<Row>[]>();
+  readonly rows = input.required<readonly Row[]>();
   readonly total = input<number>();
   readonly sortData = input.required<ReportSort>();
   readonly hasCheckboxes = input(false, { transform: flag });
   readonly hasRowAction = input(false, { transform: flag });
-  readonly selected = input<readonly ReportRow[]>([]);
+  readonly selected = input<readonly Row[]>([]);
 
   readonly page = output<PageEvent>();
   readonly onSort = output<ReportSort>();
-  readonly onActivate = output<ReportRow>();
-  readonly onSelect = output<readonly ReportRow[]>();
+  readonly onActivate = output<Row>();
+  readonly onSelect = output<readonly Row[]>();
 
   protected readonly ROW_HEIGHT = ROW_HEIGHT;
   protected readonly items = computed(() => {
@@ -74,12 +74,12 @@ export class ReportTableComponent {
     this.onSelect.emit(this.areAllSelected() ? [] : this.rows());
   }
 
-  protected toggle(row: ReportRow): void {
+  protected toggle(row: Row): void {
     const others = this.selected().filter((one) => one !== row);
     this.onSelect.emit(this.selected().includes(row) ? others : [...others, row]);
   }
 
-  protected activate(row: ReportRow | null): void {
+  protected activate(row: Row | null): void {
     if (row && this.hasRowAction()) this.onActivate.emit(row);
   }
 

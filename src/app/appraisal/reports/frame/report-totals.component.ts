@@ -9,15 +9,6 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
     {{ 'showing' | translate }} {{ currentRecordCount() | number }} {{ 'of' | translate }}
     {{ totalRecords() | number }} {{ 'entries' | translate }}.
   `,
-  styles: `
-    :host {
-      display: block;
-      flex: none;
-      padding: var(--space-3) var(--space-2);
-      font-size: 12px;
-      line-height: 16px;
-    }
-  `,
 })
 export class ReportTotalsComponent {
   readonly totalRecords = input.required<number>();

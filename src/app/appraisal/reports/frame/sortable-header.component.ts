@@ -23,10 +23,16 @@ const { None, Asc, Desc } = ReportSortDirection;
   styles: `
     button {
       display: inline-flex;
-      gap: 2px;
+      flex-wrap: wrap;
+      gap: 0 2px;
       align-items: center;
+      max-width: 100%;
       text-align: inherit;
       cursor: pointer;
+    }
+
+    :host-context(.number) button {
+      justify-content: flex-end;
     }
 
     :host(.sorted) {

@@ -1,13 +1,13 @@
 import { dateDisplay } from '@app/core/utils/dates';
 import { phoneDisplay } from '@app/core/utils/texts';
 import type { UiText } from '@app/ui/ui-text';
-import type { ReportRow } from '../model/report-records';
+import type { OriginFields, ValuationRow, VehicleFields } from '../model/report-rows';
 
 export type CellKind = 'text' | 'number' | 'picture' | 'badges';
 export type CellValue = UiText | number | readonly UiText[];
 
 /** A column of a report's table. */
-export interface TableColumn {
+export interface TableColumn<Row> {
   name: string;
   /** In the column picker, and in the head unless that has its own. */
   label: string;
@@ -20,49 +20,55 @@ export interface TableColumn {
   on?: 'desktop' | 'phone';
   kind?: CellKind;
   /** Several texts stand on lines of their own. */
-  read(row: ReportRow): CellValue;
+  read: (row: Row) => CellValue;
 }
 
-type Reader = TableColumn['read'];
+/** The fields of a row that hold such a value. */
+type FieldOf<Row, Value> = {
+  [Name in keyof Row]-?: Row[Name] extends Value ? Name : never;
+}[keyof Row];
+type Text = string | number | null | undefined;
 
 export const text =
-  (field: string): Reader =>
-  (row) =>
-    (row[field] as string) ?? null;
+  <Row>(field: FieldOf<Row, Text>) =>
+  (row: Row): CellValue => {
+    const value = row[field] as Text;
+    return value == null ? null : String(value);
+  };
 
 export const count =
-  (field: string): Reader =>
-  (row) =>
+  <Row>(field: FieldOf<Row, Text>) =>
+  (row: Row): CellValue =>
     Number(row[field] ?? 0);
 
 export const date =
-  (field: string): Reader =>
-  (row) =>
+  <Row>(field: FieldOf<Row, string | null | undefined>) =>
+  (row: Row): CellValue =>
     dateDisplay(row[field] as string);
 
 export const phone =
-  (field: string): Reader =>
-  (row) =>
+  <Row>(field: FieldOf<Row, string | null | undefined>) =>
+  (row: Row): CellValue =>
     phoneDisplay(row[field] as string);
 
-export function joined(...parts: unknown[]): string {
+export function joined(...parts: readonly Text[]): string {
   return parts.filter((part) => part || part === 0).join(' ');
 }
 
-export const yearAndMake: Reader = ({ year, make }) => joined(year, make);
-export const modelAndStyle: Reader = ({ model, style }) => joined(model, style);
+export const yearAndMake = ({ year, make }: VehicleFields) => joined(year, make);
+export const modelAndStyle = ({ model, style }: VehicleFields) => joined(model, style);
 
 /** On phones one column tells the whole vehicle. */
-export const phoneVehicle: TableColumn = {
+export const phoneVehicle: TableColumn<VehicleFields> = {
   name: 'vehicle',
   label: 'reports.vehicle',
   on: 'phone',
   width: 'wide',
-  read: (row) => [yearAndMake(row) as string, modelAndStyle(row) as string],
+  read: (row) => [yearAndMake(row), modelAndStyle(row)],
 };
 
 /** Of the reports on single valuations. */
-export const valuationColumns: readonly TableColumn[] = [
+export const valuationColumns: readonly TableColumn<ValuationRow>[] = [
   {
     name: 'updated',
     label: 'updated',
@@ -83,7 +89,7 @@ export const valuationColumns: readonly TableColumn[] = [
   phoneVehicle,
 ];
 
-export const sourceLogo: TableColumn = {
+export const sourceLogo: TableColumn<OriginFields> = {
   name: 'sourceLogo',
   label: 'source',
   on: 'desktop',
@@ -92,13 +98,10 @@ export const sourceLogo: TableColumn = {
   read: text('sourceLogo'),
 };
 
-export const dealerLocation: TableColumn = {
+export const dealerLocation: TableColumn<OriginFields> = {
   name: 'dealerLocation',
   label: 'dealerLocation',
   isOptional: true,
   on: 'desktop',
-  read: ({ dealership }) => {
-    const { city, state } = (dealership ?? {}) as { city?: string | null; state?: string | null };
-    return [city, state].filter(Boolean).join(', ') || '–';
-  },
+  read: ({ dealership }) => [dealership?.city, dealership?.state].filter(Boolean).join(', ') || '–',
 };

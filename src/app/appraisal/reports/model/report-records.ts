@@ -1,3 +1,5 @@
+import type { PerformanceTotals } from './report-rows';
+
 export const ReportSortDirection = { None: -1, Asc: 0, Desc: 1 } as const;
 export type ReportSortDirection = (typeof ReportSortDirection)[keyof typeof ReportSortDirection];
 
@@ -24,16 +26,14 @@ export interface ReportParams extends ReportSort {
   page: number;
 }
 
-export interface ReportRow {
-  id?: number;
-  [field: string]: unknown;
+/** What some reports answer besides rows. */
+export interface ReportExtras {
+  total?: readonly PerformanceTotals[];
 }
 
-export interface ReportReply {
-  data: ReportRow[];
+export interface ReportReply<Row> extends ReportExtras {
+  data: Row[];
   recordsFiltered: number;
-  /** Some reports answer more than rows. */
-  [field: string]: unknown;
 }
 
 /** The user's choice about one column. The whole list is stored under the report's name. */

@@ -1,12 +1,13 @@
 import { Subject } from 'rxjs';
 import type { ReportParams, ReportReply } from './report-records';
+import type { ReportRow } from './report-rows';
 import { ServerPagedReport } from './server-paged-report';
 
 function setUp(recordsFiltered: number) {
-  const requests: { params: ReportParams; reply: Subject<ReportReply> }[] = [];
+  const requests: { params: ReportParams; reply: Subject<ReportReply<ReportRow>> }[] = [];
   const report = new ServerPagedReport(
     (params) => {
-      const reply = new Subject<ReportReply>();
+      const reply = new Subject<ReportReply<ReportRow>>();
       requests.push({ params, reply });
       return reply;
     },
@@ -66,7 +67,9 @@ describe('ServerPagedReport', () => {
     requests[1]?.reply.next({ data: [], recordsFiltered: 200 });
     report.fetchPage({ first: 30, last: 45 }, { offset: 2 });
     requests[2]?.reply.error(new Error('down'));
-    report.fetchPage({ first: 31, last: 46 }, { offset: 2 });
+    expect(report.didPageFail()).toBe(true);
+    report.fetchNextPage();
+    expect(report.didPageFail()).toBe(false);
     expect(pages()).toEqual([0, 0, 1, 1]);
   });
 });

@@ -5,15 +5,15 @@ import { omitKeys, parseJson } from '@app/core/utils/records';
 import type { Observable, Subscription } from 'rxjs';
 import {
   type ReportColumn,
+  type ReportExtras,
   type ReportFilterValues,
   type ReportParams,
   type ReportReply,
-  type ReportRow,
   type ReportSort,
   ReportSortDirection,
 } from './report-records';
 
-type DataOperation = (params: ReportParams) => Observable<ReportReply>;
+type DataOperation<Row> = (params: ReportParams) => Observable<ReportReply<Row>>;
 
 /** Rows as the table shows them: `last` is one past the last visible one. */
 export interface RowWindow {
@@ -22,29 +22,32 @@ export interface RowWindow {
 }
 
 /** The rows of one report, loaded page after page while the user scrolls. */
-export class ServerPagedReport {
+export class ServerPagedReport<Row> {
   readonly rowsPerPage = 50;
   readonly params: ReportParams;
 
-  private readonly rows = signal<readonly ReportRow[]>([]);
+  private readonly rows = signal<readonly Row[]>([]);
   private readonly total = signal<number | undefined>(undefined);
   private readonly loading = signal(false);
   private readonly fetching = signal(false);
   private readonly failed = signal(false);
+  private readonly pageFailed = signal(false);
   /** What the last first page answered besides its rows. */
-  readonly extras = signal<Readonly<Record<string, unknown>>>({});
+  readonly extras = signal<ReportExtras>({});
 
   readonly getRows = this.rows.asReadonly();
   readonly getTotalRecords = this.total.asReadonly();
   readonly isLoading = this.loading.asReadonly();
   readonly fetchingInProcess = this.fetching.asReadonly();
   readonly didFail = this.failed.asReadonly();
+  /** Rows further down are missing. */
+  readonly didPageFail = this.pageFailed.asReadonly();
 
   private request?: Subscription;
   private wantedPage = 0;
 
   constructor(
-    private readonly dataFn: DataOperation,
+    private readonly dataFn: DataOperation<Row>,
     readonly name: string,
     sort_col = 'id',
     sort_dir: ReportSortDirection = ReportSortDirection.Desc,
@@ -76,6 +79,7 @@ export class ServerPagedReport {
   reset(): void {
     this.close();
     this.fetching.set(false);
+    this.pageFailed.set(false);
     this.rows.set([]);
     this.params.page = 0;
     this.wantedPage = 0;
@@ -94,7 +98,7 @@ export class ServerPagedReport {
       next: (reply) => {
         this.rows.set(reply.data);
         this.total.set(reply.recordsFiltered);
-        this.extras.set(omitKeys(reply, ['data', 'draw', 'recordsFiltered', 'recordsTotal']));
+        this.extras.set(omitKeys(reply, ['data', 'recordsFiltered']));
         this.loading.set(false);
       },
       error: (error) => {
@@ -132,10 +136,11 @@ export class ServerPagedReport {
   }
 
   /** The list grows in order, until it reaches the page that the user has scrolled to. */
-  private fetchNextPage(): void {
+  fetchNextPage(): void {
     const page = this.params.page + 1;
     if (this.loading() || this.fetching() || page > this.wantedPage) return;
     this.fetching.set(true);
+    this.pageFailed.set(false);
     this.request = this.dataFn({ ...this.params, page }).subscribe({
       next: ({ data }) => {
         this.params.page = page;
@@ -144,9 +149,10 @@ export class ServerPagedReport {
         this.fetchNextPage();
       },
       error: (error) => {
-        // The next scroll asks again.
+        // The next scroll asks again, or else the user.
         logError(error);
         this.fetching.set(false);
+        this.pageFailed.set(true);
       },
     });
   }

@@ -4,6 +4,7 @@ import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
 import { type TableColumn, count, text } from '../frame/table-column';
 import { ReportSortDirection } from '../model/report-records';
+import type { DealerApiUsageRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 
@@ -13,7 +14,7 @@ import { ReportsService } from '../reports.service';
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class DealerApiUsageReportComponent extends ReportPageBase {
+export class DealerApiUsageReportComponent extends ReportPageBase<DealerApiUsageRow> {
   protected readonly section: ReportSection = 'admin';
   private readonly reportsService = inject(ReportsService);
   protected readonly report = new ServerPagedReport(
@@ -22,7 +23,7 @@ export class DealerApiUsageReportComponent extends ReportPageBase {
     'searchCount',
     ReportSortDirection.Asc,
   );
-  protected readonly tableColumns: TableColumn[] = [
+  protected readonly tableColumns: TableColumn<DealerApiUsageRow>[] = [
     { name: 'dealername', label: 'salesPerson', sortKey: 'dealername', read: text('dealername') },
     {
       name: 'searchCount',

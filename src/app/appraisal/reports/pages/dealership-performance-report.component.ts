@@ -12,6 +12,7 @@ import {
   text,
 } from '../frame/table-column';
 import { ReportSortDirection } from '../model/report-records';
+import type { DealershipPerformanceRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 
@@ -21,7 +22,7 @@ import { ReportsService } from '../reports.service';
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class DealershipPerformanceReportComponent extends ReportPageBase {
+export class DealershipPerformanceReportComponent extends ReportPageBase<DealershipPerformanceRow> {
   protected readonly section: ReportSection = 'admin';
   private readonly reportsService = inject(ReportsService);
   protected readonly report = new ServerPagedReport(
@@ -30,7 +31,7 @@ export class DealershipPerformanceReportComponent extends ReportPageBase {
     'vehicles_booked',
     ReportSortDirection.Asc,
   );
-  protected readonly tableColumns: TableColumn[] = [
+  protected readonly tableColumns: TableColumn<DealershipPerformanceRow>[] = [
     sourceLogo,
     { name: 'dealername', label: 'dealership', sortKey: 'dealername', read: text('dealername') },
     {

@@ -11,6 +11,7 @@ import {
   yearAndMake,
 } from '../frame/table-column';
 import { ReportSortDirection } from '../model/report-records';
+import type { MvdaRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 
@@ -23,7 +24,7 @@ const DISCLOSURES = ['no', 'yes', 'reports.mvda.missing'];
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class MvdaListComponent extends ReportPageBase {
+export class MvdaListComponent extends ReportPageBase<MvdaRow> {
   protected readonly section: ReportSection = 'valuations';
   private readonly reportsService = inject(ReportsService);
   protected readonly report = new ServerPagedReport(
@@ -32,7 +33,7 @@ export class MvdaListComponent extends ReportPageBase {
     'updated',
     ReportSortDirection.Desc,
   );
-  protected readonly tableColumns: TableColumn[] = [
+  protected readonly tableColumns: TableColumn<MvdaRow>[] = [
     {
       name: 'image',
       label: 'photo',

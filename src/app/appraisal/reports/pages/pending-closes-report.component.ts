@@ -5,22 +5,12 @@ import { dateDisplay } from '@app/core/utils/dates';
 import { phoneDisplay } from '@app/core/utils/texts';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
-import {
-  type CellValue,
-  type TableColumn,
-  joined,
-  modelAndStyle,
-  text,
-  yearAndMake,
-} from '../frame/table-column';
-import type { ReportRow } from '../model/report-records';
+import { type TableColumn, joined, modelAndStyle, text, yearAndMake } from '../frame/table-column';
 import { sectionTypeOfRoute } from '../model/section-type';
+import type { PendingCloseRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
-import { type PendingCloseRow, dispositionsOf } from './pending-close-row';
-
-const from = (read: (row: PendingCloseRow) => CellValue) => (row: ReportRow) =>
-  read(row as PendingCloseRow);
+import { dispositionsOf } from './dispositions';
 
 @Component({
   selector: 'pending-closes-report',
@@ -28,7 +18,7 @@ const from = (read: (row: PendingCloseRow) => CellValue) => (row: ReportRow) =>
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class PendingClosesReportComponent extends ReportPageBase {
+export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow> {
   private readonly reportsService = inject(ReportsService);
   private readonly isForLeads = sectionTypeOfRoute() === 'prospects';
 
@@ -46,7 +36,7 @@ export class PendingClosesReportComponent extends ReportPageBase {
         'appraisalsPendingClosesReport',
         'updated',
       );
-  protected readonly tableColumns: TableColumn[] = [
+  protected readonly tableColumns: TableColumn<PendingCloseRow>[] = [
     {
       name: 'phonePhoto',
       label: 'photo',
@@ -60,14 +50,14 @@ export class PendingClosesReportComponent extends ReportPageBase {
       label: 'reports.vehicle',
       on: 'phone',
       width: 'wide',
-      read: from(({ vehicle, vin, mileage }) => [
-        yearAndMake({ ...vehicle }) as string,
-        modelAndStyle({ ...vehicle }) as string,
+      read: ({ vehicle, vin, mileage }) => [
+        yearAndMake(vehicle),
+        modelAndStyle(vehicle),
         new Translatable('reports.vinAndMiles', {
           vin: vin ?? '',
           mileage: (mileage ?? 0).toLocaleString(),
         }),
-      ]),
+      ],
     },
     {
       name: 'photo',
@@ -82,49 +72,49 @@ export class PendingClosesReportComponent extends ReportPageBase {
       label: 'yearMake',
       sortKey: 'year',
       on: 'desktop',
-      read: from(({ vehicle }) => yearAndMake({ ...vehicle })),
+      read: ({ vehicle }) => yearAndMake(vehicle),
     },
     {
       name: 'model',
       label: 'modelStyle',
       sortKey: 'model',
       on: 'desktop',
-      read: from(({ vehicle }) => modelAndStyle({ ...vehicle })),
+      read: ({ vehicle }) => modelAndStyle(vehicle),
     },
     {
       name: 'customer',
       label: 'customer',
       isOptional: true,
       on: 'desktop',
-      read: from(({ consumer }) => joined(consumer?.firstName, consumer?.lastName)),
+      read: ({ consumer }) => joined(consumer?.firstName, consumer?.lastName),
     },
     {
       name: 'phone',
       label: 'phone',
       isOptional: true,
       on: 'desktop',
-      read: from(({ consumer }) => phoneDisplay(consumer?.phone)),
+      read: ({ consumer }) => phoneDisplay(consumer?.phone),
     },
     {
       name: 'salesRep',
       label: 'salesRep',
       sortKey: 'salesPersonName',
       on: 'desktop',
-      read: from(({ salesPerson }) => salesPerson?.name),
+      read: ({ salesPerson }) => salesPerson?.name,
     },
     {
       name: 'dealership',
       label: 'dealership',
       sortKey: 'dealership',
       on: 'desktop',
-      read: from(({ dealership }) => dealership?.name),
+      read: ({ dealership }) => dealership?.name,
     },
     {
       name: 'updated',
       label: 'updated',
       sortKey: 'updated',
       on: 'desktop',
-      read: from(({ updated }) => dateDisplay(updated)),
+      read: ({ updated }) => dateDisplay(updated),
     },
     {
       name: 'status',
@@ -133,7 +123,7 @@ export class PendingClosesReportComponent extends ReportPageBase {
       on: 'desktop',
       width: 'wide',
       kind: 'badges',
-      read: from(dispositionsOf),
+      read: dispositionsOf,
     },
   ];
 
@@ -141,7 +131,7 @@ export class PendingClosesReportComponent extends ReportPageBase {
     super(ComponentName.PendingClosesReportComponent);
   }
 
-  protected override onActivate({ id }: ReportRow): void {
+  protected override onActivate({ id }: PendingCloseRow): void {
     void this.router.navigate([this.isForLeads ? '/report/prospects' : '/appraisal', id]);
   }
 }

@@ -4,6 +4,7 @@ import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
 import { type TableColumn, count, text } from '../frame/table-column';
 import { ReportSortDirection } from '../model/report-records';
+import type { ReplacementVehicleRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 
@@ -13,7 +14,7 @@ import { ReportsService } from '../reports.service';
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class ReplacementVehicleSummaryReportComponent extends ReportPageBase {
+export class ReplacementVehicleSummaryReportComponent extends ReportPageBase<ReplacementVehicleRow> {
   protected readonly section: ReportSection = 'leads';
   private readonly reportsService = inject(ReportsService);
   protected readonly report = new ServerPagedReport(
@@ -22,7 +23,7 @@ export class ReplacementVehicleSummaryReportComponent extends ReportPageBase {
     'count',
     ReportSortDirection.Desc,
   );
-  protected readonly tableColumns: TableColumn[] = [
+  protected readonly tableColumns: TableColumn<ReplacementVehicleRow>[] = [
     { name: 'year', label: 'year', sortKey: 'year', read: text('year') },
     { name: 'make', label: 'make', sortKey: 'make', read: text('make') },
     { name: 'model', label: 'model', sortKey: 'model', read: text('model') },

@@ -4,18 +4,14 @@ import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
 import { type TableColumn, count, text } from '../frame/table-column';
 import { sectionTypeOfRoute } from '../model/section-type';
+import type { PerformanceTotals, TopPerformerRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 
-interface PerformanceTotals {
-  open: number;
-  won: number;
-  lost: number;
-  total: number;
-  won_per: number | string;
-}
-
-const figure = (name: string, label = name): TableColumn => ({
+const figure = (
+  name: keyof PerformanceTotals,
+  label: string = name,
+): TableColumn<TopPerformerRow> => ({
   name,
   label,
   sortKey: name,
@@ -29,7 +25,7 @@ const figure = (name: string, label = name): TableColumn => ({
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class TopPerformersReportComponent extends ReportPageBase {
+export class TopPerformersReportComponent extends ReportPageBase<TopPerformerRow> {
   private readonly reportsService = inject(ReportsService);
   private readonly isForLeads = sectionTypeOfRoute() === 'prospects';
 
@@ -45,7 +41,7 @@ export class TopPerformersReportComponent extends ReportPageBase {
         'appraisalsTopPerformersReport',
         'won_per',
       );
-  protected readonly tableColumns: TableColumn[] = [
+  protected readonly tableColumns: TableColumn<TopPerformerRow>[] = [
     {
       name: 'salesperson',
       label: 'salesPerson',
@@ -59,7 +55,7 @@ export class TopPerformersReportComponent extends ReportPageBase {
     figure('won_per', 'wonPercent'),
   ];
   protected override readonly totals = computed(() => {
-    const [totals] = (this.report.extras()['total'] ?? []) as PerformanceTotals[];
+    const [totals] = this.report.extras().total ?? [];
     if (!totals) return [];
     return [
       { cssClass: 'open', value: totals.open, label: 'totalOpenAppraisals' },

@@ -3,7 +3,8 @@ import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
 import { type TableColumn, count, text } from '../frame/table-column';
-import { type ReportRow, ReportSortDirection } from '../model/report-records';
+import { ReportSortDirection } from '../model/report-records';
+import type { TopUserRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 
@@ -13,7 +14,7 @@ import { ReportsService } from '../reports.service';
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class TopUsersReportComponent extends ReportPageBase {
+export class TopUsersReportComponent extends ReportPageBase<TopUserRow> {
   protected readonly section: ReportSection = 'valuations';
   private readonly reportsService = inject(ReportsService);
   protected readonly report = new ServerPagedReport(
@@ -22,7 +23,7 @@ export class TopUsersReportComponent extends ReportPageBase {
     'total_vehicles',
     ReportSortDirection.Desc,
   );
-  protected readonly tableColumns: TableColumn[] = [
+  protected readonly tableColumns: TableColumn<TopUserRow>[] = [
     {
       name: 'salesperson',
       label: 'salesPerson',
@@ -47,10 +48,10 @@ export class TopUsersReportComponent extends ReportPageBase {
   protected override readonly hasRowAction = true;
 
   /** Opens what the row counts, for the same period. */
-  protected override onActivate(row: ReportRow): void {
+  protected override onActivate(row: TopUserRow): void {
     const queryParams = {
       advanced: '',
-      salesPerson: row['salesperson_id'],
+      salesPerson: row.salesperson_id,
       ...this.periodParams(),
     };
     void this.router.navigate(['/reports/valuations/history'], { queryParams });

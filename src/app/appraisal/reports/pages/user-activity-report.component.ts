@@ -12,6 +12,7 @@ import {
   text,
 } from '../frame/table-column';
 import { ReportSortDirection } from '../model/report-records';
+import type { UserActivityRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 
@@ -21,7 +22,7 @@ import { ReportsService } from '../reports.service';
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class UserActivityReportComponent extends ReportPageBase {
+export class UserActivityReportComponent extends ReportPageBase<UserActivityRow> {
   protected readonly section: ReportSection = 'admin';
   private readonly reportsService = inject(ReportsService);
   protected readonly report = new ServerPagedReport(
@@ -30,7 +31,7 @@ export class UserActivityReportComponent extends ReportPageBase {
     'signUpDate',
     ReportSortDirection.Asc,
   );
-  protected readonly tableColumns: TableColumn[] = [
+  protected readonly tableColumns: TableColumn<UserActivityRow>[] = [
     sourceLogo,
     { name: 'dealername', label: 'dealership', sortKey: 'dealername', read: text('dealername') },
     dealerLocation,

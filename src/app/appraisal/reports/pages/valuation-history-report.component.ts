@@ -4,6 +4,7 @@ import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
 import { valuationColumns } from '../frame/table-column';
 import { ReportSortDirection } from '../model/report-records';
+import type { ValuationRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 
@@ -13,7 +14,7 @@ import { ReportsService } from '../reports.service';
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class ValuationHistoryReportComponent extends ReportPageBase {
+export class ValuationHistoryReportComponent extends ReportPageBase<ValuationRow> {
   protected readonly section: ReportSection = 'valuations';
   private readonly reportsService = inject(ReportsService);
   protected readonly report = new ServerPagedReport(

@@ -3,7 +3,8 @@ import { ComponentName } from '@app/core/common/component-name';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
 import { type TableColumn, count, text } from '../frame/table-column';
-import { type ReportRow, ReportSortDirection } from '../model/report-records';
+import { ReportSortDirection } from '../model/report-records';
+import type { ValuationsOfMakeRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 
@@ -13,7 +14,7 @@ import { ReportsService } from '../reports.service';
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class ValuationsByMakeReportComponent extends ReportPageBase {
+export class ValuationsByMakeReportComponent extends ReportPageBase<ValuationsOfMakeRow> {
   protected readonly section: ReportSection = 'valuations';
   private readonly reportsService = inject(ReportsService);
   protected readonly report = new ServerPagedReport(
@@ -22,7 +23,7 @@ export class ValuationsByMakeReportComponent extends ReportPageBase {
     'make',
     ReportSortDirection.Asc,
   );
-  protected readonly tableColumns: TableColumn[] = [
+  protected readonly tableColumns: TableColumn<ValuationsOfMakeRow>[] = [
     { name: 'make', label: 'make', sortKey: 'make', read: text('make') },
     {
       name: 'searchCount',
@@ -35,8 +36,8 @@ export class ValuationsByMakeReportComponent extends ReportPageBase {
   protected override readonly hasRowAction = true;
 
   /** Opens what the row counts, for the same period. */
-  protected override onActivate(row: ReportRow): void {
-    const queryParams = { advanced: '', make: row['make'], ...this.periodParams() };
+  protected override onActivate(row: ValuationsOfMakeRow): void {
+    const queryParams = { advanced: '', make: row.make, ...this.periodParams() };
     void this.router.navigate(['/reports/valuations/vehicles'], { queryParams });
   }
 

@@ -4,6 +4,7 @@ import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
 import { valuationColumns } from '../frame/table-column';
 import { ReportSortDirection } from '../model/report-records';
+import type { ValuationRow } from '../model/report-rows';
 import { ServerPagedReport } from '../model/server-paged-report';
 import { ReportsService } from '../reports.service';
 
@@ -13,8 +14,9 @@ import { ReportsService } from '../reports.service';
   templateUrl: '../frame/report-page.html',
   styleUrl: '../frame/report-page.scss',
 })
-export class ValuedVehiclesReportComponent extends ReportPageBase {
+export class ValuedVehiclesReportComponent extends ReportPageBase<ValuationRow> {
   protected readonly section: ReportSection = 'valuations';
+  protected override readonly tab = '/reports/valuations/valuations-by-make';
   private readonly reportsService = inject(ReportsService);
   protected readonly report = new ServerPagedReport(
     (params) => this.reportsService.getValuationHistory(params),

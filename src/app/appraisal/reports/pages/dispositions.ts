@@ -1,26 +1,6 @@
 import { compact } from '@app/core/utils/lists';
 import { AppraisalOutcome } from '@app/vehicle/record/model/codes';
-import type { ReportRow } from '../model/report-records';
-
-export interface PendingCloseRow extends ReportRow {
-  id: number;
-  image: string | null;
-  vehicle: { year: number; make: string; model: string; style: string };
-  vin: string | null;
-  mileage: number | null;
-  status: number;
-  suppressConsumerInfo: number;
-  voi: number;
-  isOptin: number;
-  isLowMIleage: boolean;
-  isInHVMS: boolean;
-  pushedToIas: boolean;
-  pushedToVauto: boolean;
-  updated: string;
-  consumer?: { firstName: string | null; lastName: string | null; phone: string | null };
-  salesPerson?: { name?: string };
-  dealership?: { name?: string };
-}
+import type { PendingCloseRow } from '../model/report-rows';
 
 const outcomes: Record<number, string> = {
   [AppraisalOutcome.OPEN]: 'open',
