@@ -7,7 +7,6 @@ import {
 import { forbidden } from '../core/answers.ts';
 import { findRows, visibleAppraisals, visibleDealers } from '../core/appraisal-lists.ts';
 import type { Call } from '../core/call.ts';
-import { daysFromNow, stamp } from '../core/dates.ts';
 import type { Page } from '../core/lists.ts';
 import { routes } from '../core/routes.ts';
 import type { StoredAppraisal } from '../seeds/appraisal-draft.ts';
@@ -41,7 +40,7 @@ export default routes({
         appraisalStatus: AppraisalOutcome.PENDING,
       }),
       open: list('active', open),
-      acquired_last_30: list('active', { appraisalDisposition: APPRAISAL_DISPOSITION.Acquisition }),
+      acquired_last_30: acquisitions(call).length,
       driveway_appraisal: sentInvitations(call),
       needs_photos: lot({ image_status: 1 }),
       doi_45: lot({ dom: '60,75,90,105,120,135' }),
@@ -59,12 +58,15 @@ export default routes({
     return funnel(leads, LEAD_TYPES, {
       leadSent: () => true,
       followedUp: isFollowedUp,
-      acquired: isAcquired,
+      acquired: acquiredTest(call),
     });
   },
 
   'GET /tolvan/quorprice/chart/funnel/appraisal': (call) =>
-    funnel(recent(call), APPRAISAL_TYPES, { appraisalStarted: () => true, acquired: isAcquired }),
+    funnel(recent(call), APPRAISAL_TYPES, {
+      appraisalStarted: () => true,
+      acquired: acquiredTest(call),
+    }),
 
   'GET /tolvan/quorprice/chart/funnel/obd': (call) => {
     const scans = scoped(call).filter(isScanned);
@@ -82,14 +84,20 @@ export default routes({
     };
   },
 
-  'GET /tolvan/quorprice/chart/appraisals/bysource': (call) =>
-    grouped(recent(call), sourceGroup).map(([type, group]) => ({
+  'GET /tolvan/quorprice/chart/appraisals/bysource': (call) => {
+    const isAcquired = acquiredTest(call);
+    const winRate = (type: string, group: StoredAppraisal[]) => {
+      const acquired = group.filter(isAcquired).length;
+      return { type, appraisals: group.length, acquired, winRate: percent(acquired, group.length) };
+    };
+    return grouped(recent(call), sourceGroup).map(([type, group]) => ({
       ...winRate(type, group),
       details:
         type === 'showroom'
           ? []
           : grouped(group, sourceOf).map(([name, one]) => winRate(name, one)),
-    })),
+    }));
+  },
 
   'GET /tolvan/quorprice/chart/obdscans/bysource': (call) =>
     grouped(recent(call), sourceGroup).map(([type, group]) => {
@@ -103,8 +111,9 @@ export default routes({
       };
     }),
 
-  'GET /tolvan/quorprice/chart/appraisals/bysalesperson': (call) =>
-    grouped(recent(call), ({ user_id }) => String(user_id)).map(([id, group]) => {
+  'GET /tolvan/quorprice/chart/appraisals/bysalesperson': (call) => {
+    const isAcquired = acquiredTest(call);
+    return grouped(recent(call), ({ user_id }) => String(user_id)).map(([id, group]) => {
       const share = (test: (one: StoredAppraisal) => unknown) =>
         percent(group.filter(test).length, group.length);
       const person = call.world.use(people).find(({ profile }) => String(profile.id) === id);
@@ -118,7 +127,8 @@ export default routes({
         treadDepth: share(({ isDetailedCondition }) => isDetailedCondition),
         vhrEnabled: !!person?.profile.carfax_connected,
       };
-    }),
+    });
+  },
 });
 
 type Query = Record<string, string | number>;
@@ -163,17 +173,31 @@ function sentInvitations(call: Call): number {
     .filter(({ dealer_id, last_sent_at }) => dealer_id === dealerId && !!last_sent_at).length;
 }
 
+/** All that the user sees, as in the lists, unless a dealership is chosen. */
 function scoped(call: Call): StoredAppraisal[] {
-  const dealerId = chosenDealer(call) ?? call.dealer.id;
-  return visibleAppraisals(call).filter((one) => one.dealerId === dealerId);
+  const dealerId = chosenDealer(call);
+  return visibleAppraisals(call).filter((one) => !dealerId || one.dealerId === dealerId);
 }
 
-function recent(call: Call): StoredAppraisal[] {
-  const first = stamp(call.world, daysFromNow(-30)).slice(0, 10);
-  return scoped(call).filter(({ appraisaldate }) => (appraisaldate ?? '') >= first);
+const recent = (call: Call): StoredAppraisal[] =>
+  scoped(call).filter(isAmong(findRows(asked(call, { listType: 'all', ...LIST_DEFAULTS }))));
+
+const acquisitions = (call: Call): { id: number }[] =>
+  findRows(
+    asked(call, {
+      listType: 'active',
+      ...LIST_DEFAULTS,
+      appraisalDisposition: APPRAISAL_DISPOSITION.Acquisition,
+    }),
+  );
+
+const acquiredTest = (call: Call): Test => isAmong(acquisitions(call));
+
+function isAmong(rows: { id: number }[]): Test {
+  const ids = new Set(rows.map(({ id }) => id));
+  return ({ id }) => ids.has(id);
 }
 
-const isAcquired = ({ is_acquired }: StoredAppraisal) => !!is_acquired;
 const isScanned = ({ kestrin_status }: StoredAppraisal) => kestrin_status !== null;
 const sourceOf = ({ attribution_source, source }: StoredAppraisal) =>
   attribution_source ?? source ?? 'other';
@@ -193,11 +217,6 @@ function grouped(rows: StoredAppraisal[], nameOf: (row: StoredAppraisal) => stri
 
 const percent = (part: number, whole: number): number =>
   whole ? Math.round((part / whole) * 10_000) / 100 : 0;
-
-const winRate = (type: string, group: StoredAppraisal[]) => {
-  const acquired = group.filter(isAcquired).length;
-  return { type, appraisals: group.length, acquired, winRate: percent(acquired, group.length) };
-};
 
 type Test = (appraisal: StoredAppraisal) => boolean;
 

@@ -100,8 +100,11 @@ function lot({ world, dealer, params }: Call<'id'>, isSold = false): StockVehicl
     .filter(({ dealer_id, sold }) => dealer_id === dealer.id && !!sold === isSold);
 }
 
-const daysOnLot = ({ arrived, sold }: StockVehicle, now: number): number =>
-  ((sold ? Math.min(now, Date.parse(sold)) : now) - Date.parse(arrived)) / DAY;
+/** To a tenth, as the list has it: a cell must count what the list behind it shows. */
+function daysOnLot({ arrived, sold }: StockVehicle, now: number): number {
+  const until = sold ? Math.min(now, Date.parse(sold)) : now;
+  return Math.round(((until - Date.parse(arrived)) / DAY) * 10) / 10;
+}
 
 /** One group for each upper end, and one for what lies beyond them. */
 function countGroups(
