@@ -29,6 +29,7 @@ import { RuleBasicInfoFormComponent } from './rule-basic-info-form.component';
           isVersionTwo
           [initialFormValue]="initialValue"
           (onChange)="rulesStore.handleBasicInfoFormStateChange($event)"
+          (titleEntered)="createRule()"
         />
       }
     </modal-container>
@@ -47,6 +48,7 @@ export class CreateRuleModalComponent {
   protected readonly isCreating = signal(false);
 
   protected async createRule(): Promise<void> {
+    if (this.state().isSaveDisabled || this.isCreating()) return;
     this.isCreating.set(true);
     try {
       await this.rulesStore.createOrUpdateRule();

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { MaBuyingPausedAlertComponent } from '@app/automation/frame/ma-buying-paused-alert.component';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -47,6 +47,8 @@ export class RuleBasicInfoFormComponent extends BaseFormComponent<Value> {
   readonly showOverlay = input(false, { transform: flag });
   readonly isVersionTwo = input(false, { transform: flag });
   readonly hasInlineFields = input(false, { transform: flag });
+
+  readonly titleEntered = output();
 
   private readonly rulesStore = inject(RulesStore);
   private readonly user = inject(VexaService).currentUser;
