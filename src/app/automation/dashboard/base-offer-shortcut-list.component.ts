@@ -1,4 +1,5 @@
 import { Directive, computed, signal } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import type { ShortcutOffer } from '@app/trade/automated-offers/api/replies';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -16,6 +17,7 @@ const BASE_ROW_LIMIT = 5;
 export const offerShortcutListParts = [
   BrontIconComponent,
   ExpirationValueComponent,
+  LabelPipe,
   ListStateComponent,
   LoaderComponent,
   MarketplaceAutomationDashboardListHeaderComponent,

@@ -1,15 +1,16 @@
 import { Component, input, output } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 
 /** The name of a short list, and the way to the list that it is taken from. */
 @Component({
   selector: 'marketplace-automation-dashboard-list-header',
-  imports: [TextButtonComponent, TranslatePipe],
+  imports: [TextButtonComponent, LabelPipe, TranslatePipe],
   template: `
     <h3>{{ title() | translate }}</h3>
     <span class="source">
-      {{ 'source' | translate }}:
+      {{ 'source' | label }}
       <text-button [label]="source()" fontSize="12px" (onClick)="onSourceClick.emit()" />
     </span>
   `,

@@ -1,6 +1,7 @@
 import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { TriggeredProspect } from '@app/trade/automated-offers/api/replies';
@@ -31,7 +32,14 @@ const toRow = (prospect: TriggeredProspect) => ({
 /** Prospects for which a buying rule made an offer lately. */
 @Component({
   selector: 'marketplace-automation-dashboard-triggered-prospects-list',
-  imports: [DatePipe, ListStateComponent, LoaderComponent, TextButtonComponent, TranslatePipe],
+  imports: [
+    DatePipe,
+    ListStateComponent,
+    LoaderComponent,
+    TextButtonComponent,
+    LabelPipe,
+    TranslatePipe,
+  ],
   templateUrl: './marketplace-automation-dashboard-triggered-prospects-list.component.html',
   styleUrls: ['./shortcut-list.scss', './triggered-prospects-list.scss'],
 })

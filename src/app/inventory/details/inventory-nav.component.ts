@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { ToolsComponent } from '@app/appraisal/page/tools/tools.component';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
@@ -11,7 +12,7 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
 /** The bar above a vehicle: the way back, what it is, and what can be done with it. */
 @Component({
   selector: 'inventory-nav',
-  imports: [BrontIconComponent, ToolsComponent, TranslatePipe],
+  imports: [BrontIconComponent, ToolsComponent, LabelPipe, TranslatePipe],
   template: `
     <bront-icon
       name="chevron_left"
@@ -37,7 +38,7 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
         }
       }
       <span class="slash">/</span>
-      <span class="id">{{ 'id' | translate }}: {{ isMain() ? itemId : offer()?.id }}</span>
+      <span class="id">{{ 'id' | label }} {{ isMain() ? itemId : offer()?.id }}</span>
     </h1>
     @if (hasAppraisal()) {
       <tools [isMarketplaceBuyerContext]="false" />

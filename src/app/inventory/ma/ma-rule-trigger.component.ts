@@ -1,13 +1,13 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { injectMaOffer } from './inject-ma-offer';
 
 /** The rule that bought the vehicle. */
 @Component({
   selector: 'ma-rule-trigger',
-  imports: [TranslatePipe],
+  imports: [LabelPipe],
   template: `
-    <span>{{ 'ruleTrigger' | translate }}: </span>
+    <span>{{ 'ruleTrigger' | label }} </span>
     <strong>{{ offer()?.offer_price_rule_description }}</strong>
   `,
   styles: `

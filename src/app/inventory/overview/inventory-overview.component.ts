@@ -11,6 +11,7 @@ import { ChoiceUtils } from '@app/core/common/choices';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dateDisplay, toApiDate } from '@app/core/utils/dates';
@@ -56,6 +57,7 @@ import {
     SelectInputComponent,
     TextAreaComponent,
     TextInputComponent,
+    LabelPipe,
     TranslatePipe,
   ],
   templateUrl: './inventory-overview.component.html',

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -17,6 +18,7 @@ import { VehiclePricingService } from '../market/vehicle-pricing.service';
     CustomCurrencyPipe,
     PriceInputComponent,
     TextButtonComponent,
+    LabelPipe,
     TranslatePipe,
   ],
   template: `
@@ -34,7 +36,7 @@ import { VehiclePricingService } from '../market/vehicle-pricing.service';
       <div>
         <div>
           @let isOther = recommended !== data()?.retail_price;
-          ({{ 'recommended' | translate }}: {{ recommended | customCurrency: false
+          ({{ 'recommended' | label }} {{ recommended | customCurrency: false
           }}{{ isOther ? ' / ' : ')' }}
           @if (isOther) {
             <text-button

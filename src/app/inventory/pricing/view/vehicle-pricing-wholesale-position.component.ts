@@ -120,7 +120,9 @@ export class VehiclePricingWholesalePositionComponent {
     const text = (key: string) => this.translation.translate(key);
     return [
       {
-        label: `${text(getConsumerOfferTranslationKey(this.branding))} ${text('profit')}`,
+        label: this.translation.translate('vehiclePricing.offerProfit', {
+          offer: text(getConsumerOfferTranslationKey(this.branding)),
+        }),
         description: null,
         profit: offer,
         isWinner: this.hasTargets() && offer >= auction,
