@@ -32,6 +32,8 @@ import { flag, flagOr } from '@app/ui/input-transforms';
     </div>
   `,
   styles: `
+    @use '../../ui/touch';
+
     :host {
       display: flex;
       align-items: center;
@@ -60,6 +62,14 @@ import { flag, flagOr } from '@app/ui/input-transforms';
       height: 24px;
       color: var(--color-blue);
       cursor: pointer;
+
+      @include touch.target;
+    }
+
+    @media (pointer: coarse) {
+      .right {
+        gap: var(--space-5);
+      }
     }
 
     @media (max-width: 479px) {

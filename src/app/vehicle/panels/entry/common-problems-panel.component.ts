@@ -37,6 +37,8 @@ import { BrontideModalsService } from '@app/vehicle/record/store/modals.service'
   `,
   styleUrl: './panel.scss',
   styles: `
+    @use '../../../ui/touch';
+
     :host-context(.consumer) {
       display: none;
     }
@@ -50,6 +52,8 @@ import { BrontideModalsService } from '@app/vehicle/record/store/modals.service'
       color: var(--color-red);
       text-decoration: underline;
       cursor: pointer;
+
+      @include touch.target;
     }
 
     .no-recalls {

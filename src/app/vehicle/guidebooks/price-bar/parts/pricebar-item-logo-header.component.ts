@@ -29,6 +29,8 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
     }
   `,
   styles: `
+    @use '../../../../ui/touch';
+
     :host {
       display: flex;
       flex-wrap: wrap;
@@ -58,11 +60,12 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
     }
 
     button {
-      position: relative;
       z-index: 1;
       display: flex;
       flex: none;
       cursor: help;
+
+      @include touch.target;
     }
   `,
 })
