@@ -1,4 +1,5 @@
 import {
+  dateAndWeekdayDisplay,
   dateDisplay,
   dateTimeDisplay,
   daysSince,
@@ -37,6 +38,18 @@ describe('dates', () => {
     [() => durationDisplay('1 02:05:07'), '1d 2h 5m'],
     [() => durationDisplay('02:05:07'), '0d 2h 5m'],
   ])('%s', (call, expected) => expect(call()).toBe(expected));
+
+  it('writes dates and times in the language of the page', () => {
+    document.documentElement.lang = 'fr';
+    const shown = [
+      dateAndWeekdayDisplay('2026-01-05'),
+      durationDisplay('1 02:05:07'),
+      TimeRemaining.getTwoFieldDisplayFromTotalSeconds(65),
+    ].map((text) => text?.replaceAll('\u00a0', ' '));
+    document.documentElement.lang = '';
+    expect(shown).toEqual(['lundi 5 janvier 2026', '1 j 2 h 5 min', '1 min 5 s']);
+    expect(dateAndWeekdayDisplay('2026-01-05')).toBe('January 5, 2026 Monday');
+  });
 
   it('splits a remaining time', () => {
     const time = TimeRemaining.createFromTotalSeconds(2 * 86400 + 3 * 3600 + 5 * 60 + 7);

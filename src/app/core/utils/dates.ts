@@ -10,10 +10,11 @@ import {
   parseISO,
   startOfDay,
 } from 'date-fns';
+import { joinNonEmpty } from './texts';
 
 export type DateInput = string | number | Date | null | undefined;
 
-/** English names, as the back ends store them. */
+/** As the back ends store them, whatever the language. */
 const WEEKDAYS = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
 /** A text without a time is a local day, not a day in UTC. */
@@ -42,8 +43,13 @@ export function dateTimeDisplay(value: DateInput): string | null {
 
 /** "January 5, 2026", in the language of the page. */
 export function longDateDisplay(value: DateInput): string | null {
-  const { lang } = document.documentElement;
-  return parseDate(value)?.toLocaleDateString(lang || 'en', { dateStyle: 'long' }) ?? null;
+  return inWords(value, { dateStyle: 'long' });
+}
+
+/** "January 5, 2026 Monday", in French "lundi 5 janvier 2026". */
+export function dateAndWeekdayDisplay(value: DateInput): string | null {
+  const parts = [longDateDisplay(value), weekdayName(value)];
+  return joinNonEmpty(isFrench() ? parts.reverse() : parts, ' ') || null;
 }
 
 /** "01-05-2026" */
@@ -56,14 +62,14 @@ export function toApiDate(value: DateInput): string | null {
   return formatted(value, 'yyyy-MM-dd');
 }
 
+/** "Monday", in the language of the page. */
 export function weekdayName(value: DateInput): string | null {
-  const date = parseDate(value);
-  return date && (WEEKDAYS[date.getDay()] ?? null);
+  return inWords(value, { weekday: 'long' });
 }
 
-/** "Mon" */
+/** "Mon", in the language of the page. */
 export function weekdayAbbreviation(value: DateInput): string | null {
-  return weekdayName(value)?.slice(0, 3) ?? null;
+  return inWords(value, { weekday: 'short' });
 }
 
 /** The next day with that English name, today included. */
@@ -110,8 +116,30 @@ export function secondsBetween(a: DateInput, b: DateInput, absolute = true): num
 export function durationDisplay(duration: string | null | undefined): string | null {
   const parts = /^(?:(\d+)(?: days?,)? )?(\d+):(\d+)/.exec(duration ?? '');
   if (!parts) return null;
-  const [days, hours, minutes] = parts.slice(1).map((part) => Number(part ?? 0));
-  return `${days}d ${hours}h ${minutes}m`;
+  const [days = 0, hours = 0, minutes = 0] = parts.slice(1).map((part) => Number(part ?? 0));
+  return timeDisplay([days, 'd'], [hours, 'h'], [minutes, 'm']);
+}
+
+const FRENCH_UNITS = { d: 'j', h: 'h', m: 'min', s: 's' };
+export type TimeUnit = keyof typeof FRENCH_UNITS;
+
+/** "2d 3h"; French writes "2 j 3 h", and no line ends between a number and its unit. */
+export function timeDisplay(...fields: readonly [value: number, unit: TimeUnit][]): string {
+  return fields
+    .map(([value, unit]) =>
+      isFrench() ? `${value}\u00a0${FRENCH_UNITS[unit]}` : `${value}${unit}`,
+    )
+    .join(' ');
+}
+
+function pageLanguage(): string {
+  return document.documentElement.lang || 'en';
+}
+
+const isFrench = (): boolean => pageLanguage().startsWith('fr');
+
+function inWords(value: DateInput, options: Intl.DateTimeFormatOptions): string | null {
+  return parseDate(value)?.toLocaleDateString(pageLanguage(), options) ?? null;
 }
 
 function parseText(text: string): Date {

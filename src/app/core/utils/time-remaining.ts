@@ -1,12 +1,12 @@
 import { Observable, map, takeWhile, timer } from 'rxjs';
-import { secondsBetween } from './dates';
+import { type TimeUnit, secondsBetween, timeDisplay } from './dates';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
 export interface SingleField {
-  identifier: 'd' | 'h' | 'm' | 's';
+  identifier: TimeUnit;
   value: number;
   display: string;
 }
@@ -41,9 +41,9 @@ export class TimeRemaining {
 
   /** "2d 3h", "3h 5m" or "5m 10s". */
   static getTwoFieldDisplay({ days, hours, minutes, seconds }: TimeRemaining): string {
-    if (days > 0) return `${days}d ${hours}h`;
-    if (hours > 0) return `${hours}h ${minutes}m`;
-    return `${minutes}m ${seconds}s`;
+    if (days > 0) return timeDisplay([days, 'd'], [hours, 'h']);
+    if (hours > 0) return timeDisplay([hours, 'h'], [minutes, 'm']);
+    return timeDisplay([minutes, 'm'], [seconds, 's']);
   }
 
   static getTwoFieldDisplayFromTotalSeconds(seconds: number): string {
@@ -88,6 +88,6 @@ function countdownEvent(seconds: number): CountdownEvent {
   return { timeRemaining, statusDisplay: TimeRemaining.getTwoFieldDisplay(timeRemaining) };
 }
 
-function singleField(identifier: SingleField['identifier'], value: number): SingleField {
-  return { identifier, value, display: `${value}${identifier}` };
+function singleField(identifier: TimeUnit, value: number): SingleField {
+  return { identifier, value, display: timeDisplay([value, identifier]) };
 }

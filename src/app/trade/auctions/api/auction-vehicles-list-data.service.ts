@@ -14,6 +14,7 @@ import {
 import { Auction_Status } from '@app/vehicle/record/model/codes';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { Observable, ObservableInput, firstValueFrom, map } from 'rxjs';
 import { AuctionRecordAppraisalService } from '../appraisal/auction-record-appraisal.service';
 import { AuctionsSearchService } from '../store/auctions-search.service';
@@ -26,6 +27,7 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
   override readonly hasFilteredSearch = false;
   protected readonly searchService = inject(AuctionsSearchService);
   private readonly brontideService = inject(BrontideService);
+  private readonly vexaService = inject(VexaService);
   protected readonly router = inject(Router);
   protected readonly appraisalState = inject(AuctionAppraisalStateService);
   protected readonly recordAppraisals = inject(AuctionRecordAppraisalService);
@@ -79,7 +81,9 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
       .paginatedGet<RawAuctionVehicle>({ endpoint: AuctionEndpoints.Vehicles(), queryParams })
       .pipe(
         map(({ results, count }) => ({
-          records: results.map(AuctionVehicle.fromRaw),
+          records: results.map((raw) =>
+            AuctionVehicle.fromRaw(raw, this.vexaService.odometerUnits),
+          ),
           pager: this.updatePagination(controls.pagination, count),
         })),
       );
@@ -88,7 +92,9 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
   /** A term looks everywhere: the filters are out of sight meanwhile. */
   protected searchParams({ filters, searchTerm, sorting, pagination }: SearchControls) {
     return {
-      ...(searchTerm ? { search: searchTerm } : vehicleFilterParams(filters)),
+      ...(searchTerm
+        ? { search: searchTerm }
+        : vehicleFilterParams(filters, this.vexaService.odometerUnits)),
       ordering: this.getDjangoSorting(sorting),
       limit: pagination.pageSize,
       offset: pagination.recordIndex,

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Choice, ChoiceUtils } from '@app/core/common/choices';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import type { QueryParams } from '@app/core/session/http/request';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { toApiDate } from '@app/core/utils/dates';
 import { GridUtils, SearchControls } from '@app/ui/grid/model/search';
 import { AuctionVehicle, RawAuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
@@ -23,6 +24,7 @@ export interface RecentSalesReply {
 @Injectable({ providedIn: 'root' })
 export class AuctionsApiService {
   private readonly brontideService = inject(BrontideService);
+  private readonly vexaService = inject(VexaService);
 
   /** The back end remembers who asked: the sale is among the recent ones from then on. */
   async fetchSale(saleId: number, saleDate?: string | null): Promise<AuctionSale> {
@@ -42,6 +44,7 @@ export class AuctionsApiService {
   async fetchVehicle(vehicleId: number): Promise<AuctionVehicle> {
     return AuctionVehicle.fromRaw(
       await this.get<RawAuctionVehicle>(AuctionEndpoints.Vehicle(vehicleId)),
+      this.vexaService.odometerUnits,
     );
   }
 

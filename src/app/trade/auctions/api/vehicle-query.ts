@@ -1,4 +1,5 @@
 import type { QueryParams } from '@app/core/session/http/request';
+import { type DistanceUnit, convertReading } from '@app/core/utils/numbers';
 import { LocationFilterUtils } from '@app/ui/grid/filters/location-filter-utils';
 import { FiltersMap, GenericFilter } from '@app/ui/grid/model/search';
 import {
@@ -14,8 +15,8 @@ function narrowed(id: string, filters: FiltersMap, widest: readonly number[]) {
   return { min: min === widest[0] ? null : min, max: max === widest[1] ? null : max };
 }
 
-/** The filters of a list of auction vehicles as the back end takes them. */
-export function vehicleFilterParams(filters: FiltersMap): QueryParams {
+/** The filters of a list of auction vehicles as the back end takes them. Mileages are typed in `unit`. */
+export function vehicleFilterParams(filters: FiltersMap, unit: DistanceUnit): QueryParams {
   const run = GenericFilter._stringRange(Id.RUN, filters);
   const years = GenericFilter._stringRange(Id.YEAR, filters);
   const grade = narrowed(Id.GRADE, filters, WIDEST_GRADE_RANGE);
@@ -34,8 +35,8 @@ export function vehicleFilterParams(filters: FiltersMap): QueryParams {
     model: GenericFilter._joinedValues(Id.MODEL, filters),
     grade_min: grade.min,
     grade_max: grade.max,
-    mileage_min: mileage.min,
-    mileage_max: mileage.max,
+    mileage_min: convertReading(mileage.min, unit, 'mi'),
+    mileage_max: convertReading(mileage.max, unit, 'mi'),
     operated_by: GenericFilter._joinedValues(Id.COMPANY, filters),
     country: LocationFilterUtils.backEndCountryCode(country),
     postal_code: radius && code,

@@ -1,6 +1,7 @@
 import { Directive, OnInit, Signal, computed, inject, input } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { NavService } from '@app/core/navigation/nav.service';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { chunk } from '@app/core/utils/lists';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import type { DropdownConfigReducer } from '@app/ui/dialogs/dropdown-config';
@@ -15,6 +16,7 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
 export abstract class BasePagedSelectDirective<T> extends PagedDropdownBase implements OnInit {
   readonly disabled = input(false, { transform: flag });
 
+  protected abstract readonly allLabel: string;
   protected abstract readonly dropdownId: string;
   protected abstract readonly pageSize: number;
   protected abstract readonly all: Signal<readonly T[]>;
@@ -26,13 +28,19 @@ export abstract class BasePagedSelectDirective<T> extends PagedDropdownBase impl
     () => this.pages()[Math.min(this.currentPageIndex(), this.pages().length - 1)] ?? [],
   );
   protected readonly display = computed(() => {
+    if (this.isSearching()) return this.translation.translate(this.allLabel);
     const selected = this.selected();
     const prefix = this.showValuePrefix() ? this.valuePrefix() : null;
     return joinNonEmpty([prefix, selected === null ? null : this.labelOf(selected)], ' ');
   });
 
+  private readonly translation = inject(TranslationService);
   private readonly appraisalState = inject(AuctionAppraisalStateService);
   private readonly saleVehiclesGrid = inject(AuctionSaleVehiclesGridStore);
+  /** A search finds vehicles of all lanes and runs: none of them is the chosen one. */
+  protected readonly isSearching = this.saleVehiclesGrid.selectSignal(
+    ({ controls }) => !!controls.searchTerm,
+  );
   private readonly searchService = inject(AuctionsSearchService);
   private readonly navService = inject(NavService);
 
@@ -56,7 +64,7 @@ export abstract class BasePagedSelectDirective<T> extends PagedDropdownBase impl
   handleSelection(choice: T): void {
     if (this.disabled()) return;
     if (this.closeOnSelection()) this.setIsOpen(false);
-    if (this.isSelected(choice)) return;
+    if (this.isSelected(choice) && !this.isSearching()) return;
     const { displayAuctionNav: isOverAppraisal, url } = this.appraisalState.getState();
     if (isOverAppraisal) this.saleVehiclesGrid.clearFiltersAndSearch();
     this.report(choice);

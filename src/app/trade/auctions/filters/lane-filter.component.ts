@@ -1,10 +1,11 @@
 import { Component } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BaseLaneRunFilterDirective } from './base-lane-run-filter.directive';
 import { LaneSelectComponent } from './lane-select.component';
 
 @Component({
   selector: 'lane-filter',
-  imports: [LaneSelectComponent],
+  imports: [LaneSelectComponent, TranslatePipe],
   template: `
     <lane-select
       [options]="lanes()"
@@ -12,6 +13,7 @@ import { LaneSelectComponent } from './lane-select.component';
       [disabled]="gridLoading() || lanesLoading()"
       [dropdownPlacement]="dropdownPlacement()"
       [showValuePrefix]="!!showValuePrefix()"
+      [valuePrefix]="'auctions.lane' | translate"
       (openStatusChanged)="chatVisibility.setCustomProps({ auctionsLaneFilterOpen: $event })"
       (onSelect)="onLaneSelect($event)"
     />

@@ -22,6 +22,7 @@ export class LaneSelectComponent extends BasePagedSelectDirective<Lane> {
 
   readonly onSelect = output<Lane>();
 
+  protected readonly allLabel = 'auctions.allLanes';
   protected readonly dropdownId = 'laneSelectDropdown';
   protected readonly pageSize = 18;
   protected readonly all = computed(() => this.options());

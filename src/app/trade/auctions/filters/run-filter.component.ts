@@ -1,11 +1,12 @@
 import { Component } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import type { AuctionRunGroup } from '../model/run-group';
 import { BaseLaneRunFilterDirective } from './base-lane-run-filter.directive';
 import { RunSelectComponent } from './run-select.component';
 
 @Component({
   selector: 'run-filter',
-  imports: [RunSelectComponent],
+  imports: [RunSelectComponent, TranslatePipe],
   template: `
     <run-select
       [runGroups]="groups()"
@@ -13,6 +14,7 @@ import { RunSelectComponent } from './run-select.component';
       [disabled]="gridLoading() || isLoading()"
       [dropdownPlacement]="dropdownPlacement()"
       [showValuePrefix]="!!showValuePrefix()"
+      [valuePrefix]="'auctions.runs' | translate"
       (openStatusChanged)="chatVisibility.setCustomProps({ auctionsRunFilterOpen: $event })"
       (onGroupSelected)="onRunSelect($event)"
     />

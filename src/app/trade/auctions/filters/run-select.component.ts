@@ -22,6 +22,7 @@ export class RunSelectComponent extends BasePagedSelectDirective<AuctionRunGroup
 
   readonly onGroupSelected = output<AuctionRunGroup>();
 
+  protected readonly allLabel = 'auctions.allRuns';
   protected readonly dropdownId = 'runSelectDropdown';
   protected readonly pageSize = 5;
   protected readonly all = computed(() => this.runGroups());

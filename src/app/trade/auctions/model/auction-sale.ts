@@ -1,4 +1,11 @@
-import { longDateDisplay, nextDateOfWeekday, toApiDate, weekdayName } from '@app/core/utils/dates';
+import {
+  dateAndWeekdayDisplay,
+  longDateDisplay,
+  nextDateOfWeekday,
+  toApiDate,
+  weekdayAbbreviation,
+  weekdayName,
+} from '@app/core/utils/dates';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { distanceDisplays } from '@app/vehicle/record/model/distance';
 
@@ -41,8 +48,6 @@ export const AuctionSale = {
     if (!raw) return null;
     const { weekday } = raw;
     const sale_date = raw.sale_date ?? (weekday ? toApiDate(nextDateOfWeekday(weekday)) : null);
-    const dayOfWeekLabel = weekday || weekdayName(sale_date);
-    const prettyDate = longDateDisplay(sale_date);
     const distance = distanceDisplays(raw);
     const cityState = joined([raw.city, raw.state_province_region], ', ');
     return {
@@ -51,10 +56,10 @@ export const AuctionSale = {
       auction_id: raw.location_code ?? null,
       _ext: {
         ...distance,
-        dayOfWeekLabel,
-        dayOfWeekAbbrev: dayOfWeekLabel?.slice(0, 3) ?? null,
-        prettyDate,
-        dateAndDayOfWeek: joined([prettyDate, dayOfWeekLabel], ' '),
+        dayOfWeekLabel: weekdayName(sale_date) ?? weekday ?? null,
+        dayOfWeekAbbrev: weekdayAbbreviation(sale_date),
+        prettyDate: longDateDisplay(sale_date),
+        dateAndDayOfWeek: dateAndWeekdayDisplay(sale_date),
         nameDisplay: raw.location_name ?? null,
         cityState,
         cityStateDistance: joined([cityState, distance.distanceDisplayWithUnits], ' - '),

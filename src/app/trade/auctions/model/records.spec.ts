@@ -27,11 +27,13 @@ describe('auction records', () => {
   });
 
   it('describes a vehicle by what is known of it', () => {
-    const { _ext } = AuctionVehicle.fromRaw({
+    const raw = {
       lane_number: '3',
       mileage: 12_345,
       images: [{ smallUrl: '' }, { largeUrl: 'large.jpg' }],
-    });
+    };
+    const { _ext } = AuctionVehicle.fromRaw(raw);
+    expect(AuctionVehicle.fromRaw(raw, 'km')._ext.odometerDisplayWithUnits).toBe('19,867 km');
     expect(_ext).toMatchObject({
       laneRunDisplay: '3',
       odometerDisplayWithUnits: '12,345 mi',

@@ -20,7 +20,10 @@ import { AuctionVehiclesListComponent } from '../vehicles/auction-vehicles-list.
     @if (sale(); as sale) {
       <auction-vehicles-list [sale]="sale" />
     } @else {
-      <auction-vehicles-list-header-row saleName="auctions" />
+      <auction-vehicles-list-header-row
+        [saleName]="chosen?.nameDisplay ?? 'auctions'"
+        [date]="chosen?.prettyDate"
+      />
       <list-state
         isEmpty
         [isLoading]="!hasFailed()"
@@ -54,6 +57,11 @@ export class AuctionSaleVehiclesListPageComponent extends BasePageComponent {
     ({ selectedSale }) => selectedSale,
   );
 
+  /** Whoever comes from the search for sales reads at once where he is. */
+  protected readonly chosen = this.searchService
+    .getState()
+    .sales.find(({ id }) => id === this.saleId)?._ext;
+
   /** The sale seen last stays out of sight while this one loads. */
   protected readonly sale = computed(() => (this.isOpened() ? this.selectedSale() : null));
 
@@ -65,12 +73,15 @@ export class AuctionSaleVehiclesListPageComponent extends BasePageComponent {
     void this.openSale();
   }
 
+  private get saleId(): number {
+    return Number.parseInt(this.route.snapshot.params[AuctionRouteParam.SALE_ID], 10);
+  }
+
   protected async openSale(): Promise<void> {
-    const { params, queryParams } = this.route.snapshot;
-    const saleId = Number.parseInt(params[AuctionRouteParam.SALE_ID], 10);
-    const saleDate: string | undefined = queryParams[AuctionRouteParam.SALE_DATE];
+    const saleDate: string | undefined =
+      this.route.snapshot.queryParams[AuctionRouteParam.SALE_DATE];
     this.hasFailed.set(false);
-    this.isOpened.set(await this.searchService.fetchSale(saleId, saleDate));
+    this.isOpened.set(await this.searchService.fetchSale(this.saleId, saleDate));
     this.hasFailed.set(!this.isOpened());
   }
 }

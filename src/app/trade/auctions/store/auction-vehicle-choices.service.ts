@@ -3,6 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { ChoiceUtils } from '@app/core/common/choices';
 import { describeFailure } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep, omitKeys } from '@app/core/utils/records';
 import {
@@ -58,6 +59,7 @@ type Choices$ = Observable<TextChoice[] | null>;
 @Injectable({ providedIn: 'root' })
 export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoicesState> {
   private readonly api = inject(AuctionsApiService);
+  private readonly vexaService = inject(VexaService);
 
   private following = Subscription.EMPTY;
   private asked: Partial<Record<Level, { params: QueryParams; choices$: Choices$ }>> = {};
@@ -87,7 +89,10 @@ export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoice
       sale$ ?? of({}),
     ])
       .pipe(
-        map(([filters, sale]): QueryParams => ({ ...vehicleFilterParams(filters), ...sale })),
+        map(([filters, sale]): QueryParams => ({
+          ...vehicleFilterParams(filters, this.vexaService.odometerUnits),
+          ...sale,
+        })),
         filter((params) => isGlobal || !!(params['auction_id'] && params['run_min'])),
         distinctUntilChanged<QueryParams>(isEqualDeep),
         switchMap((params) => this.load(params, { grid, isGlobal })),

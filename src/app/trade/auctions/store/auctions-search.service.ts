@@ -4,6 +4,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep, withoutNilValues } from '@app/core/utils/records';
 import type { GridConfig } from '@app/ui/grid/model/config';
@@ -43,6 +44,7 @@ interface Loading<T> {
 /** Which auction is looked at, with its lanes and runs, and the ways between the auction pages. */
 @Injectable({ providedIn: 'root' })
 export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
+  private readonly translation = inject(TranslationService);
   private readonly router = inject(Router);
   private readonly brontideService = inject(BrontideService);
   private readonly apiService = inject(AuctionsApiService);
@@ -74,7 +76,8 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   }
 
   getCountDisplay(count?: number | null): string {
-    return `${count ?? 0} ${count === 1 ? 'Result' : 'Results'}`;
+    if (count === 1) return this.translation.translate('auctions.sales.count.singular');
+    return this.translation.translate('auctions.sales.count.plural', { count: count ?? 0 });
   }
 
   get auctionId(): string | null {

@@ -1,6 +1,7 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { milesDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 
 type Text = string | number | null;
@@ -16,7 +17,7 @@ type Text = string | number | null;
     }
     <div class="upper">{{ 'vin' | translate }}: {{ vin() }}</div>
     @if (mileageDisplay()) {
-      <div>{{ 'odometer' | translate }}: {{ mileageDisplay() }} {{ 'milesAbbr' | translate }}</div>
+      <div>{{ 'odometer' | translate }}: {{ mileageDisplay() }}</div>
     }
   `,
   styles: `
@@ -44,8 +45,10 @@ export class AuctionVehicleDataComponent {
   readonly mileage = input<number | null>();
   readonly vin = input<Text>();
 
+  private readonly unit = inject(VexaService).odometerUnits;
+
   protected readonly yearMakeModel = computed(() =>
     joinNonEmpty([this.year(), this.make(), this.model()], ' '),
   );
-  protected readonly mileageDisplay = computed(() => numberDisplay(this.mileage(), 0));
+  protected readonly mileageDisplay = computed(() => milesDisplay(this.mileage(), this.unit));
 }

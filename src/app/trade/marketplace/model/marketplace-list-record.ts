@@ -174,7 +174,9 @@ function statusOf({ status, time_remaining }: MarketplaceListRow) {
 
 /** "2d 3h: 15m", and without the days on the last day. */
 const countdownText = (duration: string | null | undefined): string | null =>
-  durationDisplay(duration)?.replace(/^0d /, '').replace('h', 'h:') ?? null;
+  durationDisplay(duration)
+    ?.replace(/^0\s?[dj] /, '')
+    .replace(/(\d)h/, '$1h:') ?? null;
 
 function saleOf({ status, created, purchased }: MarketplaceListRow) {
   const isSold = status === MarketplaceListingStatus.SOLD;

@@ -1,6 +1,6 @@
 import { dashedDateDisplay, dateDisplay } from '@app/core/utils/dates';
 import { asArray } from '@app/core/utils/lists';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { type DistanceUnit, convertReading, numberDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import type { APPRAISAL_STATUSES, Auction_Status } from './codes';
 import { distanceDisplays } from './distance';
@@ -65,18 +65,19 @@ export interface AuctionVehicle extends RawAuctionVehicle {
 }
 
 export const AuctionVehicle = {
-  fromRaw(raw: RawAuctionVehicle): AuctionVehicle {
+  /** Auctions give miles: `unit` is that of whoever looks at them. */
+  fromRaw(raw: RawAuctionVehicle, unit: DistanceUnit = 'mi'): AuctionVehicle {
     const photos = Array.isArray(raw.images) ? raw.images : [];
     const small = photos.find(({ smallUrl }) => smallUrl)?.smallUrl ?? null;
     const large = photos.find(({ largeUrl }) => largeUrl)?.largeUrl ?? null;
-    const odometerDisplay = numberDisplay(raw.mileage, 0);
+    const odometerDisplay = numberDisplay(convertReading(raw.mileage, 'mi', unit));
     return {
       ...raw,
       _ext: {
         ...distanceDisplays(raw),
         laneRunDisplay: joinNonEmpty([raw.lane_number, raw.run_number], ' - '),
         odometerDisplay,
-        odometerDisplayWithUnits: odometerDisplay && `${odometerDisplay} mi`,
+        odometerDisplayWithUnits: odometerDisplay && `${odometerDisplay} ${unit}`,
         firstPhotoUrlSmall: small ?? large,
         firstPhotoUrlLarge: large ?? small,
         yearMake: joinNonEmpty([raw.year, raw.make], ' '),
