@@ -1,5 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { WindowService } from '@app/core/state/window.service';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { FixedSelectorComponent } from '@app/ui/forms/action-blocks/fixed-selector.component';
 import { SlideUpSelectorComponent } from '@app/ui/forms/action-blocks/slide-up-selector.component';
 import type { CtaActionValue } from '../engine/cta-action-value';
@@ -11,7 +12,7 @@ import { CtaStore } from '../engine/cta.store';
 /** Offers what may be done with the vehicle. */
 @Component({
   selector: 'cta-actions',
-  imports: [FixedSelectorComponent, SlideUpSelectorComponent],
+  imports: [FixedSelectorComponent, PillButtonComponent, SlideUpSelectorComponent],
   template: `
     @if (actions().hasAvailableActions) {
       @if (isDesktop()) {
@@ -23,6 +24,15 @@ import { CtaStore } from '../engine/cta.store';
           [statuses]="statuses()"
           [disabled]="isBusy()"
           (onSelection)="select($event)"
+        />
+      } @else if (onlyAction(); as only) {
+        <pill-button
+          width="100%"
+          height="44px"
+          isBoxy
+          [label]="only.label"
+          [disabled]="isBusy()"
+          (onClick)="select(only.value)"
         />
       } @else {
         <slide-up-selector
@@ -49,6 +59,11 @@ export class CtaActionsComponent {
 
   protected readonly isDesktop = inject(WindowService).selectSignal((state) => !!state.isDesktop);
   protected readonly actions = inject(CtaStore).selectSignal((state) => state);
+  /** A list of one would only cost a press. */
+  protected readonly onlyAction = computed(() => {
+    const { availableActions } = this.actions();
+    return availableActions.length === 1 ? availableActions[0] : null;
+  });
   protected readonly isBusy = inject(CtaLoadingService).selectSignal(
     ({ anyAreLoading }) => anyAreLoading,
   );

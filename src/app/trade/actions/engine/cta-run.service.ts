@@ -133,7 +133,8 @@ export class CtaRunService {
     return id ? this.appraisalStore.isOpen(id) : !this.appraisalStore.getAppraisal().id;
   }
 
-  private refuse(): void {
+  /** What the rules don't allow ends with a word. */
+  refuse(): void {
     this.availableActions.recalculate();
     this.tellHere('cta.notOnOffer');
     this.navService.goToDefaultView();

@@ -8,7 +8,10 @@ import { sameStill } from '@app/core/utils/still';
 import { urlPath, urlQueryParams } from '@app/core/utils/urls';
 import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
+import {
+  MarketplaceContext,
+  type MarketplaceContextState,
+} from '@app/vehicle/record/store/marketplace-context';
 import { filter, firstValueFrom, startWith } from 'rxjs';
 import { MarketplaceAddressBookService } from '../api/marketplace-address-book.service';
 import { MarketplaceListingApiService } from '../api/marketplace-listing-api.service';
@@ -51,6 +54,8 @@ export class MarketplaceLandingService extends BaseService {
 
   override init(): void {
     if (this.didInit) return;
+    // The store writes over the context as soon as it starts.
+    this.takeOver(this.context.getState());
     this.store.init();
     this.createService.newAppraisalCreated$.subscribe(() => this.clearListingAndResetForm());
     this.router.events
@@ -59,10 +64,7 @@ export class MarketplaceLandingService extends BaseService {
         startWith(null),
       )
       .subscribe(() => this.followRoute(this.router.url));
-    // The sidebar says so when it opens a list.
-    this.context
-      .selectBoolean$(({ isBuyerContext }) => isBuyerContext)
-      .subscribe((isBuyerContext) => this.setIsBuyerContext(isBuyerContext));
+    this.context.state$.subscribe((context) => this.takeOver(context));
     super.init();
   }
 
@@ -86,6 +88,12 @@ export class MarketplaceLandingService extends BaseService {
     if (isBuyerContext !== this.store.getState().isBuyerContext) {
       this.store.setState({ isBuyerContext });
     }
+  }
+
+  /** The sidebar says so when it opens a list; a report that is opened by itself brings its listing. */
+  private takeOver({ isBuyerContext, listing }: MarketplaceContextState): void {
+    if (isBuyerContext === this.store.getState().isBuyerContext) return;
+    this.store.setState({ isBuyerContext, ...(isBuyerContext && listing && { listing }) });
   }
 
   clearListing(): void {

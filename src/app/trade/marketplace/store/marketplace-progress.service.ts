@@ -3,8 +3,10 @@ import { Router } from '@angular/router';
 import { Translatable } from '@app/core/common/translatable';
 import { sameStill } from '@app/core/utils/still';
 import { urlPath } from '@app/core/utils/urls';
+import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
 import { CtaLoadingService, type CtaTexts } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import type { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
@@ -28,19 +30,32 @@ export interface RunningAction {
 @Injectable({ providedIn: 'root' })
 export class MarketplaceProgressService {
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly availableActions = inject(AvailableActionsService);
   private readonly ctaLoading = inject(CtaLoadingService);
   private readonly ctaNav = inject(CtaNavService);
   private readonly ctaStatus = inject(CtaStatusService);
   private readonly notificationService = inject(NotificationService);
   private readonly router = inject(Router);
+  private readonly runs = inject(CtaRunService);
 
   /** By what they act on. */
   private readonly running = new Map<string, CtaType>();
 
-  /** Null while the same action runs on the same record: its progress is shown again. */
-  begin(type: CtaType, recordId: number): RunningAction | null {
+  /**
+   * Null while the same action runs on the same record: its progress is shown again. Null, too, where
+   * the rules say no; actions that no list offers come with a rule of their own.
+   */
+  begin(
+    type: CtaType,
+    recordId: number,
+    mayRun = () => this.availableActions.mayRun(type.value),
+  ): RunningAction | null {
     const key = `${type.value} ${recordId}`;
     const isRunning = this.running.has(key);
+    if (!isRunning && !mayRun()) {
+      this.runs.refuse();
+      return null;
+    }
     if (!isRunning) {
       this.running.set(key, type);
       this.ctaLoading.patchLoadingByType(type, true);

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { openGate } from '@app/trade/actions/engine/testing';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
@@ -51,7 +52,10 @@ function setUp() {
   const totals = { fetchTotals: vi.fn() };
   setUpAppraisal([
     { provide: ConfirmService, useValue: { confirmViaModal: vi.fn(() => EMPTY) } },
-    { provide: CtaErrorsService, useValue: { passesValidation: () => true, state$: EMPTY } },
+    {
+      provide: CtaErrorsService,
+      useValue: { passesValidation: () => true, setSingleResponse: vi.fn(), state$: EMPTY },
+    },
     { provide: MarketplaceListDataService, useValue: totals },
     { provide: NavService, useValue: nav },
     {
@@ -59,6 +63,7 @@ function setUp() {
       useValue: { conditionallyAcceptContactRequestInQueryParams: async () => false },
     },
   ]);
+  const gate = openGate();
   const real = TestBed.inject(MarketplaceListingApiService);
   Object.assign(real, api);
   const service = TestBed.inject(MarketplaceService);
@@ -69,7 +74,13 @@ function setUp() {
     else waiting?.next(reply);
     await settle();
   };
-  return { service, api, ask, answer, view, nav, totals };
+  return { service, api, ask, answer, view, nav, totals, gate };
+}
+
+function holdOwnListing(service: MarketplaceService) {
+  TestBed.inject(VexaService).setUser(user);
+  const seller = { id: user.profile.id } as MarketplaceListing['seller'];
+  service.setState({ listing: listingOf(5, 1, { seller }) });
 }
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
@@ -132,6 +143,30 @@ describe('MarketplaceService', () => {
     const query = { fromMarketplaceList: 'active' };
     expect(nav.goToMarketplaceListingDetail).toHaveBeenCalledWith(1, 9, query);
     expect(TestBed.inject(AppraisalStore).getAppraisal().marketplace_status).toBe(ACTIVE);
+  });
+
+  it('asks the rules before anything leaves', async () => {
+    const { service, api, ask, gate, view } = setUp();
+    gate.mockReturnValue(false);
+    TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(1));
+    service.setState({ formValid: true, listing: listingOf(5, 1) });
+    await service.createListing();
+    await service.purchaseListing();
+    await service.removeListing();
+    expect(api.createListing).not.toHaveBeenCalled();
+    expect(ask).not.toHaveBeenCalled();
+    expect(view()).toBe('actionsLanding');
+  });
+
+  it('takes over the listing that a report brings', () => {
+    const { service } = setUp();
+    const context = TestBed.inject(MarketplaceContext);
+    context.setState({ isBuyerContext: true, listing: listingOf(5, 1) });
+    service.init();
+    expect(service.listingId).toBe(5);
+    context.setState({ isBuyerContext: false, listing: null });
+    context.setState({ isBuyerContext: true, listing: listingOf(6, 2) });
+    expect([service.listingId, context.getState().listing?.listing.id]).toEqual([6, 6]);
   });
 
   describe('buying', () => {
@@ -228,7 +263,7 @@ describe('MarketplaceService', () => {
     ['keeps one that was sold meanwhile', { status: SOLD }, SOLD, 0, 'actionsLanding'],
   ])('%s', async (_name, found, status, requests, shown) => {
     const { service, api, answer, view } = setUp();
-    service.setState({ listing: listingOf(5, 1) });
+    holdOwnListing(service);
     void service.removeListing();
     await answer('listing 5', listingOf(5, 1, found));
     expect(ExtendedListing.status(service.listing)).toBe(status);
@@ -238,7 +273,7 @@ describe('MarketplaceService', () => {
 
   it('says that a listing was not removed', async () => {
     const { service, api, answer, view } = setUp();
-    service.setState({ listing: listingOf(5, 1) });
+    holdOwnListing(service);
     api.removeListing.mockReturnValue(throwError(() => refusal(500)));
     void service.removeListing();
     await answer('listing 5', listingOf(5, 1));

@@ -204,7 +204,9 @@ export class MarketplaceService extends BaseService {
     const { listingId: id } = this;
     const appraisalId = ExtendedListing.appraisalId(this.listing);
     if (!id || !appraisalId) return;
-    const action = this.progress.begin(CtaType.ShareOnMarketplace, appraisalId);
+    const action = this.progress.begin(CtaType.ShareOnMarketplace, appraisalId, () =>
+      this.actions.canRelist(this.listing),
+    );
     if (!action) return;
     await this.offer(action, CtaView.ManageMarketplaceListing(), {
       failureMessage: 'Error relisting vehicle.',
@@ -232,7 +234,9 @@ export class MarketplaceService extends BaseService {
   async removeListing(): Promise<void> {
     const { listing: held, listingId: id } = this;
     if (!held || !id) return;
-    const action = this.progress.begin(CtaType.RemoveFromMarketplace, id);
+    const action = this.progress.begin(CtaType.RemoveFromMarketplace, id, () =>
+      this.actions.canRemoveListing(held),
+    );
     if (!action) return;
 
     const { isDone, isKnown, listing } = await attempt({

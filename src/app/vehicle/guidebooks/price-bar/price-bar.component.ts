@@ -38,6 +38,7 @@ import { chosenForReport } from './report-choice';
 
 const RETAIL = 'retail';
 const TARGET_AUCTION = 'target-auction';
+const TARGET_TRADE = 'target-trade';
 const MARKET_REPORT = 'tavren-market-report';
 const POSITIONS_ON_PHONES = 4;
 
@@ -86,9 +87,14 @@ export class PriceBarComponent implements OnInit {
   private readonly isBuyer = inject(MarketplaceContext).selectSignal(
     ({ isBuyerContext }) => isBuyerContext,
   );
+  /** What the seller offered for the vehicle is no buyer's business. */
+  private readonly isForeign = computed(
+    () => this.isBuyer() && this.dealerId() !== this.user()?.profile.dealer?.id,
+  );
   private readonly items = signal<PricebarItem[] | null>(null);
   protected readonly hasLoadError = signal(false);
 
+  private readonly dealerId = this.store.selectSignal(({ appraisal }) => appraisal?.dealerId);
   protected readonly vin = this.store.selectSignal(({ appraisal }) =>
     AppraisalUtils.vinOrGeneratedVin(appraisal),
   );
@@ -162,6 +168,7 @@ export class PriceBarComponent implements OnInit {
   }
 
   private isChosen(name: string): boolean {
+    if (name === TARGET_TRADE && this.isForeign()) return false;
     return this.type() !== 'cr' || !!chosenForReport(this.user()?.profile, this.isBuyer())[name];
   }
 
