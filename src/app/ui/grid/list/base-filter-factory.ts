@@ -5,7 +5,6 @@ import { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
-import { nestedKey } from '@app/core/utils/texts';
 import { LocationFilterUtils } from '../filters/location-filter-utils';
 import {
   DynamicFilter,
@@ -211,13 +210,11 @@ export abstract class BaseFilterFactory {
     const { isCanadaUser, userDealerCountry } = this.vexaService;
     if (!country || !isValidZipForCountry(String(zip ?? ''), userDealerCountry)) return [];
     const distance = LocationFilterUtils.shownRadius(Number(radius), isCanadaUser);
-    const miles = distance ? 'mi' : nestedKey('miles');
+    const units = isCanadaUser ? 'km' : 'mi';
     const label = this.translationService.translateByObject(
-      new Translatable('distanceFromZip', {
-        value: distance ?? nestedKey('all'),
-        units: isCanadaUser ? 'km' : miles,
-        zip: String(zip),
-      }),
+      distance
+        ? new Translatable('distanceFromZip', { value: distance, units, zip: String(zip) })
+        : new Translatable('anyDistanceFromZip', { zip: String(zip) }),
     );
     return [{ id, label, values }];
   }
