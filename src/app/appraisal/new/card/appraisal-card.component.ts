@@ -3,6 +3,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { SourcedRecord } from '@app/appraisal/list/cells/appraisal-source-display.service';
 import { SourceLogoComponent } from '@app/appraisal/list/cells/source-logo.component';
 import { NavService } from '@app/core/navigation/nav.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { numberDisplay, toNumberOrNull } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
@@ -20,6 +21,7 @@ const defaultImage = 'assets/images/car-placeholder2.svg';
   imports: [
     CustomCurrencyPipe,
     GridPhotoComponent,
+    LabelPipe,
     SourceLogoComponent,
     TranslatePipe,
     VhrIconsComponent,

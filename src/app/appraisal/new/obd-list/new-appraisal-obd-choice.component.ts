@@ -1,6 +1,6 @@
 import { Component, computed, input, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { parseDate } from '@app/core/utils/dates';
 import { flag } from '@app/ui/input-transforms';
 import type { AppraisalListRow } from '@app/vehicle/record/api/appraisal-list-row';
@@ -11,7 +11,7 @@ import { AppraisalCardComponent } from '../card/appraisal-card.component';
 /** One scan, to start an appraisal of its vehicle with. */
 @Component({
   selector: 'new-appraisal-obd-choice',
-  imports: [AppraisalCardComponent, TranslatePipe],
+  imports: [AppraisalCardComponent, LabelPipe],
   template: `
     @if (scan(); as scan) {
       <appraisal-card
@@ -28,10 +28,10 @@ import { AppraisalCardComponent } from '../card/appraisal-card.component';
         (onClick)="handleClick()"
       >
         <span customContent class="footer">
-          <span>{{ 'newAppraisal.obd.scanId' | translate }}: {{ scan.scan_id }}</span>
+          <span>{{ 'newAppraisal.obd.scanId' | label }} {{ scan.scan_id }}</span>
           <span>{{ created() }}</span>
           <span class="dealer">
-            {{ 'newAppraisal.obd.dealer' | translate }}: {{ scan.dealer_name }}
+            {{ 'newAppraisal.obd.dealer' | label }} {{ scan.dealer_name }}
           </span>
         </span>
       </appraisal-card>

@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { dialPhoneNumber } from '@app/core/platform/open';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateDisplay, parseDate } from '@app/core/utils/dates';
 import { joinNonEmpty, phoneDisplay } from '@app/core/utils/texts';
@@ -35,6 +36,7 @@ import { addressOfAuction, placeOfAppraisal, zeroPaddedNumber } from './place';
     AppraisalTagsSelectComponent,
     BrontIconComponent,
     DetailViewBarComponent,
+    LabelPipe,
     NgTemplateOutlet,
     PillButtonComponent,
     TextButtonComponent,

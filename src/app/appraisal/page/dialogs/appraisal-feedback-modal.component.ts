@@ -4,6 +4,7 @@ import { environment } from '@app/core/platform/environment';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import {
   IconObservableButtonComponent,
@@ -21,7 +22,13 @@ import { describeVehicle } from './feedback-record';
 /** Takes a remark on what the open appraisal says of the vehicle's value. */
 @Component({
   selector: 'appraisal-feedback-modal',
-  imports: [ExternalLinkDirective, IconObservableButtonComponent, ModalComponent, TranslatePipe],
+  imports: [
+    ExternalLinkDirective,
+    IconObservableButtonComponent,
+    LabelPipe,
+    ModalComponent,
+    TranslatePipe,
+  ],
   templateUrl: './appraisal-feedback-modal.component.html',
   styleUrl: './appraisal-feedback-modal.component.scss',
 })

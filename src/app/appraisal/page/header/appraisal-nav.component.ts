@@ -4,6 +4,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { isInIframe } from '@app/core/platform/frame';
 import { ValuationMode } from '@app/core/session/model/codes';
 import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ReadOnlyTagComponent } from '@app/ui/choices/read-only-tag.component';
@@ -28,6 +29,7 @@ import { MakeAppraisalButtonComponent } from './make-appraisal-button.component'
     AppraisalBriefComponent,
     BrontIconComponent,
     BrontideModeToggleComponent,
+    LabelPipe,
     MakeAppraisalButtonComponent,
     PageSectionsComponent,
     ReadOnlyTagComponent,

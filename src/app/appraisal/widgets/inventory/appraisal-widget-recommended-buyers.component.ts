@@ -74,6 +74,15 @@ import { ZipcodeDirective } from './zipcode.directive';
       gap: var(--space-1);
       align-items: center;
     }
+
+    @media (pointer: coarse) {
+      input[type='text'],
+      select,
+      label {
+        height: 40px;
+        font-size: 16px;
+      }
+    }
   `,
 })
 export class AppraisalWidgetRecommendedBuyersComponent {

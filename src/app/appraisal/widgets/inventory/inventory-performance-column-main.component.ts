@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
@@ -8,7 +9,7 @@ import { InventoryPerformanceRecord } from './inventory-performance-record';
 /** One unit of the dealership's stock in three short lines. */
 @Component({
   selector: 'inventory-performance-column-main',
-  imports: [CustomCurrencyPipe, TranslatePipe],
+  imports: [CustomCurrencyPipe, LabelPipe, TranslatePipe],
   template: `
     @if (record(); as unit) {
       <img alt="" [src]="unit.thumbnail || 'assets/images/car-placeholder2.svg'" />
@@ -19,8 +20,8 @@ import { InventoryPerformanceRecord } from './inventory-performance-record';
         </div>
         <div>{{ unit.vin }} | {{ mileage() }}</div>
         <div>
-          {{ 'dom' | translate }}: {{ unit.days_on_lot || ('na' | translate) }} |
-          {{ 'depreciationAbbr' | translate }}: {{ unit.depreciation | customCurrency: false }}/{{
+          {{ 'dom' | label }} {{ unit.days_on_lot || ('na' | translate) }} |
+          {{ 'depreciationAbbr' | label }} {{ unit.depreciation | customCurrency: false }}/{{
             'day' | translate
           }}
         </div>

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CustomerAppraisalEquityComponent } from '@app/people/customers/equity/customer-appraisal-equity.component';
 import { CustomerLeaseDetailsComponent } from '@app/people/customers/panel/customer-lease-details.component';
@@ -20,6 +21,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
     CustomerAppraisalEquityComponent,
     CustomerLeaseDetailsComponent,
     ExternalLinkDirective,
+    LabelPipe,
     TranslatePipe,
     WidgetComponent,
   ],
@@ -47,7 +49,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
       <dl>
         @for (line of lines(); track line.label) {
           <div>
-            <dt>{{ line.label | translate }}:</dt>
+            <dt>{{ line.label | label }}</dt>
             <dd>{{ line.value || (line.missing | translate) }}</dd>
           </div>
         }

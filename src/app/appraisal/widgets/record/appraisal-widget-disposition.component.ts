@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { AppraisalDispositionPickerComponent } from '@app/people/customers/panel/appraisal-disposition-picker.component';
 import { AppraisalStatusPickerComponent } from '@app/people/customers/panel/appraisal-status-picker.component';
 import { LostReasonComponent } from '@app/people/customers/panel/lost-reason.component';
@@ -17,13 +17,13 @@ import { WidgetComponent } from '../sidebar/widget.component';
     AppraisalDispositionPickerComponent,
     AppraisalStatusPickerComponent,
     BrontIconComponent,
+    LabelPipe,
     LostReasonComponent,
-    TranslatePipe,
     WidgetComponent,
   ],
   template: `
     <widget title="disposition" (open)="open()">
-      <p>{{ 'origin' | translate }}: {{ customer().appraisal_origin_translation }}</p>
+      <p>{{ 'origin' | label }} {{ customer().appraisal_origin_translation }}</p>
       <appraisal-disposition-picker [readOnly]="readOnly()" />
       @if (isProspect()) {
         <div class="status">

@@ -42,6 +42,8 @@ const NEEDS_LOGIN = ['CF_DESCR_LOGIN', 'CF_DESCR_UNAUTHORIZED'];
     </button>
   `,
   styles: `
+    @use '../../../ui/touch';
+
     :host {
       display: inline-flex;
       cursor: pointer;
@@ -50,6 +52,8 @@ const NEEDS_LOGIN = ['CF_DESCR_LOGIN', 'CF_DESCR_UNAUTHORIZED'];
     button {
       display: flex;
       cursor: inherit;
+
+      @include touch.target;
     }
   `,
 })

@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateDisplay } from '@app/core/utils/dates';
 import { dollarDisplay } from '@app/core/utils/numbers';
@@ -9,14 +10,14 @@ import { pick } from 'lodash-es';
 /** The maker of the vehicle offers the customer more. */
 @Component({
   selector: 'oem-offer',
-  imports: [TranslatePipe],
+  imports: [LabelPipe, TranslatePipe],
   template: `
     <p>{{ 'oemWouldLikeToIncreaseYourOffer' | translate: { name: name() } }}</p>
     <div class="offer">
       <span>{{ name() }}</span>
       <strong>{{ price() }}</strong>
     </div>
-    <div class="expiry">{{ 'expires' | translate }}: {{ expiry() }}</div>
+    <div class="expiry">{{ 'expires' | label }} {{ expiry() }}</div>
   `,
   styles: `
     :host {

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { DealerBranding, getPartnerDisplayName } from '@app/core/common/branding';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateDisplay } from '@app/core/utils/dates';
 import { numberDisplay } from '@app/core/utils/numbers';
@@ -10,24 +11,24 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 /** What the customer was first told, with the way to the customer's own report. */
 @Component({
   selector: 'consumer-offer-panel',
-  imports: [ExternalLinkDirective, TranslatePipe],
+  imports: [ExternalLinkDirective, LabelPipe, TranslatePipe],
   template: `
     @if (user()) {
       <a target="_blank" [href]="reportUrl()">{{ 'viewConsumerOffer' | translate }}</a>
       @if (appraisal(); as offer) {
         <p>
           {{ 'createdBy' | translate }} {{ partner() }} {{ day(offer.leaddate) }}
-          {{ 'expiresOn' | translate }}: {{ day(offer.expireDate) }}
+          {{ 'expiresOn' | label }} {{ day(offer.expireDate) }}
         </p>
         @if (offer.pricingType === 'ranged') {
           <p>
-            {{ 'customerGivenEstimate' | translate }}: \${{ amount(offer.low_offer) }} - \${{
+            {{ 'customerGivenEstimate' | label }} \${{ amount(offer.low_offer) }} - \${{
               amount(offer.high_offer)
             }}
           </p>
         }
         @if ((offer.advanceBid ?? 0) > 0) {
-          <p>{{ 'customerGivenOffer' | translate }}: \${{ amount(originalOffer()) }}</p>
+          <p>{{ 'customerGivenOffer' | label }} \${{ amount(originalOffer()) }}</p>
         }
       }
     }

@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
@@ -11,7 +12,13 @@ import { OptionsStateService } from '@app/vehicle/record/sections/options-state.
 /** The equipment of the vehicle: what its trim always has, and what can be ticked. */
 @Component({
   selector: 'options-panel',
-  imports: [AdjustmentItemComponent, BrontIconComponent, PanelHeaderComponent, TranslatePipe],
+  imports: [
+    AdjustmentItemComponent,
+    BrontIconComponent,
+    LabelPipe,
+    PanelHeaderComponent,
+    TranslatePipe,
+  ],
   template: `
     <panel-header
       [title]="'options' | translate"
@@ -29,7 +36,7 @@ import { OptionsStateService } from '@app/vehicle/record/sections/options-state.
     }
     @if (state().includedOptions.length) {
       <p class="standard">
-        <strong>{{ 'standard' | translate }}:</strong>
+        <strong>{{ 'standard' | label }}</strong>
         @for (item of state().includedOptions; track $index) {
           <span>{{ item }}</span>
         }

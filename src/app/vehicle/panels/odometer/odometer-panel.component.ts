@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ConnectionStore } from '@app/core/state/connection-store';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import {
   kilometersToMiles,
@@ -32,6 +33,7 @@ interface Reading {
   selector: 'odometer-panel',
   imports: [
     BrontIconComponent,
+    LabelPipe,
     MiKmToggleComponent,
     MissingAmountComponent,
     OdometerInputComponent,

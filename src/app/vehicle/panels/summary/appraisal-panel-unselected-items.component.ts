@@ -1,12 +1,12 @@
 import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { or } from '@app/ui/input-transforms';
 
 /** On paper, what was answered with "no" takes one line. */
 @Component({
   selector: 'appraisal-panel-unselected-items',
-  imports: [TranslatePipe],
-  template: `{{ 'notSelected' | translate }}: {{ items().join(', ') }}`,
+  imports: [LabelPipe],
+  template: `{{ 'notSelected' | label }} {{ items().join(', ') }}`,
   styles: `
     :host {
       display: none;

@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 import { AppraisalPanelAdjustmentListComponent } from './appraisal-panel-adjustment-list.component';
@@ -13,6 +14,7 @@ import { SummaryPanelBase } from './summary-panel.base';
     AppraisalPanelAdjustmentListComponent,
     AppraisalPanelComponent,
     AppraisalPanelPhotosComponent,
+    LabelPipe,
     TranslatePipe,
   ],
   template: `
@@ -24,7 +26,7 @@ import { SummaryPanelBase } from './summary-panel.base';
       >
         @if (state().values.flunkedShopDeduction === 1) {
           <div class="flunked-shop">
-            {{ reasonLabel | translate }}: {{ state().values.reasonFlunkedShop }}
+            {{ reasonLabel | label }} {{ state().values.reasonFlunkedShop }}
           </div>
         }
       </appraisal-panel-adjustment-list>

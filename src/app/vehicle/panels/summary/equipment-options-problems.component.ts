@@ -1,17 +1,17 @@
 import { Component, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { CommonProblemsStateService } from '@app/vehicle/record/sections/common-problems-state.service';
 import { OptionsStateService } from '@app/vehicle/record/sections/options-state.service';
 
 /** What the vehicle has, what it lacks, and what its model is known for. */
 @Component({
   selector: 'equipment-options-problems',
-  imports: [TranslatePipe],
+  imports: [LabelPipe],
   template: `
     @if (includedOptions.length) {
       <p>
-        <strong>{{ 'standardEquipment' | translate }}: </strong>
+        <strong>{{ 'standardEquipment' | label }} </strong>
         @for (text of includedOptions; track $index) {
           <span> • {{ text }} </span>
         }
@@ -19,7 +19,7 @@ import { OptionsStateService } from '@app/vehicle/record/sections/options-state.
     }
     @if (!options()?.hideMissingOptions && missingOptions.length) {
       <p>
-        <strong>{{ 'missingOptions' | translate }}: </strong>
+        <strong>{{ 'missingOptions' | label }} </strong>
         @for (text of missingOptions; track $index) {
           <span>• {{ text }} </span>
         }
@@ -27,7 +27,7 @@ import { OptionsStateService } from '@app/vehicle/record/sections/options-state.
     }
     @if (showsProblems() && commonProblems().length) {
       <p class="problems">
-        <strong>{{ 'commonProblems' | translate }}: </strong>
+        <strong>{{ 'commonProblems' | label }} </strong>
         @for (text of commonProblems(); track $index) {
           <span>• {{ text }} </span>
         }

@@ -1,6 +1,7 @@
 import { Component, OnInit, input, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { logError } from '@app/core/session/http/errors';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 import type { PhotoTag } from '@app/vehicle/record/api/photo-gallery.service';
@@ -11,9 +12,9 @@ import type { PhotoOwnerType } from './photo-owner-type';
 /** What the shown photo shows. Each click is saved at once. */
 @Component({
   selector: 'photo-tags',
-  imports: [TranslatePipe],
+  imports: [LabelPipe, TranslatePipe],
   template: `
-    <span class="label">{{ 'tags' | translate }}:</span>
+    <span class="label">{{ 'tags' | label }}</span>
     @for (tag of tags(); track tag.tag_id) {
       <button
         type="button"
@@ -47,6 +48,12 @@ import type { PhotoOwnerType } from './photo-owner-type';
       background: var(--color-white);
       font-size: var(--text-small);
       cursor: pointer;
+    }
+
+    @media (pointer: coarse) {
+      :host {
+        row-gap: var(--space-4);
+      }
     }
 
     .selected {
