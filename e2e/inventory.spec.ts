@@ -56,6 +56,8 @@ test('a failed save keeps what was typed, and leaving asks about it', async ({
   sandbox,
   expected,
 }) => {
+  const path = '/brontide/api/inventory/items/*';
+  const refusedSave = { path, method: 'PATCH', status: 500, times: 1 };
   expected.consoleErrors.push(/500/);
   await logIn(page);
   await page.goto(`/inventory/${vinOf(sandbox, ITEMS.complete)}`);
@@ -63,7 +65,7 @@ test('a failed save keeps what was typed, and leaving asks about it', async ({
   await edit(page).click();
   const name = page.getByRole('textbox', { name: 'Source Name' });
   await name.fill('Typed in vain');
-  sandbox.world.faults.add({ path: '/brontide/api/inventory/items/*', status: 500, times: 1 });
+  sandbox.world.faults.add(refusedSave);
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('couldn’t be saved')).toBeVisible();
   await expect(name).toHaveValue('Typed in vain');
@@ -79,7 +81,7 @@ test('a failed save keeps what was typed, and leaving asks about it', async ({
 
   const disposition = page.getByLabel('Disposition');
   const chosen = await disposition.inputValue();
-  sandbox.world.faults.add({ path: '/brontide/api/inventory/items/*', status: 500, times: 1 });
+  sandbox.world.faults.add(refusedSave);
   await disposition.selectOption('cpo');
   await expect(disposition).toHaveValue(chosen);
 });
@@ -99,27 +101,43 @@ test('a vehicle about to be sold is locked, and an unknown one leads back to the
   await expect(page).toHaveURL('/inventory-list');
 });
 
+/** A vehicle of Harbor Point Motors with such an offer. */
+function vinWith(sandbox: Sandbox, state: string): string {
+  const { world } = sandbox;
+  const offer = world
+    .use(automationOffers)
+    .find((one) => one.state === state && world.use(stock).get(one.vehicle_id)?.dealer_id === 101);
+  return vinOf(sandbox, offer?.vehicle_id ?? 0);
+}
+
+test('a seller accepts an offer once, and learns on the list that it is cancelled', async ({
+  page,
+  sandbox,
+}) => {
+  const path = '/brontide/api/marketplace/automation/selling/*';
+  sandbox.world.faults.add({ path: `${path}/accept/`, delay: 800 });
+  sandbox.world.faults.add({ path: `${path}/cancel/`, delay: 4000 });
+  await logIn(page);
+  await page.goto(`/marketplace-automation/selling/inventory/${vinWith(sandbox, 'pending')}`);
+  await page.getByRole('button', { name: 'Accept Offer' }).dblclick();
+  await page.getByRole('button', { name: 'Cancel Offer' }).click();
+  await page.getByRole('button', { name: 'Back to the list' }).click();
+  await expect(page.locator('notification')).toHaveText(/: Sale cancelled/);
+  expect(sandbox.world.journal.requests('/accept/', 'POST')).toHaveLength(1);
+});
+
 test('a seller reads an offer, then works on the appraisal of an accepted one', async ({
   page,
   sandbox,
 }) => {
-  const { world } = sandbox;
-  const vinWith = (state: string) => {
-    const offer = world
-      .use(automationOffers)
-      .find(
-        (one) => one.state === state && world.use(stock).get(one.vehicle_id)?.dealer_id === 101,
-      );
-    return vinOf(sandbox, offer?.vehicle_id ?? 0);
-  };
   await logIn(page);
-  await page.goto(`/marketplace-automation/selling/inventory/${vinWith('pending')}`);
+  await page.goto(`/marketplace-automation/selling/inventory/${vinWith(sandbox, 'pending')}`);
   await expect(row(page, 'Source Name')).toBeVisible();
   await page.getByRole('tab', { name: 'Condition Report' }).click();
   await expect(page.locator('condition-reviewed-body')).toBeVisible();
   await expect(page.locator('inventory-overview')).toHaveCount(0);
 
-  await page.goto(`/marketplace-automation/selling/inventory/${vinWith('accepted')}`);
+  await page.goto(`/marketplace-automation/selling/inventory/${vinWith(sandbox, 'accepted')}`);
   await expect(page.locator('appraisal-details')).toBeVisible();
   await page.getByText('Photo Gallery').first().click();
   await expect(page).toHaveURL(/\/selling\/inventory\/\w+\/gallery$/);

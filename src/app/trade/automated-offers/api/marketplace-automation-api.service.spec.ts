@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import type { RequestProps } from '@app/core/session/http/request';
 import { LocaleService } from '@app/core/translation/locale.service';
-import { of } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import { MarketplaceAutomationApiService } from './marketplace-automation-api.service';
 
 describe('MarketplaceAutomationApiService', () => {
@@ -30,6 +30,18 @@ describe('MarketplaceAutomationApiService', () => {
       endpoint: 'api/marketplace/automation/inventory/filters/',
       queryParams: { param: 'model', year_min: 2015, year_max: '', make: 'Ford,Honda' },
     });
+  });
+
+  it('asks once for what several filters offer, and anew after a failure', async () => {
+    const { api, getJson } = answer([{ make: 'Ford' }]);
+    getJson.mockReturnValueOnce(throwError(() => new Error('500')));
+    await expect(api.fetchSellerMakeChoices([2015, 2020])).rejects.toThrow();
+    await Promise.all([
+      api.fetchSellerMakeChoices([2015, 2020]),
+      api.fetchSellerMakeChoices([2015, 2020]),
+    ]);
+    await api.fetchSellerMakeChoices([2016, 2020]);
+    expect(getJson).toHaveBeenCalledTimes(3);
   });
 
   it('asks for purchases in the language of the user', () => {
