@@ -94,6 +94,40 @@ test('a term finds the appraisal in whichever list it stands', async ({ page, sa
   expect(sandbox.world.journal.requests(ROWS).at(-1)?.query).toMatchObject({ listType: 'all' });
 });
 
+test('the period shows what is searched, also with a term', async ({ page }) => {
+  await openList(page);
+  await page.getByRole('button', { name: 'Filters' }).click();
+  const period = filters(page).getByRole('combobox', { name: 'Date' });
+  await expect(filters(page).locator('filter-tag')).toHaveText('Last 30 Days');
+  await searchFor(page, 'Ford');
+  await expect(period.locator('option:checked')).toHaveText('Any date');
+  await expect(filters(page).locator('filter-tag')).toHaveCount(0);
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
+  const all = await range(page).textContent();
+  await period.selectOption('Last 30 Days');
+  await expect(range(page)).not.toHaveText(all ?? '');
+});
+
+test('a mileage that was just chosen never reaches another list', async ({ page, sandbox }) => {
+  await openList(page);
+  await page.getByRole('button', { name: 'Filters' }).click();
+  await filters(page).getByRole('button', { name: 'Mileage' }).first().click();
+  await filters(page).getByRole('combobox', { name: 'From' }).last().selectOption('90,000 mi');
+  await list(page, 'Archived').click();
+  await expect(page.getByRole('heading', { name: 'Archived' })).toBeVisible();
+  await page.waitForTimeout(700);
+  expect(sandbox.world.journal.requests(ROWS).at(-1)?.query).not.toHaveProperty('odometerMin');
+});
+
+test('a refused export is told', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500|Error exporting/);
+  await openList(page);
+  sandbox.world.faults.add({ path: '/brontide/api/appraisals/export/', status: 500 });
+  await page.getByRole('button', { name: 'Export list' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Export' }).click();
+  await expect(page.getByText('The list couldn’t be exported.')).toBeVisible();
+});
+
 test('one click on the mark of a known vehicle lists all of its appraisals', async ({ page }) => {
   await openList(page);
   await page.getByRole('button', { name: 'Choose columns' }).click();

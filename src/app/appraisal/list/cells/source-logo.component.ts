@@ -23,7 +23,7 @@ import { AppraisalSourceDisplayService, SourcedRecord } from './appraisal-source
         <span [class]="source.tagDisplay.class" [matTooltip]="source.tagDisplay.tooltip">{{
           source.tagDisplay.display | translate
         }}</span>
-      } @else {
+      } @else if (source.tagDisplay.display) {
         <span [class]="source.tagDisplay.class">{{ source.tagDisplay.display | translate }}</span>
       }
     }

@@ -19,13 +19,16 @@ import { AgeSelection, isExecutable, toAgeSelection, toAgeValues } from './age-s
 export class AppraisalAgeFilterComponent extends BaseGridFilterDirective {
   protected readonly BrontideColor = BrontideColor;
   protected readonly ranges = DateRangeChoices.ALL;
-  protected readonly placeholder = { id: null, label: 'date' };
   protected readonly dateTypes = [
     { id: 'age-date-type-updated', value: AgeDateType.UPDATED, label: 'updated' },
     { id: 'age-date-type-created', value: AgeDateType.CREATED, label: 'created' },
   ];
 
   protected readonly selection = signal<AgeSelection>(toAgeSelection([]));
+  protected readonly placeholder = computed(() => ({
+    id: null,
+    label: this.selection().key ? 'date' : 'appraisalList.filters.anyDate',
+  }));
   protected readonly hasStart = computed(() =>
     DateRangeType.requiresStartDateInput(this.selection().key),
   );

@@ -130,10 +130,11 @@ export class AppraisalListFilters extends BaseFilterFactory {
   }
 
   private ageFilter(): DynamicFilter {
-    return this.filter(AppraisalListFilter.AGE, 'AppraisalAgeFilterComponent', {
-      ...this.labelled((values) => periodLabel(values, (key) => this.translate(key))),
-      rangeDefaultValues: this.defaultValues.age,
-    });
+    return this.filter(
+      AppraisalListFilter.AGE,
+      'AppraisalAgeFilterComponent',
+      this.labelled((values) => periodLabel(values, (key) => this.translate(key))),
+    );
   }
 
   private salespersonPanel(): FilterPanelProps {

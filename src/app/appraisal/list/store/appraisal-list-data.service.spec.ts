@@ -91,9 +91,13 @@ describe('AppraisalListDataService', () => {
     };
     expect(sent('50% & more')).toEqual(['all', undefined, 'search']);
     expect(sent(null)).toEqual(['active', 'LAST_30_DAYS', 'appraisals']);
-    const values = ['THIS_MONTH', 'updated'];
-    grid.handleGenericFilterChange([{ id: AppraisalListFilter.AGE, values }]);
+    const choose = (...values: string[]) =>
+      grid.handleGenericFilterChange([{ id: AppraisalListFilter.AGE, values }]);
+    choose('THIS_MONTH', 'updated');
     expect(sent('ford')).toEqual(['all', 'THIS_MONTH', 'search']);
+    choose('LAST_30_DAYS', 'updated');
+    search();
+    expect(paramsOf(queryOf(ROWS))['timeSelect']).toBe('LAST_30_DAYS');
   });
 
   it('asks on phones for what the row shows beside its own column', () => {

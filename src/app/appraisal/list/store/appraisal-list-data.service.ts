@@ -177,7 +177,10 @@ export class AppraisalListDataService extends BaseListDataService {
       : this.reportsService.unarchiveAppraisals(numbers);
     request.pipe(whileSame(() => this.userScope.current)).subscribe({
       next: () => this.onArchivedChanged(ids, archived),
-      error: logError,
+      error: (error: unknown) => {
+        logError(error);
+        this.notificationService.showErrorMessageOnAppraisal('appraisalList.notSaved');
+      },
     });
   }
 
@@ -210,8 +213,10 @@ export class AppraisalListDataService extends BaseListDataService {
         },
       })
       .subscribe({
-        error: (error: unknown) =>
-          console.error('Error exporting appraisals', describeFailure(error)),
+        error: (error: unknown) => {
+          console.error('Error exporting appraisals', describeFailure(error));
+          this.notificationService.showErrorMessageOnAppraisal('appraisalList.notExported');
+        },
       });
   }
 

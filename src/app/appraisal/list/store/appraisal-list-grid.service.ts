@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { isEqualDeep } from '@app/core/utils/records';
 import { urlQueryParams } from '@app/core/utils/urls';
 import type { GridAction } from '@app/ui/forms/base/actions';
 import {
@@ -157,14 +158,39 @@ export class AppraisalListGridService extends YmmtGridStore {
 
   override buildInitialControls(config: GridConfig): SearchControls {
     const controls = super.buildInitialControls(config);
-    const { disposition, salesAssociate, noop } = urlQueryParams(this.navService.url);
+    const { disposition, salesAssociate, dealership, noop } = urlQueryParams(this.navService.url);
     const presets: Record<string, FilterValue[]> = {
       ...(disposition && { [AppraisalListFilter.DISPOSITION]: disposition.split(',') }),
       ...(salesAssociate && { [AppraisalListFilter.SALES_ASSOCIATE]: [Number(salesAssociate)] }),
+      ...(dealership && {
+        [AppraisalListFilter.DEALERSHIP]: [Number(dealership)],
+        [AppraisalListFilter.DEALERSHIP_GROUP]: [null],
+      }),
     };
     const ids = Object.keys(presets);
     if (ids.length || noop) this.resetFilterToNewValue(controls, ids, Object.values(presets));
     return controls;
+  }
+
+  /** The marks of the filters depend on the term, which came with the new controls. */
+  override initialize(config: GridConfig): void {
+    super.initialize(config);
+    this.checkHasActiveFilters();
+  }
+
+  /** Who looks for a vehicle by a term wants its older appraisals too. */
+  override getDefaultFilterValues(filterId: string): FilterValue[] {
+    const isAnyDate = filterId === AppraisalListFilter.AGE && !!this.state.controls.searchTerm;
+    return isAnyDate ? [] : super.getDefaultFilterValues(filterId);
+  }
+
+  /** A period that nobody chose follows the term, and the filter shows it. */
+  override executeSearch(searchTerm: string | null | undefined, run = true): void {
+    const { AGE } = AppraisalListFilter;
+    const isAtRest = isEqualDeep(this.valuesOf(AGE), this.getDefaultFilterValues(AGE));
+    super.executeSearch(searchTerm, false);
+    const values = isAtRest ? this.getDefaultFilterValues(AGE) : this.valuesOf(AGE);
+    this.applyFilterChanges([{ id: AGE, values }], run);
   }
 
   override defaultControlsShouldBeUsed(stored: SearchControls, defaults: SearchControls): boolean {

@@ -12,7 +12,7 @@ import {
   SortingDirection,
 } from '@app/ui/grid/model/search';
 import { AppraisalListColumn } from '@app/vehicle/rows/columns';
-import { AgeDateType, AppraisalListFilter, DEFAULT_AGE } from '../model/filters';
+import { AgeDateType, AppraisalListFilter } from '../model/filters';
 import { AppraisalListSearchParams } from '../model/search-params';
 
 const { _booleanValue, _joinedValues, _numberValue, _stringValue, _stringValues } = GenericFilter;
@@ -91,14 +91,12 @@ export function getColunns(displayedColumnIds: readonly string[]): string {
   ]).join();
 }
 
-/**
- * The back end works out the named periods; days, weeks and own ranges come with their ends. Who
- * looks for a vehicle by a term wants its older appraisals too, unless a period was chosen.
- */
-function periodOf(controls: SearchControls): Partial<AppraisalListSearchParams> {
-  const age = _stringValues(AppraisalListFilter.AGE, controls.filters);
-  if (controls.searchTerm && isEqualDeep(age, DEFAULT_AGE)) return { timeSelect: null };
-  const [timeSelect = null, , start = null, end = null] = age;
+/** The back end works out the named periods; days, weeks and own ranges come with their ends. */
+function periodOf({ filters }: SearchControls): Partial<AppraisalListSearchParams> {
+  const [timeSelect = null, , start = null, end = null] = _stringValues(
+    AppraisalListFilter.AGE,
+    filters,
+  );
   switch (timeSelect) {
     case DateRangeId.DAY:
       return { timeSelect, date_from: startOfDayText(start), date_to: endOfDayText(start) };

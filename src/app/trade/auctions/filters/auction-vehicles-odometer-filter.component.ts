@@ -1,8 +1,8 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { RangeFilterContainerComponent } from '@app/ui/forms/inputs/range-filter-container.component';
 import type { FilterValue } from '@app/ui/grid/model/search';
 import { OdometerInputComponent } from '@app/ui/inputs/odometer-input.component';
-import { Subject, debounceTime } from 'rxjs';
 import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.directive';
 
 const TYPING_PAUSE = 1000;
@@ -18,6 +18,7 @@ type Ends = [min: number | null, max: number | null];
         aria-label="grid.range.from"
         [value]="ends()[0]"
         [country]="country()"
+        [unitLabelOverride]="unit"
         (onChange)="setMin($event)"
       />
       <odometer-input
@@ -25,6 +26,7 @@ type Ends = [min: number | null, max: number | null];
         aria-label="grid.range.to"
         [value]="ends()[1]"
         [country]="country()"
+        [unitLabelOverride]="unit"
         (onChange)="setMax($event)"
       />
     </range-filter-container>
@@ -33,14 +35,12 @@ type Ends = [min: number | null, max: number | null];
 export class AuctionVehiclesOdometerFilterComponent extends BaseAuctionGridFilterDirective {
   readonly country = input<number | null>();
 
+  protected readonly unit = inject(VexaService).odometerUnits;
   protected readonly ends = signal<Ends>([null, null]);
-  private readonly typed$ = new Subject<Ends>();
 
   override ngOnInit(): void {
+    this.setDebounceTime(TYPING_PAUSE);
     super.ngOnInit();
-    this.takeUntilDestroyed(this.typed$.pipe(debounceTime(TYPING_PAUSE))).subscribe((ends) =>
-      this.emitChange(ends),
-    );
   }
 
   protected override onValueReceivedFromGridState(value: FilterValue | FilterValue[]): void {
@@ -58,6 +58,6 @@ export class AuctionVehiclesOdometerFilterComponent extends BaseAuctionGridFilte
 
   private type(ends: Ends): void {
     this.ends.set(ends);
-    this.typed$.next(ends);
+    this.emitChange(ends);
   }
 }

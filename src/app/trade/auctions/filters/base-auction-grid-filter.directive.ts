@@ -1,6 +1,5 @@
 import { Directive, inject, input } from '@angular/core';
 import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
-import type { FilterValue } from '@app/ui/grid/model/search';
 import { AuctionGridResolver } from '../grids/auction-grid-resolver';
 import type { AuctionSaleVehiclesGridStore } from '../grids/auction-sale-vehicles-grid.store';
 import type { AuctionSearchMode } from '../model/codes';
@@ -10,6 +9,8 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
 @Directive()
 export abstract class BaseAuctionGridFilterDirective extends BaseGridFilterDirective {
   readonly mode = input<AuctionSearchMode | null>();
+
+  protected override readonly isSentWhileLoading = true;
 
   protected readonly searchService = inject(AuctionsSearchService);
   private readonly gridResolver = inject(AuctionGridResolver);
@@ -22,10 +23,5 @@ export abstract class BaseAuctionGridFilterDirective extends BaseGridFilterDirec
     const grid = this.gridResolver.resolveGrid(this.mode());
     if (!grid) throw new Error(`The filter ${this.filterId()} needs its mode: mode is required.`);
     return grid;
-  }
-
-  /** These lists take a change while they search. */
-  override emitChange(values: FilterValue[]): void {
-    this.emitValues(values, true);
   }
 }

@@ -1,7 +1,6 @@
 import { Directive, OnDestroy, OnInit, computed, inject, input, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import type { ChoiceId } from '@app/core/common/choices';
-import { isEqualDeep } from '@app/core/utils/records';
 import { Subscription, timer } from 'rxjs';
 import { FilterValue, GenericFilter, GenericFilterType } from '../model/search';
 import { GridState, GridStore } from '../store/grid-store';
@@ -17,19 +16,24 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
   /** The list's store, for filters that stand outside its grid. */
   readonly gridStateService = input<GridStore | null>();
 
-  /** All values of a list filter, the only one of others. */
-  readonly value = signal<FilterValue | FilterValue[]>(null);
+  /** All values of a list filter, the only one of others. Counts as new whenever it is received. */
+  readonly value = signal<FilterValue | FilterValue[]>(null, { equal: () => false });
   /** What is chosen, for filters that offer choices. */
   protected readonly values = computed(() => [this.value()].flat().filter(isChoiceId));
   readonly gridLoading = signal(false);
   gridState: GridState | null = null;
   hasDelayedOutput = false;
+  /** For lists that take a change while they search; elsewhere it waits. */
+  protected readonly isSentWhileLoading: boolean = false;
 
   private readonly injectedGrid = inject(GridStore, { optional: true });
   private delay = 0;
   private pending: FilterValue[] | null = null;
   private timer = Subscription.EMPTY;
-  private hasReceived = false;
+  /** The grid's record of this filter. Whoever sets the filter puts another one in its place. */
+  private held: GenericFilter | null | undefined = null;
+  /** The grid is just taking over what was chosen here. */
+  protected isSending = false;
 
   get grid(): GridStore {
     const grid = this.gridStateService() ?? this.injectedGrid;
@@ -63,7 +67,9 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
   emitValues(values: FilterValue[], evenWhileLoading = false): void {
     this.debugLog('values', values);
     const change = { id: this.filterId(), values };
+    this.isSending = true;
     this.grid.handleGenericFilterChange([change], true, evenWhileLoading);
+    this.isSending = false;
   }
 
   /** The filter's values, with the change that is on its way. */
@@ -75,20 +81,22 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
     return GenericFilter._values(this.filterId(), this.grid.getState().controls.filters);
   }
 
-  /** The grid takes no changes while it loads: they wait. */
   private sendPending(): void {
-    if (!this.pending || this.grid.isLoading) return;
+    if (!this.pending || (this.grid.isLoading && !this.isSentWhileLoading)) return;
     const values = this.pending;
     this.pending = null;
-    this.emitValues(values);
+    this.emitValues(values, this.isSentWhileLoading);
   }
 
+  /** A reset, another list or a link may set what the filter already held: a waiting choice goes. */
   syncValueWithGridState(): void {
     this.takeUntilDestroyed(this.grid.state$).subscribe((state) => {
-      if (this.pending) return;
+      const held = state.controls.filters[this.filterId()];
+      if (held === this.held) return;
+      this.held = held;
+      this.pending = null;
+      this.timer.unsubscribe();
       const value = this.extractValueFromGridState(state);
-      if (this.hasReceived && isEqualDeep(value, this.value())) return;
-      this.hasReceived = true;
       this.value.set(value);
       this.onValueReceivedFromGridState(value);
     });

@@ -69,6 +69,21 @@ describe('filters', () => {
       expect(searches.slice(2)).toEqual([[20000, null], []]);
     });
 
+    it.each<[string, () => void]>([
+      ['everything is cleared', () => grid.resetAllFiltersToDefaults()],
+      ['another list opens', () => grid.reset(grid.buildGridConfig())],
+    ])('goes unsent when %s', (_event, change) => {
+      const { element, fixture } = show(OdometerRangeSelectFilterComponent, 'price');
+      pick(element, 0, '10000');
+      fixture.detectChanges();
+      change();
+      fixture.detectChanges();
+      expect(element.querySelector('select')?.value).toBe('0');
+      vi.advanceTimersByTime(500);
+      fixture.destroy();
+      expect(searches).toEqual([[0, null], []]);
+    });
+
     it('can’t be turned around', () => {
       const { element, fixture } = show(OdometerRangeSelectFilterComponent, 'price');
       grid.handleGenericFilterChange([{ id: 'price', values: [50000, null] }]);
@@ -101,6 +116,17 @@ describe('filters', () => {
       type(element, '12345');
       vi.advanceTimersByTime(1000);
       expect(searches.at(-1)).toEqual(['50', 'US', '12345']);
+    });
+
+    it('is forgotten when the filters are cleared while it is typed', () => {
+      const { element, fixture } = show(RadiusLocationFilterComponent, 'make', { maxRadius: 5000 });
+      type(element, '12345');
+      fixture.detectChanges();
+      grid.resetAllFiltersToDefaults();
+      vi.advanceTimersByTime(1000);
+      fixture.detectChanges();
+      expect(element.querySelector('input')?.value).toBe('');
+      expect(searches).toEqual([[0, null], []]);
     });
 
     it('can be chosen again after it was cleared elsewhere', () => {

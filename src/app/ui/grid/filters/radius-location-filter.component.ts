@@ -3,7 +3,7 @@ import { Country } from '@app/core/common/country';
 import { isValidZipForCountry } from '@app/core/common/patterns';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { isEqualDeep } from '@app/core/utils/records';
-import { Subject, debounceTime } from 'rxjs';
+import { Subscription, timer } from 'rxjs';
 import { flagOr } from '@app/ui/input-transforms';
 import type { FilterValue } from '../model/search';
 import type { GridStore } from '../store/grid-store';
@@ -57,9 +57,8 @@ export class RadiusLocationFilterComponent extends BaseGridFilterDirective {
   protected readonly userCountry = inject(VexaService).userDealerCountry;
   protected readonly controls = signal<LocationFilterControls | null>(null);
 
-  private readonly typedTerms$ = new Subject<string>();
   private readonly typedTerm = signal('');
-  private lastEmittedValues: FilterValue[] | null = null;
+  private pause = Subscription.EMPTY;
 
   protected readonly zipErrorVisible = computed(
     () => !!this.typedTerm() && !isValidZipForCountry(this.typedTerm(), this.userCountry),
@@ -69,19 +68,11 @@ export class RadiusLocationFilterComponent extends BaseGridFilterDirective {
     return this.gridStore() ?? super.grid;
   }
 
-  override ngOnInit(): void {
-    super.ngOnInit();
-    this.takeUntilDestroyed(this.typedTerms$.pipe(debounceTime(TYPING_PAUSE))).subscribe((term) =>
-      this.setControl('searchTerm', term),
-    );
-  }
-
   /** What this filter itself sent says less than its controls show: they stay as they are. */
   protected override onValueReceivedFromGridState(value: FilterValue | FilterValue[]): void {
-    const values = Array.isArray(value) ? value : [value];
-    if (this.controls() && isEqualDeep(values, this.lastEmittedValues)) return;
-    this.lastEmittedValues = null;
-    const controls = this.buildControlsFromGridValue(values);
+    if (this.isSending) return;
+    this.pause.unsubscribe();
+    const controls = this.buildControlsFromGridValue(Array.isArray(value) ? value : [value]);
     this.typedTerm.set(controls.searchTerm ?? '');
     this.controls.set(controls);
   }
@@ -98,7 +89,8 @@ export class RadiusLocationFilterComponent extends BaseGridFilterDirective {
 
   protected type(term: string): void {
     this.typedTerm.set(term);
-    this.typedTerms$.next(term);
+    this.pause.unsubscribe();
+    this.pause = timer(TYPING_PAUSE).subscribe(() => this.setControl('searchTerm', term));
   }
 
   protected setControl<Key extends keyof LocationFilterControls>(
@@ -124,8 +116,15 @@ export class RadiusLocationFilterComponent extends BaseGridFilterDirective {
   }
 
   override emitChange(values: FilterValue[]): void {
-    if (isEqualDeep(values, this.valuesInGrid())) return;
-    this.lastEmittedValues = values;
-    super.emitChange(values);
+    if (!isEqualDeep(values, this.valuesInGrid())) super.emitChange(values);
+  }
+
+  /** Closing the filters confirms what was typed last. */
+  override ngOnDestroy(): void {
+    if (!this.pause.closed) {
+      this.pause.unsubscribe();
+      this.setControl('searchTerm', this.typedTerm());
+    }
+    super.ngOnDestroy();
   }
 }

@@ -50,12 +50,12 @@ export abstract class GridFilterStore extends GridSelectionStore {
     this.handleGenericFilterChange(changes, run, evenWhileLoading);
   }
 
-  /** Takes away one value of a filter that has a tag for each, or else all of the filter. */
   /** The filter would hold the same values after its tag was taken away. */
   isDefaultTag({ id, values }: FilterTag): boolean {
     return isEqualDeep(values, this.getDefaultFilterValues(id));
   }
 
+  /** Takes away one value of a filter that has a tag for each, or else all of the filter. */
   clearFilterValuesByTag({ id, values }: FilterTag): void {
     const tags = this.state.activeFilterTags.filter((tag) => tag.id === id);
     if (!tags.length) return;
@@ -135,7 +135,7 @@ export abstract class GridFilterStore extends GridSelectionStore {
     );
     const values = SearchControls.extractFilterValuesDict(filters);
     return {
-      hasActiveFilters: this.hasActiveFilters(filters, defaults),
+      hasActiveFilters: this.hasActiveFilters(filters, atRest),
       activeFilterTags: this.reducers.getActiveFilterTags(sections, values, defaultsOf),
       filterChangesTree: GridUtils.calcFiltersChangesTree(sections, filters, atRest),
     };

@@ -21,9 +21,10 @@ export class GridFiltersToggleButtonComponent extends GridControlButtonBase {
     return this.elements().selectWindows.filters.any;
   }
 
-  /** Active filters either fill the button or are counted on it. */
+  /** Active filters either fill the button or are counted on it, as are defaults with a tag. */
   override isHighlighted(): boolean {
-    return !this.hasBadge() && this.gridState().hasActiveFilters;
+    const { hasActiveFilters, activeFilterTags } = this.gridState();
+    return !this.hasBadge() && (hasActiveFilters || activeFilterTags.length > 0);
   }
 
   override notificationCount(): number | null {
