@@ -29,7 +29,7 @@ const RESIZE_PAUSE = 75;
 
 /**
  * A panel around the host's content. It never hides itself: the host removes it when it reports a
- * click outside, as which the Escape key counts too.
+ * click outside, as which the Escape key counts too. Of one that stays open, Escape presses the cross.
  */
 @Component({
   selector: 'dropdown',
@@ -94,7 +94,8 @@ export class DropdownComponent implements OnInit {
 
   private closeByKey(): void {
     if (this.element.matches(':focus-within')) this.focusBefore?.focus();
-    this.onOutsideClick.emit(true);
+    if (this.staysOpen()) this.onCloseButtonClick.emit();
+    else this.onOutsideClick.emit(true);
   }
 
   private applyWindow(state: WindowState): void {

@@ -1,6 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { numberDisplay } from '@app/core/utils/numbers';
 import { or } from '@app/ui/input-transforms';
 
 const SINGULAR = 'grid.searchResultsDisplay.default.singular';
@@ -28,6 +29,6 @@ export class GridSearchResultsDisplayComponent {
   protected readonly count = computed(() => {
     const total = this.total() ?? 0;
     if (total === 1) return new Translatable(this.singularTranslationKey());
-    return new Translatable(this.pluralTranslationKey(), { count: total });
+    return new Translatable(this.pluralTranslationKey(), { count: numberDisplay(total) });
   });
 }

@@ -22,14 +22,16 @@ import type { GridStore } from '../../store/grid-store';
         [disabled]="recordsLoading()"
         (onChange)="sortBy($event)"
       />
-      <select-input
-        aria-label="grid.sorting.direction"
-        [iconColor]="BrontideColor.Black"
-        [options]="directions"
-        [value]="current()?.direction ?? null"
-        [disabled]="recordsLoading() || !current()"
-        (onChange)="setDirection($event)"
-      />
+      @if (current(); as sorting) {
+        <select-input
+          aria-label="grid.sorting.direction"
+          [iconColor]="BrontideColor.Black"
+          [options]="directions()"
+          [value]="sorting.direction"
+          [disabled]="recordsLoading()"
+          (onChange)="setDirection($event)"
+        />
+      }
     }
   `,
   styles: `
@@ -48,15 +50,20 @@ export class GridSortingComponent {
   protected readonly BrontideColor = BrontideColor;
   /** The back end's own order. */
   protected readonly unsorted = { id: null, label: 'grid.sorting.none' };
-  protected readonly directions = [
-    { id: SortingDirection.Ascending, label: 'grid.sorting.direction.asc' },
-    { id: SortingDirection.Descending, label: 'grid.sorting.direction.desc' },
-  ];
   protected readonly choices = computed(() => {
     this.grid()?.view();
     return GridUtils.getSortChoices(this.grid()?.gridConfig?.columnDefinitions);
   });
   protected readonly current = computed(() => this.grid()?.view().controls.sorting[0]);
+  protected readonly directions = computed(() => {
+    const property = this.current()?.property;
+    const columns = this.grid()?.gridConfig?.columnDefinitions;
+    const labels = columns?.find(({ apiSortKey }) => apiSortKey === property)?.directionLabels;
+    return Object.values(SortingDirection).map((id) => ({
+      id,
+      label: labels?.[id] ?? `grid.sorting.direction.${id}`,
+    }));
+  });
 
   protected sortBy(key: string | null): void {
     const choice = this.choices().find(({ id }) => id === key);
@@ -64,7 +71,7 @@ export class GridSortingComponent {
   }
 
   protected setDirection(direction: string | null): void {
-    const chosen = this.directions.find(({ id }) => id === direction);
+    const chosen = this.directions().find(({ id }) => id === direction);
     if (chosen) this.grid()?.setSortDirection(chosen.id);
   }
 }

@@ -1,4 +1,13 @@
-import { Component, computed, input, output, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  afterRenderEffect,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { OVERLAY_CLICK_CLASSES } from '@app/ui/dialogs/dropdown-config';
 import { DropdownComponent } from '@app/ui/dialogs/dropdown.component';
@@ -33,7 +42,11 @@ export interface HeaderMenuChoice {
       >
         <div class="choices">
           @for (choice of choices(); track choice.id) {
-            <button type="button" (click)="choose(choice)">
+            <button
+              type="button"
+              [attr.aria-current]="choice.id === selectedId() || null"
+              (click)="choose(choice)"
+            >
               <translation [t]="choice.label" />
               @if (choice.id === selectedId()) {
                 <bront-icon name="check_circle" [fontSizePx]="18" />
@@ -52,7 +65,8 @@ export interface HeaderMenuChoice {
 
     .choices {
       overflow-y: auto;
-      max-height: 300px;
+      /* The last one in sight is cut in the middle, so that one sees that there are more. */
+      max-height: 306px;
     }
 
     button {
@@ -92,6 +106,13 @@ export class HeaderMenuComponent<Item extends HeaderMenuChoice = HeaderMenuChoic
     padding: this.padding(),
     isFullScreenMobile: false,
   }));
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      if (this.isOpen()) host.querySelector('[aria-current]')?.scrollIntoView({ block: 'center' });
+    });
+  }
 
   protected choose(choice: Item): void {
     this.isOpen.set(false);
