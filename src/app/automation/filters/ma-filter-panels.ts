@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import { numberDisplay, percentDisplay } from '@app/core/utils/numbers';
-import { MaFilterParam as Param } from '@app/trade/automated-offers/model/codes';
+import { MaFilterParam as Param, MaOfferStates } from '@app/trade/automated-offers/model/codes';
+import { sellingOfferStateLabel } from '@app/trade/automated-offers/model/offer-state-labels';
 import { BaseFilterFactory } from '@app/ui/grid/list/base-filter-factory';
 import { DynamicFilterProps, FilterPanel, FilterTagDisplayType } from '@app/ui/grid/model/config';
 
@@ -45,7 +46,17 @@ export class MaFilterPanels extends BaseFilterFactory {
       id: Param.OFFER_STATUS,
       type: 'string[]',
       componentName,
-      tagDisplay: { type: FilterTagDisplayType.MultiSelectSplitValueOnly },
+      tagDisplay: {
+        type: FilterTagDisplayType.Custom,
+        getCustomDisplays: ({ id }, states) =>
+          states.map((state) => ({
+            id,
+            label: this.translationService.translate(
+              sellingOfferStateLabel(state as MaOfferStates),
+            ),
+            values: [state],
+          })),
+      },
     });
   }
 

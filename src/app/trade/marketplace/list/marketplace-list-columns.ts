@@ -261,6 +261,7 @@ export class MarketplaceListColumns extends BaseColumnFactory {
       valuePath: 'ext.timeRemainingDisplay',
       translateValue: true,
       apiSortKey: '-expired',
+      directionLabels: { asc: label('timeRemaining.asc'), desc: label('timeRemaining.desc') },
       bodyTdClass: null,
       ...overrides,
     });

@@ -39,6 +39,8 @@ export interface ColumnDefinition {
   /** The back end's sort key, or several separated by commas; the value path unless given. */
   apiSortKey: string | null;
   defaultSortDirection: SortingDirection;
+  /** For columns of which "ascending" doesn't say what comes first. */
+  directionLabels: Record<SortingDirection, string> | null;
   headerLabelHidden: boolean;
   fontSize: string | null;
   valueTooltipEnabled: boolean;
@@ -80,6 +82,7 @@ const defaults: Omit<ColumnDefinition, 'id'> = {
   isSortable: false,
   apiSortKey: null,
   defaultSortDirection: SortingDirection.Ascending,
+  directionLabels: null,
   headerLabelHidden: false,
   fontSize: null,
   valueTooltipEnabled: false,
