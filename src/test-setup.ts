@@ -20,4 +20,5 @@ afterAll(() => {
   vi.unstubAllGlobals();
   vi.restoreAllMocks();
   localStorage.clear();
+  document.documentElement.lang = '';
 });

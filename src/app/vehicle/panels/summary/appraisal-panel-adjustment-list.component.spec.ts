@@ -5,7 +5,8 @@ import { AppraisalPanelAdjustmentListComponent } from './appraisal-panel-adjustm
 
 describe('appraisal-panel-adjustment-list', () => {
   it('tells found, denied and unanswered items apart', async () => {
-    const translate = (key: string) => key;
+    const translate = (key: string, values?: { label: string }) =>
+      values ? `${values.label}:` : key;
     TestBed.configureTestingModule({
       providers: [{ provide: TranslationService, useValue: { translate } }],
     });
