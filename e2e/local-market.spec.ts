@@ -14,7 +14,8 @@ async function openFromTools(page: Page, tool: string) {
 
 const sentence = (page: Page) => page.locator('local-market-vehicle-search');
 // Widgets beside the vehicle have lists of their own.
-const rows = (page: Page) => page.locator('local-market-list generic-row');
+const rows = (page: Page) =>
+  page.locator('local-market-list generic-row, local-market-cr-list generic-row');
 const medianPrice = (page: Page) => page.locator('local-market-stats dd').first();
 
 test('a radius narrows list, figures and plot, and is there at the next visit', async ({
