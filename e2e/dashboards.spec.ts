@@ -150,6 +150,24 @@ test('a moved widget keeps its place, and one that can’t be drawn says so', as
   await expect(titles.first()).toHaveText('Appraisals by source');
 });
 
+test('the next dashboard connects anew after a refused connection', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500|connect failed/);
+  const { faults } = sandbox.world;
+  const refusal = faults.add({ path: '/outside/bi/api/connect', status: 500 });
+  await logIn(page);
+  await openDashboard(page, 'Acquisition overview');
+  const failures = page.getByText('This widget can’t be shown right now');
+  await expect(failures.first()).toBeVisible();
+  faults.remove(refusal);
+  await panel(page).getByRole('button', { name: 'Inventory health' }).click();
+  await expect(page.locator('sisense-widget').first()).toContainText('Honda');
+  await expect(failures).toHaveCount(0);
+});
+
 test('the browser’s way back from a widget in full screen brings the menu back', async ({
   page,
 }) => {

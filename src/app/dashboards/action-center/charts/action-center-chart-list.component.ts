@@ -88,6 +88,7 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
     .failed {
       display: flex;
       flex-wrap: wrap;
+      align-content: flex-start;
       align-items: center;
       gap: var(--space-1) var(--space-3);
       box-sizing: border-box;

@@ -4,13 +4,10 @@ import type { ChartOptions } from '@app/ui/charts/chart-options';
 import { escapeHtml } from '@app/ui/charts/escape-html';
 import { ActionCenterChart, ActionCenterChartId, TableRow } from './action-center-chart';
 import {
+  ActionCenterChartDefinitions,
   ActionCenterChartTemplates,
-  FUNNELS,
   FunnelChartId,
   FunnelDefinition,
-  SCAN_MONTHS,
-  SCAN_SERIES,
-  TABLE_COLUMNS,
   TableChartId,
 } from './chart-definitions';
 
@@ -36,7 +33,10 @@ const dottedLines = { lineStyle: { type: 'dotted' as const } };
 
 export function formatTable(id: TableChartId, reply: unknown): ActionCenterChart {
   const rows: TableRow[] = Array.isArray(reply) ? [...reply] : [];
-  return { ...ActionCenterChartTemplates[id], data: { columnMap: TABLE_COLUMNS[id], rows } };
+  return {
+    ...ActionCenterChartTemplates[id],
+    data: { columnMap: ActionCenterChartDefinitions[id], rows },
+  };
 }
 
 /** Horizontal bars: one group for each source, one bar for each stage. */
@@ -45,7 +45,7 @@ export function formatColumnChartInstance(
   { series, kpis }: FunnelReply,
   translate: Translate,
 ): ActionCenterChart {
-  const definition: FunnelDefinition = FUNNELS[id];
+  const definition: FunnelDefinition = ActionCenterChartDefinitions[id];
   return {
     ...ActionCenterChartTemplates[id],
     kpis: definition.kpis.map(({ key, translationKey }) => ({
@@ -92,9 +92,10 @@ export function formatDoubleBarChartInstance(
   { series }: ScansReply,
   translate: Translate,
 ): ActionCenterChart {
-  const months = SCAN_MONTHS.filter(({ key }) => series['avgUnits']?.[key]);
+  const definitions = ActionCenterChartDefinitions[ActionCenterChartId.SCANS];
+  const months = definitions.categories.filter(({ key }) => series['avgUnits']?.[key]);
   const categories = months.map(({ translationKey }) => translate(translationKey));
-  const rows = SCAN_SERIES.map((definition) => ({
+  const rows = definitions.series.map((definition) => ({
     ...definition,
     name: translate(definition.translationKey),
     data: months.map(({ key }) => series[definition.key]?.[key]?.value ?? EMPTY_POINT),

@@ -68,7 +68,7 @@ function columnsOf(chart: ActionCenterChartId, keys: readonly string[]): ColumnM
   );
 }
 
-export const TABLE_COLUMNS = {
+const TABLE_COLUMNS = {
   [Id.ACQUISITION_WIN_RATE]: columnsOf(Id.ACQUISITION_WIN_RATE, [
     'type',
     'appraisals',
@@ -112,7 +112,7 @@ const labelled = (key: string, translationKey: string): Labelled => ({
   translationKey: `${charts}.${translationKey}`,
 });
 
-export const FUNNELS = {
+const FUNNELS = {
   [Id.LEADS]: {
     series: [
       {
@@ -169,7 +169,7 @@ export interface ScanSeries extends Labelled {
   readonly legendIndex: number;
 }
 
-export const SCAN_SERIES: readonly ScanSeries[] = [
+const SCAN_SERIES: readonly ScanSeries[] = [
   {
     ...labelled('avgUnits', 'scans.series.avgUnitsScanned.header'),
     color: BrontideColor.Glacier,
@@ -200,6 +200,13 @@ export const SCAN_SERIES: readonly ScanSeries[] = [
   },
 ];
 
-export const SCAN_MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'
+const SCAN_MONTHS = 'jan feb mar apr may jun jul aug sep oct nov dec'
   .split(' ')
   .map((month) => labelled(month, `scans.category.${month}`));
+
+/** How the reply behind each chart is laid out. */
+export const ActionCenterChartDefinitions = {
+  ...TABLE_COLUMNS,
+  ...FUNNELS,
+  [Id.SCANS]: { series: SCAN_SERIES, categories: SCAN_MONTHS },
+};
