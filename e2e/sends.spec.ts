@@ -73,20 +73,21 @@ test('transport is ordered to the customer’s door', async ({ page, sandbox }) 
   await button(page, 'Create Order').click();
   await expect(column(page).getByRole('alert')).toContainText('could not be ordered');
 
+  // What was entered is still there, and an address counts however it came.
   await action(page, 'Set up Vehicle Transportation').click();
   await confirmDetails(page);
   await button(page, 'Next').click();
+  await select(page, 'DropOff Location').selectOption('Custom Address');
+  await field(page, 'Address').click();
+  await page.keyboard.insertText('12 High St,Dayton,OH,45404');
   await button(page, 'Create Order').click();
   await expect(column(page)).toContainText('Successfully Posted');
   const [refused, placed] = sandbox.world.journal
     .requests('/logistics/order')
     .map(({ body }) => body);
-  expect(refused).toMatchObject({
-    order_type: 2,
-    pickup_account: { name: 'Dayton Yard' },
-    dropoff_account: { name: 'Marisol Vargas' },
-  });
-  expect(placed).toMatchObject({ order_type: 1, pickup_account: { name: 'Marisol Vargas' } });
+  const expected = { order_type: 2, pickup_account: { name: 'Dayton Yard' } };
+  expect(refused).toMatchObject({ ...expected, dropoff_account: { name: 'Marisol Vargas' } });
+  expect(placed).toMatchObject({ ...expected, dropoff_account: { city: 'Dayton' } });
   await button(page, 'Back').click();
   await expect(action(page, 'Set up Vehicle Transportation')).toBeHidden();
 });

@@ -1,5 +1,7 @@
 import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/core';
 import { ActivatedRouteSnapshot, Routes } from '@angular/router';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
+import { UnsavedWork, asksBeforeLeaving } from '@app/ui/dialogs/leave.guard';
 import { SECTIONS } from '@app/vehicle/frame/section';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { AppraisalRouteGuard } from '@app/vehicle/record/store/route-guard';
@@ -9,6 +11,8 @@ import { sections } from './sections';
 
 /** The pages below an appraisal open only with one at hand: the appraisal's own page loads it. */
 const needsAppraisal = { canActivate: [AppraisalRouteGuard] };
+
+const appraisalOf = ({ firstChild }: ActivatedRouteSnapshot) => firstChild?.params['id'];
 
 /** Only links from an auction load what knows about auctions. */
 async function knowsItsAuction(route: ActivatedRouteSnapshot) {
@@ -25,7 +29,13 @@ export const appraisalPageRoutes: Routes = [
   {
     path: '',
     component: AppraisalWorkflowComponent,
-    providers: [{ provide: SECTIONS, useValue: sections }],
+    providers: [
+      { provide: SECTIONS, useValue: sections },
+      { provide: UnsavedWork, useExisting: UnsentEntriesService },
+    ],
+    canDeactivate: [asksBeforeLeaving],
+    // The column beside the vehicle stays while its pages change.
+    runGuardsAndResolvers: (from, to) => appraisalOf(from) !== appraisalOf(to),
     children: [
       {
         path: ':id',

@@ -67,7 +67,7 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
       </div>
       @if (isShown()) {
         <brontide-modals />
-        @defer (on idle) {
+        @defer (on idle; on timer(2s)) {
           <dynamic-actions-navigation />
         } @placeholder {
           <div class="actions-room"></div>
@@ -80,7 +80,7 @@ import { StartAppraisalBarComponent } from './start-appraisal-bar.component';
       }
     }
     @if (actionsTabLabel(); as label) {
-      @defer (on idle) {
+      @defer (on idle; on timer(2s)) {
         <appraisal-actions-tab-link [class.auction-nav]="isStepping()" [label]="label" />
       }
     }

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import type { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { LeaveGuard, UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { InventoryVdpStore } from '../vdp/inventory-vdp.store';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
@@ -8,14 +9,17 @@ import { InventoryWorkflowStateService } from './inventory-workflow-state.servic
 export class InventoryDetailsUnsavedWork extends UnsavedWork {
   private readonly workflow = inject(InventoryWorkflowStateService);
   private readonly descriptions = inject(InventoryVdpStore);
+  private readonly unsentEntries = inject(UnsentEntriesService);
 
   isPending(): boolean {
-    return !this.workflow.getState().vehicleDetailsReadOnly || this.isDescriptionPending();
+    const isEditing = !this.workflow.getState().vehicleDetailsReadOnly;
+    return isEditing || this.isDescriptionPending() || this.unsentEntries.isPending();
   }
 
   forget(): void {
     this.workflow.setVehicleDetailsReadOnly(true);
     if (this.isDescriptionPending()) this.descriptions.cancelChanges();
+    this.unsentEntries.forget();
   }
 
   private isDescriptionPending(): boolean {

@@ -35,6 +35,7 @@ import { CtaStore } from '../engine/cta.store';
 import { ActionsChatComponent } from './actions-chat.component';
 import { ActionsContentDynamicRendererComponent } from './actions-content-dynamic-renderer.component';
 import { ActionsErrorsComponent } from './actions-errors.component';
+import { UnsentEntriesService } from './unsent-entries.service';
 import { ConsumerAcceptsOfferButtonComponent } from './consumer-accepts-offer-button.component';
 import { CtaActionsComponent } from './cta-actions.component';
 import { CtaTitleRowHandlerComponent } from './cta-title-row-handler.component';
@@ -75,6 +76,7 @@ const LISTING_VIEWS: readonly CtaViewId[] = [
     '[class.quorvane]': 'vexaService.isQuorvaneUser',
     '[class.ombrin]': 'vexaService.isOmbrinUser',
     '[class.palvero]': 'vexaService.isPalveroUser',
+    '(window:beforeunload)': 'entries.isPending() && $event.preventDefault()',
   },
 })
 export class DynamicActionsNavigationComponent extends BaseComponent {
@@ -85,6 +87,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   private readonly ctaNavService = inject(CtaNavService);
   private readonly modalsService = inject(BrontideModalsService);
   private readonly neighbours = inject(CtaNeighboursService);
+  protected readonly entries = inject(UnsentEntriesService);
   protected readonly vexaService = inject(VexaService);
 
   protected readonly actions = inject(CtaStore).selectSignal((state) => state);

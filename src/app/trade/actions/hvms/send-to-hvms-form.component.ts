@@ -12,6 +12,7 @@ import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.componen
 import { TypeaheadComponent } from '@app/ui/forms/inputs/typeahead.component';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Subject, catchError, debounceTime, of, switchMap } from 'rxjs';
 import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaLoadingService } from '../engine/cta-loading.service';
@@ -19,7 +20,7 @@ import { CtaNavService } from '../engine/cta-nav.service';
 import { CtaViewId } from '../engine/cta-view-id';
 import { HvmsDealerSearch } from './hvms-dealer-search';
 import { HvmsFieldComponent } from './hvms-field.component';
-import type { HvmsDealer, HvmsTrim } from './hvms-records';
+import type { HvmsDealer, HvmsTrim, SendToHvmsProps } from './hvms-records';
 import { SendToHvmsService } from './send-to-hvms.service';
 
 interface SendToHvmsFormValue {
@@ -73,6 +74,7 @@ export class SendToHvmsFormComponent
 {
   readonly appraisal = input<Appraisal | null>();
 
+  private readonly appraisalStore = inject(AppraisalStore);
   private readonly dealerSearch = inject(HvmsDealerSearch);
   private readonly navService = inject(CtaNavService);
   private readonly odometerService = inject(OdometerStateService);
@@ -153,29 +155,39 @@ export class SendToHvmsFormComponent
     this.setField('dealership', this.dealer?.dealerName ?? null);
   }
 
+  /** Comes back to what was entered so far. */
   protected navigateToDealerCreateView(): void {
+    this.service.setSubmittedProps(
+      this.enteredProps,
+      this.appraisalStore.getAppraisal().id ?? null,
+    );
     this.navService.setViewById(CtaViewId.HvmsCreateDealer);
   }
 
   override handleSubmit(): void {
     super.handleSubmit();
-    const value = this.formGroup?.getRawValue();
-    if (!value || !this.isValidToSubmit()) return;
-    void this.service.sendToHvms({
-      trim: value.trim,
-      dealership: this.dealer,
-      grade: Math.trunc(Number(value.grade)),
-      marketValue: value.marketValue,
-      purchasePrice: value.purchasePrice,
-      odometer: this.odometerService.getState().value,
-    });
+    const props = this.enteredProps;
+    if (props && this.isValidToSubmit()) void this.service.sendToHvms(props);
   }
 
   protected override isValidToSubmit(): boolean {
     return super.isValidToSubmit() && !!this.dealer?.dealerId && !this.isSending();
   }
 
-  /** The values of a send for this vehicle that didn't succeed. */
+  private get enteredProps(): SendToHvmsProps | null {
+    const value = this.formGroup?.getRawValue();
+    if (!value) return null;
+    return {
+      trim: value.trim,
+      dealership: this.dealer,
+      grade: value.grade && Math.trunc(Number(value.grade)),
+      marketValue: value.marketValue,
+      purchasePrice: value.purchasePrice,
+      odometer: this.odometerService.getState().value,
+    };
+  }
+
+  /** What was entered for this vehicle and hasn't been sent. */
   private get rememberedProps() {
     return this.service.submittedPropsMatchCurrentAppraisal
       ? this.service.getState().submittedProps?.props

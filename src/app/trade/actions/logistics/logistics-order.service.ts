@@ -1,4 +1,8 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { joinNonEmpty, toStringOrNull } from '@app/core/utils/texts';
+import { CustomerInfoStateService } from '@app/people/customers/store/customer-info-state.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { LogisticsLinks } from '@app/vehicle/record/api/replies';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
@@ -6,7 +10,8 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CtaRunService } from '../engine/cta-run.service';
 import { CtaType } from '../engine/cta-type';
 import { DeliveryService } from '../engine/delivery.service';
-import type { LogisticsOrder } from './logistics-order';
+import { LogisticsForm } from './logistics-form';
+import type { KnownParty, LogisticsOrder } from './logistics-order';
 
 const TYPE = CtaType.SendToLogistics;
 
@@ -17,6 +22,50 @@ export class LogisticsOrderService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly delivery = inject(DeliveryService);
   private readonly run = inject(CtaRunService);
+  private readonly user = inject(VexaService).currentUser;
+
+  private readonly customer = inject(CustomerInfoStateService).selectSignal(
+    ({ firstname, lastname, address1, city, state, zip, phone, email }): KnownParty => ({
+      name: joinNonEmpty([firstname, lastname], ' ') || null,
+      address1: address1 || null,
+      city: city || null,
+      state: state || null,
+      postalCode: zip || null,
+      phone: toStringOrNull(phone || null),
+      email: email || null,
+    }),
+  );
+  private readonly dealership = computed((): KnownParty => {
+    const dealer = this.user()?.profile.dealer;
+    return {
+      name: dealer?.contact_name ?? null,
+      address1: dealer?.contact_address ?? null,
+      city: dealer?.contact_city ?? null,
+      state: dealer?.contact_province ?? null,
+      postalCode: dealer?.contact_postal ?? null,
+      phone: dealer?.contact_phone ?? null,
+      email: dealer?.contact_email ?? null,
+    };
+  });
+
+  private form: LogisticsForm | null = null;
+
+  constructor() {
+    inject(UserScope).onEnd(() => this.dropForm());
+  }
+
+  /** Stays until the order is placed or called off, also while another step is shown. */
+  openForm(): LogisticsForm {
+    const id = this.appraisalStore.getAppraisal().id ?? 0;
+    if (this.form?.appraisalId !== id) {
+      this.form = new LogisticsForm(id, this.customer, this.dealership);
+    }
+    return this.form;
+  }
+
+  dropForm(): void {
+    this.form = null;
+  }
 
   send(order: LogisticsOrder): Promise<void> {
     return this.run.once(TYPE, async (id) => {
@@ -26,6 +75,7 @@ export class LogisticsOrderService {
         this.run.fail(TYPE, refusal || 'sendToLogisticsFail', id);
         return;
       }
+      if (this.form?.appraisalId === id) this.dropForm();
       this.run.succeed(TYPE, 'ctaSendToLogisticsSuccessDescription', id);
     });
   }

@@ -114,7 +114,8 @@ export class LogisticsSide {
         return name && address1 && city && state && postalCode ? null : FORMAT_ERROR;
       }
       case LocationChoice.CUSTOM:
-        return splitAddress(this.address()) ? null : FORMAT_ERROR;
+        // A press on a phone's screen doesn't leave the field.
+        return this.takeTypedAddress() && this.address() ? null : FORMAT_ERROR;
       case LocationChoice.CONSIGNOR:
         return this.taken() ? null : 'logistics.consignorMissing';
       default:

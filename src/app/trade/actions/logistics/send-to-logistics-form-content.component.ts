@@ -1,9 +1,6 @@
-import { Component, computed, inject, signal } from '@angular/core';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { Component, inject, signal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { toApiDate } from '@app/core/utils/dates';
-import { joinNonEmpty, toStringOrNull } from '@app/core/utils/texts';
-import { CustomerInfoStateService } from '@app/people/customers/store/customer-info-state.service';
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
 import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
 import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
@@ -16,15 +13,12 @@ import { CtaNavService } from '../engine/cta-nav.service';
 import { CtaViewId } from '../engine/cta-view-id';
 import { LogisticsLocationComponent } from './logistics-location.component';
 import {
-  KnownParty,
   LogisticsOrder,
   LogisticsOrderType,
-  LogisticsTime,
   LogisticsVehicle,
   toOrderTime,
 } from './logistics-order';
 import { LogisticsOrderService } from './logistics-order.service';
-import { LocationChoice, LogisticsSide } from './logistics-side';
 
 const { PICKUP, DELIVERY } = LogisticsOrderType;
 
@@ -50,50 +44,12 @@ export class SendToLogisticsFormContentComponent extends CtaContentDirective {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly ctaNavService = inject(CtaNavService);
   private readonly orders = inject(LogisticsOrderService);
-  private readonly user = inject(VexaService).currentUser;
 
-  private readonly customer = new LogisticsSide(
-    LocationChoice.CUSTOMER,
-    inject(CustomerInfoStateService).selectSignal(
-      ({ firstname, lastname, address1, city, state, zip, phone, email }): KnownParty => ({
-        name: joinNonEmpty([firstname, lastname], ' ') || null,
-        address1: address1 || null,
-        city: city || null,
-        state: state || null,
-        postalCode: zip || null,
-        phone: toStringOrNull(phone || null),
-        email: email || null,
-      }),
-    ),
-  );
-  private readonly dealership = new LogisticsSide(
-    LocationChoice.DEALERSHIP,
-    computed((): KnownParty => {
-      const dealer = this.user()?.profile.dealer;
-      return {
-        name: dealer?.contact_name ?? null,
-        address1: dealer?.contact_address ?? null,
-        city: dealer?.contact_city ?? null,
-        state: dealer?.contact_province ?? null,
-        postalCode: dealer?.contact_postal ?? null,
-        phone: dealer?.contact_phone ?? null,
-        email: dealer?.contact_email ?? null,
-      };
-    }),
-  );
-
-  protected readonly orderType = signal<LogisticsOrderType>(PICKUP);
-  /** The end where the vehicle is picked up stands first. */
-  protected readonly sides = computed(() =>
-    this.orderType() === PICKUP
-      ? [this.customer, this.dealership]
-      : [this.dealership, this.customer],
-  );
+  protected readonly form = this.orders.openForm();
   protected readonly times = [
-    { label: 'estimatedPickupDate', time: signal(startingTime()) },
-    { label: 'estimatedDeliveryDate', time: signal(startingTime()) },
+    { label: 'estimatedPickupDate', time: this.form.pickupTime },
+    { label: 'estimatedDeliveryDate', time: this.form.deliveryTime },
   ] as const;
-  protected readonly notes = signal('');
   protected readonly submitAttempted = signal(false);
 
   protected readonly orderTypes = [
@@ -106,21 +62,13 @@ export class SendToLogisticsFormContentComponent extends CtaContentDirective {
   protected readonly periods = ['AM', 'PM'].map(sameLabel);
 
   protected onFormValueChange(orderType: number | null): void {
-    this.orderType.set(orderType === DELIVERY ? DELIVERY : PICKUP);
-    this.clearErrors();
-  }
-
-  protected onSwapClick(): void {
-    this.orderType.update((type) => (type === PICKUP ? DELIVERY : PICKUP));
-  }
-
-  protected clearErrors(): void {
-    for (const side of this.sides()) side.error.set(null);
+    this.form.orderType.set(orderType === DELIVERY ? DELIVERY : PICKUP);
+    this.form.clearErrors();
   }
 
   protected handleSubmit(): void {
     this.submitAttempted.set(true);
-    if (!this.validateAddress()) return;
+    if (!this.form.hasReadableAddresses()) return;
     const order = this.createOrder();
     if (order) void this.orders.send(order);
   }
@@ -129,22 +77,11 @@ export class SendToLogisticsFormContentComponent extends CtaContentDirective {
     this.ctaNavService.setViewById(CtaViewId.SendToLogisticsConfirmation);
   }
 
-  /** Tells of one fault at a time, the customer's end first. */
-  private validateAddress(): boolean {
-    this.clearErrors();
-    const wrong = [this.customer, this.dealership].find((side) => side.findError());
-    wrong?.error.set(wrong.findError());
-    return !wrong;
-  }
-
   private createOrder(): LogisticsOrder | null {
     const { id } = this.appraisalStore.getAppraisal();
-    const [pickup, delivery] = this.times.map(({ time }) => time()) as [
-      LogisticsTime,
-      LogisticsTime,
-    ];
+    const [pickup, delivery] = [this.form.pickupTime(), this.form.deliveryTime()];
     const [pickupDate, deliveryDate] = [toApiDate(pickup.date), toApiDate(delivery.date)];
-    const [from, to] = this.sides() as [LogisticsSide, LogisticsSide];
+    const [from, to] = this.form.sides();
     if (!id || !pickupDate || !deliveryDate) return null;
     return {
       appraisalId: id,
@@ -155,8 +92,8 @@ export class SendToLogisticsFormContentComponent extends CtaContentDirective {
       estimated_pickup_time: toOrderTime(pickup),
       compliance_date: deliveryDate,
       compliance_time: toOrderTime(delivery),
-      notes: [{ content: this.notes() }],
-      order_type: this.orderType(),
+      notes: [{ content: this.form.notes() }],
+      order_type: this.form.orderType(),
     };
   }
 
@@ -176,9 +113,3 @@ export class SendToLogisticsFormContentComponent extends CtaContentDirective {
     };
   }
 }
-
-const startingTime = (): LogisticsTime => ({
-  date: new Date().toISOString(),
-  hour: '01:00',
-  period: 'AM',
-});

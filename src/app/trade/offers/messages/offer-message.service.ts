@@ -3,6 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { CrudOperation } from '@app/core/common/constants';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
@@ -42,6 +43,7 @@ const createState = (): OfferMessageState => ({
 export class OfferMessageService extends BaseStore<OfferMessageState> {
   private readonly api = inject(OfferMessageApiService);
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly unsentEntries = inject(UnsentEntriesService);
   private readonly delivery = inject(DeliveryService);
   private readonly notificationService = inject(NotificationService);
   private readonly run = inject(CtaRunService);
@@ -156,8 +158,8 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
         },
       });
       if (isSameOffer()) this.setState({ isLoading: false });
-      if (refusal === null) return;
-      this.notificationService.showErrorMessageOnAppraisal(refusal || 'offerMessages.notSent');
+      if (refusal === null) this.unsentEntries.forgetColumn();
+      else this.notificationService.showErrorMessageOnAppraisal(refusal || 'offerMessages.notSent');
     });
   }
 }
