@@ -1,4 +1,6 @@
 import { Routes } from '@angular/router';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
+import { UnsavedWork, asksBeforeLeaving } from '@app/ui/dialogs/leave.guard';
 import { ImageModalService } from '@app/vehicle/photos/image-modal/image-modal.service';
 import { ConditionReportService } from '@app/vehicle/printing/condition-report.service';
 import { ConditionReportComponent } from './condition-report.component';
@@ -10,9 +12,14 @@ const providers = [ConditionReportService, CrDataService, ImageModalService];
 export const conditionReportRoutes: Routes = [
   {
     path: '',
-    providers,
+    providers: [...providers, { provide: UnsavedWork, useExisting: UnsentEntriesService }],
     children: [
-      { path: '', pathMatch: 'full', component: ConditionReportComponent },
+      {
+        path: '',
+        pathMatch: 'full',
+        component: ConditionReportComponent,
+        canDeactivate: [asksBeforeLeaving],
+      },
       {
         path: 'mvda',
         loadComponent: () =>

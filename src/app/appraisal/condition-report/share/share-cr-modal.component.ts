@@ -1,4 +1,14 @@
-import { Component, OnInit, computed, inject, input, output, signal } from '@angular/core';
+import {
+  Component,
+  DestroyRef,
+  OnInit,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { BaseComponent } from '@app/core/base/base-component';
 import { NavService } from '@app/core/navigation/nav.service';
@@ -9,8 +19,11 @@ import { LocaleService } from '@app/core/translation/locale.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { parseJson } from '@app/core/utils/records';
+import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { IconObservableButtonComponent } from '@app/ui/buttons/icon-observable-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -20,18 +33,16 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import {
   ConditionReportService,
   type ShareMessage,
-  type ShareReply,
 } from '@app/vehicle/printing/condition-report.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
-import { type Observable, TimeoutError, catchError, of, tap, timeout } from 'rxjs';
+import { type Observable, from } from 'rxjs';
 import { type ReportType, allowedReportType } from '../report-type';
 
 const TAB_KEY = 'share-cr-tab';
-const PATIENCE = 60_000;
 /** The bar runs to its end before the form opens. */
 const LOADING_END = 250;
 
@@ -56,6 +67,9 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
 
   readonly onClose = output();
 
+  private readonly delivery = inject(DeliveryService);
+  private readonly unsentEntries = inject(UnsentEntriesService);
+  private readonly leaving = inject(LeavingService);
   private readonly printerService = inject(PrinterService);
   private readonly reports = inject(ConditionReportService);
   private readonly api = inject(AppraisalApi);
@@ -94,8 +108,19 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     (this.selected() === 0 ? this.email() : this.phoneNumber()).trim(),
   );
 
+  private readonly modal = viewChild.required(ModalComponent);
+  private readonly typed = {
+    isPending: () => !!this.comment().trim(),
+    forget: () => this.onClose.emit(),
+  };
+
   /** Only the newest link may show. */
   private generation = 0;
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(this.unsentEntries.join(this.typed));
+  }
 
   ngOnInit(): void {
     this.selected.set(this.selectedTabIndex() ?? savedTab());
@@ -108,6 +133,12 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
       this.errorMessage.set(null);
       void this.generateLink();
     });
+  }
+
+  protected async leave(): Promise<void> {
+    // It stands behind the question.
+    if (this.typed.isPending()) this.modal().open();
+    if (await this.leaving.mayLeave(this.typed)) this.onClose.emit();
   }
 
   protected async generateLink(): Promise<void> {
@@ -140,33 +171,39 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
       this.notificationService.showSuccess('linkCopied');
   }
 
-  protected readonly send = (): Observable<ShareReply> => {
+  protected readonly send = (): Observable<void> => from(this.deliver());
+
+  /** Goes on when the dialog is closed meanwhile. */
+  private async deliver(): Promise<void> {
     const isEmail = this.selected() === 0;
     const recipient = this.recipient();
+    const { id = 0 } = this.appraisal;
+    const what = `report to ${recipient}`;
     this.errorMessage.set(null);
-    const to = isEmail ? { email: recipient } : { phone: recipient };
-    return this.reports.sendReport({ ...this.message(), ...to }).pipe(
-      timeout(PATIENCE),
-      catchError((error: unknown) => {
-        logError(error);
-        // Without an answer nobody knows whether it went out.
-        const key = error instanceof TimeoutError ? 'cr.maybeSent' : 'cr.notSent';
-        return of({ success: false, message: this.translation.translate(key) });
-      }),
-      tap((reply) => this.finish(reply, isEmail, recipient)),
-    );
-  };
+    if (!(await this.delivery.mayRepeat(what, id ?? 0))) return;
+    const message = {
+      ...this.message(),
+      ...(isEmail ? { email: recipient } : { phone: recipient }),
+    };
+    const refusal = await this.delivery.send(what, id ?? 0, {
+      call: () => this.reports.sendReport(message),
+      refusalOf: ({ success, message }) => (success ? null : (message ?? '')),
+    });
+    if (refusal === null) this.tellSuccess(isEmail, recipient);
+    else this.tellFailure(this.translation.translate(refusal || 'cr.notSent'));
+  }
 
-  private finish({ success, message }: ShareReply, isEmail: boolean, recipient: string): void {
-    if (!success) {
-      this.errorMessage.set(message || this.translation.translate('cr.notSent'));
-      return;
-    }
+  private tellSuccess(isEmail: boolean, recipient: string): void {
     const sent = this.translation.translate(isEmail ? 'emailSent' : 'textSent');
     this.notificationService.showSuccessMessageOnAppraisal(`${sent} ${recipient}`);
     const event = { apprid: this.appraisal.id, type: isEmail ? 'email' : 'sms' };
     this.api.logEvent('cr_shared', event).subscribe({ error: logError });
-    this.onClose.emit();
+    if (!this.destroyed$.closed) this.onClose.emit();
+  }
+
+  private tellFailure(message: string): void {
+    if (this.destroyed$.closed) this.notificationService.showError(message);
+    else this.errorMessage.set(message);
   }
 
   private message(): ShareMessage {
