@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { AlreadyAuthenticatedGuard } from '@app/core/session/auth/already-authenticated.guard';
+import { firstTexts } from '@app/core/translation/language-files';
 import { ProspectProfileResolver } from '../guards/prospect-profile.resolver';
 import { SignupResolver } from '../guards/signup.resolver';
 
@@ -39,7 +40,8 @@ const signedOutRoutes: Routes = [
   },
   {
     path: 'signup',
-    resolve: { referral: SignupResolver },
+    // Job titles stand with the texts of forms.
+    resolve: { referral: SignupResolver, texts: firstTexts },
     loadChildren: () => import('./signup.routes').then((file) => file.signupRoutes),
   },
 ];

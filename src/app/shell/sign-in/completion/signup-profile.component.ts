@@ -19,7 +19,7 @@ import { AuthPageComponent } from '../layout/auth-page.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
 import { LoadStateComponent } from '../layout/load-state.component';
 import { Submission, saved } from '../layout/submission';
-import { withoutOwner } from '../signup/contact-positions';
+import { toPositionChoices } from '../signup/contact-positions';
 import { LogOutLinkComponent } from './log-out-link.component';
 
 const MIN_PHONE_LENGTH = 10;
@@ -76,7 +76,7 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
         this.dealerService.getContactPositions(),
         this.vexaService.getStates(dealer.country),
       ]);
-      this.filteredPositions = withoutOwner(positions);
+      this.filteredPositions = toPositionChoices(positions);
       this.states = states;
       this.record.set(dealer);
     });
