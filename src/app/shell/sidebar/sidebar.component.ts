@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, computed, effect, inject, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, computed, effect, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { BaseComponent } from '@app/core/base/base-component';
@@ -11,6 +11,7 @@ import { AuthService } from '@app/core/session/auth/auth.service';
 import { mayOpen } from '@app/core/session/model/page-rights';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
@@ -64,6 +65,8 @@ export class SidebarComponent extends BaseComponent {
   private readonly router = inject(Router);
 
   private readonly entries = viewChild.required(IntersectionFrameComponent);
+  private readonly userMenuButton =
+    viewChild.required<ElementRef<HTMLButtonElement>>('userMenuButton');
   private readonly url = toSignal(
     this.router.events.pipe(
       filter((event) => event instanceof NavigationEnd),
@@ -94,6 +97,10 @@ export class SidebarComponent extends BaseComponent {
 
   constructor() {
     super();
+    closeOnEscape(() => {
+      this.closeUserAccountMenu();
+      this.userMenuButton().nativeElement.focus();
+    }, this.showUserAccountMenu);
     effect(() => {
       // Whatever has been chosen in the menu, the page that it leads to lies below it.
       this.url();

@@ -1,17 +1,16 @@
-import { Injectable, Injector, inject } from '@angular/core';
-import { defaultDialogConfig } from '@app/core/common/constants';
+import { Injectable, inject } from '@angular/core';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { ProfileResult } from '@app/core/session/vexa/profile-changes';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { VexaService, isProfileError } from '@app/core/session/vexa/vexa.service';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { firstValueFrom } from 'rxjs';
 import { TimezonePromptConfig, TimezonePromptResult } from './timezone-prompt-config';
 
 /** Asks after a login whether the profile should move to the browser's time zone. */
 @Injectable({ providedIn: 'root' })
 export class TimezonePromptService {
-  private readonly injector = inject(Injector);
+  private readonly dialogs = inject(DialogService);
   private readonly vexaApi = inject(VexaApiService);
   private readonly notificationService = inject(NotificationService);
 
@@ -28,7 +27,6 @@ export class TimezonePromptService {
   }
 
   async confirmChange(user: VexaUser, timezone: string | null): Promise<void> {
-    const { MatDialog, TimezonePromptChangeComponent } = await import('./timezone-prompt-dialog');
     const data: TimezonePromptConfig = {
       timezone,
       detectedTimezone: this.getBrowserLocale(),
@@ -38,10 +36,11 @@ export class TimezonePromptService {
       buttonMinWidth: '50%',
       subText: null,
     };
-    const dialog = this.injector
-      .get(MatDialog)
-      .open(TimezonePromptChangeComponent, { ...defaultDialogConfig, data });
-    const result = await firstValueFrom(dialog.afterClosed());
+    const load = () =>
+      import('./timezone-prompt-change.component').then(
+        (file) => file.TimezonePromptChangeComponent,
+      );
+    const result = await this.dialogs.open<TimezonePromptResult>(load, { data });
     if (result) await this.handleConfirmation(result);
   }
 
