@@ -26,7 +26,7 @@ export abstract class AccountPhotoBox extends BasePhotoUploadComponent {
   protected abstract readonly isSaving: Signal<boolean>;
   protected abstract readonly savedPhoto: Signal<{ url: string | null; isValid: boolean }>;
 
-  private readonly notificationService = inject(NotificationService);
+  protected readonly notificationService = inject(NotificationService);
 
   constructor() {
     super();
