@@ -10,7 +10,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
   template: `
     <div class="card">
       <img src="assets/images/logos/tavren-logo-dark.svg" alt="Tavren" />
-      <p>{{ 'loginSuccessfull' | translate }}</p>
+      <h1>{{ 'loginSuccessfull' | translate }}</h1>
     </div>
   `,
   styles: `
@@ -34,9 +34,6 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
     }
     img {
       max-width: 200px;
-    }
-    p {
-      margin: 0;
     }
   `,
 })

@@ -15,7 +15,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
   template: `
     @if (vehicle(); as shown) {
       <div class="text">
-        <div class="name">{{ name() }}</div>
+        <h2 class="name">{{ name() }}</h2>
         <div>{{ shown.style }}</div>
         <div>
           @if (appraisal()?.vin) {

@@ -12,7 +12,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
   selector: 'appraisal-brief',
   imports: [TranslatePipe],
   template: `
-    <strong>{{ name() }}</strong>
+    <h1>{{ name() }}</h1>
     @if (price(); as price) {
       <span>
         {{ price.label | translate }} {{ price.amount }}
@@ -28,14 +28,14 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
       line-height: 20px;
     }
 
-    strong,
+    h1,
     span {
       overflow: hidden;
       text-overflow: ellipsis;
       white-space: nowrap;
     }
 
-    strong {
+    h1 {
       font-family: var(--font-medium);
       font-size: var(--text-large);
     }

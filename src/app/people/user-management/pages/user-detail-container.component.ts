@@ -59,7 +59,7 @@ const views: Record<UserDetailView, Type<unknown>> = {
         (tabSelected)="navigateToView($event)"
       />
     }
-    <main>
+    <div class="view">
       @if (page.isMissing) {
         <div class="failed">
           <no-content-display text="userManagement.alert.userNotLoaded" />
@@ -71,7 +71,7 @@ const views: Record<UserDetailView, Type<unknown>> = {
       @if (page.isLoading) {
         <div class="busy"><simple-spinner hasOverlay /></div>
       }
-    </main>
+    </div>
   `,
   styleUrl: './user-detail-container.component.scss',
 })
