@@ -61,12 +61,12 @@ export class InventoryListColumns extends BaseColumnFactory {
   }
 
   vin(overrides?: Overrides): ColumnDefinition {
-    return this.text(Field.VIN, 'vin', { minWidth: '168px', ...overrides });
+    return this.text(Field.VIN, 'vin', { minWidth: '157px', ...overrides });
   }
 
   year(overrides?: Overrides): ColumnDefinition {
     const dataType = CellDataType.number;
-    return this.text(Field.YEAR, 'year', { dataType, width: '66px', ...overrides });
+    return this.text(Field.YEAR, 'year', { dataType, width: '62px', ...overrides });
   }
 
   make(overrides?: Overrides): ColumnDefinition {
@@ -105,7 +105,7 @@ export class InventoryListColumns extends BaseColumnFactory {
       label: 'history',
       isSortable: true,
       apiSortKey: 'carfax_icon',
-      minWidth: '92px',
+      minWidth: '83px',
       componentPropsFromPropertyPaths: {
         carfaxIcon: 'carfax_icon',
         autocheckStatus: 'autocheck_status',
@@ -134,7 +134,7 @@ export class InventoryListColumns extends BaseColumnFactory {
       'depreciation',
       'depreciation',
       Formatters._monthlyDepreciation,
-      { minWidth: '132px', ...overrides },
+      { minWidth: '95px', ...overrides },
     );
   }
 
