@@ -28,6 +28,14 @@ export type { ColumnChange, FilterChange, GridColumn };
 /**
  * What a list shows and searches for. Each list derives one store and describes itself in
  * `buildGridConfig`; all parts of its grid read this state and change it through operations.
+ *
+ * To lists it is one store. Its operations stand in the classes that it builds on:
+ * - `grid-state-store.ts`: the state, what is stored of it, loading, table or tiles
+ * - `grid-selection-store.ts`: rows that are ticked, the actions on them, what cells are told
+ * - `grid-filter-store.ts`: values, tags and panels of the filters
+ * - `grid-column-store.ts`: which columns are shown, and in which order
+ * - `grid-search-store.ts`: search term, sorting, pages, and what a search found
+ * - here: opening and leaving a list
  */
 @Injectable()
 export abstract class GridStore extends GridSearchStore {
