@@ -84,7 +84,7 @@ test('a new dealer who followed an invitation lands on the listing', async ({
     'ZIP or Postal Code': '45402',
   };
   for (const [label, text] of Object.entries(texts)) await page.getByLabel(label).fill(text);
-  await page.getByLabel('Job Title').selectOption('BDC manager');
+  await page.getByLabel('Job Title').selectOption('BDC Manager');
   await page.getByLabel('State or Province').selectOption('Ohio');
   await typePasswords(page);
   await page.getByRole('button', { name: 'Complete Registration' }).click();

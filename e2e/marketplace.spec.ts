@@ -57,7 +57,7 @@ test('a listing that runs out says so while it is looked at', async ({ page }) =
   await page.clock.install();
   await logIn(page);
   await page.goto('/marketplace/listings/active');
-  await page.locator('grid-sorting select').last().selectOption({ label: 'Descending' });
+  await page.locator('grid-sorting select').last().selectOption({ label: 'Ending first' });
   const first = tiles(page).first();
   await expect(first).toHaveClass(/active|almost-expired/);
   await page.clock.runFor(150_000);
