@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
 import type { RecommendedSellItem } from './store/dashboard-state';
@@ -8,7 +9,7 @@ import { DashboardStateService } from './store/dashboard-state.service';
 /** Vehicles that had better be sold now. */
 @Component({
   selector: 'dashboard-recommended-to-sell',
-  imports: [CircularSpinnerComponent, TranslatePipe],
+  imports: [CircularSpinnerComponent, LabelPipe, TranslatePipe],
   template: `
     <h2>{{ 'recommenedToSell' | translate }}</h2>
     @if (hasFailed()) {
@@ -23,7 +24,7 @@ import { DashboardStateService } from './store/dashboard-state.service';
             <b>{{ item.year }} {{ item.make }} {{ item.model }}</b>
             <span>{{ item.style }}</span>
             <span>{{ item.vin }}</span>
-            <span>{{ 'stock' | translate }}: {{ item.stock_number }}</span>
+            <span>{{ 'stock' | label }} {{ item.stock_number }}</span>
           </button>
         }
       </div>

@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
@@ -15,7 +15,7 @@ import { TimezonePromptConfig, TimezonePromptResult } from './timezone-prompt-co
     ConfirmCancelButtonsComponent,
     TextButtonComponent,
     TimezoneSelectComponent,
-    TranslatePipe,
+    LabelPipe,
     TranslationComponent,
   ],
   templateUrl: './timezone-prompt-change.component.html',

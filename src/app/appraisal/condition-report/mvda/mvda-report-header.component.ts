@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { DealerBranding } from '@app/core/common/branding';
 import { formatDateTimeForSafari } from '@app/core/platform/date-time-text';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { parseDate } from '@app/core/utils/dates';
 import { numberDisplay } from '@app/core/utils/numbers';
@@ -19,6 +20,7 @@ import { format } from 'date-fns';
     IconButtonComponent,
     ReportBackButtonComponent,
     ReportMobilePrintButtonComponent,
+    LabelPipe,
     TranslatePipe,
   ],
   templateUrl: './mvda-report-header.component.html',

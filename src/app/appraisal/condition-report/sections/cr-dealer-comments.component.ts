@@ -1,15 +1,15 @@
 import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 /** What the dealership adds to the report in its own words. */
 @Component({
   selector: 'cr-dealer-comments',
-  imports: [TranslatePipe],
+  imports: [LabelPipe],
   template: `
     @if (note(); as note) {
       <p>
-        <strong>{{ 'dealerComments' | translate }}:</strong> {{ note.text }}
+        <strong>{{ 'dealerComments' | label }}</strong> {{ note.text }}
       </p>
     }
   `,

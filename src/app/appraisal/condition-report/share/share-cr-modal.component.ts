@@ -16,6 +16,7 @@ import { copyToClipboard } from '@app/core/platform/open';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LocaleService } from '@app/core/translation/locale.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { parseJson } from '@app/core/utils/records';
@@ -57,6 +58,7 @@ const LOADING_END = 250;
     ModalComponent,
     NotificationOutletComponent,
     TextButtonComponent,
+    LabelPipe,
     TranslatePipe,
   ],
   templateUrl: './share-cr-modal.component.html',

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import {
@@ -14,7 +15,7 @@ const LONG_ON_LOT = 60;
 /** A vehicle on phones. */
 @Component({
   selector: 'inventory-mobile-row',
-  imports: [InventoryListPhotoComponent, TranslatePipe],
+  imports: [InventoryListPhotoComponent, LabelPipe, TranslatePipe],
   templateUrl: './inventory-mobile-row.component.html',
   styleUrl: './inventory-mobile-row.component.scss',
 })

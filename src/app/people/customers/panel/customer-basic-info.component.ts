@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
@@ -33,6 +34,7 @@ const contactFields = [
     SectionDividerComponent,
     TextAreaComponent,
     TextInputComponent,
+    LabelPipe,
     TranslatePipe,
   ],
   templateUrl: './customer-basic-info.component.html',

@@ -1,18 +1,18 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { dateDisplay } from '@app/core/utils/dates';
 import { CustomerInfoStateService } from '../store/customer-info-state.service';
 
 @Component({
   selector: 'customer-lease-details',
-  imports: [TranslatePipe],
+  imports: [LabelPipe],
   template: `
     @let customer = info();
-    {{ 'leaseId' | translate }}: {{ customer.lease_loan_id }}
+    {{ 'leaseId' | label }} {{ customer.lease_loan_id }}
     @if (customer.lease_loan_id && customer.lease_end_date) {
       |
     }
-    {{ 'expirationAbbr' | translate }}: {{ endDate() }}
+    {{ 'expirationAbbr' | label }} {{ endDate() }}
   `,
   styles: `
     :host {

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { milesDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 
@@ -9,15 +9,15 @@ type Text = string | number | null;
 /** The vehicle that the user waits for. */
 @Component({
   selector: 'auction-vehicle-data',
-  imports: [TranslatePipe],
+  imports: [LabelPipe],
   template: `
     <div class="upper">{{ yearMakeModel() }}</div>
     @if (trim()) {
       <div class="upper">{{ trim() }}</div>
     }
-    <div class="upper">{{ 'vin' | translate }}: {{ vin() }}</div>
+    <div class="upper">{{ 'vin' | label }} {{ vin() }}</div>
     @if (mileageDisplay()) {
-      <div>{{ 'odometer' | translate }}: {{ mileageDisplay() }}</div>
+      <div>{{ 'odometer' | label }} {{ mileageDisplay() }}</div>
     }
   `,
   styles: `

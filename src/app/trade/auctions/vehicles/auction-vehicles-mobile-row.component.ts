@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import { MobileRowShellComponent } from '@app/ui/grid/view/tiles/mobile-row-shell.component';
@@ -14,6 +15,7 @@ import { AppraisalAuctionStatusIconComponent } from './appraisal-auction-status-
     AppraisalAuctionStatusIconComponent,
     AppraisalMobileCellComponent,
     MobileRowShellComponent,
+    LabelPipe,
     TranslatePipe,
   ],
   template: `
@@ -56,7 +58,7 @@ import { AppraisalAuctionStatusIconComponent } from './appraisal-auction-status-
             </span>
             @if (vehicle.condition_grade_num_decimal !== null) {
               <span>
-                {{ 'grade' | translate }}:
+                {{ 'grade' | label }}
                 <strong>{{ vehicle.condition_grade_num_decimal }}</strong>
               </span>
             }

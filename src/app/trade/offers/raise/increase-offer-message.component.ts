@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CustomerInfoStateService } from '@app/people/customers/store/customer-info-state.service';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
@@ -16,6 +17,7 @@ import { IncreaseOfferService } from './increase-offer.service';
     CustomCurrencyPipe,
     TextAreaComponent,
     TextareaWithImmutableTextComponent,
+    LabelPipe,
     TranslatePipe,
   ],
   template: `
@@ -33,7 +35,7 @@ import { IncreaseOfferService } from './increase-offer.service';
       {{ increaseOfferState().text.emailToDisplay }}<br />
       {{ increaseOfferState().text.emailAddressDisplay }}
     </p>
-    <p>{{ 'subject' | translate }}:</p>
+    <p>{{ 'subject' | label }}</p>
     <text-area
       aria-label="subject"
       [value]="increaseOfferState().emailSubject"

@@ -1,5 +1,5 @@
 import { Component, computed } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { GridPhotoComponent } from '@app/ui/grid/view/table/grid-photo.component';
 import { MarketListingDisplay } from '../store/market-listing-display';
 import { BaseLocalMarketCell } from './base-local-market-cell';
@@ -15,7 +15,7 @@ import { LocalMarketVehicleTypeBadgeComponent } from './local-market-vehicle-typ
     LocalMarketColorRatingComponent,
     LocalMarketMobileCellComponent,
     LocalMarketVehicleTypeBadgeComponent,
-    TranslatePipe,
+    LabelPipe,
   ],
   template: `
     <local-market-color-rating [record]="record()" />
@@ -29,7 +29,7 @@ import { LocalMarketVehicleTypeBadgeComponent } from './local-market-vehicle-typ
           <local-market-vehicle-type-badge [type]="record()?.inventory_type ?? null" />
           @if (days()) {
             <span
-              >{{ 'dom' | translate }}: <strong>{{ days() }}</strong></span
+              >{{ 'dom' | label }} <strong>{{ days() }}</strong></span
             >
           }
         </div>
