@@ -35,6 +35,22 @@ test('a buyer opens a listing from the list, sees price and countdown and goes b
   await expect(page).toHaveURL(/\/marketplace\/listings\/active/);
 });
 
+test('a buyer never sees the panels of the seller, however slow the listing is', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.world.faults.add({ path: '*/marketplace/listing/*', delay: 3000 });
+  await page.addInitScript(() => {
+    const look = () =>
+      document.querySelector('odometer-panel') && sessionStorage.setItem('panel', 'seen');
+    new MutationObserver(look).observe(document, { childList: true, subtree: true });
+  });
+  await logIn(page, 'buyer');
+  await page.goto(`/appraisal/7001/marketplace/${LISTINGS.onSale}`);
+  await expect(price(page)).toContainText('$');
+  expect(await page.evaluate(() => sessionStorage.getItem('panel'))).toBeNull();
+});
+
 test('a vehicle is offered in four steps and taken back', async ({ page, sandbox }) => {
   await logIn(page);
   await page.goto(`/appraisal/${CASES.readyToSell}`);

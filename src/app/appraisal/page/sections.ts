@@ -29,12 +29,11 @@ const isConsumerMode = (page: Page) => !!page.mode().isConsumerMode;
 const isBuyerContext = (page: Page) => page.isBuyerContext();
 const isListingShown = (page: Page) => isBuyerContext(page) && !!page.listing();
 
-/** Who looks at a listing reads a summary in place of the panels. */
+/** Who looks at a listing reads a summary in place of the panels, also while it loads. */
 const unlessListing = (sections: readonly Section[]): Section[] =>
   sections.map((one) => ({
     ...one,
-    isShown: (page) =>
-      !isListingShown(page) && !(isBuyerContext(page) && page.lacksListing()) && one.isShown(page),
+    isShown: (page) => !isBuyerContext(page) && one.isShown(page),
   }));
 
 /** What stands on the pages of an appraisal, by place and in order. A new piece is a new line. */

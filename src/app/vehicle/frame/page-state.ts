@@ -29,10 +29,6 @@ export class AppraisalPageState {
   );
   /** The marketplace listing of the vehicle. */
   readonly listing = inject(MarketplaceContext).selectSignal((state) => state.listing);
-  /** It couldn't be read, or is gone. */
-  readonly lacksListing = inject(MarketplaceContext).selectSignal(
-    (state) => !!state.listingFailure,
-  );
   /** The panels stand in one column. */
   readonly isMobile = inject(WindowService).selectSignal(({ width }) => (width ?? 0) < 768);
   readonly profile = computed(() => this.user()?.profile);
