@@ -1,6 +1,11 @@
 import { Choice } from './choices';
 
-export const defaultDialogConfig = { maxHeight: '90vh', disableClose: false };
+export const defaultDialogConfig = {
+  maxHeight: '90vh',
+  disableClose: false,
+  // At once: later it would be taken out of a field in which somebody types already.
+  delayFocusTrap: false,
+};
 export const zeroPaddingDialogConfig = {
   ...defaultDialogConfig,
   panelClass: 'zero-padding-dialog',
