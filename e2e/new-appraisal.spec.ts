@@ -18,8 +18,9 @@ const created = (sandbox: Sandbox) =>
 
 async function openDialog(page: Page, query = '') {
   await logIn(page);
-  if (query) await page.goto(`/appraisal/new${query}`);
-  else await page.getByRole('button', { name: 'Appraise', exact: true }).click();
+  // With a vehicle in the address the dialog may be done before anybody sees it.
+  if (query) return void (await page.goto(`/appraisal/new${query}`));
+  await page.getByRole('button', { name: 'Appraise', exact: true }).click();
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('New Appraisal');
 }
 
