@@ -1,4 +1,3 @@
-import AxeBuilder from '@axe-core/playwright';
 import type { Page, Request } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
@@ -7,6 +6,7 @@ import { LISTINGS } from '../sandbox/seeds/marketplace.ts';
 import { RULE_CASES } from '../sandbox/seeds/rules.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
 import { expect, logIn, test } from './fixtures.ts';
+import { stumblingBlocks } from './stumbling-blocks.ts';
 
 const below = (path: string, ends: string) => ends.split(' ').map((end) => `${path}/${end}`);
 
@@ -127,9 +127,6 @@ const AREAS: Record<string, { user?: string; pages: string[] }> = {
 
 const WIDTHS = [1440, 820, 390];
 
-// Some colours are given, so is that phones can't zoom, and the column of photos has no heading.
-const SET_ASIDE = ['color-contrast', 'meta-viewport', 'empty-table-header'];
-
 // Some parts of a page come late.
 const soft = expect.configure({ soft: true, timeout: 10_000 });
 
@@ -188,18 +185,6 @@ function followRequests(page: Page) {
       .poll(() => open.size === 0 && Date.now() - last > 200, { intervals: [50] })
       .toBe(true);
   };
-}
-
-async function stumblingBlocks(page: Page): Promise<string[]> {
-  const { violations } = await new AxeBuilder({ page })
-    .options({ resultTypes: ['violations'] })
-    .disableRules(SET_ASIDE)
-    .setLegacyMode()
-    // All rows and tiles are made alike.
-    .exclude('generic-row:nth-of-type(n + 4)')
-    .exclude('grid-tile-view > :nth-child(n + 4)')
-    .analyze();
-  return violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`);
 }
 
 /** Runs in the page. */

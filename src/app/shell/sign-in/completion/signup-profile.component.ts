@@ -7,6 +7,7 @@ import { cleanPhone } from '@app/core/platform/typed-text';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import type { VexaDealer } from '@app/core/session/model/user';
 import type { JobTitle } from '@app/core/session/model/user-codes';
+import { toPositionChoices } from '@app/core/session/vexa/contact-positions';
 import { ContactPosition, DealerService } from '@app/core/session/vexa/dealer.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -19,7 +20,6 @@ import { AuthPageComponent } from '../layout/auth-page.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
 import { LoadStateComponent } from '../layout/load-state.component';
 import { Submission, saved } from '../layout/submission';
-import { toPositionChoices } from '../signup/contact-positions';
 import { LogOutLinkComponent } from './log-out-link.component';
 
 const MIN_PHONE_LENGTH = 10;

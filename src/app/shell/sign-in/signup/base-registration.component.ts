@@ -8,13 +8,13 @@ import { AuthService } from '@app/core/session/auth/auth.service';
 import { SignupService } from '@app/core/session/auth/signup.service';
 import { processException } from '@app/core/session/http/errors';
 import { RegistrationRecord } from '@app/core/session/model/registration';
+import { toPositionChoices } from '@app/core/session/vexa/contact-positions';
 import { ContactPosition, DealerService } from '@app/core/session/vexa/dealer.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { firstValueFrom } from 'rxjs';
 import { Submission } from '../layout/submission';
-import { toPositionChoices } from './contact-positions';
 
 export interface RegistrationParams {
   email?: string | null;

@@ -1,7 +1,8 @@
 import { Component, OnInit, inject, input, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { BrontideColor } from '@app/core/common/colors';
-import { jobTitleChoices, jobTitleLabel } from '@app/core/session/model/user-codes';
+import { jobTitleChoices } from '@app/core/session/model/user-codes';
+import { toPositionChoices } from '@app/core/session/vexa/contact-positions';
 import { DealerService } from '@app/core/session/vexa/dealer.service';
 import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
@@ -59,13 +60,7 @@ export class ContactPositionSelectComponent extends BaseComponent implements OnI
     this.isLoading.set(true);
     try {
       const positions = await this.dealerService.getContactPositions();
-      const offered = positions.filter(({ name }) => name !== 'owner');
-      this.choices.set(
-        offered.map(({ id, name }) => ({
-          id,
-          label: jobTitleLabel(id) ?? name.replace('bdc', 'BDC'),
-        })),
-      );
+      this.choices.set(toPositionChoices(positions).map(({ id, name }) => ({ id, label: name })));
     } catch {
       // Without the list only the empty choice is left; the form can be sent without a title.
     }

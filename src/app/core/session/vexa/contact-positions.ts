@@ -1,5 +1,5 @@
-import { jobTitleLabel } from '@app/core/session/model/user-codes';
-import type { ContactPosition } from '@app/core/session/vexa/dealer.service';
+import { jobTitleLabel } from '../model/user-codes';
+import type { ContactPosition } from './dealer.service';
 
 /** The job titles that the contact of a dealership may pick: an owner is entered by the back office. */
 export function toPositionChoices(positions: readonly ContactPosition[]): ContactPosition[] {
