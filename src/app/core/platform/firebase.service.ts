@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { VexaUser } from '@app/core/session/model/user';
-import { Observable, defer, switchMap } from 'rxjs';
+import { Observable, ReplaySubject, defer, firstValueFrom, switchMap } from 'rxjs';
 
 /** The scope of a path in the realtime database. */
 export const FirebasePathType = { PUBLIC: 'public', DEALER: 'dealer', USER: 'user' } as const;
@@ -19,6 +19,8 @@ const loadClient = () => import('./firebase-client');
 @Injectable({ providedIn: 'root' })
 export class FirebaseService {
   private user: VexaUser | null = null;
+  /** The database refuses whoever isn't signed in, so readers and writers wait for the first time. */
+  private readonly signedIn = new ReplaySubject<void>(1);
 
   setUp(user: VexaUser): void {
     this.user = user;
@@ -28,7 +30,9 @@ export class FirebaseService {
   tearDown(): void {}
 
   async signIn(customToken: string): Promise<unknown> {
-    return (await loadClient()).signIn(customToken);
+    const user = await (await loadClient()).signIn(customToken);
+    this.signedIn.next();
+    return user;
   }
 
   object<T>(
@@ -39,9 +43,14 @@ export class FirebaseService {
     return {
       path,
       valueChanges: () =>
-        defer(loadClient).pipe(switchMap((client) => client.valueChanges<T>(path))),
-      update: async (part) => (await loadClient()).updateFields(path, part),
+        defer(() => this.client()).pipe(switchMap((client) => client.valueChanges<T>(path))),
+      update: async (part) => (await this.client()).updateFields(path, part),
     };
+  }
+
+  private async client() {
+    await firstValueFrom(this.signedIn);
+    return loadClient();
   }
 
   private basePath(relativePath: string, type: FirebasePathType): string {

@@ -4,6 +4,7 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { NavService } from '@app/core/navigation/nav.service';
 import { BranchLinkService } from '@app/core/platform/branch-link.service';
 import { environment } from '@app/core/platform/environment';
+import { whenIdle } from '@app/core/platform/load-ahead';
 import { openUrl } from '@app/core/platform/open';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import type { VexaUser } from '@app/core/session/model/user';
@@ -84,7 +85,11 @@ export class AppRootComponent extends BaseComponent implements OnInit {
     if (!isSharedReport) {
       void this.serviceBus.onLogin(user);
     }
-    void import('@app/signed-in').then(({ afterLogin }) => afterLogin(this.injector, user));
+    void import('@app/signed-in').then(({ afterLogin }) =>
+      whenIdle(() => {
+        if (this.authService.user) afterLogin(this.injector, user);
+      }),
+    );
   }
 
   private countSignupPages(): void {

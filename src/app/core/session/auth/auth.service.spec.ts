@@ -221,6 +221,17 @@ describe('AuthService', () => {
     expect(authService.isAuthenticated()).toBe(true);
   });
 
+  it('opens the pages of a kept session while the realtime database is still asked', async () => {
+    authService.setSession(tokens, 'default');
+    let accept = (_user: unknown) => {};
+    firebase.signIn.mockReturnValueOnce(new Promise((resolve) => (accept = resolve)));
+    await authService.ready();
+    expect([authService.isAuthenticated(), Object.keys(nodes)]).toEqual([true, []]);
+    accept({});
+    await settled();
+    expect(Object.keys(nodes)).toContain('profile');
+  });
+
   it('keeps unsent changes of a session that ended by itself, and drops them at a logout', async () => {
     const unsent = TestBed.inject(UnsentChanges);
     TestBed.inject(UserScope).onEnd(() => unsent.keep('note', 'half a sentence'));

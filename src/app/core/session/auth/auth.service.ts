@@ -26,7 +26,13 @@ import {
   takeUntil,
 } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
-import { DisplayError, isSessionRefusal, logError, processException } from '../http/errors';
+import {
+  DisplayError,
+  isNetworkFailure,
+  isSessionRefusal,
+  logError,
+  processException,
+} from '../http/errors';
 import type { VexaUser } from '../model/user';
 import { DomainIdentifier } from '../model/user-codes';
 import { PlatformService } from '../vexa/platform.service';
@@ -298,7 +304,7 @@ export class AuthService extends StoredSession {
 
   processError(error: unknown): DisplayError[] {
     // The words of a vendor's client or of the browser help nobody.
-    if (error instanceof Error) return ['somethingWentWrong'];
+    if (error instanceof Error && !isNetworkFailure(error)) return ['somethingWentWrong'];
     const { error: inner } = (error ?? {}) as { error?: unknown };
     const source = typeof inner === 'object' && inner ? inner : error;
     const { code, description, detail } = (source ?? {}) as Record<string, string | undefined>;
@@ -418,12 +424,13 @@ export class AuthService extends StoredSession {
     if (this.firebaseToken) this.realtime.signInAhead(this.firebaseToken);
     await this.track(async () => {
       this.start();
-      const failure: unknown = await this.reauthenticate(false).catch((error) => error);
+      const failure: unknown = await this.fetchUser(this).catch((error) => error);
       if (!isStillCurrent()) return;
-      // The back end's own answer decides, whatever else failed.
+      // The back end's own answer decides, whatever else fails.
       if (this.vexaService.isAuthenticated()) {
         this.accept();
         this.onLogin();
+        void this.followOnceSignedIn(isStillCurrent).catch(logError);
       } else if (isSessionRefusal(failure)) {
         this.session.apply('expire');
       } else {
@@ -462,9 +469,9 @@ export class AuthService extends StoredSession {
   /** Another tab has logged out, logged in or changed the dealership. */
   private async followStoredSession(): Promise<void> {
     await this.authenticating();
-    if (this.session.isLoggedIn() && this.idToken !== this.heldToken) {
+    if (this.session.isLoggedIn() && !this.isAuthenticated()) {
       const stateUrl = pageToResume();
-      this.end('logOut');
+      this.endLostSession();
       await this.navigation.goToLogin({ stateUrl });
     }
     await this.ready();
@@ -490,24 +497,35 @@ export class AuthService extends StoredSession {
     return current && `${current.userId}/${current.dealerId}`;
   }
 
-  private async exchange({ accessToken, idToken, expiresIn }: AuthTokens): Promise<void> {
+  private async exchange(tokens: AuthTokens): Promise<void> {
+    await this.fetchUser(tokens);
+    if (this.user) await this.authenticateOnFirebase();
+  }
+
+  private async fetchUser({ accessToken, idToken, expiresIn }: AuthTokens): Promise<void> {
     const former = this.userScope.current;
     await this.vexaService.authenticate(accessToken ?? null, idToken ?? null, expiresIn ?? null);
-    if (!this.user) return;
-    if (former && former !== this.userScope.current) this.firebaseToken = null;
+    const isMoved = !!former && former !== this.userScope.current;
+    if (this.user && isMoved) this.firebaseToken = null;
+  }
+
+  /** Pages of a kept session open without the realtime database, which takes two more round trips. */
+  private async followOnceSignedIn(isStillCurrent: () => boolean): Promise<void> {
     await this.authenticateOnFirebase();
+    if (this.user && isStillCurrent()) this.followUser(this.user);
   }
 
   private async authenticateOnFirebase(): Promise<void> {
     if (!environment.firebase.enabled) return;
     const stored = this.firebaseToken;
+    const isSameUser = sameStill(() => this.userScope.current);
     const token = stored ?? (await this.vexaService.getFirebaseToken());
     try {
       await this.realtime.signIn(token);
       // A logout may have come in between.
-      if (this.user) this.firebaseToken = token;
+      if (isSameUser()) this.firebaseToken = token;
     } catch (error) {
-      if (!stored) throw error;
+      if (!stored || !isSameUser()) throw error;
       this.firebaseToken = null;
       await this.authenticateOnFirebase();
     }
