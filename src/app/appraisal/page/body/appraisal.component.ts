@@ -13,6 +13,7 @@ import { NotificationOutletComponent } from '@app/ui/notifications/notification-
 import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
+import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 import { AppraisalPhotosScrollerComponent } from '@app/vehicle/photos/strip/appraisal-photos-scroller.component';
 import { AppraisalErrorCause, DealerConsumerMode } from '@app/vehicle/record/model/codes';
 import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
@@ -68,6 +69,7 @@ export class AppraisalComponent extends BasePageComponent {
   private readonly modeService = inject(BrontideModeStateService);
   private readonly flags = inject(QueryParamModeFlags).params;
   protected readonly foreign = inject(ForeignAppraisalService);
+  private readonly pricebar = inject(PricebarApiService);
   private readonly conversion = inject(AppraisalConversionService);
   protected readonly leave = inject(LeaveAppraisalService);
   protected readonly page = inject(AppraisalPageState);
@@ -146,6 +148,7 @@ export class AppraisalComponent extends BasePageComponent {
 
   private prepareFor(id: number | null): void {
     this.wantedId.set(id);
+    this.pricebar.askAhead();
     if (!this.appraisalStore.isOpen(id)) this.leave.closeDialogs();
   }
 

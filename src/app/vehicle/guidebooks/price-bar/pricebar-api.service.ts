@@ -6,6 +6,9 @@ import type { PricebarItem, PricebarMetadata } from './pricebar-item';
 type ProfileId = number | null | undefined;
 type Reply = (Omit<PricebarItem, 'name'> & { name?: string | null })[];
 
+/** Milliseconds: from the opening of a vehicle until its price bar shows. */
+const KEPT_FOR = 3_000;
+
 /** Reads and changes which values a user has in the price bar. */
 @Injectable({ providedIn: 'root' })
 export class PricebarApiService {
@@ -13,11 +16,18 @@ export class PricebarApiService {
   private readonly readings = new Map<ProfileId, Promise<Reply>>();
   private readonly metadataPromises = new Map<ProfileId, Promise<PricebarMetadata>>();
 
-  /** Nothing is kept, so that a changed price bar shows at once; who asks meanwhile shares the call. */
+  /** Hardly kept, so that a changed price bar shows soon; who asks meanwhile shares the call. */
   async getPricebar(profileId: ProfileId): Promise<PricebarItem[]> {
     if (!profileId) return Promise.reject('userId is required');
     const reading = this.readings.get(profileId) ?? this.read(profileId);
     return (await reading).map((item) => ({ ...item, name: item.name ?? 'none' }));
+  }
+
+  /** For the price bar of a vehicle that is still on its way. */
+  askAhead(): void {
+    const asked = [this.fetchLoggedInUserPricebar(), this.fetchLoggedInUserMetaData()];
+    // Whoever shows them tells of a failure.
+    Promise.all(asked).catch(() => undefined);
   }
 
   fetchLoggedInUserPricebar(): Promise<PricebarItem[]> {
@@ -54,9 +64,11 @@ export class PricebarApiService {
 
   private read(profileId: ProfileId): Promise<Reply> {
     const endpoint = `api/auth/pricebar/${profileId}/`;
-    const reading = firstValueFrom(this.vexaApi.getJson<Reply>({ endpoint })).finally(() => {
+    const reading = firstValueFrom(this.vexaApi.getJson<Reply>({ endpoint }));
+    const forget = () => {
       if (this.readings.get(profileId) === reading) this.readings.delete(profileId);
-    });
+    };
+    reading.then(() => setTimeout(forget, KEPT_FOR), forget);
     this.readings.set(profileId, reading);
     return reading;
   }

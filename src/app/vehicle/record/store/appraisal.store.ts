@@ -221,6 +221,11 @@ export class AppraisalStore extends AppraisalRecordStore {
     );
     const appraisal = this.getAppraisal();
     if (logViewEvent) this.api.logAppraisalViewEvent(id).subscribe();
+    // The appraisal can do without them.
+    const related = this.readRelatedAppraisals(appraisal.vin).catch((error: unknown) => {
+      logError(error);
+      return [];
+    });
     const vehicle = await this.loadStep(
       this.api.fetchVehicleFromAppraisal(appraisal),
       'Error loading vehicle',
@@ -228,11 +233,7 @@ export class AppraisalStore extends AppraisalRecordStore {
     );
     this.setState({ vehicle, isLoading: true, hasLoaded: false });
     const relatedAppraisals = await this.loadStep(
-      // The appraisal can do without them.
-      this.readRelatedAppraisals(appraisal.vin).catch((error: unknown) => {
-        logError(error);
-        return [];
-      }),
+      related,
       'Error loading related appraisals',
       isWanted,
     );
