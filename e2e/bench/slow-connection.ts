@@ -26,6 +26,8 @@ const RARE_PAGES = [
   '/user-management/users',
 ];
 
+const ROW = 'generic-row';
+
 interface Limits {
   files: number;
   kB?: number;
@@ -38,19 +40,18 @@ export async function measureSteps(browser: Browser, url: string): Promise<boole
   const context = await browser.newContext(PHONE);
   const page = await context.newPage();
   const transfer = await followTransfer(page, { isSlow: true });
-  const row = page.locator('generic-row').first();
   const results: boolean[] = [];
 
   const step = async (
     name: string,
     limits: Limits,
     action: () => Promise<unknown>,
-    usable: () => Promise<unknown>,
+    usable: string,
   ) => {
     Object.assign(transfer, { files: 0, kB: 0 });
     const begun = performance.now();
     await action();
-    await usable();
+    await drawn(page, usable);
     const seconds = (performance.now() - begun) / 1000;
     const { files, kB } = transfer;
     const ratio = seconds / (kB / KB_PER_SECOND + 4 * ROUND_TRIP);
@@ -61,7 +62,7 @@ export async function measureSteps(browser: Browser, url: string): Promise<boole
     'login page',
     { files: 12, kB: 200, ratio: 1.5 },
     () => page.goto(url, { waitUntil: 'commit' }),
-    () => page.getByLabel('Email').waitFor(),
+    'input[type=email]',
   );
   await step(
     'from the login to the first page',
@@ -71,7 +72,7 @@ export async function measureSteps(browser: Browser, url: string): Promise<boole
       await page.getByLabel('Password', { exact: true }).fill('test-drive');
       await page.keyboard.press('Enter');
     },
-    () => page.locator('todo-item').first().waitFor(),
+    'todo-item',
   );
   await step(
     'the list, opened at once',
@@ -80,23 +81,23 @@ export async function measureSteps(browser: Browser, url: string): Promise<boole
       await page.getByRole('button', { name: 'Open menu' }).click();
       await page.getByText('Appraisals', { exact: true }).first().click();
     },
-    () => row.waitFor(),
+    ROW,
   );
   await page.waitForTimeout(10_000);
   await step(
     'an appraisal, opened from the idle list',
     { files: 12, seconds: 1 },
-    () => row.click(),
-    () => page.locator('price-bar .price').first().waitFor(),
+    () => page.locator(ROW).first().click(),
+    'price-bar .price',
   );
   await page.goto(`${url}/report/active`);
-  await row.waitFor();
+  await drawn(page, ROW);
   await page.waitForTimeout(5_000);
   await step(
     'the list, loaded anew',
     { files: 12, ratio: 1.5 },
     () => page.reload({ waitUntil: 'commit' }),
-    () => row.waitFor(),
+    ROW,
   );
 
   const storageState = await context.storageState();
@@ -115,6 +116,13 @@ export async function measureSteps(browser: Browser, url: string): Promise<boole
   }
   return results.every(Boolean);
 }
+
+/** Asked at each frame: a locator that waits asks only twice a second in the end. */
+const drawn = (page: Page, selector: string) =>
+  page.waitForFunction(
+    (wanted) => !!document.querySelector(wanted)?.getClientRects().length,
+    selector,
+  );
 
 async function followTransfer(page: Page, { isSlow }: { isSlow: boolean }) {
   const counts = { files: 0, kB: 0 };
