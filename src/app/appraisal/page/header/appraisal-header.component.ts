@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { numberDisplay } from '@app/core/utils/numbers';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { flag } from '@app/ui/input-transforms';
 import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
@@ -24,6 +25,7 @@ import { VinEditorComponent } from './vin-editor.component';
     MaskedSelectComponent,
     MissingAmountComponent,
     PageSectionsComponent,
+    SimpleSpinnerComponent,
     TranslatePipe,
     VinEditorComponent,
   ],
@@ -55,7 +57,7 @@ export class AppraisalHeaderComponent {
     () => !this.readOnly() && !this.hasLinkedInventoryItem() && this.trimsLabelsValues().length > 1,
   );
   /** Picked, but its vehicle hasn't come yet. If it doesn't, the list goes back to the held trim. */
-  private readonly pickedTrim = signal<string | null>(null);
+  protected readonly pickedTrim = signal<string | null>(null);
   protected readonly selectedTrim = computed(
     () => this.pickedTrim() ?? this.page.appraisal()?.gid ?? null,
   );

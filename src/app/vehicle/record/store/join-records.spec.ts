@@ -41,6 +41,13 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
       joined: { gid: 1, odometer: 120, odometer_adj: -7 },
     },
     {
+      what: 'takes the amount that only the other side has',
+      before: { gid: 1, odometer: 120, odometer_adj: null },
+      mine: { gid: 1, odometer: 120, odometer_adj: null },
+      theirs: { gid: 1, odometer: 120, odometer_adj: -7 },
+      joined: { gid: 1, odometer: 120, odometer_adj: -7 },
+    },
+    {
       what: 'has no amount for a mileage on a trim that it was never asked for',
       before: { gid: 1, odometer: 90, odometer_adj: 5 },
       mine: { gid: 1, odometer: 120, odometer_adj: -7 },

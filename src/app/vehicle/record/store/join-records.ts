@@ -49,9 +49,11 @@ export function joinRecords(known: KnownRecord, mine: Appraisal, theirs: Apprais
 
 /** An amount holds for the reading and the trim that it was asked for; for others it is missing. */
 function amountOfReading(joined: Appraisal, ...sources: Appraisal[]): Partial<Appraisal> {
-  const source = sources.find((one) =>
+  const matching = sources.filter((one) =>
     READING.every((field) => String(one[field]) === String(joined[field])),
   );
+  // One side may know what the other still lacks.
+  const source = matching.find(({ odometer_adj }) => odometer_adj != null) ?? matching[0];
   return source
     ? pick(source, ['odometer_adj', 'lowMileage'])
     : { odometer_adj: null, lowMileage: 0 };
