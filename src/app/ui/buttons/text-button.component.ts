@@ -28,8 +28,6 @@ import { ButtonClickBase } from './button-click.base';
     </button>
   `,
   styles: `
-    @use '../touch';
-
     :host {
       display: inline-block;
       height: 100%;
@@ -44,8 +42,6 @@ import { ButtonClickBase } from './button-click.base';
       font-family: var(--font-medium);
       text-align: start;
       cursor: pointer;
-
-      @include touch.target;
     }
 
     .disabled {

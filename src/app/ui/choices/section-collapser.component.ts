@@ -18,8 +18,6 @@ import type { UiText } from '../ui-text';
     </button>
   `,
   styles: `
-    @use '../touch';
-
     :host {
       display: inline-block;
     }
@@ -33,8 +31,6 @@ import type { UiText } from '../ui-text';
       background: #9aa1ac;
       color: var(--color-white);
       cursor: pointer;
-
-      @include touch.target;
     }
 
     .text {

@@ -32,8 +32,6 @@ import { flag, flagOr } from '@app/ui/input-transforms';
     </div>
   `,
   styles: `
-    @use '../../ui/touch';
-
     :host {
       display: flex;
       align-items: center;
@@ -62,8 +60,6 @@ import { flag, flagOr } from '@app/ui/input-transforms';
       height: 24px;
       color: var(--color-blue);
       cursor: pointer;
-
-      @include touch.target;
     }
 
     @media (pointer: coarse) {

@@ -24,8 +24,6 @@ import type { UiText } from '@app/ui/ui-text';
     <ng-content />
   `,
   styles: `
-    @use '../../../ui/touch';
-
     :host {
       display: block;
       padding: var(--space-3) var(--space-4) var(--space-4);
@@ -51,8 +49,6 @@ import type { UiText } from '@app/ui/ui-text';
       padding: var(--space-1);
       color: var(--color-blue);
       cursor: pointer;
-
-      @include touch.target;
     }
   `,
   host: { '[attr.title]': 'null' },

@@ -36,6 +36,12 @@ const REST = 500;
       align-items: center;
     }
 
+    @media (pointer: coarse) {
+      input[type='range'] {
+        height: 40px;
+      }
+    }
+
     .ticks {
       display: flex;
       grid-column: 2;

@@ -42,8 +42,6 @@ const NEEDS_LOGIN = ['CF_DESCR_LOGIN', 'CF_DESCR_UNAUTHORIZED'];
     </button>
   `,
   styles: `
-    @use '../../../ui/touch';
-
     :host {
       display: inline-flex;
       cursor: pointer;
@@ -52,8 +50,6 @@ const NEEDS_LOGIN = ['CF_DESCR_LOGIN', 'CF_DESCR_UNAUTHORIZED'];
     button {
       display: flex;
       cursor: inherit;
-
-      @include touch.target;
     }
   `,
 })

@@ -30,8 +30,6 @@ import { WindowStickerService } from './window-sticker.service';
     </button>
   `,
   styles: `
-    @use '../../../ui/touch';
-
     :host {
       display: inline-flex;
     }
@@ -47,8 +45,6 @@ import { WindowStickerService } from './window-sticker.service';
       color: var(--color-blue-stone);
       font: 13px / 26px var(--font-medium);
       cursor: default;
-
-      @include touch.target;
     }
 
     .free {

@@ -7,6 +7,7 @@ import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { kilometersToMiles } from '@app/core/utils/numbers';
 import { toQueryString } from '@app/core/utils/urls';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
 import type { SearchControls } from '@app/ui/grid/model/search';
@@ -25,11 +26,7 @@ import {
 import { ScatterplotComponent } from '../scatterplot/scatterplot.component';
 import { LocalMarketDataService } from '../store/local-market-data.service';
 import { MarketCheckService } from '../store/market-check.service';
-import {
-  type MarketCheckListing,
-  MarketCheckSearchResponse,
-  asListing,
-} from '../store/market-listing';
+import { type MarketCheckListing, asListing } from '../store/market-listing';
 import { LocalMarketViewKey } from '../store/view-key';
 import { LocalMarketScatterplotLegendComponent } from './local-market-scatterplot-legend.component';
 
@@ -38,6 +35,7 @@ import { LocalMarketScatterplotLegendComponent } from './local-market-scatterplo
   selector: 'local-market-scatterplot',
   imports: [
     GridControlsFiltersSidebarComponent,
+    ListStateComponent,
     LoaderComponent,
     LocalMarketComparisonDetailsComponent,
     LocalMarketScatterplotLegendComponent,
@@ -68,6 +66,7 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
   private readonly response = toSignal(this.dataService.searchResponse$);
   protected readonly points = computed(() => this.toPoints(this.plotted()));
   protected readonly isFetching = signal(false);
+  protected readonly hasFailed = signal(false);
 
   constructor() {
     super(ComponentName.LocalMarketScatterplotComponentComponent);
@@ -87,7 +86,9 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
       )
       .subscribe((listings) => {
         this.isFetching.set(false);
-        if (listings) this.plotted.set(listings);
+        if (!listings) return;
+        this.hasFailed.set(false);
+        this.plotted.set(listings);
       });
     this.startWithoutList();
   }
@@ -105,6 +106,10 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
     this.dataService.init();
   }
 
+  protected searchAgain(): void {
+    this.dataService.search(this.grid.getState().controls);
+  }
+
   private fetchListings(controls: SearchControls) {
     const query = this.market.latitude && this.dataService.buildScatterplotSearchProps(controls);
     if (!query) return of(null);
@@ -112,9 +117,10 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
     return this.market.executeCarInventorySearch(query).pipe(
       catchError((error: unknown) => {
         logError(error);
-        return of(MarketCheckSearchResponse.create());
+        this.hasFailed.set(true);
+        return of(null);
       }),
-      map(({ listings }) => listings ?? []),
+      map((reply) => reply && (reply.listings ?? [])),
     );
   }
 

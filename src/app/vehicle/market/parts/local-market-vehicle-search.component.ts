@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SearchResponse } from '@app/ui/grid/model/search';
 import { filter, map } from 'rxjs';
 import { LocalMarketDataService } from '../store/local-market-data.service';
@@ -10,9 +11,11 @@ import { SimilarVehiclesComponent } from './similar-vehicles.component';
 /** How many vehicles were found, and where. */
 @Component({
   selector: 'local-market-vehicle-search',
-  imports: [RadiusLocationPickerComponent, SimilarVehiclesComponent],
+  imports: [RadiusLocationPickerComponent, SimilarVehiclesComponent, TranslatePipe],
   template: `
-    @if (place() !== 'missing') {
+    @if (hasFailed() && !isLoading()) {
+      <span>{{ 'localMarket.similarVehicles' | translate }}</span>
+    } @else if (place() !== 'missing') {
       <similar-vehicles
         [fetching]="!!isLoading() || place() === 'lookedUp'"
         [recordCount]="total() ?? null"
@@ -38,6 +41,10 @@ export class LocalMarketVehicleSearchComponent {
     return fetching ? 'lookedUp' : 'missing';
   });
   protected readonly isLoading = toSignal(this.dataService.loading$);
+  /** Then nobody knows how many there are. */
+  protected readonly hasFailed = toSignal(
+    this.dataService.searchResponse$.pipe(map((response) => response?.httpCode !== undefined)),
+  );
   protected readonly total = toSignal(
     this.dataService.searchResponse$.pipe(filter(Boolean), map(SearchResponse._pagerTotal)),
   );

@@ -37,8 +37,6 @@ import { BrontideModalsService } from '@app/vehicle/record/store/modals.service'
   `,
   styleUrl: './panel.scss',
   styles: `
-    @use '../../../ui/touch';
-
     :host-context(.consumer) {
       display: none;
     }
@@ -52,8 +50,6 @@ import { BrontideModalsService } from '@app/vehicle/record/store/modals.service'
       color: var(--color-red);
       text-decoration: underline;
       cursor: pointer;
-
-      @include touch.target;
     }
 
     .no-recalls {

@@ -74,7 +74,7 @@ export const AuctionVehicle = {
     return {
       ...raw,
       _ext: {
-        ...distanceDisplays(raw),
+        ...distanceDisplays(raw, unit),
         laneRunDisplay: joinNonEmpty([raw.lane_number, raw.run_number], ' - '),
         odometerDisplay,
         odometerDisplayWithUnits: odometerDisplay && `${odometerDisplay} ${unit}`,

@@ -1,16 +1,24 @@
-import { numberDisplay, round } from '@app/core/utils/numbers';
+import { convertReading, type DistanceUnit, numberDisplay, round } from '@app/core/utils/numbers';
 
 interface WithDistance {
   auction_distance?: number | null;
   auction_distance_units?: string | null;
 }
 
-/** How far away the auction is, with and without the unit. */
-export function distanceDisplays({ auction_distance, auction_distance_units }: WithDistance) {
-  const distanceDisplay = numberDisplay(round(auction_distance));
-  const isComplete = distanceDisplay !== null && !!auction_distance_units;
+const isUnit = (text: unknown): text is DistanceUnit => text === 'mi' || text === 'km';
+
+/** How far away the auction is, with and without the unit, which is that of whoever looks. */
+export function distanceDisplays(
+  { auction_distance, auction_distance_units: given }: WithDistance,
+  wanted: DistanceUnit,
+) {
+  const distance = isUnit(given)
+    ? convertReading(auction_distance, given, wanted)
+    : round(auction_distance);
+  const distanceDisplay = numberDisplay(distance);
+  const unit = isUnit(given) ? wanted : given;
   return {
     distanceDisplay,
-    distanceDisplayWithUnits: isComplete ? `${distanceDisplay} ${auction_distance_units}` : null,
+    distanceDisplayWithUnits: distanceDisplay && unit ? `${distanceDisplay} ${unit}` : null,
   };
 }

@@ -17,6 +17,7 @@ import { FlexJustification } from '@app/core/common/constants';
 import { WindowService } from '@app/core/state/window.service';
 import { isEqualDeep } from '@app/core/utils/records';
 import { assertRequired } from '@app/core/utils/values';
+import { BelowChatIconDirective } from '@app/ui/choices/below-chat-icon.directive';
 import { flagOr } from '@app/ui/input-transforms';
 import { Subject, asapScheduler, auditTime, debounceTime, filter } from 'rxjs';
 import { BaseListDataService } from '../../list/base-list-data-service';
@@ -43,6 +44,7 @@ const SCROLL_PAUSE = 25;
 @Component({
   selector: 'generic-grid',
   imports: [
+    BelowChatIconDirective,
     GenericTableComponent,
     GridActionsComponent,
     GridControlsComponent,

@@ -29,8 +29,6 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
     }
   `,
   styles: `
-    @use '../../../../ui/touch';
-
     :host {
       display: flex;
       flex-wrap: wrap;
@@ -60,12 +58,11 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
     }
 
     button {
+      position: relative;
       z-index: 1;
       display: flex;
       flex: none;
       cursor: help;
-
-      @include touch.target;
     }
   `,
 })
