@@ -28,7 +28,7 @@ import { AppraisalPhotosScrollerComponent } from '@app/vehicle/photos/strip/appr
 import { ConditionReportService } from '@app/vehicle/printing/condition-report.service';
 import { type ReportCopy, showsFactoryOptions } from '@app/vehicle/printing/report-copy';
 import { ReportRecordService } from '@app/vehicle/printing/report-record.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
 import { map } from 'rxjs';

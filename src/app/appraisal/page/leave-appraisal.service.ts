@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AppraisalNavService } from '@app/vehicle/frame/appraisal-nav.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';

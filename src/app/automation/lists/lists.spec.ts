@@ -9,7 +9,7 @@ import { MaManualBidStateService } from '@app/trade/offers/manual-bid/ma-manual-
 import { GenericFilter, SearchControls } from '@app/ui/grid/model/search';
 import { provideTestSession } from '@app/ui/grid/testing/test-grid';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { MaFilterPanels } from '../filters/ma-filter-panels';
 import { MaWholesaleInventoryDataService } from '../wholesale/ma-wholesale-inventory-data.service';
 import { MaSellingDataService } from './ma-selling-data.service';

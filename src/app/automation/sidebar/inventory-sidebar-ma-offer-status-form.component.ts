@@ -18,7 +18,7 @@ import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { sameGid } from '@app/vehicle/record/model/loose';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.service';
 import { pick } from 'lodash-es';

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavQueryParam, NavService } from '@app/core/navigation/nav.service';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { MaManualBidStateService } from '@app/trade/offers/manual-bid/ma-manual-bid-state.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 
 /** Opens the appraisal in which a wholesale vehicle is bid on. */
 @Injectable({ providedIn: 'root' })

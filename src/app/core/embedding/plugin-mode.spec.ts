@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { BehaviorSubject } from 'rxjs';
 import { vi } from 'vitest';
 import { PostmessageService } from './plugin-mode';

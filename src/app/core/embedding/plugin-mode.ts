@@ -82,7 +82,7 @@ export class PostmessageService {
       return;
     }
     // On demand: the appraisal asks this service for the request's data.
-    const file = await import('@app/vehicle/record/store/appraisal-data.service');
+    const file = await import('@app/vehicle/record/opening/appraisal-data.service');
     this.injector.get(file.AppraisalDataService).reset();
     await this.navService.navigateByUrl(this.newAppraisalUrl(request));
   }

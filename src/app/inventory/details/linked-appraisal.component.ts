@@ -17,7 +17,7 @@ import { flag } from '@app/ui/input-transforms';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
 import { injectMaOffer } from '../ma/inject-ma-offer';

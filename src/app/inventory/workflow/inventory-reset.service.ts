@@ -4,7 +4,7 @@ import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { MarketplaceService } from '@app/trade/marketplace/store/marketplace.service';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { MaSellingOfferTabsStateService } from '../ma/ma-selling-offer-tabs-state.service';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';

@@ -10,7 +10,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { LanguageFiles } from '@app/core/translation/language-files';
 import { whileSame } from '@app/core/utils/still';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { filter, firstValueFrom, map, startWith, timer } from 'rxjs';

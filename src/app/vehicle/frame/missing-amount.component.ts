@@ -1,7 +1,7 @@
 import { Component, computed, effect, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
-import { MissingAmounts } from '@app/vehicle/record/store/missing-amounts';
+import { MissingAmounts } from '@app/vehicle/record/opening/missing-amounts';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { without } from 'lodash-es';
 

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PricebarService } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
 import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { SectionSeedingService } from '@app/vehicle/record/store/section-seeding.service';
+import { SectionSeedingService } from '@app/vehicle/record/opening/section-seeding.service';
 import type { DealerCrConfig } from './dealer-report-config';
 import { type ReportCopy, factoryOptionsForReport, showsFactoryOptions } from './report-copy';
 import { ReportCopyService } from './report-copy.service';

@@ -9,7 +9,7 @@ import { OptionsStateService } from '@app/vehicle/record/sections/options-state.
 import { OriginalOwnerStateService } from '@app/vehicle/record/sections/original-owner-state.service';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
-import { MissingAmounts } from '@app/vehicle/record/store/missing-amounts';
+import { MissingAmounts } from '@app/vehicle/record/opening/missing-amounts';
 import {
   type ReportSections,
   colorsForReport,

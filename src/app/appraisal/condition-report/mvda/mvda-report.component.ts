@@ -9,7 +9,7 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { type MvdaData, QUESTIONS } from '@app/vehicle/condition/provincial/questions';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MvdaAnswerPipe } from './mvda-answer.pipe';
 import { MvdaReportHeaderComponent } from './mvda-report-header.component';

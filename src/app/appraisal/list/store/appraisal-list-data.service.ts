@@ -16,7 +16,7 @@ import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
 import { GenericFilter, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { AppraisalListType } from '@app/vehicle/rows/list-types';
@@ -85,9 +85,10 @@ export class AppraisalListDataService extends BaseListDataService {
   protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
     const props = this.buildSearchProps(controls);
     this.filters$.next(props.filters);
+    const { isTavrenUser, odometerUnits } = this.vexaService;
     const records$ = this.reportsService
       .fetchAppraisals(props)
-      .pipe(map(({ data }) => transformRecords(data, this.vexaService.isTavrenUser)));
+      .pipe(map(({ data }) => transformRecords(data, isTavrenUser, odometerUnits)));
     const { pagination } = controls;
     // Only a short page tells where the list ends.
     const knownTotal = ({ length }: object[]) =>

@@ -9,7 +9,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { TabsFlavor } from '@app/ui/display/tabs-flavor';
 import { type AppraisalAttribution, NewAppraisalQueryParam } from '@app/vehicle/record/model/codes';
-import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
+import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-create.service';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
 import { distinctUntilChanged, map } from 'rxjs';

@@ -23,7 +23,7 @@ import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { VehicleTrim } from '@app/vehicle/record/model/vehicle';
-import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
+import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-create.service';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
 import { Observable, Subscription, finalize, timer } from 'rxjs';
 import { isAttributionMissing } from '../dialog/attribution-gate';

@@ -16,7 +16,7 @@ import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.c
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 import { AppraisalPhotosScrollerComponent } from '@app/vehicle/photos/strip/appraisal-photos-scroller.component';
 import { AppraisalErrorCause, DealerConsumerMode } from '@app/vehicle/record/model/codes';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
   type BrontideModeState,

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { ObdMessageStateService } from '@app/vehicle/scanner/obd-message-state.service';

@@ -8,7 +8,7 @@ import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { updateAppraisalFromSalesperson } from '@app/vehicle/record/model/rules/builders';
 import { isProspect } from '@app/vehicle/record/model/rules/kind';

@@ -9,7 +9,7 @@ import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.componen
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.service';
 import { AppraisalThumbnailComponent } from './appraisal-thumbnail.component';

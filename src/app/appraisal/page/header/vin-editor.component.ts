@@ -21,7 +21,7 @@ import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { LocationService } from '@app/vehicle/record/api/location.service';
 import { sameGid } from '@app/vehicle/record/model/loose';
 import type { VehicleTrim } from '@app/vehicle/record/model/vehicle';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { firstValueFrom } from 'rxjs';
 

@@ -4,7 +4,7 @@ import { NavRouteParam } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { sameId } from '@app/vehicle/record/model/loose';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import type { ChannelAttributes } from '../store/chat-channel';
 import type { ChatUser } from '../store/chat-user';

@@ -9,7 +9,7 @@ import { sameStill } from '@app/core/utils/still';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { DrivewayApi } from './driveway-api.service';
 import { DrivewayQueryParam, DrivewayTabId } from './driveway-codes';

@@ -4,7 +4,7 @@ import { environment } from '@app/core/platform/environment';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';

@@ -4,7 +4,7 @@ import { describeFailure } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { DrivewayApi } from './driveway-api.service';
 import type { DrivewayInvite } from './driveway-invite';

@@ -1,7 +1,7 @@
 import { Directive, OnInit, inject, signal } from '@angular/core';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CtaActionsService } from '../engine/cta-actions.service';
 import { CtaNavService } from '../engine/cta-nav.service';

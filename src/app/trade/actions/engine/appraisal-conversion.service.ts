@@ -11,8 +11,8 @@ import {
   Auction_Status,
   DealerConsumerMode,
 } from '@app/vehicle/record/model/codes';
-import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-create.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import type { SaveOptions } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';

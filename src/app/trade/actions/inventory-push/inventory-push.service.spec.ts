@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
   appraisalOf,

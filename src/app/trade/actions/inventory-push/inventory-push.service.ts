@@ -11,7 +11,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { InventoryPushEndpoints } from '@app/vehicle/inventory-item/inventory-push-endpoints';
 import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import { InventoryProvider } from '@app/vehicle/record/model/codes';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CtaStatusService } from '../engine/cta-status.service';
 import { CtaType } from '../engine/cta-type';

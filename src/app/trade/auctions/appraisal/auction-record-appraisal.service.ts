@@ -17,8 +17,8 @@ import {
   Auction_Status,
 } from '@app/vehicle/record/model/codes';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
-import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-create.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { Subject } from 'rxjs';

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { firstValueFrom } from 'rxjs';
 import { AuctionVehicleNavigationComponent } from '../appraisal/auction-vehicle-navigation.component';

@@ -6,7 +6,7 @@ import { describeFailure, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { urlPath, urlQueryParams } from '@app/core/utils/urls';
-import { AppraisalCreateService } from '@app/vehicle/record/store/appraisal-create.service';
+import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-create.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
   MarketplaceContext,

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { draw } from '@app/ui/testing/draw';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { vehicleOf } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { openAppraisal, type as typeInto } from '../testing/open-appraisal';
 import { BodyDisclosuresComponent } from './body-disclosures.component';

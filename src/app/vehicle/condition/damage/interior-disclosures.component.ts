@@ -7,7 +7,7 @@ import {
 import { DefectType } from '@app/vehicle/record/model/codes';
 import { isZero } from '@app/vehicle/record/model/loose';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { THIRD_ROW_SEAT } from '../graphics/interior-drawings';
 import { DamageType } from './damage';
 import { damageSelectionParts } from './damage-selection-parts';

@@ -9,7 +9,7 @@ import type {
 } from '@app/vehicle/record/model/appraisal';
 import { sameGid, sameId } from '@app/vehicle/record/model/loose';
 import type { VehicleTrim } from '@app/vehicle/record/model/vehicle';
-import { AppraisalDataService } from '@app/vehicle/record/store/appraisal-data.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';

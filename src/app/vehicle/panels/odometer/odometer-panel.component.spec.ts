@@ -7,7 +7,7 @@ import { AutocheckStateService } from '@app/vehicle/history/reports/autocheck-st
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { MissingAmounts } from '@app/vehicle/record/store/missing-amounts';
+import { MissingAmounts } from '@app/vehicle/record/opening/missing-amounts';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import {
   appraisalOf,

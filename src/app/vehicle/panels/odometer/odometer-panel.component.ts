@@ -19,7 +19,7 @@ import { AutocheckStateService } from '@app/vehicle/history/reports/autocheck-st
 import type { Appraisal, Flag } from '@app/vehicle/record/model/appraisal';
 import { OdometerStateService } from '@app/vehicle/record/sections/odometer-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { MissingAmounts } from '@app/vehicle/record/store/missing-amounts';
+import { MissingAmounts } from '@app/vehicle/record/opening/missing-amounts';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { MiKmToggleComponent } from './mi-km-toggle.component';
 

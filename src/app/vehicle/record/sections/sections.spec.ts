@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleOption, VehicleValuation } from '../model/vehicle';
 import { AppraisalStore } from '../store/appraisal.store';
-import { MissingAmounts } from '../store/missing-amounts';
+import { MissingAmounts } from '../opening/missing-amounts';
 import { AppraisalReadOnlyService } from '../store/read-only.service';
 import { appraisalOf, pass, setUpAppraisal, vehicleOf } from '../testing/appraisal-test-bed';
 import { ColorsStateService } from './colors-state.service';

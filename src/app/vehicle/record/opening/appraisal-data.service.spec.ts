@@ -8,10 +8,10 @@ import { ColorsStateService } from '../sections/colors-state.service';
 import { appraisalOf, pass, setUpAppraisal, user, vehicleOf } from '../testing/appraisal-test-bed';
 import { AppraisalCreateService } from './appraisal-create.service';
 import { AppraisalDataService } from './appraisal-data.service';
-import { AppraisalParticipants } from './appraisal-participants';
-import { AppraisalStore } from './appraisal.store';
-import { NewAppraisalStateService } from './new-appraisal-state.service';
-import { AppraisalReadOnlyService } from './read-only.service';
+import { AppraisalParticipants } from '../store/appraisal-participants';
+import { AppraisalStore } from '../store/appraisal.store';
+import { NewAppraisalStateService } from '../store/new-appraisal-state.service';
+import { AppraisalReadOnlyService } from '../store/read-only.service';
 
 const RED = { id: 2, color: 'Red', hexcode: '#f00', adj: -40 };
 

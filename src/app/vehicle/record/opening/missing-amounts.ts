@@ -5,8 +5,8 @@ import { AmountsService, isReadingPriced } from '../api/amounts.service';
 import { isClaimPriced } from '../pricing/section-prices';
 import { OdometerStateService } from '../sections/odometer-state.service';
 import { VehicleHistoryStateService } from '../sections/vehicle-history-state.service';
-import { AppraisalStore } from './appraisal.store';
-import { AppraisalReadOnlyService } from './read-only.service';
+import { AppraisalStore } from '../store/appraisal.store';
+import { AppraisalReadOnlyService } from '../store/read-only.service';
 
 /** `asked` passes by itself; `missing` stays until somebody tries again. */
 export type AmountState = 'known' | 'asked' | 'missing';

@@ -22,8 +22,11 @@ import { AppraisalType } from '../model/codes';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalDataService } from './appraisal-data.service';
-import { AppraisalStore, LOAD_SUPERSEDED } from './appraisal.store';
-import { type NewAppraisalState, NewAppraisalStateService } from './new-appraisal-state.service';
+import { AppraisalStore, LOAD_SUPERSEDED } from '../store/appraisal.store';
+import {
+  type NewAppraisalState,
+  NewAppraisalStateService,
+} from '../store/new-appraisal-state.service';
 
 export interface GenerateNewAppraisalResult {
   saveResponse: CreateReply;

@@ -21,7 +21,7 @@ import { OriginalOwnerStateService } from '../sections/original-owner-state.serv
 import { ServiceStatusStateService } from '../sections/service-status-state.service';
 import { TradeDeskStateService } from '../sections/trade-desk-state.service';
 import { VehicleHistoryStateService } from '../sections/vehicle-history-state.service';
-import { AppraisalStore } from './appraisal.store';
+import { AppraisalStore } from '../store/appraisal.store';
 import { MissingAmounts } from './missing-amounts';
 import { isReadOnly } from '../model/rules/access';
 import { removeThirdRowSeatPhotosAndDefects } from '../model/rules/third-row-seat';
