@@ -30,6 +30,7 @@ export class AuctionsApiService {
   async fetchSale(saleId: number, saleDate?: string | null): Promise<AuctionSale> {
     const sale = AuctionSale.transformOne(
       await this.get<RawAuctionSale | null>(AuctionEndpoints.Sale(saleId), { sale_date: saleDate }),
+      this.vexaService.odometerUnits,
     );
     if (!sale) throw new Error(`The back end has no sale ${saleId}.`);
     return sale;

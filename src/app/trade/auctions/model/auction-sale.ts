@@ -6,6 +6,7 @@ import {
   weekdayAbbreviation,
   weekdayName,
 } from '@app/core/utils/dates';
+import type { DistanceUnit } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { distanceDisplays } from '@app/vehicle/record/model/distance';
 
@@ -44,11 +45,12 @@ const joined = (parts: readonly unknown[], separator: string) =>
   joinNonEmpty(parts, separator) || null;
 
 export const AuctionSale = {
-  transformOne(raw?: RawAuctionSale | null): AuctionSale | null {
+  /** `unit` is that of whoever looks at the sale. */
+  transformOne(raw?: RawAuctionSale | null, unit: DistanceUnit = 'mi'): AuctionSale | null {
     if (!raw) return null;
     const { weekday } = raw;
     const sale_date = raw.sale_date ?? (weekday ? toApiDate(nextDateOfWeekday(weekday)) : null);
-    const distance = distanceDisplays(raw);
+    const distance = distanceDisplays(raw, unit);
     const cityState = joined([raw.city, raw.state_province_region], ', ');
     return {
       ...raw,
@@ -67,7 +69,9 @@ export const AuctionSale = {
     };
   },
 
-  transformMany(list?: readonly RawAuctionSale[] | null): AuctionSale[] {
-    return (list ?? []).map(AuctionSale.transformOne).filter((sale) => sale !== null);
+  transformMany(list?: readonly RawAuctionSale[] | null, unit?: DistanceUnit): AuctionSale[] {
+    return (list ?? [])
+      .map((raw) => AuctionSale.transformOne(raw, unit))
+      .filter((sale) => sale !== null);
   },
 };

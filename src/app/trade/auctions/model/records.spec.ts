@@ -24,6 +24,9 @@ describe('auction records', () => {
       distanceDisplayWithUnits: null,
       cityStateDistance: 'Dayton, OH',
     });
+    const distance = { auction_distance: 12.6, auction_distance_units: 'mi' };
+    const abroad = AuctionSale.transformOne(distance, 'km');
+    expect(abroad?._ext.distanceDisplayWithUnits).toBe('20 km');
   });
 
   it('describes a vehicle by what is known of it', () => {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
 import type { GridRecord } from '@app/ui/grid/model/record';
 import { SearchControls, SearchResponse } from '@app/ui/grid/model/search';
@@ -13,11 +14,12 @@ export class AuctionSalesRecentDataService extends BaseListDataService {
 
   private readonly apiService = inject(AuctionsApiService);
   private readonly searchService = inject(AuctionsSearchService);
+  private readonly vexaService = inject(VexaService);
 
   protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
     return this.apiService.fetchRecentlyViewedSales(controls).pipe(
       map(({ results, count }) => ({
-        records: AuctionSale.transformMany(results),
+        records: AuctionSale.transformMany(results, this.vexaService.odometerUnits),
         pager: this.updatePagination(controls.pagination, count),
       })),
     );

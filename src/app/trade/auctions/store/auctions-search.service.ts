@@ -4,6 +4,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep, withoutNilValues } from '@app/core/utils/records';
@@ -53,6 +54,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   private readonly globalVehicleSearchGrid = inject(AuctionGlobalVehicleSearchGridStore);
   private readonly vehicleChoices = inject(AuctionVehicleChoicesService);
   private readonly appraisalState = inject(AuctionAppraisalStateService);
+  private readonly vexaService = inject(VexaService);
 
   readonly saleAndVehicleIds$ = this.appraisalState
     .select$(({ record }) => record?.id ?? null)
@@ -185,7 +187,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
 
   private found({ results, count, next, previous }: PagedReply<RawAuctionSale>) {
     return {
-      sales: AuctionSale.transformMany(results),
+      sales: AuctionSale.transformMany(results, this.vexaService.odometerUnits),
       count,
       countDisplay: this.getCountDisplay(count),
       nextUrl: next ?? null,
