@@ -48,6 +48,16 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
       white-space: nowrap;
     }
 
+    @media (max-width: 767px) {
+      .sale {
+        max-height: 32px;
+        font-size: 12px;
+        line-height: 16px;
+        text-wrap: balance;
+        white-space: normal;
+      }
+    }
+
     .run {
       text-align: right;
       white-space: nowrap;
