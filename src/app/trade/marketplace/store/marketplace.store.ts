@@ -113,13 +113,14 @@ export class MarketplaceStore extends BaseStore<MarketplaceState> {
 
   private derivedState(): Partial<MarketplaceState> {
     const { state } = this;
-    const isOfInterest = state.userIsSeller || !state.isBuyerContext || this.actions.canBuy(state);
+    const canBuy = this.actions.canBuy(state);
+    const isOfInterest = state.userIsSeller || state.userIsBuyer || !state.isBuyerContext || canBuy;
     return {
       isSharedToMarketplace: MarketplaceState.hasUnremovedListing(state),
       mobileActionsTabVisible: !!state.listing && isOfInterest,
-      mobileActionsTabLabel: state.userIsSeller
-        ? 'marketplace.mobileTab.reviewListing'
-        : 'marketplace.mobileTab.buyNow',
+      mobileActionsTabLabel: canBuy
+        ? 'marketplace.mobileTab.buyNow'
+        : 'marketplace.mobileTab.reviewListing',
       ...(MarketplaceState.facilitatorPropsNeedsPopulated(state) && {
         selectedFacilitator: selectFacilitator(state),
       }),
