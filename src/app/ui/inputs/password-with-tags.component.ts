@@ -38,16 +38,18 @@ let fields = 0;
       @if (tagLabel()) {
         <div class="tag-label">{{ tagLabel() }}</div>
       }
-      @for (tag of tags(); track tag.id) {
-        <div class="tag" [class.valid]="tag.valid">
-          <bront-icon
-            [name]="iconOf(tag)"
-            [fontSizePx]="16"
-            [color]="tag.valid ? BrontideColor.Green : BrontideColor.Gray"
-          />
-          <span>{{ tag.text }}</span>
-        </div>
-      }
+      <div class="tags">
+        @for (tag of tags(); track tag.id) {
+          <div class="tag" [class.valid]="tag.valid">
+            <bront-icon
+              [name]="iconOf(tag)"
+              [fontSizePx]="16"
+              [color]="tag.valid ? BrontideColor.Green : BrontideColor.Gray"
+            />
+            <span>{{ tag.text }}</span>
+          </div>
+        }
+      </div>
     </section>
   `,
   styleUrl: './password-with-tags.component.scss',

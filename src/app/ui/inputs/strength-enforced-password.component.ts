@@ -29,7 +29,13 @@ interface PasswordRule {
       (onChange)="check($event)"
     />
   `,
-  styles: ':host { display: block; }',
+  styles: `
+    :host {
+      display: block;
+      // Of two rules, as most have: what stands below stays in place when they arrive.
+      --tags-height: 40px;
+    }
+  `,
 })
 export class StrengthEnforcedPasswordComponent extends BaseComponent {
   readonly placeholder = input('', { transform: or('') });

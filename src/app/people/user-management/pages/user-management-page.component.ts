@@ -44,7 +44,8 @@ export class UserManagementPageComponent extends BasePageComponent {
   protected readonly tabs = UserManagementListTabs;
   /** Typing in the form changes the state, too, but nothing of what the page shows. */
   protected readonly state = this.users.selectSignal((state) => ({
-    hasUsers: state.hasUsers,
+    /** Search and button keep their place while users are looked for: the list stays where it is. */
+    hasSearch: state.hasUsers || state.isLoading || !!state.searchTerm,
     isLoading: state.isLoading,
     didLoadingFail: state.didLoadingFail,
     searchTerm: state.searchTerm,
