@@ -7,6 +7,8 @@ const DAMAGES = 40;
 const EDITS = 30;
 /** A save waits half a second, its prices follow. */
 const UNTIL_SAVED = 2_000;
+/** Milliseconds: so quick that no pause in typing comes in between. */
+const BETWEEN_EDITS = 20;
 const KEYS = 'keys-panel adjustment-item';
 
 /** An appraisal with a long list of damages, its whole page following it. */
@@ -43,12 +45,17 @@ export async function countSaves(page: Page, sandbox: Sandbox, edits: number): P
   const { journal } = sandbox.world;
   await page.waitForTimeout(UNTIL_SAVED);
   journal.clear();
-  for (let edit = 0; edit < edits; edit++) {
-    await page
-      .locator(KEYS)
-      .nth(edit % 2)
-      .click();
-  }
+  // In the page, so that they stay quick on a busy machine.
+  await page.evaluate(
+    async ([selector, count, pause]) => {
+      const keys = [...document.querySelectorAll<HTMLElement>(selector)];
+      for (let edit = 0; edit < count; edit++) {
+        keys[edit % 2]?.click();
+        await new Promise((resolve) => setTimeout(resolve, pause));
+      }
+    },
+    [KEYS, edits, BETWEEN_EDITS] as const,
+  );
   await page.waitForTimeout(UNTIL_SAVED);
   const saves = journal.requests(`quorprice/appraisal/${CASES.detailed}`, 'PUT').length;
   const prices = journal.requests('pricing-test', 'POST').length;

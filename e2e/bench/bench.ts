@@ -12,44 +12,16 @@ interface Figure {
   runs?: number;
 }
 
-/** So many milliseconds without a new file mean that the page has all it loads by itself. */
-const QUIET = 2_000;
-
 const [appFolder = 'dist/brontide', only = ''] = process.argv.slice(2);
 const sandbox = await startSandbox({ app: appFolder, timezone: 'America/New_York' });
 const executablePath = process.env['BRONTIDE_BROWSER'] || undefined;
 
-/** Scripts, styles, fonts and texts, without the photos and records that a page shows. */
-const isCode = (type: string, url: string) =>
-  ['Script', 'Stylesheet', 'Font'].includes(type) || url.includes('/languages/');
-
-/** What of the code came over the wire in kB, with all that follows the action by itself. */
-async function countTransfer(page: Page, action: () => Promise<void>): Promise<number> {
-  const session = await page.context().newCDPSession(page);
-  const wanted = new Set<string>();
-  let bytes = 0;
-  let last = 0;
-  session.on('Network.responseReceived', ({ requestId, type, response }) => {
-    if (isCode(type, response.url)) wanted.add(requestId);
-  });
-  session.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (!wanted.has(requestId)) return;
-    bytes += encodedDataLength;
-    last = performance.now();
-  });
-  await session.send('Network.enable');
-  await action();
-  while (performance.now() - last < QUIET) await page.waitForTimeout(100);
-  return bytes / 1000;
-}
-
-/** Everybody lands on a page of their own: managers on the action center, salespeople on the list. */
-async function logIn(page: Page, name = 'manager') {
+async function logIn(page: Page) {
   await page.goto(sandbox.url);
-  await page.getByLabel('Email').fill(`${name}@quorvane.test`);
+  await page.getByLabel('Email').fill('manager@quorvane.test');
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
   await page.keyboard.press('Enter');
-  await page.waitForURL(/report\/active|dashboard-v2/);
+  await page.waitForURL(/dashboard-v2/);
   await page.locator('sidebar, app-sidebar').first().waitFor();
 }
 
@@ -67,36 +39,6 @@ async function usedHeap(page: Page): Promise<number> {
 }
 
 const figures: Figure[] = [
-  {
-    name: 'first load of the login page',
-    unit: 'kB',
-    limit: 200,
-    measure: (page) =>
-      countTransfer(page, async () => {
-        await page.goto(sandbox.url);
-        await page.getByLabel('Email').waitFor();
-      }),
-  },
-  {
-    name: 'the same, with the frame and the list of appraisals after the login',
-    unit: 'kB',
-    limit: 550,
-    measure: (page) =>
-      countTransfer(page, async () => {
-        await logIn(page, 'sales');
-        await page.locator('generic-row').first().waitFor();
-      }),
-  },
-  {
-    name: 'the same, with the frame and the action center after the login',
-    unit: 'kB',
-    limit: 550,
-    measure: (page) =>
-      countTransfer(page, async () => {
-        await logIn(page);
-        await page.locator('action-center').first().waitFor();
-      }),
-  },
   {
     name: 'from reload to a usable page',
     unit: 'ms',

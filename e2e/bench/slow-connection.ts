@@ -12,7 +12,7 @@ const PHONE = {
 
 /** Pages that few people open, each in an area of its own. */
 const RARE_PAGES = [
-  '/account/dealer-console',
+  '/account/import',
   '/address-book/contacts',
   '/appraisal/5001/report?type=dealer',
   '/appraisal/new',
