@@ -65,6 +65,10 @@ export const GALLERY_PAGES: readonly GalleryPage[] = [
     load: async () => (await import('./pages/list-page.component')).ListPageComponent,
   },
   {
+    path: 'filters',
+    load: async () => (await import('./pages/filters-page.component')).FiltersPageComponent,
+  },
+  {
     path: 'fields',
     load: async () => (await import('./pages/fields-page.component')).FieldsPageComponent,
   },

@@ -16,6 +16,7 @@ import { InventoryAnalyticsTypeFilterComponent } from './filters/inventory-analy
 import { InventoryAnalyticsValuesFilterComponent } from './filters/inventory-analytics-values-filter.component';
 import { InventoryPendingTransactionsFilterComponent } from './filters/inventory-pending-transactions-filter.component';
 import { InventoryPhotosCountFilterComponent } from './filters/inventory-photos-count-filter.component';
+import { InventoryPhotosFilterComponent } from './filters/inventory-photos-filter.component';
 import { InventoryPhotosStatusFilterComponent } from './filters/inventory-photos-status-filter.component';
 
 /** The cells and filters that the list's configuration calls by name. */
@@ -31,6 +32,7 @@ export const inventoryListComponents: ComponentDictionary = {
   InventoryAnalyticsValuesFilterComponent,
   InventoryPendingTransactionsFilterComponent,
   InventoryPhotosCountFilterComponent,
+  InventoryPhotosFilterComponent,
   InventoryPhotosStatusFilterComponent,
 
   // Those of the grid and of the appraisal lists do, with the services that this list provides.

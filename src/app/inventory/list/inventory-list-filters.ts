@@ -31,6 +31,7 @@ export class InventoryListFilters extends BaseFilterFactory {
     model: 'string[]',
     year: 'string[]',
     retailPrice: 'number[]',
+    photos: 'number[]',
     photosCount: 'number[]',
     photosStatus: 'string[]',
     pendingTransactions: 'string',
@@ -48,6 +49,7 @@ export class InventoryListFilters extends BaseFilterFactory {
     // The widest range on offer takes their place as soon as the years are known.
     year: [],
     retailPrice: OPEN_RANGE,
+    photos: OPEN_RANGE,
     photosCount: [null, null],
     photosStatus: [],
     pendingTransactions: [PendingTransactionsChoice.ANY],

@@ -33,6 +33,7 @@ export const InventoryListFilterId = {
   MODEL: 'model',
   YEAR: 'year',
   RETAIL_PRICE: 'retailPrice',
+  PHOTOS: 'photos',
   PHOTOS_COUNT: 'photosCount',
   PHOTOS_STATUS: 'photosStatus',
   PENDING_TRANSACTIONS: 'pendingTransactions',

@@ -31,6 +31,13 @@ const { None, Asc, Desc } = ReportSortDirection;
       cursor: pointer;
     }
 
+    @media (pointer: coarse) {
+      button {
+        min-width: 40px;
+        min-height: 40px;
+      }
+    }
+
     :host-context(.number) button {
       justify-content: flex-end;
     }
