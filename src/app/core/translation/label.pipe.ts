@@ -1,14 +1,13 @@
 import { Pipe, PipeTransform, inject } from '@angular/core';
-import { TranslationService } from './translation.service';
+import { TextInput, TranslationService } from './translation.service';
 
-/** The text of a key with the colon that its language puts before a value. */
+/** A text with the colon that its language puts before a value. */
 @Pipe({ name: 'label', pure: false })
 export class LabelPipe implements PipeTransform {
   private readonly translation = inject(TranslationService);
 
-  transform(key: string): string {
-    return this.translation.translate('labelBeforeValue', {
-      label: this.translation.translate(key),
-    });
+  transform(text: TextInput | number): string {
+    const label = typeof text === 'number' ? text : this.translation.translateInput(text);
+    return this.translation.translate('labelBeforeValue', { label });
   }
 }

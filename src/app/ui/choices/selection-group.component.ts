@@ -1,5 +1,6 @@
 import { Component, contentChildren, inject, input, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '../input-transforms';
 import type { UiText } from '../ui-text';
@@ -14,12 +15,12 @@ export interface SelectionChange {
 /** A group of chips. It reports each click; the screen keeps the marks of the other chips right. */
 @Component({
   selector: 'selection-group',
-  imports: [TranslatePipe],
+  imports: [LabelPipe, TranslatePipe],
   template: `
     @if (title() || subtitle()) {
       <div class="titles">
-        @if (title()) {
-          <div class="title">{{ title() | translate }}:</div>
+        @if (title(); as title) {
+          <div class="title">{{ title | label }}</div>
         }
         <div class="subtitle">{{ subtitle() | translate }}</div>
       </div>

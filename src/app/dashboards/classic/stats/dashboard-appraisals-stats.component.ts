@@ -16,7 +16,7 @@ import { StatsBlockBase, statsBlockImports } from './stats-block.base';
       <div left>
         {{ 'last30Days' | translate }}
         <div class="detail">
-          {{ 'won' | translate }}: {{ data()?.won }} | {{ 'lost' | translate }}: {{ data()?.lost }}
+          {{ 'won' | label }} {{ data()?.won }} | {{ 'lost' | label }} {{ data()?.lost }}
         </div>
       </div>
       <stats-change

@@ -13,9 +13,7 @@ import { StatsBlockBase, statsBlockImports } from './stats-block.base';
       [loaded]="stats()"
       [error]="error()"
     >
-      <div left class="detail">
-        {{ 'needsAppraisals' | translate }}: {{ data()?.need_appraisals }}
-      </div>
+      <div left class="detail">{{ 'needsAppraisals' | label }} {{ data()?.need_appraisals }}</div>
       <stats-change
         right
         [count]="data()?.count"

@@ -15,7 +15,7 @@ import { StatsBlockBase, statsBlockImports } from './stats-block.base';
     >
       <div left>
         {{ 'last30Days' | translate }}
-        <div class="detail">{{ 'lookToBook' | translate }}: {{ data()?.lookToBook }}%</div>
+        <div class="detail">{{ 'lookToBook' | label }} {{ data()?.lookToBook }}%</div>
       </div>
       <stats-change
         right

@@ -2,6 +2,7 @@ import { Directive, inject, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import type { DashboardStatsKind, StatsByKind } from '../store/dashboard-state';
@@ -13,6 +14,7 @@ import { StatsChangeComponent } from './stats-change.component';
 export const statsBlockImports = [
   CapsuleChartComponent,
   DashboardStatsBlockComponent,
+  LabelPipe,
   StatsChangeComponent,
   TranslatePipe,
 ];
