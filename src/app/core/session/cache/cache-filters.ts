@@ -46,6 +46,11 @@ export const CACHE_GROUPS: readonly CacheGroup[] = [
     ],
   },
   {
+    name: 'automationFilters',
+    maxAge: 60_000,
+    filters: [/\/api\/marketplace\/automation\/(selling|buying|inventory)\/filters\//],
+  },
+  {
     name: 'pricing',
     maxAge: 8_640_000,
     filters: [

@@ -8,13 +8,14 @@ import { MarketplaceAutomationApiService } from './marketplace-automation-api.se
 describe('MarketplaceAutomationApiService', () => {
   const answer = (reply: unknown) => {
     const getJson = vi.fn((_props: Partial<RequestProps>) => of(reply));
+    const forget = vi.fn();
     TestBed.configureTestingModule({
       providers: [
-        { provide: BrontideService, useValue: { getJson } },
+        { provide: BrontideService, useValue: { getJson, forget } },
         { provide: LocaleService, useValue: { requestHeaderLanguage: 'en-ca' } },
       ],
     });
-    return { getJson, api: TestBed.inject(MarketplaceAutomationApiService) };
+    return { getJson, forget, api: TestBed.inject(MarketplaceAutomationApiService) };
   };
 
   it('offers the years in their order', async () => {
@@ -32,16 +33,11 @@ describe('MarketplaceAutomationApiService', () => {
     });
   });
 
-  it('asks once for what several filters offer, and anew after a failure', async () => {
-    const { api, getJson } = answer([{ make: 'Ford' }]);
+  it('keeps no failure for those who ask again', async () => {
+    const { api, getJson, forget } = answer([{ make: 'Ford' }]);
     getJson.mockReturnValueOnce(throwError(() => new Error('500')));
     await expect(api.fetchSellerMakeChoices([2015, 2020])).rejects.toThrow();
-    await Promise.all([
-      api.fetchSellerMakeChoices([2015, 2020]),
-      api.fetchSellerMakeChoices([2015, 2020]),
-    ]);
-    await api.fetchSellerMakeChoices([2016, 2020]);
-    expect(getJson).toHaveBeenCalledTimes(3);
+    expect(forget).toHaveBeenCalledWith('api/marketplace/automation/selling/filters/');
   });
 
   it('asks for purchases in the language of the user', () => {

@@ -1,14 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import type { QueryParams } from '@app/core/session/http/request';
-import { UserScope } from '@app/core/state/user-scope';
 import { LocaleService } from '@app/core/translation/locale.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import {
   OfferCounts,
   OfferCountsService,
 } from '@app/shell/sidebar/secondary-nav/offer-counts.service';
-import { Observable, firstValueFrom, map } from 'rxjs';
+import { Observable, firstValueFrom, map, tap } from 'rxjs';
 import { MaFilterParam } from '../model/codes';
 import { MarketplaceAutomationEndpoints as Endpoints } from './endpoints';
 import type {
@@ -34,25 +33,12 @@ export interface TextChoice {
   label: string;
 }
 
-interface KeptChoices {
-  asked: number;
-  choices: Promise<TextChoice[]>;
-}
-
-const CHOICES_AGE = 60_000;
-
 /** The client of marketplace automation. Failures reach the caller as they come. */
 @Injectable({ providedIn: 'root' })
 export class MarketplaceAutomationApiService {
   private readonly brontideService = inject(BrontideService);
   private readonly offerCounts = inject(OfferCountsService);
   private readonly locale = inject(LocaleService);
-
-  private readonly keptChoices = new Map<string, KeptChoices>();
-
-  constructor() {
-    inject(UserScope).onEnd(() => this.keptChoices.clear());
-  }
 
   // Offers
 
@@ -216,36 +202,19 @@ export class MarketplaceAutomationApiService {
     return this.choices(endpoint, MaFilterParam.MODEL, { ...yearQuery(years), make: makes.join() });
   }
 
-  /** The list and each of its filters ask for them: whoever does so within a minute shares the reply. */
-  private async choices(
-    endpoint: string,
-    param: string,
-    query: QueryParams = {},
-  ): Promise<TextChoice[]> {
-    const key = JSON.stringify([endpoint, param, query]);
-    const kept = this.keptChoices.get(key);
-    if (kept && Date.now() - kept.asked < CHOICES_AGE) return [...(await kept.choices)];
-    const choices = this.fetchChoices(endpoint, param, query);
-    const entry = { asked: Date.now(), choices };
-    this.keptChoices.set(key, entry);
-    try {
-      return [...(await choices)];
-    } catch (error) {
-      if (this.keptChoices.get(key) === entry) this.keptChoices.delete(key);
-      throw error;
-    }
-  }
-
-  private async fetchChoices<Param extends string>(
+  /** Kept for a while by the response cache, as the list and each of its filters ask for them. */
+  private async choices<Param extends string>(
     endpoint: string,
     param: Param,
-    query: QueryParams,
+    query: QueryParams = {},
   ): Promise<TextChoice[]> {
     const reply = await firstValueFrom(
-      this.brontideService.getJson<Record<Param, string | number>[] | null>({
-        endpoint,
-        queryParams: { param, ...query },
-      }),
+      this.brontideService
+        .getJson<Record<Param, string | number>[] | null>({
+          endpoint,
+          queryParams: { param, ...query },
+        })
+        .pipe(tap({ error: () => this.brontideService.forget(endpoint) })),
     );
     return (reply ?? []).map((record) => ({
       id: String(record[param]),
