@@ -21,7 +21,14 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: AppErrorHandler },
     provideAppInitializer(() => inject(AppErrorHandler).start()),
-    provideRouter(routes, withRouterConfig({ paramsInheritanceStrategy: 'always' })),
+    provideRouter(
+      routes,
+      withRouterConfig({
+        paramsInheritanceStrategy: 'always',
+        // Whoever goes back and then stays after all finds the history as it was.
+        canceledNavigationResolution: 'computed',
+      }),
+    ),
     provideHttpClient(withInterceptors([logoutInterceptor, cacheInterceptor])),
     // A kept session is taken up while the texts are on their way.
     provideAppInitializer(() => inject(AuthService).initialize()),

@@ -48,9 +48,7 @@ export class NavService extends NavStore {
   }
 
   goToLogin(queryParams: Params = {}): Promise<boolean> {
-    // The other pages of the login are stations on the way, to which nobody comes back.
-    const replaceUrl = this.url.startsWith('/auth/');
-    return this.router.navigateByUrl(this.loginUrl(queryParams), { replaceUrl });
+    return this.router.navigateByUrl(this.loginUrl(queryParams), { replaceUrl: this.isSigningIn });
   }
 
   loginUrl({ stateUrl, ...queryParams }: Params = {}): UrlTree {
@@ -61,7 +59,12 @@ export class NavService extends NavStore {
   }
 
   goToLogout(): Promise<boolean> {
-    return this.open(['/auth/logout']);
+    return this.open(['/auth/logout'], {}, this.isSigningIn);
+  }
+
+  /** The pages of the login are stations on the way, to which nobody comes back. */
+  private get isSigningIn(): boolean {
+    return this.url.startsWith('/auth/');
   }
 
   saveStateUrl(url: string): void {

@@ -63,7 +63,7 @@ export class AuthGuard extends CacheGuard {
   /** An address with credentials that the browser already shows must not stay in its history. */
   private forgetInHistory(attemptedUrl: string, url: string): void {
     if (withoutCredentials(this.location.path()) === withoutCredentials(attemptedUrl)) {
-      this.location.replaceState(url);
+      this.location.replaceState(url, '', this.location.getState());
     }
   }
 

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { CanActivate, Router } from '@angular/router';
+import { CanActivate, RedirectCommand, Router } from '@angular/router';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { VexaService } from '../vexa/vexa.service';
 import { AuthService } from './auth.service';
@@ -11,12 +11,11 @@ export class SignupGuard implements CanActivate {
   private readonly authService = inject(AuthService);
   private readonly vexaService = inject(VexaService);
 
-  canActivate(): boolean {
+  canActivate(): boolean | RedirectCommand {
     const hasSession = !!this.authService.idToken && !!this.authService.accessToken;
     if (!hasSession && !this.vexaService.isSignupComplete) {
       return true;
     }
-    void this.router.navigateByUrl(DEFAULT_ROUTE);
-    return false;
+    return new RedirectCommand(this.router.parseUrl(DEFAULT_ROUTE), { replaceUrl: true });
   }
 }
