@@ -26,7 +26,13 @@ import {
   takeUntil,
 } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
-import { DisplayError, isSessionRefusal, logError, processException } from '../http/errors';
+import {
+  DisplayError,
+  isNetworkFailure,
+  isSessionRefusal,
+  logError,
+  processException,
+} from '../http/errors';
 import type { VexaUser } from '../model/user';
 import { DomainIdentifier } from '../model/user-codes';
 import { PlatformService } from '../vexa/platform.service';
@@ -298,7 +304,7 @@ export class AuthService extends StoredSession {
 
   processError(error: unknown): DisplayError[] {
     // The words of a vendor's client or of the browser help nobody.
-    if (error instanceof Error) return ['somethingWentWrong'];
+    if (error instanceof Error && !isNetworkFailure(error)) return ['somethingWentWrong'];
     const { error: inner } = (error ?? {}) as { error?: unknown };
     const source = typeof inner === 'object' && inner ? inner : error;
     const { code, description, detail } = (source ?? {}) as Record<string, string | undefined>;
@@ -463,9 +469,9 @@ export class AuthService extends StoredSession {
   /** Another tab has logged out, logged in or changed the dealership. */
   private async followStoredSession(): Promise<void> {
     await this.authenticating();
-    if (this.session.isLoggedIn() && this.idToken !== this.heldToken) {
+    if (this.session.isLoggedIn() && !this.isAuthenticated()) {
       const stateUrl = pageToResume();
-      this.end('logOut');
+      this.endLostSession();
       await this.navigation.goToLogin({ stateUrl });
     }
     await this.ready();

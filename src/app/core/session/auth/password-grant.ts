@@ -1,4 +1,5 @@
 import { environment } from '@app/core/platform/environment';
+import { LOGIN_TIME_LIMIT } from '../vexa/vexa-calls';
 import type { IdentityResult } from './identity-client';
 
 const GRANT = 'http://auth0.com/oauth/grant-type/password-realm';
@@ -35,6 +36,7 @@ export async function requestTokens(
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
+    signal: AbortSignal.timeout(LOGIN_TIME_LIMIT),
   }).catch(() => null);
 
   const reply: TokenReply = (await response?.json().catch(() => null)) ?? {};

@@ -115,8 +115,10 @@ function messagesIn(value: unknown): DisplayError[] {
 }
 
 /** Without a reply the HTTP client puts the browser's own event or error in the place of the body. */
-function isNetworkFailure(error: unknown): boolean {
+export function isNetworkFailure(error: unknown): boolean {
   if (error instanceof HttpErrorResponse) return error.status === 0;
+  // The word of the realtime database's client.
+  if (isRecord(error) && error['code'] === 'auth/network-request-failed') return true;
   return error instanceof TypeError || (error instanceof ProgressEvent && error.type === 'error');
 }
 
