@@ -16,7 +16,7 @@ const TIME_LIMIT = 30_000;
   selector: 'dealer-profile-switch',
   imports: [CircularSpinnerComponent, TranslatePipe],
   template: `
-    <p>{{ 'switchingDealerProfiles' | translate }}</p>
+    <h1>{{ 'switchingDealerProfiles' | translate }}</h1>
     <circular-spinner [diameter]="40" />
   `,
   styles: `
@@ -28,6 +28,9 @@ const TIME_LIMIT = 30_000;
       gap: 20px;
       width: 100%;
       height: 100dvh;
+    }
+
+    h1 {
       font-size: 16px;
     }
 

@@ -1,4 +1,6 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Component, OnInit, inject, signal, viewChild } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { DealerBranding } from '@app/core/common/branding';
 import { ComponentName } from '@app/core/common/component-name';
 import type { Country } from '@app/core/common/country';
@@ -6,18 +8,19 @@ import { BasePageComponent } from '@app/core/navigation/base-page';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { SignupService } from '@app/core/session/auth/signup.service';
+import { processException } from '@app/core/session/http/errors';
 import type { Invitation } from '@app/core/session/model/registration';
 import type { Registration } from '@app/core/session/vexa/vexa-records';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
-import { LoaderComponent } from '@app/ui/display/loader.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
+import { LoadStateComponent } from '../layout/load-state.component';
 import { NewPasswordComponent } from '../layout/new-password.component';
 import { Submission } from '../layout/submission';
 import { TermsLinkComponent } from './terms-link.component';
@@ -44,8 +47,9 @@ const FIELDS = [
     AuthPageComponent,
     AuthSelectComponent,
     FormFieldErrorComponent,
-    LoaderComponent,
+    LoadStateComponent,
     NewPasswordComponent,
+    RouterLink,
     StatefulButtonComponent,
     TermsLinkComponent,
     TranslatePipe,
@@ -76,16 +80,28 @@ export class SignupInvitationComponent extends BasePageComponent implements OnIn
     super(ComponentName.SignupInvitationComponent);
   }
 
-  async ngOnInit(): Promise<void> {
+  ngOnInit(): Promise<void> {
+    return this.load();
+  }
+
+  protected async load(): Promise<void> {
     const { user_id, invitation } = this;
-    await this.submission.run(async () => {
-      this.record = await this.vexaService.getSignupProfile({ user_id, invitation });
-      this.takeReferral(this.record);
-      this.isTavren = this.wearsTavrenLook(this.record);
-      if (isMainAccount(this.record)) await this.prepareDealerForm(this.record);
-      if (this.record.is_tavren_legacy) this.clearFormerService(this.record);
-    });
-    this.state.set(this.calcState());
+    let isRefused = false;
+    const isLoaded = await this.submission.run(
+      async () => {
+        this.record = await this.vexaService.getSignupProfile({ user_id, invitation });
+        this.takeReferral(this.record);
+        this.isTavren = this.wearsTavrenLook(this.record);
+        if (isMainAccount(this.record)) await this.prepareDealerForm(this.record);
+        if (this.record.is_tavren_legacy) this.clearFormerService(this.record);
+      },
+      (error) => {
+        isRefused = error instanceof HttpErrorResponse && Math.floor(error.status / 100) === 4;
+        return processException(error);
+      },
+    );
+    // A server in trouble says nothing about the invitation.
+    if (isLoaded || isRefused) this.state.set(this.calcState());
   }
 
   protected isValid(): boolean {
