@@ -1,7 +1,7 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, ElementRef, computed, effect, inject, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, computed, inject, signal, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NavigationEnd, Router } from '@angular/router';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { BaseComponent } from '@app/core/base/base-component';
 import { AppraisalListTypeId, MarketplaceListType } from '@app/core/common/list-ids';
 import { NavService } from '@app/core/navigation/nav.service';
@@ -72,7 +72,6 @@ export class SidebarComponent extends BaseComponent {
       filter((event) => event instanceof NavigationEnd),
       map(() => this.navService.url),
     ),
-    // The first page may still be on its way when a menu is opened.
     { initialValue: location.pathname + location.search },
   );
 
@@ -101,11 +100,11 @@ export class SidebarComponent extends BaseComponent {
       this.closeUserAccountMenu();
       this.userMenuButton().nativeElement.focus();
     }, this.showUserAccountMenu);
-    effect(() => {
-      // Whatever has been chosen in the menu, the page that it leads to lies below it.
-      this.url();
-      this.closeUserAccountMenu();
-    });
+    // Whatever has been chosen in the menu, the page that it leads to lies below it. A page that was
+    // on its way before leaves the menu open.
+    this.takeUntilDestroyed(this.router.events)
+      .pipe(filter((event) => event instanceof NavigationStart))
+      .subscribe(() => this.closeUserAccountMenu());
   }
 
   protected get useV2Dashboard(): boolean {
