@@ -84,12 +84,8 @@ export interface Environment {
     readonly supportPhone: string;
     readonly salesEmail: string;
   };
-  /** Domain names under which partner sites report themselves as the source of an appraisal. */
-  readonly partnerSites: { readonly palvero: string };
   readonly geocoding: { readonly baseUrl: string; readonly key: string };
   readonly biHost: string;
-  /** Domain of the invented e-mail addresses that test environments write to. */
-  readonly testEmailDomain: string;
   /** What the demo pages act with; empty in builds for the public. */
   readonly demo: { readonly importUser: DemoImportUser | null; readonly scanReportId: string };
   readonly fixedPushDealerId: boolean;

@@ -75,10 +75,8 @@ export const production: Environment = {
     supportPhone: '8005550143',
     salesEmail: 'sales@quorvane.example',
   },
-  partnerSites: { palvero: 'palvero.example' },
   geocoding: { baseUrl: 'https://maps.quorvane.example', key: '' },
   biHost: 'https://bi.quorvane.example',
-  testEmailDomain: 'test.quorvane.example',
   demo: { importUser: null, scanReportId: '' },
   fixedPushDealerId: false,
 };
