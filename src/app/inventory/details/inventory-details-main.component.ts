@@ -43,8 +43,9 @@ import { STEP_SCREENS } from './step-screens';
     }
 
     .waiting {
-      display: block;
-      margin: var(--space-8) auto;
+      display: flex;
+      justify-content: center;
+      margin: var(--space-8) 0;
     }
 
     [hidden] {
