@@ -8,7 +8,9 @@ describe('appraisal-panel-adjustment-list', () => {
     const translate = (key: string, values?: { label: string }) =>
       values ? `${values.label}:` : key;
     TestBed.configureTestingModule({
-      providers: [{ provide: TranslationService, useValue: { translate } }],
+      providers: [
+        { provide: TranslationService, useValue: { translate, translateInput: translate } },
+      ],
     });
     const keys = ['found', 'extra', 'free', 'denied', 'unanswered'];
     const { element } = await draw(AppraisalPanelAdjustmentListComponent, {
