@@ -41,8 +41,11 @@ test('a buyer never sees the panels of the seller, however slow the listing is',
 }) => {
   sandbox.world.faults.add({ path: '*/marketplace/listing/*', delay: 3000 });
   await page.addInitScript(() => {
-    const look = () =>
-      document.querySelector('odometer-panel') && sessionStorage.setItem('panel', 'seen');
+    const look = () => {
+      const column = document.querySelector('dynamic-actions-navigation')?.textContent ?? '';
+      const isSeen = document.querySelector('odometer-panel') || column.includes('Base Price');
+      if (isSeen) sessionStorage.setItem('panel', 'seen');
+    };
     new MutationObserver(look).observe(document, { childList: true, subtree: true });
   });
   await logIn(page, 'buyer');

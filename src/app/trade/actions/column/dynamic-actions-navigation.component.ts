@@ -14,6 +14,7 @@ import { CtaDefaultView } from '@app/ui/forms/action-blocks/cta-default-view';
 import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { Auction_Status, DealerConsumerMode } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import {
@@ -112,6 +113,13 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   }));
   private readonly isLanding = computed(
     () => this.nav().currentView?.id === CtaViewId.ActionsLanding,
+  );
+  private readonly isAtListing = inject(MarketplaceContext).selectSignal(
+    ({ isBuyerContext }) => isBuyerContext,
+  );
+  /** Until the listing is there, nobody knows whether its reader may see the seller's prices. */
+  protected readonly isHeldBack = computed(
+    () => this.isAtListing() && this.isLanding() && !this.isConsumerMode(),
   );
   protected readonly canChooseAction = computed(
     () =>
