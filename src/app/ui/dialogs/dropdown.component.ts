@@ -73,6 +73,8 @@ export class DropdownComponent implements OnInit {
     closeOnEscape(() => this.closeByKey());
     swallowOutsideClicks(() => !this.staysOpen(), this.ignored);
     afterNextRender({ read: () => this.liftAboveAnchor() });
+    // Once it has its place: it may open beyond the edge of what scrolls around it.
+    afterNextRender({ read: () => setTimeout(() => this.bringIntoView()) });
     const chatCorner = inject(ChatCornerService);
     effect((onCleanup) => {
       if (this.isSheet()) onCleanup(chatCorner.cover());
@@ -88,20 +90,30 @@ export class DropdownComponent implements OnInit {
   }
 
   protected close(): void {
+    this.giveFocusBack();
     this.onOutsideClick.emit(true);
     this.onCloseButtonClick.emit();
   }
 
   private closeByKey(): void {
-    if (this.element.matches(':focus-within')) this.focusBefore?.focus();
+    this.giveFocusBack();
     if (this.staysOpen()) this.onCloseButtonClick.emit();
     else this.onOutsideClick.emit(true);
+  }
+
+  private giveFocusBack(): void {
+    if (this.element.matches(':focus-within')) this.focusBefore?.focus();
   }
 
   private applyWindow(state: WindowState): void {
     this.windowState.set({ ...state });
     const changes = this.configReducer()?.(state);
     if (changes) this.config.update((config) => ({ ...config, ...changes }));
+  }
+
+  private bringIntoView(): void {
+    if (this.isSheet()) return;
+    this.element.querySelector('.dropdown')?.scrollIntoView?.({ block: 'nearest' });
   }
 
   /** Only a drawn box has a height; it is measured once. */

@@ -1,12 +1,4 @@
-import {
-  Component,
-  ElementRef,
-  OnInit,
-  afterRenderEffect,
-  inject,
-  input,
-  viewChild,
-} from '@angular/core';
+import { Component, OnInit, inject, input } from '@angular/core';
 import type { Choice, ChoiceId } from '@app/core/common/choices';
 import { BrontideColor } from '@app/core/common/colors';
 import { DropdownComponent } from '@app/ui/dialogs/dropdown.component';
@@ -54,18 +46,6 @@ export class RuleVehicleOptionsSelectDropdownComponent extends PagedDropdownBase
 
   private readonly rulesStore = inject(RulesStore);
   private readonly ruleVehicleService = inject(RuleVehicleService);
-
-  private readonly choices = viewChild(MultiSelectCheckboxesComponent, {
-    read: ElementRef<HTMLElement>,
-  });
-
-  constructor() {
-    super();
-    // It opens over the end of the list, where the bar of actions lies.
-    afterRenderEffect({
-      read: () => this.choices()?.nativeElement.scrollIntoView?.({ block: 'nearest' }),
-    });
-  }
 
   ngOnInit(): void {
     this.setDropdownConfig('ruleVehicleOptionsSelect');

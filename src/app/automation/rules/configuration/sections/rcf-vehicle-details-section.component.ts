@@ -1,4 +1,4 @@
-import { Component, ElementRef, effect, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { DropdownPlacement } from '@app/ui/dialogs/dropdown-config';
 import { ColorSelectDropdownComponent } from '@app/ui/forms/inputs/color-select-dropdown.component';
 import { RulesStore } from '../../store/rules.store';
@@ -69,18 +69,6 @@ export class RcfVehicleDetailsSectionComponent extends BaseRcfSectionComponent {
     { key: 'vehicle_detail_sunroof', label: `${TEXTS}.sunroof.label` },
     { key: 'vehicle_detail_leather', label: `${TEXTS}.leather.label` },
   ] as const;
-
-  constructor() {
-    super();
-    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // It opens upwards, and knows its place a turn later: on phones its top would be off the screen.
-    effect(() => {
-      if (!this.isColorSelectOpen()) return;
-      setTimeout(() =>
-        element.querySelector('dropdown > div')?.scrollIntoView?.({ block: 'nearest' }),
-      );
-    });
-  }
 
   protected setColorSelectOpenStatus(isOpen: boolean): void {
     this.rulesStore.setColorDropdownOpenState(isOpen);
