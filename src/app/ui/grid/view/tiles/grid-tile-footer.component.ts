@@ -13,7 +13,9 @@ import { Component, input } from '@angular/core';
     :host {
       display: flex;
       align-items: center;
-      height: 40px;
+      box-sizing: border-box;
+      min-height: 40px;
+      padding-block: 2px;
       border-top: 1px solid var(--color-athens-gray);
       font-size: 10px;
     }
