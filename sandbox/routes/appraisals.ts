@@ -127,7 +127,9 @@ export default routes({
 
   'PUT /tolvan/quorprice/appraisal/:id': (call) => {
     const stored = appraisalOf(call, call.params.id);
-    const given = call.record<Appraisal>();
+    const given = { ...call.record<Appraisal>() };
+    // A record that was read before a scan doesn't take the scan away.
+    if (!given.obd2) delete given.obd2;
     const onlySafe = call.query.get('forceSafeProps') === 'true';
     return save(call, stored, onlySafe ? pickSafe(given) : given);
   },
