@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { people } from '../sandbox/seeds/people.ts';
 import { expect, logIn, logInByForm, test } from './fixtures.ts';
 
 const address = 'manager@quorvane.test';
@@ -151,6 +152,50 @@ test('every tab follows to another dealership, and leaves the vehicle of the for
   await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
   await expect(other.locator('notification')).toContainText('You now work for Lakeshore Auto');
   await expect(other).toHaveURL('/report/active');
+});
+
+test('a session that runs out leads every tab to the login, and back', async ({
+  page,
+  context,
+}) => {
+  await logIn(page);
+  const other = await context.newPage();
+  await other.goto('/inventory-list');
+  await expect(other.getByText('Dana Whitfield').first()).toBeAttached();
+  await page.evaluate(() => (localStorage['auth.expiresAt'] = '"1"'));
+  await expect(other.getByRole('alert')).toContainText('session has expired');
+  await signIn(other);
+  await expect(other).toHaveURL('/inventory-list');
+});
+
+test('who goes back and then stays finds the history as it was', async ({ page }) => {
+  await logIn(page);
+  await page.locator('sidebar').getByText('Inventory').click();
+  await expect(page).toHaveURL('/inventory-list');
+  await page.locator('[data-qa=user-menu]').click();
+  await page.getByText('Address Book').click();
+  await page.getByRole('button', { name: 'Edit' }).first().click();
+  await page.locator('ab-contact-form').getByLabel('First Name').fill('Wilhelmina');
+  for (const [answer, address] of [
+    ['No', /address-book/],
+    ['Yes', /inventory-list/],
+  ] as const) {
+    await page.goBack();
+    await page.getByRole('button', { name: answer, exact: true }).click();
+    await expect(page).toHaveURL(address);
+  }
+});
+
+test('a right that is withdrawn takes its open page along', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/403/, /status/);
+  await logIn(page);
+  await page.locator('sidebar').getByText('Inventory').click();
+  await expect(page.locator('generic-row').first()).toBeVisible();
+  const manager = sandbox.world.use(people).find(({ email }) => email === address);
+  Object.assign(manager?.profile ?? {}, { enable_account_inventory: false });
+  await page.locator('generic-row').first().click();
+  await expect(page.locator('notification')).toContainText('no longer have access');
+  await expect(page).toHaveURL(/dashboard/);
 });
 
 test('who is logged out while typing comes back to the page and the text', async ({

@@ -8,6 +8,7 @@ export { AddressBookRequestsService } from '@app/people/address-book/store/addre
 export { CorvaskPluginService } from '@app/vehicle/scanner/plugin.service';
 export { afterLogin } from '@app/shell/app/after-login';
 export { openNewDealership } from '@app/shell/app/dealer-switch';
+export { LostRights } from '@app/shell/app/lost-rights';
 export {
   startDealershipServices,
   startLoginServices,

@@ -23,6 +23,11 @@ export const logoutInterceptor: HttpInterceptorFn = (request, next) => {
     catchError((error: unknown) => {
       const body = error instanceof HttpErrorResponse ? error.error : null;
       if (body?.code === 'token_expired') endSession();
+      if (session && error instanceof HttpErrorResponse && error.status === 403) {
+        void import('@app/signed-in').then(({ LostRights }) =>
+          injector.get(LostRights).noteRefusal(),
+        );
+      }
       // The price bars fail like this without a session, but also for reasons of their own.
       const isDoubtful = request.url.includes('api/auth/pricebar') && body?.status_code === 500;
       if (session && isDoubtful) {
