@@ -50,13 +50,18 @@ test('a refused send says why and can be tried again', async ({ page, sandbox })
   await action(page, 'Send to vAuto').click();
   await expect(column(page).getByRole('alert')).toBeHidden();
   await confirmDetails(page);
-  await column(page).getByRole('textbox').last().fill('Needs two tires');
+  await expect(column(page).getByRole('textbox').last()).toHaveValue('Needs two tires');
+  await action(page, 'Target Trade').click();
   await action(page, 'Confirm & Send').click();
   await expect(column(page)).toContainText('Successfully Sent to vAuto');
   const [first, second] = sandbox.world.journal.requests('/vauto/').map(({ body }) => body);
   const price = sandbox.world.use(appraisals).get(CASES.detailed)?.trade;
   expect(first).toMatchObject({ appraisalId: CASES.detailed, notes: 'Needs two tires' });
-  expect(second).toMatchObject({ price, pdfUrl: expect.stringMatching(/\/cr\/view\//) });
+  expect(second).toMatchObject({
+    price,
+    notes: first.notes,
+    pdfUrl: expect.stringMatching(/\/cr\/view\//),
+  });
 });
 
 test('the customer system wants to know the customer', async ({ page, sandbox }) => {

@@ -1,8 +1,10 @@
-import { Component, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { SimpleActionConfirmationFormComponent } from '@app/ui/forms/action-blocks/simple-action-confirmation-form.component';
 import { DetailedConditionContentDirective } from './detailed-condition-content.directive';
 import { SendToVautoNotesFieldComponent } from './send-to-vauto-notes-field.component';
 import { SendToVautoPriceFieldComponent } from './send-to-vauto-price-field.component';
+import { VAutoNoteType, VAutoPriceType } from './vauto-choices';
+import { VautoEntriesService } from './vauto-entries.service';
 
 @Component({
   selector: 'send-to-vauto-confirmation-content',
@@ -23,9 +25,17 @@ import { SendToVautoPriceFieldComponent } from './send-to-vauto-price-field.comp
       (onCancel)="onCancel()"
     >
       <hr />
-      <send-to-vauto-price-field [priceValue]="price()" (onChange)="price.set($event)" />
+      <send-to-vauto-price-field
+        [(priceType)]="priceType"
+        [priceValue]="price()"
+        (onChange)="price.set($event)"
+      />
       <hr />
-      <send-to-vauto-notes-field [noteValue]="notes()" (onChange)="notes.set($event)" />
+      <send-to-vauto-notes-field
+        [(noteType)]="noteType"
+        [noteValue]="notes()"
+        (onChange)="notes.set($event)"
+      />
     </simple-action-confirmation-form>
   `,
   styles: `
@@ -38,10 +48,24 @@ import { SendToVautoPriceFieldComponent } from './send-to-vauto-price-field.comp
 })
 export class SendToVautoConfirmationContentComponent extends DetailedConditionContentDirective {
   protected readonly refusalKey = 'ctaSendToVautoErrorCantSendInEstimateMode';
-  protected readonly price = signal<number | null>(null);
-  protected readonly notes = signal<string | null>(null);
+  private readonly entries = inject(VautoEntriesService);
+
+  private readonly appraisalId = this.appraisalStore.getAppraisal().id;
+  private readonly kept = this.entries.find(this.appraisalId);
+  protected readonly priceType = signal(this.kept?.priceType ?? VAutoPriceType.TARGET_TRADE);
+  protected readonly price = signal(this.kept?.price ?? null);
+  protected readonly noteType = signal(this.kept?.noteType ?? VAutoNoteType.CUSTOM);
+  protected readonly notes = signal(this.kept?.notes ?? '');
+
+  override onCancel(): void {
+    this.entries.drop(this.appraisalId);
+    super.onCancel();
+  }
 
   protected send(): void {
-    void this.actionsService.sendToVauto({ price: this.price() ?? 0, notes: this.notes() ?? '' });
+    const [price, notes] = [this.price(), this.notes()];
+    const types = { priceType: this.priceType(), noteType: this.noteType() };
+    this.entries.keep(this.appraisalId, { ...types, price, notes });
+    void this.actionsService.sendToVauto({ price: price ?? 0, notes });
   }
 }

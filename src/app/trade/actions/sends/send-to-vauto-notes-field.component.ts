@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ButtonRadioSelectComponent } from '@app/ui/forms/inputs/button-radio-select.component';
@@ -23,19 +23,15 @@ import { VAutoNoteType, noteChoices, noteOf } from './vauto-choices';
   `,
   styleUrl: './vauto-field.scss',
 })
-export class SendToVautoNotesFieldComponent implements OnInit {
+export class SendToVautoNotesFieldComponent {
   readonly noteValue = input<string | null>();
+  readonly noteType = model<VAutoNoteType>(VAutoNoteType.CUSTOM);
   readonly onChange = output<string>();
 
   private readonly appraisalStore = inject(AppraisalStore);
 
   protected readonly Custom = VAutoNoteType.CUSTOM;
   protected readonly choices = noteChoices;
-  protected readonly noteType = signal<VAutoNoteType>(VAutoNoteType.CUSTOM);
-
-  ngOnInit(): void {
-    this.choose(VAutoNoteType.CUSTOM);
-  }
 
   protected choose(id: string): void {
     const type = id as VAutoNoteType;

@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, input, output, signal } from '@angular/core';
+import { Component, OnInit, inject, input, model, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ButtonRadioSelectComponent } from '@app/ui/forms/inputs/button-radio-select.component';
 import { PriceInputComponent } from '@app/ui/inputs/price-input.component';
@@ -17,15 +17,16 @@ import { VAutoPriceType, priceChoices, priceOf } from './vauto-choices';
 })
 export class SendToVautoPriceFieldComponent implements OnInit {
   readonly priceValue = input<number | null>();
+  readonly priceType = model<VAutoPriceType>(VAutoPriceType.TARGET_TRADE);
   readonly onChange = output<number>();
 
   private readonly appraisalStore = inject(AppraisalStore);
 
   protected readonly choices = priceChoices;
-  protected readonly priceType = signal<VAutoPriceType>(VAutoPriceType.TARGET_TRADE);
 
   ngOnInit(): void {
-    this.choose(VAutoPriceType.TARGET_TRADE);
+    // Prices may have changed since they were chosen.
+    if (this.priceType() !== VAutoPriceType.CUSTOM) this.choose(this.priceType());
   }
 
   protected choose(id: string): void {

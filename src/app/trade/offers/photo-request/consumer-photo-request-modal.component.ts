@@ -1,13 +1,17 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { BaseComponent } from '@app/core/base/base-component';
 import { isEqualDeep } from '@app/core/utils/records';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { UNANSWERED } from '@app/trade/actions/engine/delivery.service';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { filter, merge } from 'rxjs';
 import { ConsumerPhotoRequestForm } from './consumer-photo-request-form';
 import { ConsumerPhotoRequestService } from './consumer-photo-request.service';
 
@@ -25,9 +29,10 @@ import { ConsumerPhotoRequestService } from './consumer-photo-request.service';
     }
   `,
 })
-export class ConsumerPhotoRequestModalComponent {
+export class ConsumerPhotoRequestModalComponent extends BaseComponent {
   private readonly data = inject<{ formValue?: ConsumerPhotoRequestForm }>(MAT_DIALOG_DATA);
   private readonly dialog = inject(MatDialogRef<ConsumerPhotoRequestModalComponent, boolean>);
+  private readonly leaving = inject(LeavingService);
   private readonly requests = inject(ConsumerPhotoRequestService);
   private readonly notificationService = inject(NotificationService);
 
@@ -35,6 +40,25 @@ export class ConsumerPhotoRequestModalComponent {
   protected readonly formValue = signal(this.initialFormValue);
   protected readonly isValid = computed(() => this.requests.isValidPhone(this.formValue().phone));
   protected readonly isLoading = signal(false);
+
+  private readonly typed = {
+    isPending: () => !this.isLoading() && this.hasChanged(),
+    forget: () => this.close(),
+  };
+
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(inject(UnsentEntriesService).join(this.typed));
+    this.dialog.disableClose = true;
+    const escapes$ = this.dialog.keydownEvents().pipe(filter(({ key }) => key === 'Escape'));
+    this.takeUntilDestroyed(merge(this.dialog.backdropClick(), escapes$)).subscribe(
+      () => void this.leave(),
+    );
+  }
+
+  protected async leave(): Promise<void> {
+    if (await this.leaving.mayLeave(this.typed)) this.close();
+  }
 
   protected setField(field: keyof ConsumerPhotoRequestForm, value: string): void {
     this.formValue.update((form) => ({ ...form, [field]: value || null }));
@@ -45,8 +69,7 @@ export class ConsumerPhotoRequestModalComponent {
     this.isLoading.set(true);
     const form = this.formValue();
     try {
-      const hasChanged = !isEqualDeep(form, this.initialFormValue);
-      const hasSent = await this.requests.updateOfferAndSendText(form, hasChanged);
+      const hasSent = await this.requests.updateOfferAndSendText(form, this.hasChanged());
       if (hasSent) {
         const message = 'consumerPhotoRequest.alert.send.success';
         this.notificationService.showSuccessMessageOnAppraisal(message);
@@ -64,5 +87,9 @@ export class ConsumerPhotoRequestModalComponent {
 
   protected close(hasSent = false): void {
     this.dialog.close(hasSent);
+  }
+
+  private hasChanged(): boolean {
+    return !isEqualDeep(this.formValue(), this.initialFormValue);
   }
 }
