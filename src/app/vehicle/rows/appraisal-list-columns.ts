@@ -225,6 +225,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   odometer(overrides?: Overrides): ColumnDefinition {
     return this.figure(AppraisalListColumn.ODOMETER, 'odometerDisplay', overrides, {
       apiSortKey: 'mileage',
+      width: '104px',
     });
   }
 
@@ -276,7 +277,12 @@ export class AppraisalListColumns extends BaseColumnFactory {
   }
 
   pricingType(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.PRICING_TYPE, 'pricingType', '88px', overrides);
+    return this.text(AppraisalListColumn.PRICING_TYPE, 'pricingType', '104px', overrides, {
+      getValue: ({ pricingType }) =>
+        PRICING_TYPES.includes(pricingType)
+          ? this.translate(`appraisalList.pricingType.${pricingType}`)
+          : '',
+    });
   }
 
   // Dates
@@ -476,6 +482,9 @@ export class AppraisalListColumns extends BaseColumnFactory {
     };
   }
 }
+
+/** Those that have a name. */
+const PRICING_TYPES: unknown[] = ['gp', 'ranged'];
 
 const vehiclePaths = {
   year: 'vehicle.year',

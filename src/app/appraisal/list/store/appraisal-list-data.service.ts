@@ -85,9 +85,10 @@ export class AppraisalListDataService extends BaseListDataService {
   protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
     const props = this.buildSearchProps(controls);
     this.filters$.next(props.filters);
+    const { isTavrenUser, odometerUnits } = this.vexaService;
     const records$ = this.reportsService
       .fetchAppraisals(props)
-      .pipe(map(({ data }) => transformRecords(data, this.vexaService.isTavrenUser)));
+      .pipe(map(({ data }) => transformRecords(data, isTavrenUser, odometerUnits)));
     const { pagination } = controls;
     // Only a short page tells where the list ends.
     const knownTotal = ({ length }: object[]) =>

@@ -1,9 +1,11 @@
 import { partnerTypeLabel } from '@app/core/common/branding';
 import { shortDateDisplay } from '@app/core/utils/dates';
+import type { DistanceUnit } from '@app/core/utils/numbers';
 import { AppraisalListRecordDisplay } from '@app/vehicle/rows/record-display';
 import type { AppraisalListRecord, AppraisalRow } from '@app/vehicle/rows/row';
 import { LogisticsStatusLabel } from '../model/logistics-status';
 
+const PROVINCES = 'AB BC MB NB NL NS NT NU ON PE QC SK YT'.split(' ');
 const PRODUCT_LOGO = 'Quorvane-logo.svg';
 const TAVREN_LOGO = 'assets/images/logos/tavren-logo.png';
 
@@ -11,6 +13,7 @@ const TAVREN_LOGO = 'assets/images/logos/tavren-logo.png';
 export function transformRecords(
   rows: readonly AppraisalRow[] | null | undefined,
   isTavrenUser: boolean,
+  userUnits: DistanceUnit = 'mi',
 ): AppraisalListRecord[] {
   const display = AppraisalListRecordDisplay;
   return (rows ?? []).map((row) => ({
@@ -18,7 +21,7 @@ export function transformRecords(
     typeLabel: display._appraisalTypeLabel(row),
     valueDisplay: display._valueDisplay(row),
     properties: display._getPropertiesLabels(row),
-    odometerDisplay: display._milesDisplay(row),
+    odometerDisplay: display._milesDisplay(row, ` ${unitsOf(row) ?? userUnits}`),
     vehicleCityState: display._vehicleCityState(row),
     valueHasBeenIncreased: (row.advancedBid ?? 0) > 0,
     sourceLogo:
@@ -27,4 +30,10 @@ export function transformRecords(
     serviceDateMmDdYy: shortDateDisplay(row.service_date),
     partnerTypeDisplay: partnerTypeLabel(row.partnerType),
   }));
+}
+
+/** A reading is in the unit of where the appraisal is, which a group's list mixes. */
+function unitsOf({ dealership }: AppraisalRow): DistanceUnit | null {
+  if (!dealership?.state) return null;
+  return PROVINCES.includes(dealership.state) ? 'km' : 'mi';
 }
