@@ -67,6 +67,30 @@ import { flag } from '@app/ui/input-transforms';
       color: var(--color-green);
     }
 
+    /* A phone held sideways has no height to spare. */
+    @media (max-height: 479px) {
+      :host {
+        display: flex;
+        align-items: center;
+        gap: var(--space-1);
+        height: 40px;
+        padding: 0 var(--space-2);
+      }
+
+      .header {
+        min-width: 0;
+        font-size: 12px;
+      }
+
+      .body {
+        font-size: 14px;
+      }
+
+      .diff {
+        display: none;
+      }
+    }
+
     @media (max-width: 479px) {
       :host {
         padding: var(--space-2) var(--space-1);

@@ -38,6 +38,12 @@ import { GridTileViewButtonComponent } from './grid-tile-view-button.component';
       flex: 1;
     }
 
+    @media (max-height: 479px) {
+      .bar {
+        height: 44px;
+      }
+    }
+
     @media (max-width: 767px) {
       .content {
         visibility: hidden;

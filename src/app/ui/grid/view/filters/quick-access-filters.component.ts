@@ -34,8 +34,10 @@ import { ListsDynamicRendererComponent } from '../table/lists-dynamic-renderer.c
 
     .filters {
       display: flex;
+      flex: 1;
       align-items: center;
       gap: var(--space-1);
+      --typeahead-height: 34px;
     }
 
     .separated {
