@@ -26,7 +26,7 @@ export abstract class BaseYearRangeFilterDirective
 
   override ngOnInit(): void {
     super.ngOnInit();
-    void this.ymmtStore.fetchYearChoices();
+    if (!this.ymmtStore.hasYearChoices()) void this.ymmtStore.fetchYearChoices();
   }
 
   protected override onValueReceivedFromGridState(value: FilterValue | FilterValue[]): void {
