@@ -53,7 +53,8 @@ export const customerInvitations = collection<CustomerInvitation>(
         appraisal: null,
         link: linkOf(world, id),
         link_status,
-        last_sent_at: index === 4 ? null : stamp(world, hoursFromNow(-30 * (index + 1))),
+        last_sent_at:
+          index === 4 ? null : stamp(world, hoursFromNow(-30 * (statuses.length - index))),
         sales_person: { contact_name: sellers[index % 3]?.profile.contact_name ?? null },
       };
     });
