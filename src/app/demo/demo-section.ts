@@ -20,6 +20,7 @@ export class DemoSection {
       link('Results display', DemoId.Grid),
       link('Tiles', DemoId.GridTiles),
       link('Trade list', DemoId.TradeList),
+      link('Inventory list', DemoId.InventoryList),
       link('Auction search', DemoId.AuctionsSearch),
     ]),
     new DemoSection('Vehicle sends', [
