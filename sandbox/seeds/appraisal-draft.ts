@@ -1,5 +1,6 @@
 import type {
   Appraisal,
+  DisclosureMap,
   Flag,
   VehicleColor,
 } from '../../src/app/vehicle/record/model/appraisal.ts';
@@ -11,7 +12,10 @@ import {
   MarketplaceListingStatus,
 } from '../../src/app/vehicle/record/model/codes.ts';
 import type { Photo } from '../../src/app/vehicle/record/model/photo.ts';
-import type { VehicleValuation } from '../../src/app/vehicle/record/model/vehicle.ts';
+import type {
+  AdjustmentTable,
+  VehicleValuation,
+} from '../../src/app/vehicle/record/model/vehicle.ts';
 import { PAINTS, type Angle } from '../core/car-picture.ts';
 import { day, hoursFromNow, stamp } from '../core/dates.ts';
 import type { Dice } from '../core/numbers.ts';
@@ -190,13 +194,39 @@ export function dealerFields(dealer: Dealer) {
 }
 
 /** Near what the open page will come to, so that a list tells the same price. */
+/** What the items found by a detailed look take off, besides the listed damages. */
+function conditionPrices(
+  appraisal: Appraisal,
+  { conditionadj, ...valuation }: VehicleValuation,
+): (number | null | undefined)[] {
+  const ticked = (lists: readonly DisclosureMap[] | null | undefined, table?: AdjustmentTable) =>
+    Object.entries(lists?.[0] ?? {}).map(([key, { value, details }]) =>
+      value === 1 ? (details?.amount ?? table?.[key]?.adjustment) : 0,
+    );
+  const { frontLeftAxleTire, frontRightAxleTire, rearLeftAxleTire, rearRightAxleTire } = appraisal;
+  const tires = [frontLeftAxleTire, frontRightAxleTire, rearLeftAxleTire, rearRightAxleTire];
+  return [
+    ...ticked(appraisal.hasLightsAdjustment2, valuation.lights_adjustments),
+    ...ticked(appraisal.hasMechanicalIssues2, valuation.mechanical_adjustments),
+    ...ticked(appraisal.hasAfterMarketAdj2, valuation.aftermarket_adjustments),
+    ...ticked(appraisal.hasDisclosuresAdj2, {
+      origOwner: { adjustment: conditionadj?.origOwner?.isOriginalOwner ?? 0 },
+      prevRental: { adjustment: conditionadj?.prevRental ?? 0 },
+    }),
+    ...tires.map((steps) => (steps ?? 0) * (conditionadj?.tires ?? 0)),
+    ...(appraisal.damagePanels ?? []).map(({ amount }) => -(amount ?? 0)),
+  ];
+}
+
 export function withPrices<T extends Appraisal>(appraisal: T, valuation: VehicleValuation): T {
   const { trade, market, projectedtrade, projectedmarket, keyfobb_adjustments } = valuation;
   const chosen = new Set((appraisal.option_list ?? '').split(';').map((one) => one.split('__')[0]));
   const options = (valuation.vacs ?? []).filter(({ desc }) => chosen.has(desc));
   const adjustments = [
     appraisal.odometer_adj,
-    appraisal.isDetailedCondition ? 0 : appraisal.gradeAdj,
+    ...(appraisal.isDetailedCondition
+      ? conditionPrices(appraisal, valuation)
+      : [appraisal.gradeAdj]),
     appraisal.color?.adj,
     appraisal.intColor?.adj,
     keyfobb_adjustments?.[String(appraisal.keyfobb)],
@@ -204,6 +234,10 @@ export function withPrices<T extends Appraisal>(appraisal: T, valuation: Vehicle
     ...options.map(({ amt }) => amt),
     ...(appraisal.defect_list ?? []).map(({ amt }) => amt),
   ].reduce<number>((total, amount) => total + (amount ?? 0), 0);
+  const tradeDesk = (valuation.trade_desk_adjustments ?? []).reduce(
+    (total, { amount }) => total + (amount ?? 0),
+    0,
+  );
   const base = trade || projectedtrade || 0;
   const auction = market || projectedmarket || 0;
   return {
@@ -211,8 +245,8 @@ export function withPrices<T extends Appraisal>(appraisal: T, valuation: Vehicle
     vehicleBasePrice: base,
     vehicleMarketBasePrice: auction,
     originalOffer: base && Math.max(100, base + adjustments),
-    trade: base && Math.max(100, base + adjustments + (appraisal.advanceBid ?? 0)),
-    market: auction && Math.max(250, auction + adjustments),
+    trade: base && Math.max(100, base + adjustments + tradeDesk + (appraisal.advanceBid ?? 0)),
+    market: auction && Math.max(250, auction + adjustments + tradeDesk),
     targetRetail: valuation.retail && Math.max(250, valuation.retail + adjustments),
   };
 }
