@@ -82,7 +82,10 @@ export class MarketplaceListGridService extends YmmtGridStore {
               GridHeightCalcSelectors.QuickAccessFiltersMobile,
             ],
             defaultBuffer: 23,
-            bufferOverrides: [{ min: 0, max: 480, buffer: 0 }],
+            bufferOverrides: [
+              { min: 0, max: 480, buffer: 0 },
+              { min: 481, max: 854, buffer: 14 },
+            ],
           },
         },
         pagination: { isEnabled: true },

@@ -38,15 +38,27 @@ import { GridTileViewButtonComponent } from './grid-tile-view-button.component';
       flex: 1;
     }
 
+    grid-sorting {
+      min-width: 0;
+      margin-left: auto;
+    }
+
     @media (max-height: 479px) {
       .bar {
         height: 44px;
       }
     }
 
+    /* On phones held sideways the header sorts, and each line counts. */
+    @media (max-height: 479px) and (max-width: 854px) {
+      :host {
+        display: none;
+      }
+    }
+
     @media (max-width: 767px) {
       .content {
-        visibility: hidden;
+        display: none;
       }
 
       /* Nothing would stand in it. */

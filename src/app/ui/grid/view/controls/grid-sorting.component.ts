@@ -24,6 +24,7 @@ import type { GridStore } from '../../store/grid-store';
       />
       @if (current(); as sorting) {
         <select-input
+          class="direction"
           aria-label="grid.sorting.direction"
           [iconColor]="BrontideColor.Black"
           [options]="directions()"
@@ -40,6 +41,11 @@ import type { GridStore } from '../../store/grid-store';
       align-items: center;
       gap: 8px;
       white-space: nowrap;
+    }
+
+    translation,
+    .direction {
+      flex: none;
     }
   `,
 })

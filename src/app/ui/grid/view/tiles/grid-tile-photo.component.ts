@@ -34,6 +34,13 @@ import { flagOr } from '@app/ui/input-transforms';
       aspect-ratio: 1;
     }
 
+    /* On a phone held sideways the name below it has to be in sight, too. */
+    @media (max-height: 479px) {
+      .square {
+        aspect-ratio: 2;
+      }
+    }
+
     img {
       display: block;
       width: 100%;
