@@ -41,6 +41,7 @@ export class AuctionSalesRecentGridStore extends GridStore {
               GridHeightCalcSelectors.AuctionSalesHeader,
             ],
             defaultBuffer: 18,
+            bufferOverrides: [{ min: 0, max: 854, buffer: 0 }],
           },
         },
         pagination: { isEnabled: true },
