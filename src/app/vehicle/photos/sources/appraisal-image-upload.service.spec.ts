@@ -33,7 +33,7 @@ describe('AppraisalImageUploadService', () => {
     const running = requests();
     expect(running).toHaveLength(4);
     running[0]?.flush(null, { status: 500, statusText: 'Down' });
-    expect(visits).toEqual(['gallery']);
+    await vi.waitFor(() => expect(visits).toEqual(['gallery']));
     requests()[0]?.flush([{ org_img: 'e' }]);
     for (const request of running.slice(1))
       request.flush([{ org_img: request.request.body.urls[0] }]);

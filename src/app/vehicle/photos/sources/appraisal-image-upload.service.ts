@@ -7,8 +7,9 @@ import { urlPath } from '@app/core/utils/urls';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import type { ImageType } from '@app/vehicle/record/model/image-type';
+import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { EMPTY, Observable, catchError, from, lastValueFrom, mergeMap, tap } from 'rxjs';
+import { type Observable, firstValueFrom, from, lastValueFrom, mergeMap } from 'rxjs';
 
 const COPIES_AT_A_TIME = 4;
 
@@ -20,34 +21,31 @@ export class AppraisalImageUploadService {
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
 
+  /** Those of the open appraisal, as the gallery shows them. */
+  readonly photos$: Observable<Photo[]> = this.appraisalStore.selectObject$(
+    ({ appraisal }) => appraisal?.vehicle_images ?? [],
+  );
+
   /** Never rejects: whoever loses a photo is led to the gallery, which shows the others. */
   async copyImagesToAppraisal(
     urls: readonly string[],
     goToGalleryAfterFirst = false,
     imageSource?: ImageType,
   ): Promise<void> {
-    const id = this.appraisalStore.getAppraisal().id;
-    if (!id) return;
-    // Whoever has gone on to something else stays there.
-    const isStillWaiting = sameStill(() => urlPath(this.navService.url));
+    const batch = this.beginBatch();
+    if (!batch.id) return;
     let failures = 0;
     const copies$ = from(urls).pipe(
-      mergeMap(
-        (url, index) =>
-          this.copy(id, url, imageSource).pipe(
-            tap(() => {
-              if (goToGalleryAfterFirst && index === 0 && isStillWaiting())
-                this.goBackOrToGallery();
-            }),
-            catchError((error: unknown) => {
-              logError(error);
-              failures += 1;
-              if (failures === 1 && isStillWaiting()) void this.navService.goToGallery();
-              return EMPTY;
-            }),
-          ),
-        COPIES_AT_A_TIME,
-      ),
+      mergeMap(async (url, index) => {
+        try {
+          const navigate = goToGalleryAfterFirst && index === 0;
+          await this.addImagesToAppraisal([url], navigate, imageSource, batch);
+        } catch (error) {
+          logError(error);
+          failures += 1;
+          if (failures === 1 && batch.isAwaited()) void this.navService.goToGallery();
+        }
+      }, COPIES_AT_A_TIME),
     );
     await lastValueFrom(copies$, { defaultValue: null });
     if (failures) {
@@ -57,12 +55,28 @@ export class AppraisalImageUploadService {
     }
   }
 
-  private copy(id: number, url: string, imageSource?: ImageType): Observable<unknown> {
-    return this.appraisalService.copyImages(id, [url], imageSource ?? '').pipe(
-      tap((photos) => {
-        if (this.appraisalStore.isOpen(id)) this.appraisalStore.addPhotos(photos);
-      }),
+  /** One request; answers with the photos that it made. */
+  async addImagesToAppraisal(
+    urls: readonly string[],
+    navigate = false,
+    imageSource?: ImageType,
+    { id, isAwaited } = this.beginBatch(),
+  ): Promise<Photo[]> {
+    if (!id) return [];
+    const photos = await firstValueFrom(
+      this.appraisalService.copyImages(id, [...urls], imageSource ?? ''),
     );
+    if (this.appraisalStore.isOpen(id)) this.appraisalStore.addPhotos(photos);
+    if (navigate && isAwaited()) this.goBackOrToGallery();
+    return photos;
+  }
+
+  /** What is open now gets the photos; whoever has gone on to something else stays there. */
+  private beginBatch() {
+    return {
+      id: this.appraisalStore.getAppraisal().id,
+      isAwaited: sameStill(() => urlPath(this.navService.url)),
+    };
   }
 
   private goBackOrToGallery(): void {
