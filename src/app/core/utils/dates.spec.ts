@@ -45,9 +45,17 @@ describe('dates', () => {
       dateAndWeekdayDisplay('2026-01-05'),
       durationDisplay('1 02:05:07'),
       TimeRemaining.getTwoFieldDisplayFromTotalSeconds(65),
+      shortDateDisplay('2026-01-05'),
+      dateTimeDisplay('2026-01-05 15:45:00'),
     ].map((text) => text?.replaceAll('\u00a0', ' '));
     document.documentElement.lang = '';
-    expect(shown).toEqual(['lundi 5 janvier 2026', '1 j 2 h 5 min', '1 min 5 s']);
+    expect(shown).toEqual([
+      'lundi 5 janvier 2026',
+      '1 j 2 h 5 min',
+      '1 min 5 s',
+      '2026-01-05',
+      '2026-01-05 15:45',
+    ]);
     expect(dateAndWeekdayDisplay('2026-01-05')).toBe('January 5, 2026 Monday');
   });
 

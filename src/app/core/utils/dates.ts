@@ -24,21 +24,27 @@ export function parseDate(value: DateInput): Date | null {
   return isValid(date) ? date : null;
 }
 
+/** In the given form; French writes "2026-01-05" and "2026-01-05 15:45". */
+export function dateInForm(value: DateInput, form: string): string | null {
+  if (!isFrench()) return formatted(value, form);
+  return formatted(value, form.includes('mm') ? 'yyyy-MM-dd HH:mm' : 'yyyy-MM-dd');
+}
+
 /** "MM/DD/YY" */
 export function shortDateDisplay(value: DateInput): string | null {
-  return formatted(value, 'MM/dd/yy');
+  return dateInForm(value, 'MM/dd/yy');
 }
 
 /** "MM/DD/YYYY" */
 export function dateDisplay(value: DateInput): string | null;
 export function dateDisplay(value: DateInput, fallback: string): string;
 export function dateDisplay(value: DateInput, fallback: string | null = null): string | null {
-  return formatted(value, 'MM/dd/yyyy') ?? fallback;
+  return dateInForm(value, 'MM/dd/yyyy') ?? fallback;
 }
 
 /** "MM/DD/YYYY h:mm AM" */
 export function dateTimeDisplay(value: DateInput): string | null {
-  return formatted(value, 'MM/dd/yyyy h:mm a');
+  return dateInForm(value, 'MM/dd/yyyy h:mm a');
 }
 
 /** "January 5, 2026", in the language of the page. */
@@ -54,7 +60,7 @@ export function dateAndWeekdayDisplay(value: DateInput): string | null {
 
 /** "01-05-2026" */
 export function dashedDateDisplay(value: DateInput): string | null {
-  return formatted(value, 'MM-dd-yyyy');
+  return dateInForm(value, 'MM-dd-yyyy');
 }
 
 /** "yyyy-MM-dd" */

@@ -1,10 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { type DateInput, parseDate } from '@app/core/utils/dates';
+import { dateInForm } from '@app/core/utils/dates';
 import { flag } from '@app/ui/input-transforms';
 import { AppraisalNotesStateService } from '@app/vehicle/record/sections/appraisal-notes-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { format } from 'date-fns';
 
 /** What was noted when the vehicle was appraised. */
 @Component({
@@ -81,9 +80,9 @@ export class InventoryOverviewAppraisalNotesComponent {
     const { sales_person_name, dealer, updated, appraisaldate } = appraisal;
     return {
       updatedBy: sales_person_name || dealer,
-      updated: moment(updated),
+      updated: dateInForm(updated, 'M/dd/yyyy hh:mm a'),
       addedBy: sales_person_name || dealer,
-      added: moment(appraisaldate),
+      added: dateInForm(appraisaldate, 'M/dd/yyyy hh:mm a'),
     };
   });
   protected readonly notes = computed(() => {
@@ -94,9 +93,4 @@ export class InventoryOverviewAppraisalNotesComponent {
       { label: 'dealerNote', text: dealerNote },
     ];
   });
-}
-
-function moment(value: DateInput): string | null {
-  const date = parseDate(value);
-  return date && format(date, 'M/dd/yyyy hh:mm a');
 }

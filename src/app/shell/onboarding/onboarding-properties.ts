@@ -5,7 +5,8 @@ import { environment } from '@app/core/platform/environment';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { TranslationService } from '@app/core/translation/translation.service';
-import { dateDisplay } from '@app/core/utils/dates';
+import { parseDate } from '@app/core/utils/dates';
+import { format } from 'date-fns';
 
 const CARFAX_CANADA_NOTICE_END = new Date(2021, 6, 8);
 
@@ -21,10 +22,11 @@ export function onboardingProperties(user: VexaUser, context: Context): Record<s
   const { vexaService, translation, language, isPluginApp } = context;
   const { profile, created, username } = user;
   const { dealer } = profile;
+  const createdAt = parseDate(created);
   return {
     created,
     created_at: created ? Date.parse(created) : null,
-    created_string: dateDisplay(created ?? null),
+    created_string: createdAt && format(createdAt, 'MM/dd/yyyy'),
     user_type: profile.user_type,
     user_type_string: translation.translate(userTypeKey(profile.user_type)),
     user_role: profile.user_role,

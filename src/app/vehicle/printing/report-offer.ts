@@ -1,10 +1,9 @@
 import type { ReportType } from '@app/appraisal/condition-report/report-type';
-import { parseDate } from '@app/core/utils/dates';
+import { dateDisplay, parseDate } from '@app/core/utils/dates';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { addDollars } from '@app/vehicle/record/pricing/money';
 import type { AppraisalPricingState } from '@app/vehicle/record/pricing/pricing-state';
-import { format } from 'date-fns';
 
 /** The price that a report states, in the words of its reader. */
 export interface ReportOffer {
@@ -82,6 +81,6 @@ function increaseOf(
     dollarDisplay(increase),
     translate('from'),
     dollarDisplay(instantOffer ?? 0),
-    ...(until ? [`${translate('expires')}: ${format(until, 'MM/dd/yyyy')}`] : []),
+    ...(until ? [`${translate('expires')}: ${dateDisplay(until)}`] : []),
   ].join(' ');
 }

@@ -4,7 +4,7 @@ import { formatDateTimeForSafari } from '@app/core/platform/date-time-text';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { parseDate } from '@app/core/utils/dates';
+import { dateInForm } from '@app/core/utils/dates';
 import { numberDisplay } from '@app/core/utils/numbers';
 import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
 import { ReportMobilePrintButtonComponent } from '@app/ui/display/report-mobile-print-button.component';
@@ -12,7 +12,6 @@ import { ReportBackButtonComponent } from '@app/vehicle/frame/report-back-button
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { isOne } from '@app/vehicle/record/model/loose';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
-import { format } from 'date-fns';
 
 @Component({
   selector: 'mvda-report-header',
@@ -32,10 +31,9 @@ export class MvdaReportHeaderComponent {
 
   protected readonly DealershipSources = DealerBranding;
   protected readonly branding = inject(VexaService).user?.profile.dealer.branding;
-  protected readonly updated = computed(() => {
-    const date = parseDate(formatDateTimeForSafari(this.appraisal()?.updated));
-    return date && format(date, 'M/dd/yyyy - hh:mm a');
-  });
+  protected readonly updated = computed(() =>
+    dateInForm(formatDateTimeForSafari(this.appraisal()?.updated), 'M/dd/yyyy - hh:mm a'),
+  );
   protected readonly odometer = computed(() => numberDisplay(this.appraisal()?.odometer ?? 0));
   protected readonly isInMiles = computed(() => isOne(this.appraisal()?.is_miles));
 

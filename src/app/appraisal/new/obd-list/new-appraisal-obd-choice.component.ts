@@ -1,11 +1,10 @@
 import { Component, computed, input, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { LabelPipe } from '@app/core/translation/label.pipe';
-import { parseDate } from '@app/core/utils/dates';
+import { dateInForm } from '@app/core/utils/dates';
 import { flag } from '@app/ui/input-transforms';
 import type { AppraisalListRow } from '@app/vehicle/record/api/appraisal-list-row';
 import type { RecentObdScan } from '@app/vehicle/record/api/replies';
-import { format } from 'date-fns';
 import { AppraisalCardComponent } from '../card/appraisal-card.component';
 
 /** One scan, to start an appraisal of its vehicle with. */
@@ -57,10 +56,7 @@ export class NewAppraisalObdChoiceComponent extends BaseComponent {
 
   /** A scan has no appraisal, but may bring what cards show of one. */
   protected readonly record = computed(() => (this.scan() ?? {}) as Partial<AppraisalListRow>);
-  protected readonly created = computed(() => {
-    const date = parseDate(this.scan()?.created);
-    return date && format(date, 'MM/dd/yyyy hh:mm');
-  });
+  protected readonly created = computed(() => dateInForm(this.scan()?.created, 'MM/dd/yyyy hh:mm'));
 
   protected handleClick(): void {
     if (!this.disabled()) this.onClick.emit();

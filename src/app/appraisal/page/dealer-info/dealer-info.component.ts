@@ -4,7 +4,7 @@ import { dialPhoneNumber } from '@app/core/platform/open';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { dateDisplay, parseDate } from '@app/core/utils/dates';
+import { dateDisplay, dateInForm } from '@app/core/utils/dates';
 import { joinNonEmpty, phoneDisplay } from '@app/core/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -21,7 +21,6 @@ import {
   BrontideModalsService,
 } from '@app/vehicle/record/store/modals.service';
 import { AppraisalTagsSelectComponent } from '@app/vehicle/tags/appraisal-tags-select.component';
-import { format } from 'date-fns';
 import { AppraisalDealerSelectModalTriggerComponent } from './appraisal-dealer-select-modal-trigger.component';
 import { AppraisalLocationComponent } from './appraisal-location.component';
 import { DealerInfoStateService } from './dealer-info-state.service';
@@ -114,11 +113,10 @@ export class DealerInfoComponent {
 function factsOf(appraisal: Appraisal) {
   const { auction, updated } = appraisal;
   const isFromAuction = auction?.status === Auction_Status.APPRAISAL;
-  const updatedAt = parseDate(updated);
   return {
     isStarted: isOne(appraisal.isStartedAppraisal),
     created: dateDisplay(appraisal.leaddate || appraisal.appraisaldate),
-    updated: updatedAt && format(updatedAt, 'MM/dd/yyyy hh:mm a'),
+    updated: dateInForm(updated, 'MM/dd/yyyy hh:mm a'),
     place: placeOfAppraisal(appraisal),
     auction: isFromAuction
       ? {

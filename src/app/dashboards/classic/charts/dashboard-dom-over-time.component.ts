@@ -3,10 +3,11 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { dateInForm } from '@app/core/utils/dates';
 import type { ChartOptions, ChartOptionsByWidth } from '@app/ui/charts/chart-options';
 import { ChartComponent } from '@app/ui/charts/chart.component';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
-import { addDays, format } from 'date-fns';
+import { addDays } from 'date-fns';
 import { delay, filter, map } from 'rxjs';
 import { DashboardStateService } from '../store/dashboard-state.service';
 
@@ -87,7 +88,7 @@ export class DashboardDomOverTimeComponent {
       },
       xAxis: {
         type: 'category',
-        data: weeks.map((week) => format(week, 'MMM dd, yy')),
+        data: weeks.map((week) => dateInForm(week, 'MMM dd, yy') ?? ''),
         axisLabel: { color: BrontideColor.Black, rotate: 45, interval: 0 },
       },
       yAxis: { type: 'value', show: false },
@@ -116,7 +117,7 @@ export class DashboardDomOverTimeComponent {
   ): string {
     const week = weeks[index];
     if (!week) return '';
-    const day = (date: Date) => format(date, 'MMM dd, yyyy');
+    const day = (date: Date) => dateInForm(date, 'MMM dd, yyyy');
     const total = series.reduce((sum, { counts }) => sum + (counts[index] ?? 0), 0);
     const part = series.find((one) => one.name === name)?.counts[index];
     return [

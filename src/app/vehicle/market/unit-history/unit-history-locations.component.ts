@@ -1,11 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { parseDate } from '@app/core/utils/dates';
+import { dateInForm } from '@app/core/utils/dates';
 import { numberDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { format } from 'date-fns';
 import { MarketCheckService } from '../store/market-check.service';
 import type { VinHistoryRecord } from '../store/market-listing';
 import { MarketListingDisplay } from '../store/market-listing-display';
@@ -85,7 +84,6 @@ export class UnitHistoryLocationsComponent {
   }
 
   protected dateOf({ first_seen_at_date }: UnitHistoryEntry): string {
-    const date = parseDate(first_seen_at_date);
-    return date ? format(date, 'MMM dd, yyyy') : '';
+    return dateInForm(first_seen_at_date, 'MMM dd, yyyy') ?? '';
   }
 }

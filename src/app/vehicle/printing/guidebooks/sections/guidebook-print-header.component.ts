@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { LabelPipe } from '@app/core/translation/label.pipe';
+import { dateInForm } from '@app/core/utils/dates';
 import type { GuidebookPrintLayout } from '../guidebook-print-layout';
 @Component({
   selector: 'guidebook-print-header',
@@ -34,5 +35,5 @@ import type { GuidebookPrintLayout } from '../guidebook-print-layout';
 export class GuidebookPrintHeaderComponent {
   readonly headerInfo = input<GuidebookPrintLayout['headerInfo']>();
 
-  protected readonly printedDate = new Date().toLocaleDateString('en-US');
+  protected readonly printedDate = dateInForm(new Date(), 'M/d/yyyy');
 }
