@@ -53,12 +53,15 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
   }
 
   ngOnInit(): void {
+    const saved = this.printValues();
+    if (saved) {
+      this.restore(saved);
+      return;
+    }
     this.takeUntilDestroyed(this.book.packagedValuation).subscribe((valuation) =>
       this.take(valuation),
     );
-    const saved = this.printValues();
-    if (saved) this.restore(saved);
-    else this.book.requestValues();
+    this.book.requestValues();
   }
 
   protected changeTrim(trim: string): void {
@@ -93,7 +96,7 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
     if (status === FetchStatus.FETCHING) this.price.set(null);
     if (!this.book.displayableStatii.includes(status)) return;
     this.packages.update((count) => count + 1);
-    this.hasFailed.set(hasFailed && !this.printValues());
+    this.hasFailed.set(hasFailed);
 
     const isComplete = status === FetchStatus.COMPLETE && !!vehicleInfo && this.isConfigured();
     if (isComplete) {
@@ -104,7 +107,7 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
       const trim = trims.find(({ value }) => sameId(value, selectedTrim));
       this.readOnlyTrim.set(String(trim?.label ?? ''));
       this.disclaimer.set(this.book.getDisclaimer());
-      if (!this.printValues()) this.book.requestNewTrimSave(selectedTrim);
+      this.book.requestNewTrimSave(selectedTrim);
     }
     this.setPrice(
       isComplete
@@ -129,11 +132,10 @@ export abstract class BookPriceBase extends BaseComponent implements OnInit {
     this.disclaimer.set(disclaimer);
   }
 
+  /** Shown at once, since a report is printed as soon as it is drawn. */
   private setPrice(price: number | undefined): void {
-    this.later(() => {
-      this.price.set(price);
-      this.priceLoaded.emit({ book: this.id, price: price ?? 0 });
-    });
+    this.price.set(price);
+    this.later(() => this.priceLoaded.emit({ book: this.id, price: price ?? 0 }));
   }
 
   /** An output mustn't speak while the bar is still being drawn, nor after its end. */

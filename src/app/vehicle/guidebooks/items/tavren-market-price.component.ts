@@ -44,6 +44,8 @@ export class TavrenMarketPriceComponent extends BaseComponent implements OnInit 
 
   ngOnInit(): void {
     const saved = this.printValues();
+    // A report is printed as soon as it is drawn.
+    if (saved) this.price.set(saved.price);
     const price$ = saved ? of(saved.price) : this.followVehicle();
     // One turn later: an output mustn't speak while the bar is still being drawn.
     const shown$ = price$.pipe(switchMap((price) => timer(0).pipe(map(() => price))));

@@ -10,7 +10,9 @@ import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { provideTranslateService } from '@ngx-translate/core';
+import { KbbService } from '../books/kbb.service';
 import { PriceBarComponent } from './price-bar.component';
+import { PricebarService } from './pricebar.service';
 
 const METADATA = {
   'target-trade': { editable: false },
@@ -72,6 +74,16 @@ describe('price-bar', () => {
     history.setState({ values: { badVhr: 1, frameDamage: 0 } });
     await fixture.whenStable();
     expect(values()[1]).toBe('targetAuction $10,500*');
+  });
+
+  it('prints the value that a guidebook had, whatever the book does now', async () => {
+    const pricebarItems = [{ name: 'kbb', market: 'tradein', condition: 'good' }];
+    const printed = { book: 'kbb', index: 0, price: 21_300, label: 'Good' };
+    TestBed.inject(PricebarService).setState({ pricebarItems, 0: printed });
+    const { element, fixture } = await draw(PriceBarComponent, { isPrint: true });
+    TestBed.inject(KbbService).fetchPackagedValuation();
+    await fixture.whenStable();
+    expect(element.querySelector('.price')?.textContent).toContain('21,300');
   });
 
   it('leaves retail to the other editions', async () => {
