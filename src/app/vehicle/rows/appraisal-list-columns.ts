@@ -124,7 +124,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   source(overrides?: Overrides): ColumnDefinition {
     return this.cell(AppraisalListColumn.SOURCE, 'SourceLogoComponent', overrides, {
       label: label('source'),
-      width: '104px',
+      width: '124px',
     });
   }
 
@@ -225,7 +225,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   odometer(overrides?: Overrides): ColumnDefinition {
     return this.figure(AppraisalListColumn.ODOMETER, 'odometerDisplay', overrides, {
       apiSortKey: 'mileage',
-      width: '104px',
+      width: '116px',
     });
   }
 
