@@ -29,8 +29,8 @@ test('a tick changes the prices at once and outlasts a reload', async ({ page })
   await category(page, 'Mechanical').click();
   const brakes = panel(page).getByRole('checkbox', { name: 'Brakes' });
   await brakes.click();
+  await expect.poll(() => amountIn(brakes)).toBeLessThan(0);
   const cost = await amountIn(brakes);
-  expect(cost).toBeLessThan(0);
   expect(await tradePrice(page)).toBe(before + cost);
   await expect(category(page, 'Mechanical')).toContainText('2');
 

@@ -54,7 +54,9 @@ export const sections: readonly Section[] = [
     'widgets',
     WidgetColumnComponent,
     {},
-    ({ profile, mode }) => !!profile()?.enable_widgets && !!mode().isDealerMode,
+    // In one column they would be pushed down when the listing arrives.
+    ({ profile, mode, isMobile, awaitsListing }) =>
+      !!profile()?.enable_widgets && !!mode().isDealerMode && !(isMobile() && awaitsListing()),
   ),
   ...unlessListing([
     section(

@@ -29,6 +29,10 @@ export class AppraisalPageState {
   );
   /** The marketplace listing of the vehicle. */
   readonly listing = inject(MarketplaceContext).selectSignal((state) => state.listing);
+  /** What buyers read of the vehicle is on its way. */
+  readonly awaitsListing = inject(MarketplaceContext).selectSignal(
+    ({ isBuyerContext, listing, listingFailure }) => isBuyerContext && !listing && !listingFailure,
+  );
   /** The panels stand in one column. */
   readonly isMobile = inject(WindowService).selectSignal(({ width }) => (width ?? 0) < 768);
   readonly profile = computed(() => this.user()?.profile);

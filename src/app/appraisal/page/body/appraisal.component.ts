@@ -16,6 +16,7 @@ import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.c
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 import { AppraisalPhotosScrollerComponent } from '@app/vehicle/photos/strip/appraisal-photos-scroller.component';
 import { AppraisalErrorCause, DealerConsumerMode } from '@app/vehicle/record/model/codes';
+import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
@@ -34,6 +35,7 @@ import { AppraisalNavComponent } from '../header/appraisal-nav.component';
 import { LeaveAppraisalService } from '../leave-appraisal.service';
 import { AppraisalDetailsComponent } from './appraisal-details.component';
 import { AppraisalLoadErrorComponent } from './appraisal-load-error.component';
+import { awaitsNotice } from './awaits-notice';
 import { followAppraisal } from './follow-appraisal';
 
 /** From the window's upper edge: the bar's height without that of the name. */
@@ -61,7 +63,7 @@ const NAME_GONE = '-16px 0px 0px';
   ],
   templateUrl: './appraisal.component.html',
   styleUrl: './appraisal.component.scss',
-  host: { '[class]': 'brandClasses()' },
+  host: { '[class]': 'brandClasses()', '[class.awaits-notice]': 'awaitsNotice()' },
 })
 export class AppraisalComponent extends BasePageComponent {
   private readonly appraisalStore = inject(AppraisalStore);
@@ -87,6 +89,7 @@ export class AppraisalComponent extends BasePageComponent {
   protected readonly errorCause = computed(() =>
     this.isUnknown() ? AppraisalErrorCause.NOT_FOUND : this.state().errorCause,
   );
+  protected readonly awaitsNotice = awaitsNotice();
   protected readonly isRefreshing = signal(false);
   protected readonly listingId = signal<string | null>(null);
 
@@ -94,6 +97,7 @@ export class AppraisalComponent extends BasePageComponent {
   protected readonly isDealersView = computed(
     () => !this.isConsumerMode() && !this.page.isBuyerContext(),
   );
+  protected readonly cover = computed(() => getCoverImage(this.page.appraisal()));
   protected readonly tagNames = computed(() =>
     (this.page.appraisal()?.tags ?? []).map(({ name }) => name),
   );

@@ -63,6 +63,8 @@ import { flag, flagOr } from '@app/ui/input-transforms';
 
     button {
       display: flex;
+      padding: var(--space-2);
+      margin-right: calc(-1 * var(--space-2));
       cursor: pointer;
     }
 
