@@ -63,17 +63,17 @@ export class AuctionVehicleColumns extends BaseColumnFactory {
       apiSortKey: 'lane_number,run_number',
       ...overrides,
     });
-  vin = (overrides: Overrides = {}) => this.text(Id.VIN, 'vin', '157px', overrides);
+  vin = (overrides: Overrides = {}) => this.text(Id.VIN, 'vin', '172px', overrides);
   year = (overrides: Overrides = {}) =>
-    this.text(Id.YEAR, 'year', '49px', { dataType: 'number', ...overrides });
+    this.text(Id.YEAR, 'year', '68px', { dataType: 'number', ...overrides });
   make = (overrides: Overrides = {}) =>
-    this.text(Id.MAKE, 'make', '117px', { ...uppercase, ...overrides });
+    this.text(Id.MAKE, 'make', '136px', { ...uppercase, ...overrides });
   model = (overrides: Overrides = {}) =>
     this.text(Id.MODEL, 'model', '124px', { minWidth: '124px', ...uppercase, ...overrides });
   style = (overrides: Overrides = {}) =>
     this.text(Id.STYLE, 'trim', '143px', { ...uppercase, ...overrides });
   odometer = (overrides: Overrides = {}) =>
-    this.text(Id.ODOMETER, '_ext.odometerDisplay', '100px', {
+    this.text(Id.ODOMETER, '_ext.odometerDisplayWithUnits', '116px', {
       apiSortKey: 'mileage',
       ...overrides,
     });
@@ -85,7 +85,7 @@ export class AuctionVehicleColumns extends BaseColumnFactory {
       ...overrides,
     });
   grade = (overrides: Overrides = {}) =>
-    this.text(Id.GRADE, 'condition_grade_num_decimal', '49px', {
+    this.text(Id.GRADE, 'condition_grade_num_decimal', '72px', {
       dataType: 'number',
       ...overrides,
     });
@@ -107,7 +107,7 @@ export class AuctionVehicleColumns extends BaseColumnFactory {
       ...overrides,
     });
   distance = (overrides: Overrides = {}) =>
-    this.text(Id.DISTANCE, '_ext.distanceDisplay', '100px', {
+    this.text(Id.DISTANCE, '_ext.distanceDisplayWithUnits', '100px', {
       label: 'auctions.list.columns.distance.label',
       apiSortKey: 'auction_distance',
       ...overrides,
