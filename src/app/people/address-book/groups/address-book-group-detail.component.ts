@@ -1,6 +1,7 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
@@ -18,6 +19,7 @@ import { AbGroupFormComponent } from './ab-group-form.component';
     AbGroupFormComponent,
     AbSectionLabelComponent,
     AbTitleComponent,
+    ListStateComponent,
     PillButtonComponent,
     SectionDividerComponent,
     TranslationComponent,
@@ -31,6 +33,8 @@ export class AddressBookGroupDetailComponent {
   protected readonly group = this.store.selectSignal((state) => state.selectedGroup);
   protected readonly isEditing = this.store.selectSignal((state) => state.isEditingSelectedGroup);
   private readonly loadedMembers = this.store.selectSignal((state) => state.selectedGroupMembers);
+
+  protected readonly hasFailed = this.store.selectSignal((state) => state.didGroupMembersFail);
 
   private readonly groupId = computed(() => this.group()?.id);
   /** Nothing until those of this very group have come. */

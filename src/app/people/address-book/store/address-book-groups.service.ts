@@ -46,8 +46,10 @@ export class AddressBookGroupsService {
     const reply$ = this.api
       .fetchGroupMembersListByGroupId(groupId)
       .pipe(whileSame(() => this.state.selectedGroup?.id));
+    this.store.setState({ didGroupMembersFail: false });
     this.calls.run(reply$, {
       flag: 'isLoadingGroupMembers',
+      error: () => this.store.setState({ didGroupMembersFail: true }),
       next: (selectedGroupMembers) => {
         const group = findRecord(this.state.groups, groupId);
         this.store.setState({ selectedGroupMembers });

@@ -1,12 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { ComponentName } from '@app/core/common/component-name';
 import { NavService } from '@app/core/navigation/nav.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { LanguageFiles } from '@app/core/translation/language-files';
 import { sameStill, whileSame } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
-import { Subject, take } from 'rxjs';
+import { Subject, filter, firstValueFrom, take } from 'rxjs';
 import { AddressBookModalService } from '../dialogs/address-book-modal.service';
 import { AddressBookRequestState, AddressBookViewType } from '../model/codes';
 import { AddressBookContact } from '../model/contact';
@@ -64,6 +63,7 @@ export class AddressBookRequestsService {
         });
         if (isAccepted) this.followBack(request.owner.email);
       },
+      error: () => this.calls.notifyError('addressBook.alert.requestAnswered.error'),
     });
   }
 
@@ -77,6 +77,7 @@ export class AddressBookRequestsService {
         this.store.setState({ contacts: [...this.state.contacts, contact] });
         this.contacts.fetchContacts();
       },
+      error: () => this.calls.notifyError('addressBook.alert.followedBack.error'),
     });
   }
 
@@ -95,17 +96,21 @@ export class AddressBookRequestsService {
     const { pendingCount } = this.state.requests;
     if (!pendingCount) return;
     const isSameUser = sameStill(() => this.userScope.current);
-    // The answer may come before the first page behind the login, which brings the texts.
-    await this.languageFiles.loadAll();
+    // The answer may come before the first page behind the login.
+    await Promise.all([this.languageFiles.loadAll(), this.firstPage()]);
     if (!isSameUser() || !this.isPlaceToAskAboutRequests()) return;
     this.modals
       .confirmNavigateToPendingRequests(pendingCount)
       .subscribe(() => void this.navService.goToAddressBookView(AddressBookViewType.Requests));
   }
 
+  private firstPage(): Promise<unknown> {
+    const isInside = (url: string | null) => !!url && !url.startsWith('/auth/');
+    return firstValueFrom(this.navService.state$.pipe(filter(({ url }) => isInside(url))));
+  }
+
   private isPlaceToAskAboutRequests(): boolean {
     return (
-      this.navService.componentName() !== ComponentName.SignupVerifyCellphoneComponent &&
       !this.address.isShown(AddressBookViewType.Requests) &&
       !hasInviteRequestParams(this.navService.queryParams)
     );
