@@ -13,6 +13,7 @@ import { deepClone, isEqualDeep, setByPath } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { type DealerProfileRecord, ExtendedDealer } from '@app/people/users/model/dealer-records';
+import { failureText } from '@app/people/users/model/failure-text';
 import { publishOwnProfile } from '@app/people/users/model/own-profile';
 import { type UserChange, UserManagementFullUser } from '@app/people/users/model/user-records';
 import { distinctUntilChanged, filter, firstValueFrom, map } from 'rxjs';
@@ -108,7 +109,7 @@ export class MyAccountStore extends MyAccountStateStore {
       if (!isSameUser()) return null;
       logError(error);
       this.setState({ isLoadingUser: false });
-      this.notifyError('userManagement.alert.userUpdated.error');
+      this.notifyError(failureText(error, 'userManagement.alert.userUpdated.error'));
       return null;
     }
     if (!isSameUser()) return null;
@@ -184,7 +185,7 @@ export class MyAccountStore extends MyAccountStateStore {
       console.error('Error updating dealer');
       logError(error);
       if (!isSameUser()) return;
-      this.notifyError('userManagement.alert.dealerUpdated.error');
+      this.notifyError(failureText(error, 'userManagement.alert.dealerUpdated.error'));
       this.setState({ isLoadingDealer: false });
     }
   }

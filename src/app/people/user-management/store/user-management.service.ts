@@ -1,10 +1,8 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { DiffService } from '@app/core/base/diff.service';
-import { Translatable } from '@app/core/common/translatable';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
-import { describeFailure, logError } from '@app/core/session/http/errors';
+import { logError } from '@app/core/session/http/errors';
 import { compact } from '@app/core/utils/lists';
 import { deepClone, setByPath } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
@@ -16,6 +14,7 @@ import {
   UserManagementListType,
   UserManagementRouteParam,
 } from '@app/people/users/model/codes';
+import { failureText } from '@app/people/users/model/failure-text';
 import { publishOwnProfile } from '@app/people/users/model/own-profile';
 import type { UserFormValue } from '@app/people/users/model/user-management-state';
 import {
@@ -350,9 +349,8 @@ export class UserManagementService extends UserManagementStateStore {
 
   private showFailure(error: unknown): void {
     logError(error);
-    const detail = error instanceof HttpErrorResponse && describeFailure(error).detail;
     this.notificationService.showError(
-      Translatable.fromInput(detail || 'userManagement.errors.failedToUpdateUser'),
+      failureText(error, 'userManagement.errors.failedToUpdateUser'),
     );
   }
 }
