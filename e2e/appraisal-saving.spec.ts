@@ -30,6 +30,22 @@ async function colleague(browser: Browser, url: string, name: string): Promise<P
 
 const lookAgain = (page: Page) => page.evaluate(() => window.dispatchEvent(new Event('focus')));
 
+test('looking at an appraisal saves nothing, and nothing moves on a phone', async ({
+  page,
+  sandbox,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await logIn(page);
+  await open(page, CASES.detailed);
+  const top = async () => (await odometer(page).boundingBox())?.y;
+  const before = await top();
+  // The last to arrive.
+  await expect(page.locator('appraisal notification-outlet')).toContainText('needs further review');
+  expect(await top()).toBe(before);
+  await page.waitForTimeout(1000);
+  expect(sandbox.world.journal.requests(RECORD, 'PUT')).toEqual([]);
+});
+
 test('two people at one appraisal keep both their entries', async ({ page, browser, sandbox }) => {
   const id = CASES.detailed;
   const saved = () => sandbox.world.use(appraisals).get(id);
