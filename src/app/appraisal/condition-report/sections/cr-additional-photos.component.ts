@@ -20,7 +20,7 @@ import { additionalPhotos } from './report-photos';
         }
       </div>
     }
-    @if (defects.length) {
+    @if (damages.length) {
       <cr-section-header text="damagePhotos" />
       <div class="tiles">
         @for (damage of damages; track $index) {
@@ -49,6 +49,11 @@ import { additionalPhotos } from './report-photos';
   styles: `
     :host {
       display: block;
+    }
+
+    /* Without photos a new page would hold next to nothing. */
+    :host(:not(:empty)) {
+      break-before: page;
     }
 
     .tiles {
@@ -88,8 +93,7 @@ import { additionalPhotos } from './report-photos';
 export class CrAdditionalPhotosComponent {
   private readonly appraisal = inject(AppraisalStore).getState().appraisal;
   protected readonly photos = additionalPhotos(this.appraisal);
-  protected readonly defects = this.appraisal?.defect_list ?? [];
-  protected readonly damages = this.defects.flatMap(photosOfDefect);
+  protected readonly damages = (this.appraisal?.defect_list ?? []).flatMap(photosOfDefect);
 }
 
 function photosOfDefect({ defect, amt, location, comment }: DefectRecord) {

@@ -43,6 +43,15 @@ import { CrDataService } from '../cr-data.service';
       break-inside: avoid;
     }
 
+    @media print {
+      /* Never alone on a page. */
+      :host {
+        margin-top: var(--space-2);
+        padding: var(--space-2) 0 0;
+        break-before: avoid;
+      }
+    }
+
     img {
       width: 100px;
     }

@@ -31,6 +31,16 @@ import type { UiText } from '@app/ui/ui-text';
       font-size: 14px;
       line-height: 20px;
     }
+
+    @media print {
+      :host {
+        margin-top: var(--space-2);
+      }
+
+      header {
+        padding: var(--space-1) 0;
+      }
+    }
   `,
 })
 export class CrSectionHeaderComponent {

@@ -62,6 +62,10 @@ import { CrSectionHeaderComponent } from './cr-section-header.component';
     }
 
     @media print {
+      :host {
+        break-inside: avoid;
+      }
+
       ul {
         font-size: 8px;
         line-height: 12px;
