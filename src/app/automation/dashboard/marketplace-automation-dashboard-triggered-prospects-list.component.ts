@@ -1,8 +1,8 @@
-import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { dateInForm } from '@app/core/utils/dates';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { TriggeredProspect } from '@app/trade/automated-offers/api/replies';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -32,14 +32,7 @@ const toRow = (prospect: TriggeredProspect) => ({
 /** Prospects for which a buying rule made an offer lately. */
 @Component({
   selector: 'marketplace-automation-dashboard-triggered-prospects-list',
-  imports: [
-    DatePipe,
-    ListStateComponent,
-    LoaderComponent,
-    TextButtonComponent,
-    LabelPipe,
-    TranslatePipe,
-  ],
+  imports: [ListStateComponent, LoaderComponent, TextButtonComponent, LabelPipe, TranslatePipe],
   templateUrl: './marketplace-automation-dashboard-triggered-prospects-list.component.html',
   styleUrls: ['./shortcut-list.scss', './triggered-prospects-list.scss'],
 })
@@ -47,6 +40,7 @@ export class MarketplaceAutomationDashboardTriggeredProspectsListComponent exten
   TriggeredProspect,
   ReturnType<typeof toRow>
 > {
+  protected readonly dateInForm = dateInForm;
   protected readonly listType = 'PROSPECTS';
 
   constructor() {

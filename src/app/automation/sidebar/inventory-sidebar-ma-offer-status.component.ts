@@ -1,8 +1,8 @@
-import { DatePipe } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { RuleGuidebookChoices } from '@app/automation/rules/model/choices';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { dateInForm } from '@app/core/utils/dates';
 import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import {
@@ -41,7 +41,6 @@ const CANCELLATIONS: Record<Reasons, string> = {
   selector: 'inventory-sidebar-ma-offer-status',
   imports: [
     CustomCurrencyPipe,
-    DatePipe,
     InventorySidebarMaOfferStatusFormComponent,
     PillButtonComponent,
     SelectInputComponent,
@@ -56,6 +55,7 @@ export class InventorySidebarMaOfferStatusComponent {
   private readonly offerService = inject(MaOfferService);
   private readonly sale = inject(AutomationSaleService);
 
+  protected readonly dateInForm = dateInForm;
   protected readonly offer = injectMaOffer();
   protected readonly isSelling = injectIsSelling();
   protected readonly inventoryItem = inject(InventoryItemService).selectSignal(

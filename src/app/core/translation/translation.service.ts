@@ -41,6 +41,12 @@ export class TranslationService {
     return this.translateByObject(Translatable.fromInput(input));
   }
 
+  /** With the colon that the language puts before a value. */
+  label(input: TextInput | number): string {
+    const label = typeof input === 'number' ? input : this.translateInput(input);
+    return this.translate('labelBeforeValue', { label });
+  }
+
   compactJoin(
     list: readonly (TextInput | number | false | null | undefined)[],
     separator = ', ',

@@ -27,7 +27,7 @@ export function parseDate(value: DateInput): Date | null {
 /** In the given form; French writes "2026-01-05" and "2026-01-05 15:45". */
 export function dateInForm(value: DateInput, form: string): string | null {
   if (!isFrench()) return formatted(value, form);
-  return formatted(value, form.includes('mm') ? 'yyyy-MM-dd HH:mm' : 'yyyy-MM-dd');
+  return formatted(value, /h/i.test(form) ? 'yyyy-MM-dd HH:mm' : 'yyyy-MM-dd');
 }
 
 /** "MM/DD/YY" */
@@ -76,6 +76,11 @@ export function weekdayName(value: DateInput): string | null {
 /** "Mon", in the language of the page. */
 export function weekdayAbbreviation(value: DateInput): string | null {
   return inWords(value, { weekday: 'short' });
+}
+
+/** "Jan", in the language of the page. */
+export function monthAbbreviation(value: DateInput): string | null {
+  return inWords(value, { month: 'short' });
 }
 
 /** The next day with that English name, today included. */

@@ -40,8 +40,8 @@ export class InventoryListColumns extends BaseColumnFactory {
       this.dom(),
       this.depreciation(),
       this.tags(),
-      ...(profitWaterColumnEnabled ? [this.profitWater()] : []),
       this.retailListPrice(),
+      ...(profitWaterColumnEnabled ? [this.profitWater()] : []),
       this.certified(),
       this.mobileRow(),
     ];
@@ -66,7 +66,7 @@ export class InventoryListColumns extends BaseColumnFactory {
 
   year(overrides?: Overrides): ColumnDefinition {
     const dataType = CellDataType.number;
-    return this.text(Field.YEAR, 'year', { dataType, width: '62px', ...overrides });
+    return this.text(Field.YEAR, 'year', { dataType, width: '68px', ...overrides });
   }
 
   make(overrides?: Overrides): ColumnDefinition {
@@ -85,7 +85,8 @@ export class InventoryListColumns extends BaseColumnFactory {
 
   style(overrides?: Overrides): ColumnDefinition {
     return this.text(Field.STYLE, 'trim', {
-      width: '175px',
+      minWidth: '120px',
+      maxWidth: '175px',
       valueTooltipEnabled: true,
       ...overrides,
     });
@@ -95,7 +96,7 @@ export class InventoryListColumns extends BaseColumnFactory {
     const odometer = (row: InventoryListRecord) =>
       Formatters._odometer(row, this.vexaService.odometerUnits);
     return this.figure(Field.ODOMETER, 'odometer', 'odometer', odometer, {
-      minWidth: '104px',
+      minWidth: '96px',
       ...overrides,
     });
   }
@@ -125,7 +126,10 @@ export class InventoryListColumns extends BaseColumnFactory {
   }
 
   dom(overrides?: Overrides): ColumnDefinition {
-    return this.figure(Field.DOM, 'dom', 'days_on_lot', Formatters._dom, overrides);
+    return this.figure(Field.DOM, 'dom', 'days_on_lot', Formatters._dom, {
+      width: '60px',
+      ...overrides,
+    });
   }
 
   depreciation(overrides?: Overrides): ColumnDefinition {
@@ -133,8 +137,8 @@ export class InventoryListColumns extends BaseColumnFactory {
       Field.DEPRECIATION,
       'depreciation',
       'depreciation',
-      Formatters._monthlyDepreciation,
-      { minWidth: '95px', ...overrides },
+      (row) => Formatters._monthlyDepreciation(row, this.translate('inventoryList.month')),
+      { minWidth: '132px', ...overrides },
     );
   }
 
@@ -168,6 +172,7 @@ export class InventoryListColumns extends BaseColumnFactory {
       label: 'certified',
       isSortable: true,
       apiSortKey: 'certified',
+      width: '88px',
       dragEnabled: false,
       ...overrides,
     });

@@ -43,9 +43,9 @@ export const InventoryListFormatters = {
 
   _dom: (row: Row) => (row?.days_on_lot == null ? null : String(Math.round(row.days_on_lot))),
 
-  _monthlyDepreciation(row: Row): string | null {
+  _monthlyDepreciation(row: Row, month = 'mo'): string | null {
     if (!row?.depreciation) return null;
-    return `$${(DAYS_OF_MONTH * row.depreciation).toFixed(2)} / mo`;
+    return `$${(DAYS_OF_MONTH * row.depreciation).toFixed(2)} / ${month}`;
   },
 
   _retailListPrice: (row: Row) => dollarDisplay(row?.retail_price),

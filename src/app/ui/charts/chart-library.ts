@@ -1,4 +1,6 @@
 import { BrontideColor } from '@app/core/common/colors';
+import { monthAbbreviation } from '@app/core/utils/dates';
+import { range } from '@app/core/utils/lists';
 import { BarChart, HeatmapChart, LineChart } from 'echarts/charts';
 import {
   GridComponent,
@@ -8,7 +10,7 @@ import {
   TooltipComponent,
   VisualMapContinuousComponent,
 } from 'echarts/components';
-import { init, use } from 'echarts/core';
+import { type registerLocale, init, use } from 'echarts/core';
 import { SVGRenderer } from 'echarts/renderers';
 
 // Only `import()` reaches this file: the library weighs more than most pages.
@@ -56,7 +58,10 @@ function theme(font: string) {
 
 /** An empty chart that fills the element and looks like the rest of the application. */
 export function createChart(element: HTMLElement) {
-  return init(element, theme(getComputedStyle(element).fontFamily));
+  const monthAbbr = range(0, 11).map((month) => monthAbbreviation(new Date(2026, month)));
+  // The library's own English fills the rest.
+  const locale = { time: { monthAbbr } } as Parameters<typeof registerLocale>[1];
+  return init(element, theme(getComputedStyle(element).fontFamily), { locale });
 }
 
 export type Chart = ReturnType<typeof createChart>;

@@ -164,7 +164,7 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
     const key =
       this.fileTypes() === 'images' ? 'onlyImagesAreAllowed' : 'onlyImagesAndDocumentsAreAllowed';
     const extensions = this.allowedTypes.map(({ extension }) => extension).join(', ');
-    return `${this.translation.translate(key)}: ${extensions}`;
+    return `${this.translation.label(key)} ${extensions}`;
   }
 
   private refuse(message: string): void {

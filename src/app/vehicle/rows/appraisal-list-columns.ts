@@ -296,7 +296,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   }
 
   appraisalDate(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.APPRAISAL_DATE, 'appraisalDate', '92px', overrides, {
+    return this.text(AppraisalListColumn.APPRAISAL_DATE, 'appraisalDate', '104px', overrides, {
       defaultSortDirection: SortingDirection.Descending,
       getValue: ({ appraisalDate }) => shortDateDisplay(appraisalDate),
     });
@@ -376,7 +376,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   // Visits to the service drive
 
   serviceDate(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.SERVICE_DATE, 'serviceDateMmDdYy', '92px', overrides, {
+    return this.text(AppraisalListColumn.SERVICE_DATE, 'serviceDateMmDdYy', '104px', overrides, {
       apiSortKey: 'service_date',
       defaultSortDirection: SortingDirection.Descending,
     });

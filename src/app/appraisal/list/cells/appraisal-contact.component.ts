@@ -68,7 +68,7 @@ export class AppraisalContactComponent {
     const contact = this.contact();
     if (!contact) return '';
     const name = contact.name || this.translation.translate('notAssigned');
-    return `${this.translation.translate(contact.label)}: ${name}`;
+    return `${this.translation.label(contact.label)} ${name}`;
   });
   protected readonly emailLink = computed(() => mailtoUrl(this.contact()?.email));
   protected readonly phoneLink = computed(() => {

@@ -63,7 +63,7 @@ export class AppraisalContactsComponent {
       ],
       ', ',
     );
-    const id = `${this.translation.translate('id')}: ${row?.id ?? ''}`;
-    return joinNonEmpty([id, `${this.translation.translate('dealer')}: ${dealership}`], ' | ');
+    const id = `${this.translation.label('id')} ${row?.id ?? ''}`;
+    return joinNonEmpty([id, `${this.translation.label('dealer')} ${dealership}`], ' | ');
   });
 }

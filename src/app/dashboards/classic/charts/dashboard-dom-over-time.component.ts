@@ -122,8 +122,8 @@ export class DashboardDomOverTimeComponent {
     const part = series.find((one) => one.name === name)?.counts[index];
     return [
       `<b>${day(week)} - ${day(addDays(week, 6))}</b>`,
-      `${name} ${this.translation.translate('days')}: <b>${part}</b>`,
-      `${this.translation.translate('totalUnits')}: <b>${total}</b>`,
+      `${name} ${this.translation.label('days')} <b>${part}</b>`,
+      `${this.translation.label('totalUnits')} <b>${total}</b>`,
     ].join('<br/>');
   }
 }

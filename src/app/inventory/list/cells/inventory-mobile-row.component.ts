@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import {
   InventoryListFormatters as Formatters,
@@ -20,6 +21,7 @@ const LONG_ON_LOT = 60;
   styleUrl: './inventory-mobile-row.component.scss',
 })
 export class InventoryMobileRowComponent extends BaseGridCellComponent<InventoryListRecord> {
+  private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
 
   protected readonly view = computed(() => {
@@ -32,7 +34,10 @@ export class InventoryMobileRowComponent extends BaseGridCellComponent<Inventory
       name: Formatters._yearMakeModel(row),
       odometer: Formatters._odometer(row, this.vexaService.odometerUnits),
       retailListPrice: Formatters._retailListPrice(row),
-      depreciation: Formatters._monthlyDepreciation(row),
+      depreciation: Formatters._monthlyDepreciation(
+        row,
+        this.translation.translate('inventoryList.month'),
+      ),
       dom: Formatters._dom(row),
       profit: Formatters._profit(row),
       water: Formatters._water(row),

@@ -1,6 +1,6 @@
-import { DatePipe } from '@angular/common';
 import { Component, OnInit, computed, inject } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { dateInForm } from '@app/core/utils/dates';
 import { phoneDisplay } from '@app/core/utils/texts';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
 import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
@@ -19,7 +19,6 @@ import { MaManualBidStateService } from './ma-manual-bid-state.service';
   imports: [
     CircularSpinnerComponent,
     CustomCurrencyPipe,
-    DatePipe,
     TimerDisplayComponent,
     TranslationComponent,
     UserThumbnailComponent,
@@ -36,6 +35,7 @@ export class MarketplaceAutomationManualBidDetailsComponent
   private readonly bidService = inject(MaManualBidStateService);
   private readonly ctaNav = inject(CtaNavService);
 
+  protected readonly dateInForm = dateInForm;
   protected readonly timeFormat = 'MM/dd/yyyy hh:mm:ss a';
   protected readonly phoneDisplay = phoneDisplay;
   protected readonly state = this.bidService.selectSignal((state) => state);

@@ -86,7 +86,7 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
       joinNonEmpty(
         [
           MarketListingDisplay._priceDisplay(this.listing()),
-          days && `${this.translation.translate('dom')}: ${days}`,
+          days && `${this.translation.label('dom')} ${days}`,
         ],
         SEPARATOR,
       ),

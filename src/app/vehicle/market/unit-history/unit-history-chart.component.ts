@@ -84,7 +84,7 @@ export class UnitHistoryChartComponent extends BaseComponent {
         trigger: 'axis',
         formatter: (params) => {
           const [time, value] = [params].flat()[0]?.value as [number, number];
-          return `${dateDisplay(time)}<br>${text('price')}: <b>${dollarDisplay(value, 0)}</b>`;
+          return `${dateDisplay(time)}<br>${this.translation.label('price')} <b>${dollarDisplay(value, 0)}</b>`;
         },
       },
       series: {

@@ -11,7 +11,7 @@ import type { VehicleColor } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { ColorsStateService } from '@app/vehicle/record/sections/colors-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { isUnknownColor } from '../color-name';
+import { colorName, isUnknownColor } from '../color-name';
 
 interface ColorBlock {
   name: 'exterior' | 'interior';
@@ -41,7 +41,7 @@ interface ColorBlock {
           />
           <p>
             @if (!isUnknown(block.selected)) {
-              <span class="caption">{{ block.selected.color }}</span>
+              <span class="caption">{{ colorName(block.selected) | translate }}</span>
             }
             <formatted-price [price]="block.selected.adj" />
           </p>
@@ -96,6 +96,7 @@ export class ColorsPanelComponent {
     return [exterior, interior].filter((block) => block !== null);
   });
 
+  protected readonly colorName = colorName;
   protected readonly isUnknown = isUnknownColor;
 
   protected choose({ name }: ColorBlock, { id }: ColorChoice): void {
@@ -112,7 +113,9 @@ export class ColorsPanelComponent {
   }
 
   private named(colors: readonly VehicleColor[]): VehicleColor[] {
-    const unknown = this.translation.translate('unknown');
-    return colors.map((color) => (isUnknownColor(color) ? { ...color, color: unknown } : color));
+    return colors.map((color) => ({
+      ...color,
+      color: this.translation.translate(colorName(color)),
+    }));
   }
 }

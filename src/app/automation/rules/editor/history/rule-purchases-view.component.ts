@@ -1,5 +1,5 @@
-import { DatePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
+import { dateInForm } from '@app/core/utils/dates';
 import { GenericHeaderCellComponent } from '@app/ui/grid/view/table/generic-header-cell.component';
 import { RulePurchasesSortKey } from '../../model/codes';
 import { PaginatedListContainerComponent } from './paginated-list-container.component';
@@ -8,7 +8,7 @@ import { RulePurchasesService } from './rule-purchases.service';
 
 @Component({
   selector: 'rule-purchases-view',
-  imports: [DatePipe, GenericHeaderCellComponent, PaginatedListContainerComponent],
+  imports: [GenericHeaderCellComponent, PaginatedListContainerComponent],
   template: `
     <paginated-list-container
       [pager]="response().pager"
@@ -32,7 +32,9 @@ import { RulePurchasesService } from './rule-purchases.service';
       <div tableBody>
         @for (purchase of response().records; track purchase.id) {
           <div class="row" data-qa="rule-purchase">
-            <span class="date">{{ purchase.offer_verified_time | date: 'yyyy-MM-dd h:mm a' }}</span>
+            <span class="date">{{
+              dateInForm(purchase.offer_verified_time, 'yyyy-MM-dd h:mm a')
+            }}</span>
             <div>
               <span class="line">{{ purchase._ext.yearMakeModel }}</span>
               <span class="line minor">{{ purchase.style }}</span>
@@ -65,6 +67,7 @@ import { RulePurchasesService } from './rule-purchases.service';
   `,
 })
 export class RulePurchasesViewComponent extends RuleHistoryViewBase {
+  protected readonly dateInForm = dateInForm;
   protected readonly service = inject(RulePurchasesService);
 
   protected readonly columns = [
