@@ -96,7 +96,7 @@ export class InventoryListColumns extends BaseColumnFactory {
     const odometer = (row: InventoryListRecord) =>
       Formatters._odometer(row, this.vexaService.odometerUnits);
     return this.figure(Field.ODOMETER, 'odometer', 'odometer', odometer, {
-      minWidth: '96px',
+      minWidth: '108px',
       ...overrides,
     });
   }
