@@ -51,6 +51,10 @@ import { additionalPhotos } from './report-photos';
       display: block;
     }
 
+    :host(:empty) {
+      display: none;
+    }
+
     /* Without photos a new page would hold next to nothing. */
     :host(:not(:empty)) {
       break-before: page;

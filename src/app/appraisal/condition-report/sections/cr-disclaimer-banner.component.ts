@@ -32,6 +32,13 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
       overflow-wrap: anywhere;
       white-space: pre-line;
     }
+
+    @media print {
+      :host {
+        margin: var(--space-1) 0;
+        padding: var(--space-1) var(--space-3);
+      }
+    }
   `,
 })
 export class CrDisclaimerBannerComponent {

@@ -47,7 +47,9 @@ import { CrDataService } from '../cr-data.service';
       /* Never alone on a page. */
       :host {
         margin-top: var(--space-2);
-        padding: var(--space-2) 0 0;
+        padding: var(--space-1) 0 0;
+        font-size: 8px;
+        line-height: 12px;
         break-before: avoid;
       }
     }
