@@ -31,11 +31,13 @@ import { injectTags } from './inject-tags';
       [color]="BrontideColor.Black"
       (onClick)="openSelect()"
     />
+    <!-- No stop of the Tab key: it goes as it closes, and would take the focus along. -->
     @if (isSelectShown()) {
       <mat-select
         multiple
         panelWidth=""
         panelClass="tags-multiselect-panel"
+        [tabIndex]="-1"
         [aria-label]="'tagSelect.tooltip' | translate"
         [value]="selectedTagNames()"
         (selectionChange)="onChange.emit($event.value)"

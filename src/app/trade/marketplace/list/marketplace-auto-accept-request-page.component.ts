@@ -1,8 +1,11 @@
 import { Component, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
+import { MarketplaceListType } from '@app/core/common/list-ids';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { urlPath } from '@app/core/utils/urls';
 import { MarketplaceContactService } from '../invite/marketplace-contact.service';
+import { MarketplaceRoutes } from '../model/routes';
 
 /** Where an invitation leads after the login: accepts the contact request and goes on to the listing. */
 @Component({
@@ -19,6 +22,14 @@ import { MarketplaceContactService } from '../invite/marketplace-contact.service
 export class MarketplaceAutoAcceptRequestPageComponent extends BasePageComponent {
   constructor() {
     super(ComponentName.MarketplaceAutoAcceptRequestPageComponent);
-    void inject(MarketplaceContactService).conditionallyAcceptContactRequestInQueryParams();
+    const contacts = inject(MarketplaceContactService);
+    void contacts.conditionallyAcceptContactRequestInQueryParams().then(() => this.leave());
+  }
+
+  /** An address that names no listing leads to none: there is nothing to wait for here. */
+  private leave(): void {
+    if (!urlPath(this.navService.url).endsWith(MarketplaceRoutes.AutoAcceptRequest())) return;
+    const activeList = MarketplaceRoutes.ListingsList(MarketplaceListType.ACTIVE);
+    void this.router.navigateByUrl(activeList, { replaceUrl: true });
   }
 }
