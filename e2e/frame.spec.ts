@@ -33,7 +33,10 @@ for (const [name, expected] of [
 
 test('a deep address survives the login and a reload, and a logout ends the session', async ({
   page,
+  expected,
 }) => {
+  // What was under way at the logout.
+  expected.consoleErrors.push(/401/);
   const address = '/appraisal/5007?backUrl=%252Freport%252Factive&ctaView=offers';
   await logInAt(page, address);
   await expect(page).toHaveURL(address);

@@ -59,7 +59,10 @@ test('a login elsewhere ends the session of a dealership that allows only one', 
   page,
   browser,
   baseURL,
+  expected,
 }) => {
+  // What was under way when the session ended.
+  expected.consoleErrors.push(/401/);
   await logInByForm(page, 'single');
   const elsewhere = await browser.newPage({ baseURL });
   await logInByForm(elsewhere, 'single');
