@@ -1,22 +1,25 @@
-import { Component, OnInit } from '@angular/core';
+import { Component, OnInit, inject } from '@angular/core';
 import type { ChoiceId } from '@app/core/common/choices';
 import { TypeaheadComponent } from '@app/ui/forms/inputs/typeahead.component';
+import { BaseTypeaheadFilterDirective } from '@app/ui/grid/filters/base-typeahead-filter.directive';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
 import { AppraisalListFilter, DEALERSHIP_GROUP_FILTER_NONE_VALUE } from '../model/filters';
-import { BaseTypeaheadFilterDirective } from './base-typeahead-filter.directive';
+import { DealershipSearchService } from './dealership-search.service';
 
 /** Another group also brings other dealerships to choose from. */
 @Component({
   selector: 'dealership-group-typeahead-filter',
   imports: [BrontIconComponent, BrontTooltipComponent, TypeaheadComponent],
-  templateUrl: './typeahead-filter.component.html',
-  styleUrl: './typeahead-filter.component.scss',
+  templateUrl: '../../../ui/grid/filters/typeahead-filter.component.html',
+  styleUrl: '../../../ui/grid/filters/typeahead-filter.component.scss',
 })
 export class DealershipGroupTypeaheadFilterComponent
   extends BaseTypeaheadFilterDirective
   implements OnInit
 {
+  private readonly searchService = inject(DealershipSearchService);
+
   protected readonly placeholder = 'dealerGroup';
   protected readonly inputId = 'dealership-group-typeahead-filter-input';
   protected readonly dataQa = 'dealership-group-filter-input';

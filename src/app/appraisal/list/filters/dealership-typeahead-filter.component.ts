@@ -1,21 +1,24 @@
-import { Component, OnInit } from '@angular/core';
+import { Component, OnInit, inject } from '@angular/core';
 import type { ChoiceId } from '@app/core/common/choices';
 import { TypeaheadComponent } from '@app/ui/forms/inputs/typeahead.component';
+import { BaseTypeaheadFilterDirective } from '@app/ui/grid/filters/base-typeahead-filter.directive';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
 import { AppraisalListFilter, DEALERSHIP_FILTER_ALL_VALUE } from '../model/filters';
-import { BaseTypeaheadFilterDirective } from './base-typeahead-filter.directive';
+import { DealershipSearchService } from './dealership-search.service';
 
 @Component({
   selector: 'dealership-typeahead-filter',
   imports: [BrontIconComponent, BrontTooltipComponent, TypeaheadComponent],
-  templateUrl: './typeahead-filter.component.html',
-  styleUrl: './typeahead-filter.component.scss',
+  templateUrl: '../../../ui/grid/filters/typeahead-filter.component.html',
+  styleUrl: '../../../ui/grid/filters/typeahead-filter.component.scss',
 })
 export class DealershipTypeaheadFilterComponent
   extends BaseTypeaheadFilterDirective
   implements OnInit
 {
+  private readonly searchService = inject(DealershipSearchService);
+
   protected readonly placeholder = 'dealership';
   protected readonly inputId = 'dealership-typeahead-filter-input';
   protected readonly dataQa = 'dealership-filter-input';

@@ -1,10 +1,9 @@
-import { Directive, OnInit, computed, inject, signal, viewChild } from '@angular/core';
+import { Directive, OnInit, computed, signal, viewChild } from '@angular/core';
 import type { ChoiceId } from '@app/core/common/choices';
 import { Choice, isSameId } from '@app/ui/forms/inputs/choice';
 import { TypeaheadComponent } from '@app/ui/forms/inputs/typeahead.component';
-import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
 import { Observable, Subject, debounceTime, distinctUntilChanged } from 'rxjs';
-import { DealershipSearchService } from './dealership-search.service';
+import { BaseGridFilterDirective } from './base-grid-filter.directive';
 
 const TYPING_PAUSE = 300;
 
@@ -14,7 +13,6 @@ export abstract class BaseTypeaheadFilterDirective
   extends BaseGridFilterDirective
   implements OnInit
 {
-  protected readonly searchService = inject(DealershipSearchService);
   protected readonly typeahead = viewChild(TypeaheadComponent);
 
   protected readonly options = signal<readonly Choice[]>([]);
