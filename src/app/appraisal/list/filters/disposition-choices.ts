@@ -1,10 +1,6 @@
 import type { Choice } from '@app/core/common/choices';
 import type { FilterValue } from '@app/ui/grid/model/search';
-import {
-  APPRAISAL_DISPOSITION,
-  APPRAISAL_OUTCOME_LABELS,
-  AppraisalOutcome,
-} from '@app/vehicle/record/model/codes';
+import { APPRAISAL_DISPOSITION, AppraisalOutcome } from '@app/vehicle/record/model/codes';
 
 const { Acquisition, Disposal, Prospect } = APPRAISAL_DISPOSITION;
 
@@ -12,15 +8,10 @@ const { Acquisition, Disposal, Prospect } = APPRAISAL_DISPOSITION;
 export const dispositionChoices: Choice<string, string>[] = [
   { id: Acquisition, label: 'acquisition' },
   { id: Disposal, label: 'disposal' },
-  ...[
-    AppraisalOutcome.OPEN,
-    AppraisalOutcome.WON,
-    AppraisalOutcome.LOST,
-    AppraisalOutcome.PENDING,
-  ].map((outcome) => ({
-    id: `${Prospect}.${outcome}`,
-    label: APPRAISAL_OUTCOME_LABELS[outcome],
-  })),
+  { id: `${Prospect}.${AppraisalOutcome.OPEN}`, label: 'appraisalList.prospect.open' },
+  { id: `${Prospect}.${AppraisalOutcome.WON}`, label: 'appraisalList.prospect.won' },
+  { id: `${Prospect}.${AppraisalOutcome.LOST}`, label: 'appraisalList.prospect.lost' },
+  { id: `${Prospect}.${AppraisalOutcome.PENDING}`, label: 'appraisalList.prospect.pending' },
 ];
 
 export function toDispositionId(values: readonly FilterValue[]): string | null {
