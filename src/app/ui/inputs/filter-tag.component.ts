@@ -52,6 +52,8 @@ import type { UiText } from '../ui-text';
     }
 
     .icon {
+      --icon-reach: 10px;
+
       flex: none;
     }
   `,

@@ -34,6 +34,7 @@ export class MarketplaceGridTileComponent
 {
   private readonly statusService = inject(ListingStatusService);
 
+  protected readonly PLACEHOLDER = 'assets/images/car-placeholder2.svg';
   protected readonly size = TimerSize.MEDIUM;
   protected readonly countdown = signal<ExpirationState | null>(null);
   protected readonly statusClasses = computed(() => [

@@ -1,8 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { FlexJustification } from '@app/core/common/constants';
-import type { ScreenType } from '@app/core/state/window-state';
 import { flag } from '@app/ui/input-transforms';
-import type { ColumnSelectorsConfig, GridControlsOptions } from '../../model/config';
+import type { GridControlsOptions } from '../../model/config';
 import type { GridStore } from '../../store/grid-store';
 import { GridFiltersDropdownComponent } from '../filters/grid-filters-dropdown.component';
 import { QuickAccessFiltersComponent } from '../filters/quick-access-filters.component';
@@ -41,10 +40,6 @@ export class GridControlsComponent {
   readonly isLoading = input(false, { transform: flag });
   readonly isMobile = input(false, { transform: flag });
   readonly isMobileLandscapeDown = input(false, { transform: flag });
-  /** Callers bind these; the layout doesn't depend on them. */
-  readonly isMobileLandscape = input(false, { transform: flag });
-  readonly screenType = input<ScreenType | null>();
-  readonly columnSelectionConfig = input<ColumnSelectorsConfig | null>();
 
   protected readonly FlexJustification = FlexJustification;
   protected readonly elements = computed(() => this.grid().view().elements);

@@ -49,6 +49,13 @@ import { GridTileViewButtonComponent } from './grid-tile-view-button.component';
       }
     }
 
+    /* Phones held sideways need the room for records; the page's header sorts them, too. */
+    @media (max-height: 479px) and (max-width: 854px) {
+      :host {
+        display: none;
+      }
+    }
+
     /* On phones held sideways the header sorts, and each line counts. */
     @media (max-height: 479px) and (max-width: 854px) {
       :host {
@@ -72,7 +79,5 @@ export class GridInnerControlsComponent {
   readonly grid = input.required<GridStore>();
   readonly recordsLoading = input(false, { transform: flag });
   readonly isTableView = input(false, { transform: flag });
-  /** Callers bind it; nothing depends on it. */
-  readonly isMobile = input(false, { transform: flag });
   readonly isMobileLandscapeDown = input(false, { transform: flag });
 }

@@ -21,8 +21,6 @@ const PLURAL = 'grid.searchResultsDisplay.default.plural';
 })
 export class GridSearchResultsDisplayComponent {
   readonly total = input<number | null>();
-  /** Callers bind it; the text doesn't depend on it. */
-  readonly searchTerm = input<string | null>();
   readonly singularTranslationKey = input(SINGULAR, { transform: or(SINGULAR) });
   readonly pluralTranslationKey = input(PLURAL, { transform: or(PLURAL) });
 

@@ -22,8 +22,6 @@ const PAGE_AND_TOTAL = 'grid.searchResultsDisplay.default.pageAndTotal';
 })
 export class PagingResultsDisplayComponent {
   readonly pager = input<Pager | null>();
-  /** Callers bind it; the text doesn't depend on it. */
-  readonly searchTerm = input<string | null>();
   readonly translationKey = input(PAGE_AND_TOTAL, { transform: or(PAGE_AND_TOTAL) });
 
   protected readonly range = computed(() => {

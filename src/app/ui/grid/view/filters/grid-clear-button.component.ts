@@ -21,6 +21,7 @@ const CLEAR = 'clearWithParentheses';
   `,
   styles: `
     button {
+      position: relative;
       color: var(--color-blue);
       font-size: 11px;
       cursor: pointer;
@@ -28,6 +29,14 @@ const CLEAR = 'clearWithParentheses';
       &:disabled {
         color: var(--color-gray);
         cursor: default;
+      }
+    }
+
+    @media (pointer: coarse) {
+      button::before {
+        position: absolute;
+        inset: -8px -10px -14px;
+        content: '';
       }
     }
   `,

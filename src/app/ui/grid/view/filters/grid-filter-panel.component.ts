@@ -73,6 +73,10 @@ import { GridFilterComponent } from './grid-filter.component';
       line-height: 36px;
     }
 
+    expansion-toggler {
+      --icon-reach: 10px;
+    }
+
     button.title {
       cursor: pointer;
     }
