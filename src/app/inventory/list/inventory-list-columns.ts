@@ -163,7 +163,7 @@ export class InventoryListColumns extends BaseColumnFactory {
       'retailListPrice',
       'retail_price',
       Formatters._retailListPrice,
-      { minWidth: '90px', ...overrides },
+      { minWidth: '116px', ...overrides },
     );
   }
 
