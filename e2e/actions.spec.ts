@@ -56,10 +56,11 @@ test('a refused send says why and can be tried again', async ({ page, sandbox })
   await expect(column(page)).toContainText('Successfully Sent to vAuto');
   const [first, second] = sandbox.world.journal.requests('/vauto/').map(({ body }) => body);
   const price = sandbox.world.use(appraisals).get(CASES.detailed)?.trade;
-  expect(first).toMatchObject({ appraisalId: CASES.detailed, notes: 'Needs two tires' });
+  const notes = 'Needs two tires';
+  expect(first).toMatchObject({ appraisalId: CASES.detailed, notes });
   expect(second).toMatchObject({
     price,
-    notes: first.notes,
+    notes,
     pdfUrl: expect.stringMatching(/\/cr\/view\//),
   });
 });

@@ -7,7 +7,6 @@ export class LabelPipe implements PipeTransform {
   private readonly translation = inject(TranslationService);
 
   transform(text: TextInput | number): string {
-    const label = typeof text === 'number' ? text : this.translation.translateInput(text);
-    return this.translation.translate('labelBeforeValue', { label });
+    return this.translation.label(text);
   }
 }

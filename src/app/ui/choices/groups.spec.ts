@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { provideTranslateService } from '@ngx-translate/core';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { ButtonGroupItemComponent } from './button-group-item.component';
 import { ButtonGroupComponent } from './button-group.component';
 import { SelectionGroupItemComponent } from './selection-group-item.component';
@@ -103,6 +103,9 @@ describe('button-group', () => {
 
 describe('selection-group', () => {
   it('reports clicks and leaves the other marks to the screen', async () => {
+    const texts = TestBed.inject(TranslateService);
+    texts.setTranslation('en', { labelBeforeValue: '{{label}}:' });
+    texts.use('en');
     const fixture = TestBed.createComponent(SelectionGroupHostComponent);
     const host = fixture.componentInstance;
     await fixture.whenStable();

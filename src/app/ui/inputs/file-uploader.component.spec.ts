@@ -1,10 +1,13 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
+import { TranslateService, provideTranslateService } from '@ngx-translate/core';
 import { FileUploaderComponent, UploadReady } from './file-uploader.component';
 
 describe('file-uploader', () => {
   async function setUp(fileTypes: 'images' | 'imagesAndDocs') {
     TestBed.configureTestingModule({ providers: [provideTranslateService()] });
+    const texts = TestBed.inject(TranslateService);
+    texts.setTranslation('en', { labelBeforeValue: '{{label}}:' });
+    texts.use('en');
     const fixture = TestBed.createComponent(FileUploaderComponent);
     fixture.componentRef.setInput('fileTypes', fileTypes);
     await fixture.whenStable();

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { TranslationService } from '@app/core/translation/translation.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
@@ -39,12 +38,7 @@ export function openAppraisal(fields: Partial<Appraisal> = {}) {
   const asked: unknown[] = [];
   const user = { answer: (): Observable<boolean | undefined> => of(true) };
   const toasts: string[] = [];
-  const translate = (key: string) => key;
   const test = setUpAppraisal([
-    {
-      provide: TranslationService,
-      useValue: { translate, instant: translate, translateInput: translate },
-    },
     {
       provide: NotificationService,
       useValue: {

@@ -5,12 +5,9 @@ import { AppraisalPanelAdjustmentListComponent } from './appraisal-panel-adjustm
 
 describe('appraisal-panel-adjustment-list', () => {
   it('tells found, denied and unanswered items apart', async () => {
-    const translate = (key: string, values?: { label: string }) =>
-      values ? `${values.label}:` : key;
+    const texts = { translate: (key: string) => key, label: (key: string) => `${key}:` };
     TestBed.configureTestingModule({
-      providers: [
-        { provide: TranslationService, useValue: { translate, translateInput: translate } },
-      ],
+      providers: [{ provide: TranslationService, useValue: texts }],
     });
     const keys = ['found', 'extra', 'free', 'denied', 'unanswered'];
     const { element } = await draw(AppraisalPanelAdjustmentListComponent, {

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
-import { TranslationService } from '@app/core/translation/translation.service';
 import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
 import { draw } from '@app/ui/testing/draw';
 import { Photo } from '@app/vehicle/record/model/photo';
@@ -16,11 +15,7 @@ const photoOf = (imageid: number, fields: Partial<Photo> = {}) =>
 describe('photo-gallery', () => {
   async function show(photos: Photo[]) {
     const sidebar = { hide: () => null, show: () => null };
-    const translate = (key: string) => key;
-    const backEnd = setUpAppraisal([
-      { provide: SidebarCalls, useValue: sidebar },
-      { provide: TranslationService, useValue: { translate, translateInput: translate } },
-    ]);
+    const backEnd = setUpAppraisal([{ provide: SidebarCalls, useValue: sidebar }]);
     TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(5) });
     const drawn = await draw(PhotoGalleryComponent, {
       uploadId: 5,

@@ -41,6 +41,7 @@ import type { PhotoOverlay } from './photo-overlay';
       display: block;
       width: 100%;
       max-width: 500px;
+      aspect-ratio: auto 4 / 3;
       margin: var(--space-4) 0;
       background: var(--color-athens-gray);
     }

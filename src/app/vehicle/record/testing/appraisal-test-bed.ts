@@ -84,7 +84,12 @@ export function setUpAppraisal(
       },
       {
         provide: TranslationService,
-        useValue: { translate: (key: string) => key, instant: (key: string) => key },
+        useValue: {
+          translate: (key: string) => key,
+          instant: (key: string) => key,
+          translateInput: (key: string) => key,
+          label: (key: string) => `${key}:`,
+        },
       },
       ...providers,
     ],
