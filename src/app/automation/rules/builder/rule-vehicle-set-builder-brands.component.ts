@@ -17,6 +17,14 @@ import { BuilderCheckboxesComponent } from './builder-checkboxes.component';
     />
   `,
   styleUrl: './builder-section.scss',
+  styles: `
+    /* The brands come later than what stands below them. */
+    @media (min-width: 768px) {
+      builder-checkboxes {
+        min-height: 192px;
+      }
+    }
+  `,
 })
 export class RuleVehicleSetBuilderBrandsComponent {
   readonly disabled = input(false, { transform: flag });
