@@ -146,7 +146,7 @@ test('what could not be saved goes out by itself', async ({ page, sandbox, expec
   const header = page.locator('appraisal-header');
   sandbox.world.faults.add({ path: `${RECORD}/${id}`, method: 'PUT', status: 503 });
   await typeMileage(page, 33_000);
-  await expect(page.locator('notification')).toContainText('could not be saved');
+  await expect(page.getByText('could not be saved')).toBeVisible();
   await expect(header).toContainText('Not saved yet');
   await expect(odometer(page)).toHaveValue('33,000');
   sandbox.world.faults.clear();

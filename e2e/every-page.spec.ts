@@ -57,10 +57,7 @@ const AREAS: Record<string, { user?: string; pages: string[] }> = {
     pages: below('/auctions', 'vehicles/search sales/search sales/recent sale/402/vehicles'),
   },
   marketplace: {
-    pages: [
-      ...below('/marketplace/listings', 'active ended listed purchased sold group'),
-      '/marketplace/auto-accept-request',
-    ],
+    pages: [...below('/marketplace/listings', 'active ended listed purchased sold group')],
   },
   automation: {
     pages: [
