@@ -90,7 +90,7 @@ test('the interface speaks the language of whoever logs in', async ({ page }) =>
   await logIn(page, 'francais');
   await expect(page.getByRole('button', { name: 'Centre d’aide' })).toBeAttached();
   await page.locator('[data-qa=user-menu]').click();
-  await page.getByRole('button', { name: 'Fermer la session' }).click();
+  await page.getByRole('button', { name: 'Se déconnecter' }).click();
   await expect(page).toHaveURL(/\/auth\/login/);
 
   await page.locator('input[name=username]').fill('manager@quorvane.test');
