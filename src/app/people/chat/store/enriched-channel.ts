@@ -188,8 +188,8 @@ export const EnrichedChannel = {
     const values = [
       toStringOrNull(attributes.vehicle_year),
       attributes.vehicle_make,
-      attributes.vehicle_model,
-      attributes.vehicle_style,
+      // Together, since a trim such as "S" alone is part of most terms.
+      joinNonEmpty([attributes.vehicle_model, attributes.vehicle_style], ' '),
       toStringOrNull(attributes.quillon_id),
       toStringOrNull(attributes.tolvan_id),
       attributes.vehicle_vin,

@@ -75,8 +75,10 @@ it.each([
   ['f150 2019', true],
   ['ford 2020', false],
   ['SUPERCREW', true],
+  ['f150 le', true],
+  ['chevrolet', false],
 ])('searches the vehicle for "%s"', (term, expected) => {
-  const channel = channelOf({ year: 2019, make: 'Ford', model: 'F150 SuperCrew' });
+  const channel = channelOf({ year: 2019, make: 'Ford', model: 'F150 SuperCrew', style: 'LE' });
   expect(EnrichedChannel.isSearchMatch(term, channel)).toBe(expected);
 });
 
