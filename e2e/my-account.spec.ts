@@ -156,6 +156,15 @@ test('an account counts as connected only once its provider has accepted it', as
   expect(sandbox.world.use(people).get(1)?.profile.autocheck_userid).toBe('5019822');
 });
 
+test('who is allowed to connect an account can enter it at once', async ({ page }) => {
+  await openView(page, 'my-profile/add-ons', 'admin');
+  await page.getByTestId('add-on-block-Autocheck').getByRole('button').click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByLabel('Customer ID').fill('5019822');
+  await dialog.getByLabel('Password').fill('secret');
+  await expect(dialog.getByRole('button', { name: 'Save' })).toBeEnabled();
+});
+
 test('a login at the provider closes the waiting dialog', async ({ page, context, expected }) => {
   expected.unknownPaths.push(/favicon/);
   await openView(page, 'my-profile/add-ons');

@@ -37,7 +37,9 @@ export class AutocheckCredentialsModalComponent extends CredentialsDialog {
 
   constructor() {
     super();
-    this.submission.isConnected.set(!!this.props.formValue.isEnabled);
+    const { isEnabled, userId } = this.props.formValue;
+    // Who is allowed to connect an account needn't have entered one.
+    this.submission.isConnected.set(!!isEnabled && !!userId);
   }
 
   protected async handleSubmit(value: CredentialsFormValue): Promise<void> {

@@ -46,7 +46,8 @@ export class CarfaxInternalAuthenticatorComponent implements OnInit {
   ngOnInit(): void {
     const { formValue } = this.props();
     this.formValue.set(formValue);
-    this.submission.isConnected.set(!!formValue.isEnabled);
+    const hasLogin = !this.isCanadaUser() || !!formValue.userId;
+    this.submission.isConnected.set(!!formValue.isEnabled && hasLogin);
   }
 
   protected async handleSubmit(value: CredentialsFormValue): Promise<void> {
