@@ -84,7 +84,7 @@ test('a conversation is found, archived and found again there', async ({ page })
   await part(page, 'chat-header-toggle-dropdown-menu').click();
   await page.getByRole('button', { name: 'Archive', exact: true }).click();
   await page.getByRole('button', { name: 'Yes' }).click();
-  await expect(page.getByText('No active chats.')).toBeVisible();
+  await expect(page.getByText('No matching records found')).toBeVisible();
   await part(page, 'chat-archive-bar-archived').click();
   await expect(rows(page)).toContainText('2017 RAM');
 });

@@ -22,7 +22,9 @@ import { NoChatsMessageComponent } from './no-chats-message.component';
         @for (channel of rows(); track channel.sid) {
           <channel-list-item [channel]="channel" />
         }
-        @if (!channels().length) {
+        @if (searchTerm()) {
+          <list-state isFiltered [isEmpty]="!channels().length" />
+        } @else if (!channels().length) {
           <no-chats-message [isArchivedList]="isArchivedList()" />
         }
       }
@@ -54,6 +56,7 @@ export class ChatListViewComponent {
   );
 
   protected readonly isArchivedList = this.store.selectSignal((state) => state.listArchiveMode);
+  protected readonly searchTerm = this.store.selectSignal((state) => state.searchTerm);
   protected readonly isLoading = this.store.selectSignal(
     (state) => state.addingChannelMode || state.isLoadingClient,
   );
