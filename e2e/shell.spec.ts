@@ -83,7 +83,8 @@ test('an entry whose code is gone after a release opens its page all the same', 
   expected.consoleErrors.push(/404/, /dynamically imported module/);
   await logIn(page);
   const entry = page.getByRole('link', { name: 'Inventory' });
-  await expect(entry).toBeVisible();
+  // It comes last; code that it misses would open the present page anew.
+  await expect(page.locator('chat-icon button')).toBeVisible();
   let isOldPage = true;
   page.on('request', (request) => {
     if (request.isNavigationRequest()) isOldPage = false;
