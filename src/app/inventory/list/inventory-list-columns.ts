@@ -106,7 +106,7 @@ export class InventoryListColumns extends BaseColumnFactory {
       label: 'history',
       isSortable: true,
       apiSortKey: 'carfax_icon',
-      minWidth: '83px',
+      minWidth: '100px',
       componentPropsFromPropertyPaths: {
         carfaxIcon: 'carfax_icon',
         autocheckStatus: 'autocheck_status',
