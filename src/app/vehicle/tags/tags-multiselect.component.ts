@@ -35,7 +35,6 @@ import { injectTags } from './inject-tags';
     @if (isSelectShown()) {
       <mat-select
         multiple
-        panelWidth=""
         panelClass="tags-multiselect-panel"
         [tabIndex]="-1"
         [aria-label]="'tagSelect.tooltip' | translate"
