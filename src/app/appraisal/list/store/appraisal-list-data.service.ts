@@ -44,6 +44,7 @@ import { SourceChoice, toSourceChoices } from './source-choices';
 @Injectable({ providedIn: 'root' })
 export class AppraisalListDataService extends BaseListDataService {
   override readonly defaultSortKey = 'id';
+  /** Handed on to the columns of prices, as agreed with their callers; nothing depends on it. */
   readonly isDealerMode = false;
 
   /** Null before the first search. */
