@@ -99,7 +99,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
       getValue: (record) =>
         MarketListingDisplay._odometerDisplay(asListing(record), this.market.country) ??
         EMPTY_VALUE_DASHES,
-      width: '118px',
+      width: '110px',
       ...rightAligned,
       ...overrides,
     });
@@ -141,7 +141,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
     return this.text(Id.DISTANCE, 'distance', 'dist', {
       getValue: (record) =>
         MarketListingDisplay._distanceDisplay(asListing(record), this.market.country),
-      width: '84px',
+      width: '92px',
       ...rightAligned,
       ...overrides,
     });
