@@ -45,6 +45,14 @@ test('a user is edited, and a refusal keeps what was typed', async ({
   await expect(row(page, 'tessa')).toContainText('Theresa Boyd');
 });
 
+test('a changed setting of a user can be saved where it is changed', async ({ page }) => {
+  await openUsers(page);
+  await row(page, 'tessa').click();
+  await page.getByRole('tab', { name: 'Product Settings' }).click();
+  await page.getByTestId('product-settings-AppraiserPricebar-row').getByRole('switch').click();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeInViewport({ ratio: 1 });
+});
+
 test('a photo is replaced without losing what was typed', async ({ page }) => {
   await openUsers(page);
   await row(page, 'tessa').click();

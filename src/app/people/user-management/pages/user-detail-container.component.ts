@@ -66,7 +66,7 @@ const views: Record<UserDetailView, Type<unknown>> = {
           <text-button height="unset" label="common.tryAgain" (onClick)="users.fetchFullUser()" />
         </div>
       } @else {
-        <ng-container *ngComponentOutlet="view()" />
+        <div><ng-container *ngComponentOutlet="view()" /></div>
       }
       @if (page.isLoading) {
         <div class="busy"><simple-spinner hasOverlay /></div>
