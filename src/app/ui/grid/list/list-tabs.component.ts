@@ -62,6 +62,19 @@ type Figures = Readonly<Record<string, number | null | undefined>>;
       opacity: 0.5;
       cursor: not-allowed;
     }
+
+    /* The first figure stands above the search field's edge. */
+    @media (max-width: 479px) {
+      .tabs {
+        padding: 0 var(--space-2);
+      }
+    }
+
+    @media (max-height: 479px) {
+      .tabs {
+        padding-left: var(--space-2);
+      }
+    }
   `,
 })
 export class ListTabsComponent {

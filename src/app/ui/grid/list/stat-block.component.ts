@@ -74,12 +74,12 @@ import { flag } from '@app/ui/input-transforms';
         align-items: center;
         gap: var(--space-1);
         height: 40px;
-        padding: 0 var(--space-2);
+        padding: 0 var(--space-1);
       }
 
       .header {
         min-width: 0;
-        font-size: 12px;
+        font-size: 11px;
       }
 
       .body {
