@@ -28,10 +28,10 @@ import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
       display: grid;
       grid-template-columns: minmax(0, 1fr) auto minmax(0, 1fr);
       align-items: center;
-      gap: var(--space-1);
+      gap: 2px;
 
       /* Two lists share a narrow column, and the longest choice shall fit. */
-      --select-padding: 0 18px 0 6px;
+      --select-padding: 0 16px 0 5px;
       --select-arrow-inset: 1px;
       --text-normal: var(--text-small);
     }
