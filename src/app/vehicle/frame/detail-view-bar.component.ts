@@ -64,6 +64,8 @@ import { flag, flagOr } from '@app/ui/input-transforms';
 
     @media (pointer: coarse) {
       .right {
+        --icon-reach: 13px;
+
         gap: var(--space-5);
       }
     }

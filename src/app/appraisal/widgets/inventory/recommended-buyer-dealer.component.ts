@@ -15,21 +15,32 @@ interface Buyer {
   template: `
     @if (record()?.website; as address) {
       <a target="_blank" [href]="address">
-        {{ record()?.names?.[0] }}<bront-icon name="open_in_new" [fontSizePx]="13" />
+        <span>{{ record()?.names?.[0] }}<bront-icon name="open_in_new" [fontSizePx]="13" /></span>
       </a>
     } @else {
-      {{ record()?.names?.[0] }}
+      <span>{{ record()?.names?.[0] }}</span>
     }
   `,
   styles: `
     // Two lines: most of the row belongs to the figures.
-    :host {
+    span {
       display: -webkit-box;
       overflow: hidden;
       line-height: 13px;
       white-space: normal;
       -webkit-box-orient: vertical;
       -webkit-line-clamp: 2;
+    }
+
+    a {
+      display: grid;
+      align-content: center;
+    }
+
+    @media (pointer: coarse) {
+      a {
+        min-height: 39px;
+      }
     }
 
     bront-icon {

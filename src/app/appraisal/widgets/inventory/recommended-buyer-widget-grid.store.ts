@@ -38,9 +38,11 @@ const columns = columnDefinitions.map(({ id }) => id);
 @Injectable({ providedIn: 'root' })
 export class RecommendedBuyerWidgetGridStore extends GridStore {
   buildGridConfig({ sorting }: { sorting: SortInstruction[] }): GridConfig {
+    const isForFingers = matchMedia('(pointer: coarse)').matches;
     return GridConfig.create({
       id: 'recommendedBuyerWidgetGrid',
-      options: widgetGridOptions(235, {
+      options: widgetGridOptions(isForFingers ? 285 : 235, {
+        ...(isForFingers && { bodyRowHeight: '40px', headerRowHeight: '40px' }),
         bodyBackgroundColor: '#ffffff',
         headerBackgroundColor: '#ffffff',
       }),

@@ -17,6 +17,12 @@ import { RecommendedBuyerWidgetListDataService } from './recommended-buyer-widge
       height: 235px;
       overflow: hidden;
     }
+
+    @media (pointer: coarse) {
+      :host {
+        height: 285px;
+      }
+    }
   `,
   providers: [
     provideGrid({
