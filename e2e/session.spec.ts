@@ -193,6 +193,7 @@ test('a right that is withdrawn takes its open page along', async ({ page, sandb
   expected.consoleErrors.push(/403/, /status/);
   await logIn(page);
   await page.locator('sidebar').getByText('Inventory').click();
+  await expect(page.getByRole('heading', { name: 'Inventory' })).toBeVisible();
   await expect(page.locator('generic-row').first()).toBeVisible();
   const manager = sandbox.world.use(people).find(({ email }) => email === address);
   Object.assign(manager?.profile ?? {}, { enable_account_inventory: false });
