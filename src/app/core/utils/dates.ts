@@ -10,6 +10,7 @@ import {
   parseISO,
   startOfDay,
 } from 'date-fns';
+import { isFrench, pageLanguage } from './page-language';
 import { joinNonEmpty } from './texts';
 
 export type DateInput = string | number | Date | null | undefined;
@@ -142,12 +143,6 @@ export function timeDisplay(...fields: readonly [value: number, unit: TimeUnit][
     )
     .join(' ');
 }
-
-function pageLanguage(): string {
-  return document.documentElement.lang || 'en';
-}
-
-const isFrench = (): boolean => pageLanguage().startsWith('fr');
 
 function inWords(value: DateInput, options: Intl.DateTimeFormatOptions): string | null {
   return parseDate(value)?.toLocaleDateString(pageLanguage(), options) ?? null;

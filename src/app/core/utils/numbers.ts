@@ -1,4 +1,5 @@
 import { compact, range } from './lists';
+import { isFrench } from './page-language';
 
 type Nil = null | undefined;
 export type NumberInput = number | string | Nil;
@@ -32,20 +33,30 @@ export function sum(list: readonly NumberInput[] | Nil): number {
   return compact(list).reduce<number>((total, value) => total + (toNumberOrNull(value) ?? 0), 0);
 }
 
-/** With thousands separators; without `decimals`, up to two of them where there are any. */
+/** "1,234.5", in French "1 234,5"; without `decimals`, up to two of them where there are any. */
 export function numberDisplay(value: NumberInput, decimals?: number): string | null {
   const exact = toNumberOrNull(value);
   if (exact === null) return null;
   return formatOf(decimals ?? 0, decimals ?? 2).format(exact);
 }
 
-/** Without `decimals`, whole dollars show no cents and others two digits. */
+/** "$1,500", in French "1 500 $". Without `decimals`, only broken amounts show cents. */
 export function dollarDisplay(value: NumberInput, decimals?: number): string | null {
   const exact = toNumberOrNull(value);
   if (exact === null) return null;
   const digits = decimals ?? (Number.isInteger(exact) ? 0 : 2);
-  const text = formatOf(digits, digits).format(exact);
-  return text.startsWith('-') ? `-$${text.slice(1)}` : `$${text}`;
+  return withDollarSign(formatOf(digits, digits).format(exact));
+}
+
+/** Where the page's language puts it. */
+export function withDollarSign(amount: string): string {
+  if (isFrench()) return `${amount}\u00a0$`;
+  return amount.startsWith('-') ? `-$${amount.slice(1)}` : `$${amount}`;
+}
+
+export function withPercentSign(amount: NumberInput): string {
+  const text = String(amount ?? '');
+  return isFrench() ? `${text.replace('.', ',')}\u00a0%` : `${text}%`;
 }
 
 export function numberWithUnits(value: NumberInput, suffix = ''): string | null {
@@ -53,10 +64,11 @@ export function numberWithUnits(value: NumberInput, suffix = ''): string | null 
   return text === null ? null : text + suffix;
 }
 
-/** 0.25 to "25%". */
+/** 0.25 to "25%", in French "25 %". */
 export function percentDisplay(fraction: NumberInput, decimals = 0): string | null {
   const exact = toNumberOrNull(fraction);
-  return exact === null ? null : `${numberDisplay(round(exact * 100, decimals), decimals)}%`;
+  if (exact === null) return null;
+  return withPercentSign(numberDisplay(round(exact * 100, decimals), decimals));
 }
 
 /** The value as it is, with the country's unit: nothing is converted. */
@@ -135,11 +147,12 @@ export function thousandsTicks(min: NumberInput, max: NumberInput, maxTicks: num
   }
 }
 
-function formatOf(minimum: number, maximum: number): Intl.NumberFormat {
-  const key = `${minimum} ${maximum}`;
+export function formatOf(minimum: number, maximum: number): Intl.NumberFormat {
+  const locale = isFrench() ? 'fr-CA' : 'en-US';
+  const key = `${locale} ${minimum} ${maximum}`;
   const format =
     formats.get(key) ??
-    new Intl.NumberFormat('en-US', {
+    new Intl.NumberFormat(locale, {
       minimumFractionDigits: minimum,
       maximumFractionDigits: maximum,
       // Without it a rounded-off loss shows as "-0".

@@ -1,16 +1,10 @@
 import { Injectable, Pipe, PipeTransform } from '@angular/core';
-import { toNumberOrNull } from '@app/core/utils/numbers';
+import { formatOf, toNumberOrNull, withDollarSign } from '@app/core/utils/numbers';
 
 /** "minusOnly" shows a loss as one and a profit plainly. */
 export type SignMode = boolean | 'minusOnly';
 
-const plainFormat = new Intl.NumberFormat('en-US', { maximumFractionDigits: 3 });
-const centsFormat = new Intl.NumberFormat('en-US', {
-  minimumFractionDigits: 2,
-  maximumFractionDigits: 2,
-});
-
-/** "+$1,500": the usual way of showing a price or a price adjustment. */
+/** "+$1,500", in French "+1 500 $": the usual way of showing a price or a price adjustment. */
 export function customCurrency(
   value: number | string | null | undefined,
   signed: SignMode = true,
@@ -18,8 +12,8 @@ export function customCurrency(
 ): string {
   const amount = toNumberOrNull(value);
   if (amount === null) return '';
-  const format = decimals === 0 ? plainFormat : centsFormat;
-  return `${signOf(amount, signed)}$${format.format(Math.abs(amount))}`;
+  const format = decimals === 0 ? formatOf(0, 3) : formatOf(2, 2);
+  return signOf(amount, signed) + withDollarSign(format.format(Math.abs(amount)));
 }
 
 @Injectable({ providedIn: 'root' })

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Translatable } from '@app/core/common/translatable';
+import { dollarDisplay, numberDisplay, percentDisplay } from '@app/core/utils/numbers';
 import { provideTranslateService } from '@ngx-translate/core';
 import { customCurrency } from './currency';
 import { ErrorsListComponent } from './errors-list.component';
@@ -17,6 +18,18 @@ describe('display pipes', () => {
     [customCurrency(-250, 'minusOnly'), '-$250'],
     [customCurrency(null), ''],
   ])('%s is %s', (actual, expected) => expect(actual).toBe(expected));
+
+  it('writes amounts as French Canada does', () => {
+    document.documentElement.lang = 'fr';
+    const shown = [
+      customCurrency(1500),
+      dollarDisplay(-1234.5),
+      numberDisplay(1234.5),
+      percentDisplay(0.25),
+    ].map((text) => text?.replaceAll('\u00a0', ' '));
+    document.documentElement.lang = '';
+    expect(shown).toEqual(['+1 500 $', '-1 234,50 $', '1 234,5', '25 %']);
+  });
 
   it('counts in English', () => {
     const pipe = new OrdinalPipe();

@@ -75,6 +75,29 @@ describe('numberMask', () => {
     expect([field.value, host.reported.at(-1)]).toEqual(['-1,234.56', -1234.56]);
   });
 
+  it('writes French amounts in French and reads those of either language', async () => {
+    document.documentElement.lang = 'fr';
+    const whole = await setUp({ prefix: '$' });
+    whole.type('12345');
+    expect(whole.field.value).toBe('12\u00a0345\u00a0$');
+    whole.field.value = '12\u00a0345\u00a0';
+    whole.field.dispatchEvent(new InputEvent('input', { inputType: 'deleteContentBackward' }));
+    expect(whole.field.value).toBe('1\u00a0234\u00a0$');
+
+    const paste = ({ field, host }: typeof whole, text: string) => {
+      field.value = text;
+      field.dispatchEvent(new Event('input'));
+      return host.reported.at(-1);
+    };
+    expect(['$24,592', '24 593,50 $'].map((text) => paste(whole, text))).toEqual([24592, 24593]);
+
+    const broken = await setUp({ precision: 2 });
+    broken.type('1234.5,6');
+    expect(broken.field.value).toBe('1\u00a0234,56');
+    expect(paste(broken, '24,592.50')).toBe(24592.5);
+    document.documentElement.lang = '';
+  });
+
   it('takes the number out of whatever was pasted, and tells once it counts', async () => {
     const { field, type, host } = await setUp({ thousands: '', maxDigits: 6 });
     type('1');

@@ -1,6 +1,8 @@
 import { Directive, computed, input, output } from '@angular/core';
 import {
+  NumberMask,
   NumberMaskInput,
+  decimalOf,
   displayOf,
   significantPart,
   toMaskedNumber,
@@ -42,13 +44,17 @@ export class NumberMaskDirective extends TypedFieldBase {
   protected handleInputEvent(event: Event): void {
     const mask = this.mask();
     const { value, selectionEnd } = this.field;
-    const typed = significantPart(value, mask);
+    const { inputType } = event as InputEvent;
+    let typed = significantPart(value, mask);
+    // Behind the amount stands what nobody can delete: the key is meant for the last digit.
+    const isAtSuffix = typed === this.accepted && !value.endsWith(mask.suffix);
+    if (isAtSuffix && inputType === 'deleteContentBackward') typed = typed.slice(0, -1);
     const isTooLong = typed.replace(/\D/g, '').length > mask.maxDigits;
     const next = isTooLong ? this.accepted : typed;
 
     this.field.value = displayOf(next, mask);
-    const isForward = (event as InputEvent).inputType === 'deleteContentForward';
-    this.placeCaret(countSignificant(value.slice(selectionEnd ?? value.length)), isForward);
+    const isForward = inputType === 'deleteContentForward';
+    this.placeCaret(countSignificant(value.slice(selectionEnd ?? value.length), mask), isForward);
     if (next === this.accepted) return;
     this.accepted = next;
     this.numberMaskChange.emit(toMaskedNumber(next));
@@ -63,17 +69,18 @@ export class NumberMaskDirective extends TypedFieldBase {
    * digit again the next time.
    */
   private placeCaret(significantAfter: number, isForward: boolean): void {
-    const { thousands, suffix } = this.mask();
+    const mask = this.mask();
+    const { thousands, suffix } = mask;
     const { value } = this.field;
     let position = value.length - suffix.length;
     for (let left = significantAfter; left > 0 && position > 0; position--) {
-      left -= countSignificant(value.charAt(position - 1));
+      left -= countSignificant(value.charAt(position - 1), mask);
     }
     if (thousands && !isForward && value.charAt(position - 1) === thousands) position--;
     this.field.setSelectionRange(position, position);
   }
 }
 
-function countSignificant(text: string): number {
-  return text.replace(/[^\d.-]/g, '').length;
+function countSignificant(text: string, mask: NumberMask): number {
+  return [...text].filter((sign) => /[\d-]/.test(sign) || sign === decimalOf(mask)).length;
 }

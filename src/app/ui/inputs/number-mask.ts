@@ -1,4 +1,5 @@
 import { NumberMaskOptions, numberMaskDefaults } from '@app/core/common/constants';
+import { isFrench } from '@app/core/utils/page-language';
 
 export interface NumberMask extends NumberMaskOptions {
   /** The most digits that fit, decimals included. */
@@ -8,13 +9,25 @@ export interface NumberMask extends NumberMaskOptions {
 export type NumberMaskInput = Partial<NumberMask> | '' | null | undefined;
 
 export function toNumberMask(options: NumberMaskInput): NumberMask {
-  return { ...numberMaskDefaults, maxDigits: 15, ...(options || {}) };
+  const mask = { ...numberMaskDefaults, maxDigits: 15, ...(options || {}) };
+  return isFrench() ? inFrench(mask) : mask;
+}
+
+/** "1 234,50 $" */
+function inFrench({ prefix, suffix, thousands, ...mask }: NumberMask): NumberMask {
+  return {
+    ...mask,
+    decimal: ',',
+    thousands: thousands && '\u00a0',
+    prefix: '',
+    suffix: prefix ? `\u00a0${prefix}` : suffix,
+  };
 }
 
 /** The characters that make up the number: a minus, digits and at most one point. */
 export function significantPart(text: string, mask: NumberMask): string {
   const isNegative = mask.allowNegative && text.trimStart().startsWith('-');
-  const [whole = '', ...rest] = withoutAffixes(text, mask).split(decimalOf(mask));
+  const [whole = '', ...rest] = splitAtPoint(withoutAffixes(text, mask), mask);
   const digits = whole.replace(/\D/g, '').replace(/^0+(?=\d)/, '');
   const hasPoint = mask.precision > 0 && rest.length > 0;
   const decimals = rest.join('').replace(/\D/g, '').slice(0, mask.precision);
@@ -40,7 +53,14 @@ export function toMaskedNumber(significant: string): number | null {
   return /\d/.test(significant) ? Number(significant) : null;
 }
 
-function decimalOf(mask: NumberMask): string {
+/** Whoever writes French types a comma or a point, and also pastes English: "24,592.50". */
+function splitAtPoint(text: string, mask: NumberMask): string[] {
+  if (decimalOf(mask) === '.') return text.split('.');
+  const grouping = mask.precision > 0 ? /,(?=\d{3}[.,])/g : /[.,](?=\d{3}(?!\d))/g;
+  return text.replace(grouping, '').split(/[.,]/);
+}
+
+export function decimalOf(mask: NumberMask): string {
   return mask.decimal || '.';
 }
 

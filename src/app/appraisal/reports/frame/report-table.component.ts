@@ -1,9 +1,9 @@
 import { type CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
 import type { ReportSort } from '../model/report-records';
@@ -23,7 +23,7 @@ export interface PageEvent {
 @Component({
   selector: 'report-table',
   imports: [
-    DecimalPipe,
+    NumberDisplayPipe,
     GridCheckboxComponent,
     ScrollingModule,
     SortableHeaderComponent,

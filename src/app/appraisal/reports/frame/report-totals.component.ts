@@ -1,13 +1,13 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 
 @Component({
   selector: 'report-totals',
-  imports: [DecimalPipe, TranslatePipe],
+  imports: [NumberDisplayPipe, TranslatePipe],
   template: `
-    {{ 'showing' | translate }} {{ currentRecordCount() | number }} {{ 'of' | translate }}
-    {{ totalRecords() | number }} {{ 'entries' | translate }}.
+    {{ 'showing' | translate }} {{ currentRecordCount() | numberDisplay }} {{ 'of' | translate }}
+    {{ totalRecords() | numberDisplay }} {{ 'entries' | translate }}.
   `,
 })
 export class ReportTotalsComponent {

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { Translatable } from '@app/core/common/translatable';
 import { dateDisplay } from '@app/core/utils/dates';
+import { numberDisplay } from '@app/core/utils/numbers';
 import { phoneDisplay } from '@app/core/utils/texts';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
@@ -55,7 +56,7 @@ export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow
         modelAndStyle(vehicle),
         new Translatable('reports.vinAndMiles', {
           vin: vin ?? '',
-          mileage: (mileage ?? 0).toLocaleString(),
+          mileage: numberDisplay(mileage ?? 0),
         }),
       ],
     },

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { numberDisplay } from '@app/core/utils/numbers';
 import { CustomerAppraisalEquityComponent } from '@app/people/customers/equity/customer-appraisal-equity.component';
 import { CustomerLeaseDetailsComponent } from '@app/people/customers/panel/customer-lease-details.component';
 import { type CustomerInfo, PaymentType } from '@app/people/customers/store/customer-info';
@@ -117,7 +118,7 @@ export class AppraisalWidgetCustomerInformationComponent {
       answer('interestedInReplacementVehicle', customer.isinterestednewvehicle_display),
       answer('timeframeToSell', customer.expect_transact_months_display),
       answer('preferredContactTime', customer.best_time_to_contact_display),
-      amount('priceDealerPurchased', price ? price.toLocaleString('en-US') : null),
+      amount('priceDealerPurchased', price ? numberDisplay(price) : null),
       amount('dealerOffer', offer ? customCurrency(offer, false) : null),
     ];
   });

@@ -1,5 +1,5 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
-import { round } from '@app/core/utils/numbers';
+import { numberDisplay } from '@app/core/utils/numbers';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { customCurrency } from '@app/ui/inputs/currency';
 import type { Fit } from '@app/vehicle/market/store/scorecard-fits';
@@ -45,7 +45,7 @@ export class ScorecardFigures {
         label: 'odometer',
         icon: 'speed',
         fit: scorecard_fit,
-        texts: isHeld ? [`${round(value, 3).toLocaleString('en-US')} ${abbreviatedUnits}`] : [],
+        texts: isHeld ? [`${numberDisplay(value)} ${abbreviatedUnits}`] : [],
         amount: 'odometer',
       },
       {

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { dateFromToday, toApiDate } from '@app/core/utils/dates';
-import { dollarDisplay } from '@app/core/utils/numbers';
+import { dollarDisplay, withPercentSign } from '@app/core/utils/numbers';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { Observable, firstValueFrom } from 'rxjs';
 import { RuleAdjustmentType } from '../model/codes';
@@ -26,7 +26,7 @@ const BOUNDS = {
   [RuleAdjustmentType.PERCENT]: {
     min: PERCENT_ADJUSTMENT_WARNING_MIN,
     max: PERCENT_ADJUSTMENT_WARNING_MAX,
-    display: (bound: number) => `${bound}%`,
+    display: (bound: number) => withPercentSign(bound),
   },
   [RuleAdjustmentType.AMOUNT]: {
     min: AMOUNT_ADJUSTMENT_WARNING_MIN,

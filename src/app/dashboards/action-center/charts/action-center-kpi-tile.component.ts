@@ -1,13 +1,13 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, input } from '@angular/core';
 import { dollarDisplay } from '@app/core/utils/numbers';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 
 @Component({
   selector: 'action-center-kpi-tile',
-  imports: [DecimalPipe],
+  imports: [NumberDisplayPipe],
   template: `
     <div class="title">{{ title() }}</div>
-    <div class="units">{{ units() ?? 0 | number }}</div>
+    <div class="units">{{ units() ?? 0 | numberDisplay }}</div>
     <div class="total">{{ dollars() }}</div>
   `,
   styles: `

@@ -1,13 +1,14 @@
-import { DecimalPipe, NgTemplateOutlet } from '@angular/common';
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { flagOr } from '@app/ui/input-transforms';
 import type { TodoItem } from '../data/todo-groups';
 
 /** One kind of open work and how much there is of it. */
 @Component({
   selector: 'todo-item',
-  imports: [DecimalPipe, NgTemplateOutlet, TranslatePipe],
+  imports: [NumberDisplayPipe, NgTemplateOutlet, TranslatePipe],
   template: `
     @if (isLink()) {
       <button type="button" class="row"><ng-container [ngTemplateOutlet]="figure" /></button>
@@ -16,7 +17,7 @@ import type { TodoItem } from '../data/todo-groups';
     }
     <ng-template #figure>
       <span class="label">{{ item().translationKey | translate }}</span>
-      <span class="count">{{ item().value | number }}</span>
+      <span class="count">{{ item().value | numberDisplay }}</span>
     </ng-template>
   `,
   styles: `

@@ -1,15 +1,16 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, input } from '@angular/core';
+import { withPercentSign } from '@app/core/utils/numbers';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { or } from '@app/ui/input-transforms';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 
 /** A count and how it changed. */
 @Component({
   selector: 'stats-change',
-  imports: [BrontIconComponent, DecimalPipe],
+  imports: [BrontIconComponent, NumberDisplayPipe],
   template: `
     <div class="count">
-      {{ count() | number }}
+      {{ count() | numberDisplay }}
       @if (change() > 0) {
         <bront-icon class="positive" name="arrow_upward" [fontSizePx]="18" />
       } @else if (change() < 0) {
@@ -18,7 +19,7 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
     </div>
     <div>
       <span [class.positive]="change() > 0" [class.negative]="change() < 0">
-        {{ change() > 0 ? '+' : '' }}{{ change() }}%
+        {{ change() > 0 ? '+' : '' }}{{ percent(change()) }}
       </span>
       {{ caption() }}
     </div>
@@ -52,4 +53,6 @@ export class StatsChangeComponent {
   /** In percent, ready to show. */
   readonly change = input(0, { transform: or(0) });
   readonly caption = input('');
+
+  protected readonly percent = withPercentSign;
 }

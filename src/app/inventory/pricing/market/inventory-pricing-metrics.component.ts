@@ -1,13 +1,13 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import type { MarketStats } from './inventory-pricing-data';
 
 /** What the vehicles of a market have in common. */
 @Component({
   selector: 'inventory-pricing-metrics',
-  imports: [CustomCurrencyPipe, DecimalPipe, TranslatePipe],
+  imports: [CustomCurrencyPipe, NumberDisplayPipe, TranslatePipe],
   template: `
     @if (metrics(); as metrics) {
       @if (metrics.count > 0) {
@@ -15,12 +15,12 @@ import type { MarketStats } from './inventory-pricing-data';
           <dt>{{ 'medianPrice' | translate }}</dt>
           <dd>{{ metrics.median_price | customCurrency: false }}</dd>
           <dt>{{ 'medianOdometer' | translate }}</dt>
-          <dd>{{ metrics.median_odometer | number }} {{ 'milesAbbr' | translate }}</dd>
+          <dd>{{ metrics.median_odometer | numberDisplay }} {{ 'milesAbbr' | translate }}</dd>
           <dt>{{ 'medianDOM' | translate }}</dt>
-          <dd>{{ metrics.median_dom | number }}</dd>
+          <dd>{{ metrics.median_dom | numberDisplay }}</dd>
           @if (metrics.market_day_supply) {
             <dt>{{ 'marketDaySupply' | translate }}</dt>
-            <dd>{{ metrics.market_day_supply | number }}</dd>
+            <dd>{{ metrics.market_day_supply | numberDisplay }}</dd>
           }
         </dl>
       }

@@ -1,4 +1,3 @@
-import { DecimalPipe } from '@angular/common';
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
@@ -12,6 +11,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { urlPath } from '@app/core/utils/urls';
 import { MaConfigStatusTagComponent } from '@app/ui/display/ma-config-status-tag.component';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { filter, map } from 'rxjs';
 import { OfferCounts, OfferCountsService } from './offer-counts.service';
 import { SidebarSecondaryNavDividerComponent } from './sidebar-secondary-nav-divider.component';
@@ -23,7 +23,7 @@ import { SidebarSecondaryNavRowComponent } from './sidebar-secondary-nav-row.com
 @Component({
   selector: 'sidebar-secondary-nav-marketplace-automation',
   imports: [
-    DecimalPipe,
+    NumberDisplayPipe,
     MaConfigStatusTagComponent,
     SidebarSecondaryNavDividerComponent,
     SidebarSecondaryNavHeaderComponent,

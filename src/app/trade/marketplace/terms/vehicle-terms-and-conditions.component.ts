@@ -16,6 +16,7 @@ import { TextInput, TranslationService } from '@app/core/translation/translation
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { flag } from '@app/ui/input-transforms';
+import { customCurrency } from '@app/ui/inputs/currency';
 import type { UiText } from '@app/ui/ui-text';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import { arbitrationPolicyUrl } from './arbitration-policy';
@@ -36,8 +37,6 @@ interface Agreement {
 }
 
 type AgreementVehicle = Partial<Pick<VehicleValuation, 'year' | 'make' | 'model' | 'style'>>;
-
-const amountFormat = new Intl.NumberFormat('en-US', { maximumFractionDigits: 3 });
 
 /** What a dealer agrees to before a vehicle is offered or bought. */
 @Component({
@@ -69,7 +68,7 @@ export class VehicleTermsAndConditionsComponent implements OnInit {
   /** Stays as it was when the user began to read. */
   protected readonly shown = signal<Agreement | null>(null);
   protected readonly checked = linkedSignal(() => this.isChecked());
-  protected readonly priceDisplay = computed(() => `$${amountFormat.format(this.price() ?? 0)}`);
+  protected readonly priceDisplay = computed(() => customCurrency(this.price() ?? 0, false));
 
   ngOnInit(): void {
     const vehicle = this.vehicle();

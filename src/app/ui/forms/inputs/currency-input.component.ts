@@ -1,6 +1,7 @@
 import { Component, computed, input, linkedSignal, output, viewChild } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { withDollarSign } from '@app/core/utils/numbers';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
 import { errorBorderStyle } from '@app/ui/inputs/error-border-style';
@@ -57,7 +58,7 @@ import type { StyleRecord, UiText } from '@app/ui/ui-text';
 export class CurrencyInputComponent {
   readonly value = input<number | null>();
   /** Shown as it is. */
-  readonly placeholder = input('$0', { transform: or('$0') });
+  readonly placeholder = input(withDollarSign('0'), { transform: or(withDollarSign('0')) });
   readonly hasError = input(false, { transform: flag });
   /** The caller's own limit: larger amounts can be typed, and the caller says that they are. */
   readonly maxValue = input<number | null>(null);

@@ -79,5 +79,6 @@ export class MvdaDetailComponent {
   }
 }
 
-/** People write "$1,200". */
-const amountOf = (text: string): number | null => toNumberOrNull(text.replace(/[$,\s]/g, ''));
+/** People write "$1,200", and in French "1 200,50 $". */
+const amountOf = (text: string): number | null =>
+  toNumberOrNull(text.replace(/,(?=\d{1,2}(\s*\$)?\s*$)/, '.').replace(/[$,\s]/g, ''));

@@ -5,7 +5,7 @@ import { ExternalLinkDirective } from '@app/core/platform/external-link.directiv
 import { safeUrl } from '@app/core/platform/safe-url';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { dollarDisplay } from '@app/core/utils/numbers';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AutocheckBadgeComponent } from '@app/vehicle/history/badges/autocheck-badge.component';
 import { CarfaxBadgeComponent } from '@app/vehicle/history/badges/carfax-badge.component';
@@ -51,7 +51,7 @@ export class MarketcheckListingHeaderComponent {
   });
   /** Sellers' pages come from outside: some of their addresses lead nowhere. */
   protected readonly sellersPage = computed(() => safeUrl(this.listing().vdp_url));
-  protected readonly dollars = (value: number) => `$${numberDisplay(value)}`;
+  protected readonly dollars = dollarDisplay;
 
   private numberOf(param: string): number {
     return Number.parseInt(this.params()?.[param], 10) || 0;

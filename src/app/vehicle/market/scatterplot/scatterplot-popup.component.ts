@@ -8,7 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
 import { cssUrl } from '@app/core/utils/urls';
 import type { MarketCheckListing } from '../store/market-listing';
 import { MarketListingDisplay } from '../store/market-listing-display';
@@ -49,6 +49,7 @@ export class ScatterplotPopupComponent {
   protected readonly isOpen = signal(false);
   protected readonly place = signal<CardPlace | null>(null);
   protected readonly display = MarketListingDisplay;
+  protected readonly dollarDisplay = dollarDisplay;
   protected readonly numberDisplay = numberDisplay;
 
   /** The marker's top left corner, in pixels of the plot. */

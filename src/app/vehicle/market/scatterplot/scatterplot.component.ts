@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { isFrench } from '@app/core/utils/page-language';
 import { or } from '@app/ui/input-transforms';
 import { Subject, debounceTime } from 'rxjs';
 import {
@@ -128,7 +129,12 @@ export class ScatterplotComponent extends BaseComponent implements OnInit {
   }
 
   private labels(ticks: readonly number[] | undefined, prefix: string): string[] {
-    return (ticks ?? []).map((tick) => `${prefix}${tick / 1000}${tick > 0 ? 'k' : ''}`);
+    return (ticks ?? []).map((tick) => {
+      const thousands = tick > 0 ? 'k' : '';
+      // "20 k$"
+      if (isFrench()) return `${tick / 1000}\u00a0${thousands}${prefix}`.trim();
+      return `${prefix}${tick / 1000}${thousands}`;
+    });
   }
 
   /** A selected point steps aside, so that one below it can be seen. */

@@ -8,7 +8,7 @@ import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { numberDisplay, round } from '@app/core/utils/numbers';
+import { dollarDisplay, round } from '@app/core/utils/numbers';
 import { whileSame } from '@app/core/utils/still';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import {
@@ -150,7 +150,7 @@ export class ScorecardStateService
   private depreciationTexts(perDay: number): string[] {
     if (perDay === 0) return [this.translation.translate('na')];
     const amount = (dollars: number, period: string) =>
-      `$${numberDisplay(round(dollars, 2), 2)} ${this.translation.translate(period)}`;
+      `${dollarDisplay(round(dollars, 2), 2)} ${this.translation.translate(period)}`;
     return [amount(perDay, 'daily'), amount(30 * perDay, 'monthly')];
   }
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateInForm } from '@app/core/utils/dates';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { dollarDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { MarketCheckService } from '../store/market-check.service';
@@ -26,7 +26,7 @@ import { type UnitHistoryDealer, type UnitHistoryEntry, groupBySeller } from './
             <span>{{ dateOf(entry) }}</span>
             <span>{{ odometerOf(entry) ?? ('na' | translate) }}</span>
             <span>
-              {{ entry.price ? '$' + numberDisplay(entry.price) : ('na' | translate) }}
+              {{ entry.price ? dollarDisplay(entry.price) : ('na' | translate) }}
             </span>
           </div>
         }
@@ -72,7 +72,7 @@ export class UnitHistoryLocationsComponent {
   private readonly controls = toSignal(inject(MarketCheckService).vehicleSearchControls$);
 
   protected readonly dealers = computed(() => groupBySeller(this.history()));
-  protected readonly numberDisplay = numberDisplay;
+  protected readonly dollarDisplay = dollarDisplay;
 
   protected odometerOf(entry: UnitHistoryEntry): string | null {
     return MarketListingDisplay._odometerDisplay(entry, this.controls()?.country);

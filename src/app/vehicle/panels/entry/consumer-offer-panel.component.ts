@@ -5,7 +5,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateDisplay } from '@app/core/utils/dates';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { dollarDisplay } from '@app/core/utils/numbers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 /** What the customer was first told, with the way to the customer's own report. */
@@ -22,13 +22,12 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
         </p>
         @if (offer.pricingType === 'ranged') {
           <p>
-            {{ 'customerGivenEstimate' | label }} \${{ amount(offer.low_offer) }} - \${{
-              amount(offer.high_offer)
-            }}
+            {{ 'customerGivenEstimate' | label }} {{ amount(offer.low_offer) }} -
+            {{ amount(offer.high_offer) }}
           </p>
         }
         @if ((offer.advanceBid ?? 0) > 0) {
-          <p>{{ 'customerGivenOffer' | label }} \${{ amount(originalOffer()) }}</p>
+          <p>{{ 'customerGivenOffer' | label }} {{ amount(originalOffer()) }}</p>
         }
       }
     }
@@ -52,6 +51,6 @@ export class ConsumerOfferPanelComponent {
     return branding === DealerBranding.Tavren ? null : getPartnerDisplayName(branding);
   });
 
-  protected readonly amount = numberDisplay;
+  protected readonly amount = dollarDisplay;
   protected readonly day = (date: string | null | undefined) => dateDisplay(date) ?? date;
 }

@@ -70,6 +70,15 @@ import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle
     .amount input {
       padding-left: 20px;
     }
+
+    .amount:lang(fr)::before {
+      right: 8px;
+      left: auto;
+    }
+
+    .amount:lang(fr) input {
+      padding: 0 20px 0 8px;
+    }
   `,
 })
 export class VehicleHistoryPanelComponent {

@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { dollarDisplay } from '@app/core/utils/numbers';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
 import { BodyDamageGraphicComponent } from '@app/vehicle/condition/graphics/body-damage-graphic.component';
 import { GlassDamageGraphicComponent } from '@app/vehicle/condition/graphics/glass-damage-graphic.component';
@@ -70,6 +70,6 @@ export class AppraisalDamagePanelComponent {
   });
 
   protected deduction(amount: number | string): string {
-    return `-$${numberDisplay(Math.abs(Number(amount)))}`;
+    return dollarDisplay(-Math.abs(Number(amount))) ?? '';
   }
 }

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { dollarDisplay } from '@app/core/utils/numbers';
 import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
 import { AppraisalPanelAdjustmentListPriceComponent } from './appraisal-panel-adjustment-list-price.component';
@@ -25,7 +25,7 @@ import { SummaryPanelBase } from './summary-panel.base';
           <span class="line-item">
             {{ 'badVhr' | translate }}
             @if (isCanada && state().vhrClaimDamage !== null) {
-              \${{ claim() }} {{ 'damage' | translate }}
+              {{ claim() }} {{ 'damage' | translate }}
             }
           </span>
           <appraisal-panel-adjustment-list-price
@@ -53,7 +53,7 @@ import { SummaryPanelBase } from './summary-panel.base';
 export class AppraisalVehicleHistoryPanelComponent extends SummaryPanelBase {
   protected readonly state = inject(VehicleHistoryStateService).selectSignal((state) => state);
   protected readonly isCanada = inject(VexaService).isCanadaUser;
-  protected readonly claim = computed(() => numberDisplay(this.state().vhrClaimDamage));
+  protected readonly claim = computed(() => dollarDisplay(this.state().vhrClaimDamage));
 
   protected classesOf(finding: 'badVhr' | 'frameDamage'): Record<string, boolean> {
     const { adjustments, values } = this.state();
