@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, model, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { WindowService } from '@app/core/state/window.service';
+import { TabListDirective } from '@app/ui/display/tab-list.directive';
 import { or } from '@app/ui/input-transforms';
 import type { ListTab } from './list-tab';
 import { StatBlockComponent } from './stat-block.component';
@@ -11,9 +12,9 @@ type Figures = Readonly<Record<string, number | null | undefined>>;
 /** Tabs that each show a figure of the list they lead to. */
 @Component({
   selector: 'list-tabs',
-  imports: [RouterLink, StatBlockComponent],
+  imports: [RouterLink, StatBlockComponent, TabListDirective],
   template: `
-    <div class="tabs" role="tablist">
+    <div class="tabs" tabList>
       @for (tab of tabs(); track tab.id) {
         <a
           role="tab"

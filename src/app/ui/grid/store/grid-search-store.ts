@@ -15,6 +15,8 @@ import { GridColumnStore } from './grid-column-store';
 @Injectable()
 export abstract class GridSearchStore extends GridColumnStore {
   scrollTop = 0;
+  /** The record that was opened last. */
+  openedId: string | null = null;
   readonly sortingChanged$ = new Subject<SortInstruction[]>();
 
   /** Whether a search with these controls finds what one with the present controls does. */

@@ -73,10 +73,6 @@ import { GridFilterComponent } from './grid-filter.component';
       line-height: 36px;
     }
 
-    expansion-toggler {
-      --icon-reach: 10px;
-    }
-
     button.title {
       cursor: pointer;
     }

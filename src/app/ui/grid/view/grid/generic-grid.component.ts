@@ -22,7 +22,7 @@ import { flagOr } from '@app/ui/input-transforms';
 import { Subject, asapScheduler, auditTime, debounceTime, filter } from 'rxjs';
 import { BaseListDataService } from '../../list/base-list-data-service';
 import { GridConfig, GridDisplayType, GridElementIds } from '../../model/config';
-import type { GridRecord } from '../../model/record';
+import { GridRecord, recordId } from '../../model/record';
 import type { SearchControls, SearchResponse } from '../../model/search';
 import { GridStore } from '../../store/grid-store';
 import { GridActionsComponent } from '../controls/grid-actions.component';
@@ -234,6 +234,7 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
     const scroll = () => {
       const container = this.container()?.nativeElement;
       if (container) container.scrollTop = top;
+      if (!this.hasFocusedOpened) this.focusOpened();
     };
     afterNextRender({ write: scroll }, { injector: this.injector });
   }
@@ -278,6 +279,7 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   }
 
   protected openRecord(record: GridRecord): void {
+    this.grid().openedId = recordId(record);
     void this.service().handleRowClick(record);
   }
 }
