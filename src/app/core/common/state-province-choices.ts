@@ -100,8 +100,9 @@ export class StateProvinceChoices {
     return StateProvinceChoices.allChoices().find(({ id }) => id === code);
   }
 
+  /** Knows Yukon too, which isn't offered as a choice. */
   static countryOf(code?: string | null): keyof typeof Country | null {
-    if (PROVINCES.some(({ id }) => id === code)) return 'CANADA';
+    if (code === 'YT' || PROVINCES.some(({ id }) => id === code)) return 'CANADA';
     return STATES.some(([id]) => id === code) ? 'USA' : null;
   }
 }

@@ -1,11 +1,11 @@
 import { partnerTypeLabel } from '@app/core/common/branding';
+import { StateProvinceChoices } from '@app/core/common/state-province-choices';
 import { shortDateDisplay } from '@app/core/utils/dates';
 import type { DistanceUnit } from '@app/core/utils/numbers';
 import { AppraisalListRecordDisplay } from '@app/vehicle/rows/record-display';
 import type { AppraisalListRecord, AppraisalRow } from '@app/vehicle/rows/row';
 import { LogisticsStatusLabel } from '../model/logistics-status';
 
-const PROVINCES = 'AB BC MB NB NL NS NT NU ON PE QC SK YT'.split(' ');
 const PRODUCT_LOGO = 'Quorvane-logo.svg';
 const TAVREN_LOGO = 'assets/images/logos/tavren-logo.png';
 
@@ -35,5 +35,5 @@ export function transformRecords(
 /** A reading is in the unit of where the appraisal is, which a group's list mixes. */
 function unitsOf({ dealership }: AppraisalRow): DistanceUnit | null {
   if (!dealership?.state) return null;
-  return PROVINCES.includes(dealership.state) ? 'km' : 'mi';
+  return StateProvinceChoices.countryOf(dealership.state) === 'CANADA' ? 'km' : 'mi';
 }
