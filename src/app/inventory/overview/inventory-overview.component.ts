@@ -138,7 +138,10 @@ export class InventoryOverviewComponent {
       case 'amount':
         return Number(item[row.field]) && customCurrency(item[row.field], false);
       case 'pounds':
-        return item.weight && numberWithUnits(item.weight, ' lbs');
+        return (
+          item.weight &&
+          numberWithUnits(item.weight, ` ${this.translation.translate('inventoryItem.pounds')}`)
+        );
       case 'day':
         return dateDisplay(item.purchased_date);
       case undefined:

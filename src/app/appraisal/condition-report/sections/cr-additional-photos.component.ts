@@ -34,7 +34,7 @@ import { additionalPhotos } from './report-photos';
                 >
               </span>
               <span>
-                {{ damage.location }}
+                {{ damage.location.trim() | translate }}
                 @if (damage.count > 1) {
                   ({{ damage.position }} {{ 'of' | translate }} {{ damage.count }})
                 }

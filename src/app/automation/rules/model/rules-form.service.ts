@@ -88,7 +88,9 @@ export class RulesFormService {
         colors?.length
           ? keyValue(
               'vehicle_detail_excluded_colors',
-              RulesUtils.joinedColorLabelsByHexCodes(colors, ' | '),
+              RulesUtils.joinedColorLabelsByHexCodes(colors, ' | ', (label) =>
+                this.texts.translate(label),
+              ),
             )
           : null,
       ]),

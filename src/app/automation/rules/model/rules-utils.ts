@@ -28,8 +28,11 @@ export const RulesUtils = {
   joinedColorLabelsByHexCodes(
     hexCodes: readonly string[] | null | undefined,
     separator = ', ',
+    translate = (label: string) => label,
   ): string | undefined {
-    return hexCodes?.map(RulesUtils.lookupColorLabelByHex).join(separator);
+    return hexCodes
+      ?.map((code) => translate(RulesUtils.lookupColorLabelByHex(code)))
+      .join(separator);
   },
 
   getRuleGuidebookChoices(profile: UserProfile | null | undefined) {

@@ -1,5 +1,6 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { withDollarSign } from '@app/core/utils/numbers';
 import { flag } from '@app/ui/input-transforms';
 import type {
   PricebarItem,
@@ -28,7 +29,7 @@ import type {
           {{ 'pricebar.' + record().name | translate }}
         }
       </div>
-      <strong>$0</strong>
+      <strong>{{ nothing }}</strong>
     }
   `,
   styles: `
@@ -88,4 +89,6 @@ export class MyPricebarSampleComponent {
   readonly desktop = input(false, { transform: flag });
   readonly position = input<number>();
   readonly logo = input<string | null>();
+
+  protected readonly nothing = withDollarSign('0');
 }

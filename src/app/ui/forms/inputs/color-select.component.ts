@@ -1,4 +1,5 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag, or } from '@app/ui/input-transforms';
 import type { StyleRecord } from '@app/ui/ui-text';
 import { CircleButtonComponent } from './circle-button.component';
@@ -15,7 +16,7 @@ export const COLOR_SELECT_SELECTED_ICON = 'color-select-selected-icon';
 /** A grid of colours, any number of which can be picked. */
 @Component({
   selector: 'color-select',
-  imports: [CircleButtonComponent],
+  imports: [CircleButtonComponent, TranslatePipe],
   template: `
     @for (choice of choices(); track choice.id) {
       @let isSelected = selectedColors()[choice.id];
@@ -34,7 +35,7 @@ export const COLOR_SELECT_SELECTED_ICON = 'color-select-selected-icon';
           (onClick)="selectColor(choice.id)"
         />
         <span class="label" aria-hidden="true" (click)="selectColor(choice.id)">
-          {{ choice.label || choice.id }}
+          {{ choice.label || choice.id | translate }}
         </span>
       </div>
     }

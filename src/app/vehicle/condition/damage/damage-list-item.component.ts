@@ -1,4 +1,6 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { isFrench } from '@app/core/utils/page-language';
 import { flagOr, or } from '@app/ui/input-transforms';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -38,11 +40,13 @@ export class DamageListItemComponent {
 
   readonly defectRemoved = output<DefectRecord>();
 
+  private readonly texts = inject(TranslationService);
   protected readonly defects = inject(DefectListService);
   protected readonly shown = inject(AppraisalStore).selectSignal(() => this.defect());
   protected readonly description = computed(() => {
     const { location, issue } = this.defect();
-    return capitalizeWords(`${location.trim()} ${issue}`);
+    const text = `${this.texts.translate(location.trim())} ${issue}`;
+    return isFrench() ? text : capitalizeWords(text);
   });
 }
 

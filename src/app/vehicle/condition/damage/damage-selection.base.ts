@@ -9,6 +9,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { isFrench } from '@app/core/utils/page-language';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { SelectionGroupComponent } from '@app/ui/choices/selection-group.component';
 import type { Appraisal, DefectRecord } from '@app/vehicle/record/model/appraisal';
@@ -54,9 +55,11 @@ export abstract class DamageSelectionBase extends ConditionCategoryBase {
   );
 
   protected readonly selectedPanel = signal<PanelSelection | null>(null);
-  protected readonly selectedPanelString = computed(() =>
-    joinNonEmpty([this.selectedPanel()?.location, this.selectedPanel()?.side], ' - '),
-  );
+  protected readonly selectedPanelString = computed(() => {
+    const { location, side } = this.selectedPanel() ?? {};
+    if (isFrench()) return joinNonEmpty([location, side], ' ');
+    return joinNonEmpty([location, side], ' - ');
+  });
   /** Stays true once an area was chosen. */
   protected readonly allowSelectDamages = signal(false);
 

@@ -1,10 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { BODY_DRAWINGS } from './body-drawings';
 import { DamageGraphicBase } from './damage-graphic.base';
 
 @Component({
   selector: 'body-damage-graphic',
+  imports: [TranslatePipe],
   templateUrl: './damage-graphic.html',
   styleUrl: './damage-graphic.scss',
 })

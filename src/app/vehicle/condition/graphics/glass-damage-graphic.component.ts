@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { Severity } from '@app/vehicle/record/pricing/condition/severities';
 import { DamageGraphicBase } from './damage-graphic.base';
@@ -7,6 +8,7 @@ import { GLASS_DRAWINGS } from './glass-drawings';
 
 @Component({
   selector: 'glass-damage-graphic',
+  imports: [TranslatePipe],
   templateUrl: './damage-graphic.html',
   styleUrl: './damage-graphic.scss',
 })

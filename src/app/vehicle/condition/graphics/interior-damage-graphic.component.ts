@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { isZero } from '@app/vehicle/record/model/loose';
 import { DamageGraphicBase } from './damage-graphic.base';
@@ -7,6 +8,7 @@ import { INTERIOR_DRAWINGS, THIRD_ROW_SEAT } from './interior-drawings';
 
 @Component({
   selector: 'interior-damage-graphic',
+  imports: [TranslatePipe],
   templateUrl: './damage-graphic.html',
   styleUrl: './damage-graphic.scss',
 })

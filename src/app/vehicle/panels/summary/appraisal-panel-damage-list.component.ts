@@ -13,7 +13,9 @@ import { AppraisalPanelPhotosComponent } from './appraisal-panel-photos.componen
     @for (damage of damages(); track $index) {
       <div [class]="damage.amt ? 'negative' : 'zero'">
         <div class="damage">
-          <span [class.minor]="damage.minor">• {{ damage.location }} {{ damage.issue }}</span>
+          <span [class.minor]="damage.minor"
+            >• {{ damage.location.trim() | translate }} {{ damage.issue }}</span
+          >
           @if (adjustments()) {
             <formatted-price zeroIsNeutral [price]="neg(damage.amt)" />
           }

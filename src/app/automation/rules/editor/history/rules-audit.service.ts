@@ -1,6 +1,7 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import type { QueryParams } from '@app/core/session/http/request';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { RuleLogEntryType, RuleStatus, RuleVehicleStatus } from '../../model/codes';
 import { RuleFieldKey } from '../../model/field-keys';
@@ -43,6 +44,7 @@ const DIFF_DISPLAY_FIELDS: readonly string[] = Object.values(RuleFieldKey).filte
 /** Who changed what in the open rule and in its vehicles. */
 @Injectable({ providedIn: 'root' })
 export class RulesAuditService extends RuleHistoryService<RuleLogEntry, ExtendedRuleLogEntry> {
+  private readonly texts = inject(TranslationService);
   readonly auditLogFetchTrigger$ = this.rulesStore.auditLogFetchTrigger$;
 
   protected readonly failure = 'Error loading log entries';
@@ -115,7 +117,10 @@ export class RulesAuditService extends RuleHistoryService<RuleLogEntry, Extended
   }
 
   colorDisplays(hexCodes: unknown): string | Translatable {
-    return RulesUtils.joinedColorLabelsByHexCodes(hexCodes as string[] | null) || ANY;
+    const translate = (label: string) => this.texts.translate(label);
+    return (
+      RulesUtils.joinedColorLabelsByHexCodes(hexCodes as string[] | null, ', ', translate) || ANY
+    );
   }
 
   optionsTranslation(vehicle: string, oldValue: unknown, newValue: unknown): Translatable {
