@@ -41,6 +41,30 @@ test('settings are saved together, and a refused save puts them back', async ({
   await expect(scorecard).not.toBeChecked();
 });
 
+test('changed settings are not left by accident', async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await openView(page, 'my-profile/add-ons');
+  const view = page.getByLabel('View', { exact: true });
+  await view.selectOption('Product Settings');
+  const scorecard = setting(page, 'AppraiserScorecard').getByRole('switch');
+  await scorecard.click();
+  const leave = [() => view.selectOption('Notifications'), () => page.goBack()];
+  for (const way of leave) {
+    await way();
+    await page.getByRole('button', { name: 'No' }).click();
+    await expect(view).toHaveValue('product-settings');
+  }
+  // What is being saved is not lost.
+  sandbox.world.faults.add({ path: '/vexa/api/user-management/*', delay: 1000, times: 1 });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await view.selectOption('Notifications');
+  await expect(page.getByText('Your changes have been saved.')).toBeVisible();
+  await page.getByRole('switch').last().click();
+  await view.selectOption('Product Settings');
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await expect(scorecard).not.toBeChecked();
+});
+
 test('a new name shows everywhere, a new cell phone has to be verified', async ({ page }) => {
   await openView(page, 'my-profile/account-details');
   await page.getByRole('button', { name: 'Edit' }).click();
@@ -142,6 +166,7 @@ test('an account counts as connected only once its provider has accepted it', as
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(dialog.getByText('This account is not known.')).toBeVisible();
   await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Yes' }).click();
   await expect(card).not.toContainText('Connected');
 
   await card.getByRole('button').click();

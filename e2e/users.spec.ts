@@ -53,6 +53,38 @@ test('a changed setting of a user can be saved where it is changed', async ({ pa
   await expect(page.getByRole('button', { name: 'Save' })).toBeInViewport({ ratio: 1 });
 });
 
+test('settings and invitations that were begun are not left by accident', async ({ page }) => {
+  const question = page.locator('confirm-cancel-modal');
+  const answer = async (name: string) => {
+    await question.getByRole('button', { name }).click();
+    await expect(question).toBeHidden();
+  };
+  const current = (login: string) => row(page, login).locator('[aria-current=true]');
+  await openUsers(page);
+  await row(page, 'tessa').click();
+  await page.getByRole('tab', { name: 'Product Settings' }).click();
+  await page.getByTestId('product-settings-AppraiserPricebar-row').getByRole('switch').click();
+  await row(page, 'sales').click();
+  await answer('No');
+  await expect(current('tessa')).toBeVisible();
+  await row(page, 'sales').click();
+  await answer('Yes');
+  await expect(current('sales')).toBeVisible();
+
+  await page.getByRole('button', { name: 'Add Users' }).click();
+  const dialog = page.locator('create-user-modal');
+  await dialog.getByRole('combobox').first().fill('zoe@cars.test');
+  await page.keyboard.press('Enter');
+  for (const leave of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
+    await expect(dialog).toContainText('zoe@cars.test');
+    await leave();
+    await answer('No');
+  }
+  await page.goBack();
+  await answer('Yes');
+  await expect(dialog).toBeHidden();
+});
+
 test('a photo is replaced without losing what was typed', async ({ page }) => {
   await openUsers(page);
   await row(page, 'tessa').click();

@@ -4,6 +4,7 @@ import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { ConditionalRoutesGuard } from '@app/core/session/auth/conditional-routes.guard';
 import { allTexts } from '@app/core/translation/language-files';
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
+import { asksAboutForms } from '@app/ui/dialogs/leave.guard';
 
 /** A vehicle has the same pages wherever it is opened from. */
 const inventoryPages = (path: string, context: InventoryContexts): Route => ({
@@ -154,6 +155,7 @@ export const signedInRoutes: Routes = [
     canActivate: [ConditionalRoutesGuard],
     // Asked again for each address: the rights differ from page to page.
     runGuardsAndResolvers: 'always',
+    canDeactivate: [asksAboutForms],
     children: pageRoutes,
   },
 ];

@@ -1,7 +1,8 @@
 import { Injectable, Injector, Type, inject, signal } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
 import { defaultDialogConfig } from '@app/core/common/constants';
-import { ObservableInput, defer, firstValueFrom, lastValueFrom } from 'rxjs';
+import { NavigationEnd, Router } from '@angular/router';
+import { ObservableInput, defer, filter, firstValueFrom, lastValueFrom, takeUntil } from 'rxjs';
 
 /**
  * Opens dialogs over the page, each of them only once however often its button is pressed.
@@ -24,6 +25,12 @@ import { ObservableInput, defer, firstValueFrom, lastValueFrom } from 'rxjs';
 @Injectable({ providedIn: 'root' })
 export class DialogService {
   private readonly injector = inject(Injector);
+  private readonly router = inject(Router);
+  /** By "Back" and "Forward", once they have led away: before that a guard may ask. */
+  private readonly steps$ = this.router.events.pipe(
+    filter((event) => event instanceof NavigationEnd),
+    filter(() => this.router.currentNavigation()?.trigger === 'popstate'),
+  );
   private readonly busy = signal<ReadonlySet<string>>(new Set());
 
   /**
@@ -40,8 +47,9 @@ export class DialogService {
       options.id ? id === options.id : componentInstance instanceof component,
     );
     if (isOpen) return undefined;
-    const config = { ...defaultDialogConfig, ...options };
+    const config = { ...defaultDialogConfig, closeOnNavigation: false, ...options };
     const dialog = dialogs.open<unknown, Data, Answer>(component, config);
+    this.steps$.pipe(takeUntil(dialog.afterClosed())).subscribe(() => dialog.close());
     return firstValueFrom(dialog.afterClosed(), { defaultValue: undefined });
   }
 

@@ -12,7 +12,11 @@ export abstract class UnsavedWork {
 export const asksBeforeLeaving: CanDeactivateFn<unknown> = () =>
   inject(LeavingService).mayLeave(inject(UnsavedWork));
 
-/** The same for areas whose guard has more to do. */
+/** Stands around all pages, for the forms that `asksWhileUnsaved`. */
+export const asksAboutForms: CanDeactivateFn<unknown> = () =>
+  inject(LeavingService).mayLeaveForms();
+
+/** `asksBeforeLeaving` for areas whose guard has more to do. */
 @Injectable()
 export abstract class LeaveGuard implements CanDeactivate<unknown> {
   protected readonly work = inject(UnsavedWork);

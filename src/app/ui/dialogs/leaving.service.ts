@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { UserScope } from '@app/core/state/user-scope';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, fromEvent } from 'rxjs';
 import { ConfirmService } from './confirm.service';
 import type { UnsavedWork } from './leave.guard';
 
@@ -15,7 +16,30 @@ export class LeavingService {
   private readonly confirmService = inject(ConfirmService);
   private readonly userScope = inject(UserScope);
 
+  private readonly forms = new Set<UnsavedWork>();
   private answer: Promise<boolean> | null = null;
+
+  constructor() {
+    fromEvent(window, 'beforeunload')
+      .pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (this.userScope.current && this.pendingForms().length) event.preventDefault();
+      });
+  }
+
+  /** For `asksWhileUnsaved`, which every form with a button to save it calls. Answers how to leave. */
+  join(form: UnsavedWork): () => void {
+    this.forms.add(form);
+    return () => this.forms.delete(form);
+  }
+
+  /** With what was typed into the forms on the screen. */
+  mayLeaveForms(): Promise<boolean> {
+    return this.mayLeave({
+      isPending: () => this.pendingForms().length > 0,
+      forget: () => this.pendingForms().forEach((form) => form.forget()),
+    });
+  }
 
   async mayLeave(work: UnsavedWork): Promise<boolean> {
     if (!work.isPending()) return true;
@@ -24,6 +48,10 @@ export class LeavingService {
     if (!isLoggedOut && !(await this.ask())) return false;
     work.forget();
     return true;
+  }
+
+  private pendingForms(): UnsavedWork[] {
+    return [...this.forms].filter((form) => form.isPending());
   }
 
   /** Another way out, tried while the question stands, waits for the same answer. */

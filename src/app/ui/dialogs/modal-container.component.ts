@@ -1,10 +1,14 @@
-import { Component, input, output } from '@angular/core';
-import { MatDialogTitle } from '@angular/material/dialog';
+import { Component, OnInit, inject, input, output } from '@angular/core';
+import { MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
+import { Router } from '@angular/router';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { ConfirmCancelButtonsComponent } from '../buttons/confirm-cancel-buttons.component';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, flagOr } from '../input-transforms';
 import { StyleRecord, UiText } from '../ui-text';
+import { filter, merge } from 'rxjs';
+import { LeavingService } from './leaving.service';
+import { asksWhileUnsaved } from './unsaved-form';
 
 /** The body of a dialog: title row, content, buttons. The host decides what closes the dialog. */
 @Component({
@@ -18,7 +22,7 @@ import { StyleRecord, UiText } from '../ui-text';
   templateUrl: './modal-container.component.html',
   styleUrl: './modal-container.component.scss',
 })
-export class ModalContainerComponent {
+export class ModalContainerComponent implements OnInit {
   readonly titleText = input<UiText>();
   readonly titleFontSize = input<string | null>();
   readonly titleStyle = input<StyleRecord | null>();
@@ -41,7 +45,41 @@ export class ModalContainerComponent {
   readonly scrollableMainContent = input(false, { transform: flag });
   readonly hasBorder = input(false, { transform: flag });
 
+  /**
+   * Whether something was entered that only the confirm button saves. Given in whatever state, Escape
+   * and a click outside close by `onClose` too, and all of them ask first.
+   */
+  readonly isUnsaved = input<boolean | null>(null);
+
   readonly onConfirm = output();
   readonly onCancel = output();
   readonly onClose = output();
+
+  private readonly dialog = inject(MatDialogRef, { optional: true });
+  private readonly leaving = inject(LeavingService);
+  private readonly router = inject(Router);
+
+  private readonly entries = {
+    isPending: () => !!this.isUnsaved(),
+    forget: () => this.onClose.emit(),
+  };
+
+  constructor() {
+    // A page that changes its own address under the dialog doesn't close it.
+    const isStaying = () => this.router.currentNavigation()?.trigger === 'imperative';
+    asksWhileUnsaved(() => this.entries.isPending() && !isStaying(), this.entries.forget);
+  }
+
+  ngOnInit(): void {
+    const { dialog } = this;
+    if (!dialog || dialog.disableClose || this.isUnsaved() === null) return;
+    dialog.disableClose = true;
+    const escapes$ = dialog.keydownEvents().pipe(filter(({ key }) => key === 'Escape'));
+    merge(dialog.backdropClick(), escapes$).subscribe(() => void this.close());
+  }
+
+  protected async close(): Promise<void> {
+    if (!this.entries.isPending()) this.onClose.emit();
+    else await this.leaving.mayLeave(this.entries);
+  }
 }

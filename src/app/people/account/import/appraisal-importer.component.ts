@@ -8,6 +8,7 @@ import { TranslationComponent } from '@app/core/translation/translation.componen
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
 import { ToggleButtonsComponent } from '@app/ui/choices/toggle-buttons.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
 import { FileInputComponent } from '@app/ui/forms/inputs/file-input.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
@@ -61,6 +62,10 @@ export class AppraisalImporterComponent implements OnInit {
     ({ id }) =>
       id !== AppraisalAttribution.SERVICE_DRIVE || this.user?.profile.dealer.enable_service_drive,
   );
+
+  constructor() {
+    asksWhileUnsaved(() => !!this.state().formData.file && !this.state().isLoading);
+  }
 
   ngOnInit(): void {
     this.importService.startAs({

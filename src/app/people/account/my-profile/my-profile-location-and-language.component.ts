@@ -14,13 +14,18 @@ import { MyAccountStore } from '../store/my-account.store';
   imports: [LocationAndLanguageFormComponent],
   template: `
     @if (formValue(); as value) {
-      <location-and-language-form [initialFormValue]="value" (onSubmit)="handleSubmit($event)" />
+      <location-and-language-form
+        [initialFormValue]="value"
+        [isSaving]="isSaving()"
+        (onSubmit)="handleSubmit($event)"
+      />
     }
   `,
 })
 export class MyProfileLocationAndLanguageComponent {
   private readonly store = inject(MyAccountStore);
   private readonly user = this.store.selectSignal(({ user }) => user);
+  protected readonly isSaving = this.store.selectSignal(({ isLoadingUser }) => isLoadingUser);
 
   protected readonly formValue = computed(() => {
     const user = this.user();

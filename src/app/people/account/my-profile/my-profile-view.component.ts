@@ -1,8 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
-import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
-import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
-import { mediaSignal } from '@app/ui/media';
+import { ViewTabsComponent } from '@app/people/users/view-tabs.component';
 import { MyAccountNotificationsViewComponent } from '../settings/forms/my-account-notifications-view.component';
 import { MyAccountRouteId, MyAccountSubRoute } from '../store/my-account-codes';
 import { MyAccountStore } from '../store/my-account.store';
@@ -26,8 +24,7 @@ import { MyProfileProductSettingsComponent } from './my-profile-product-settings
     MyProfileLocationAndLanguageComponent,
     MyProfilePricebarComponent,
     MyProfileProductSettingsComponent,
-    SelectInputComponent,
-    SimpleHorizontalTabsComponent,
+    ViewTabsComponent,
   ],
   templateUrl: './my-profile-view.component.html',
 })
@@ -35,10 +32,8 @@ export class MyProfileViewComponent {
   private readonly navService = inject(NavService);
 
   protected readonly View = MyAccountSubRoute;
-  protected readonly isPhone = mediaSignal('(max-width: 767px)');
   protected readonly state = inject(MyAccountStore).selectSignal((state) => state);
 
-  protected navigateToView(viewId: string | number | null): void {
-    if (viewId) void this.navService.goToMyAccountView(MyAccountRouteId.MyProfile, String(viewId));
-  }
+  protected readonly openView = (view: string): Promise<boolean> =>
+    this.navService.goToMyAccountView(MyAccountRouteId.MyProfile, view);
 }

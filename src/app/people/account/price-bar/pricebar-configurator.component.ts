@@ -1,6 +1,7 @@
 import { Component, OnInit, computed, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { MyPricebarEditorComponent } from './my-pricebar-editor.component';
@@ -32,6 +33,13 @@ export class PricebarConfiguratorComponent implements OnInit {
   protected readonly isDirty = computed(() =>
     this.state().records.some(({ pristine }) => !pristine),
   );
+
+  constructor() {
+    asksWhileUnsaved(
+      () => this.isDirty() && !this.state().isSubmitting,
+      () => this.store().discardChanges(),
+    );
+  }
 
   ngOnInit(): void {
     void this.store().fetchData(this.userProfileId());

@@ -124,6 +124,11 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
     this.notificationService.showSuccess('pricebarSaved');
   }
 
+  discardChanges(): void {
+    this.clearAllRecords();
+    void this.fetchData(this.state.userProfileId);
+  }
+
   clearAllRecords(): void {
     this.setState({ records: [] });
   }

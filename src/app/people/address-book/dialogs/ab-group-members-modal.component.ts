@@ -19,6 +19,7 @@ import type { GroupMembersModalData, GroupMembersModalResult } from './address-b
       confirmLabel="common.save"
       buttonWidth="130px"
       [confirmDisabled]="!hasChanges()"
+      [isUnsaved]="hasChanges() && !isSaving()"
       (onConfirm)="save()"
       (onClose)="close()"
     >
@@ -53,7 +54,7 @@ export class AbGroupMembersModalComponent {
   private readonly notificationService = inject(NotificationService);
 
   private readonly initialSelection = { ...this.data.currentGroupMembersDict };
-  private isSaving = false;
+  protected readonly isSaving = signal(false);
 
   protected readonly selection = signal(this.initialSelection);
   protected readonly hasChanges = computed(
@@ -69,9 +70,9 @@ export class AbGroupMembersModalComponent {
   }
 
   protected save(): void {
-    if (this.isSaving) return;
+    if (this.isSaving()) return;
     if (!this.hasChanges()) return this.dialog.close(null);
-    this.isSaving = true;
+    this.isSaving.set(true);
     const members = this.data.allContacts.filter(({ id }) => this.selection()[id]);
     this.api.editGroupMembers(members, this.data.groupId).subscribe({
       next: (membersThatChanged) => this.dialog.close({ didChange: true, membersThatChanged }),

@@ -25,6 +25,7 @@ import type { AddContactsToGroupModalData } from './address-book-modal.service';
       confirmLabel="addressBook.addContactToGroupModal.buttons.submit"
       buttonWidth="130px"
       [confirmDisabled]="!groupIds().length || isSaving()"
+      [isUnsaved]="!!groupIds().length && !isSaving()"
       (onConfirm)="submitGroups()"
       (onClose)="close()"
     >

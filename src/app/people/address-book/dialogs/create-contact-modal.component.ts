@@ -50,6 +50,7 @@ export class CreateContactModalComponent {
   private readonly api = inject(AddressBookApiService);
 
   protected readonly areGroupsShown = signal(false);
+  protected readonly isTyped = signal(false);
   protected readonly isValid = signal(false);
   protected readonly isSaving = signal(false);
   protected readonly error = signal<string | null>(null);
@@ -57,6 +58,7 @@ export class CreateContactModalComponent {
 
   protected setFormValue(partial: Partial<NewAddressBookContact>): void {
     Object.assign(this.formValue, partial);
+    this.isTyped.set(Object.values(this.formValue).some((value) => value?.length));
     this.isValid.set(isValidEmail(this.formValue.email));
   }
 

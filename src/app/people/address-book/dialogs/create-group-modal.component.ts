@@ -22,6 +22,7 @@ import { AddressBookApiService } from '../store/address-book-api.service';
       confirmLabel="addressBook.createGroupModal.buttons.confirm"
       buttonWidth="130px"
       [confirmDisabled]="!title()"
+      [isUnsaved]="!!title()?.trim() && !isSaving()"
       (onConfirm)="createGroup()"
       (onClose)="close()"
     >

@@ -15,7 +15,9 @@ import { CredentialsSubmission } from './credentials-submission';
       confirmLabel="common.close"
       buttonWidth="130px"
       [hasConfirmButton]="false"
+      [isUnsaved]="isTyped()"
       (onClose)="closeModal()"
+      (input)="isTyped.set(true)"
     >
       <autocheck-credentials-form
         [formValue]="formValue()"
@@ -48,7 +50,7 @@ export class AutocheckCredentialsModalComponent extends CredentialsDialog {
       this.addOns.updateAutocheckPropsOnUser(value, userId),
     );
     if (!user) return;
-    this.formValue.set(value);
+    this.handleSaved(value);
     // The features that need the account follow the logged-in user.
     if (userId === this.vexaService.user?.profile.active_managed_account_id) {
       this.vexaService.patchProfile({ autocheck_allowed: user.profile.autocheck_allowed });

@@ -16,17 +16,16 @@ import { CredentialsDialog } from './credentials-dialog';
       confirmLabel="common.close"
       buttonWidth="130px"
       [hasConfirmButton]="false"
+      [isUnsaved]="isTyped()"
       (onClose)="closeModal()"
+      (input)="isTyped.set(true)"
     >
       @if (props.useExternalAuth) {
         <carfax-external-authenticator
           (onConnectionStatusChange)="handleExternalAuthConnectionStatusChange($event)"
         />
       } @else {
-        <carfax-internal-authenticator
-          [props]="props"
-          (onFormValueChange)="formValue.set($event)"
-        />
+        <carfax-internal-authenticator [props]="props" (onFormValueChange)="handleSaved($event)" />
       }
     </modal-container>
   `,

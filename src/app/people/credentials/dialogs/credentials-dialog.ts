@@ -1,9 +1,7 @@
 import { Directive, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { BaseComponent } from '@app/core/base/base-component';
 import { deepClone } from '@app/core/utils/records';
 import type { CredentialsFormValue } from '@app/people/users/model/credentials';
-import { filter, merge } from 'rxjs';
 
 export interface CredentialsDialogProps {
   /** The managed account whose credentials are edited. */
@@ -16,21 +14,17 @@ export interface CredentialsDialogProps {
 
 /** Base of the dialogs that connect one outside account. */
 @Directive()
-export abstract class CredentialsDialog extends BaseComponent {
+export abstract class CredentialsDialog {
   protected readonly props = inject<CredentialsDialogProps>(MAT_DIALOG_DATA);
   private readonly dialog = inject<MatDialogRef<unknown, CredentialsFormValue>>(MatDialogRef);
 
-  /** What holds by now. The dialog closes with it, whatever was typed and not saved since. */
+  /** What has been saved by now. The dialog closes with it, whichever way. */
   protected readonly formValue = signal(deepClone(this.props.formValue));
+  protected readonly isTyped = signal(false);
 
-  constructor() {
-    super();
-    // A click outside or Escape would close it without the value.
-    this.dialog.disableClose = true;
-    const escapes$ = this.dialog.keydownEvents().pipe(filter(({ key }) => key === 'Escape'));
-    this.takeUntilDestroyed(merge(this.dialog.backdropClick(), escapes$)).subscribe(() =>
-      this.closeModal(),
-    );
+  protected handleSaved(value: CredentialsFormValue): void {
+    this.formValue.set(value);
+    this.isTyped.set(false);
   }
 
   protected closeModal(): void {

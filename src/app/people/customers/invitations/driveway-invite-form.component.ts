@@ -5,6 +5,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { digitsOnly } from '@app/core/utils/texts';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BaseFormComponent } from '@app/ui/forms/base/base-form.component';
 import { CustomValidatorKey, CustomValidators } from '@app/ui/forms/base/custom-validators';
@@ -46,6 +47,14 @@ export class DrivewayInviteFormComponent extends BaseFormComponent<DrivewayInvit
     wasSent: !!state.selectedRecord?.last_sent_at,
   }));
   protected readonly phoneMask = InputMaskPattern.PhoneNumber;
+
+  constructor() {
+    super();
+    asksWhileUnsaved(
+      () => this.hasChanges && !this.state().isSaving,
+      () => this.resetFormToInitialValue(),
+    );
+  }
 
   protected get linkGeneratorVisible(): boolean {
     return DrivewayInviteHelper.isValidFormValue(this.formState?.formValue);

@@ -3,12 +3,10 @@ import { Component, Type, computed, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { UserDetailView, UserManagementRouteParam } from '@app/people/users/model/codes';
+import { ViewTabsComponent } from '@app/people/users/view-tabs.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
-import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
-import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
-import { mediaSignal } from '@app/ui/media';
 import { type Observable, filter } from 'rxjs';
 import { UserManagementService } from '../store/user-management.service';
 import { ProductSettingsViewComponent } from './product-settings-view.component';
@@ -35,30 +33,19 @@ const views: Record<UserDetailView, Type<unknown>> = {
   imports: [
     NgComponentOutlet,
     NoContentDisplayComponent,
-    SelectInputComponent,
-    SimpleHorizontalTabsComponent,
     SimpleSpinnerComponent,
     TextButtonComponent,
+    ViewTabsComponent,
   ],
   template: `
     @let page = state();
-    @if (isPhone()) {
-      <select-input
-        width="100%"
-        aria-label="userManagement.detailViews.view"
-        [options]="page.tabs"
-        [value]="page.view"
-        [disabled]="page.isEditing"
-        (onChange)="navigateToView($event)"
-      />
-    } @else {
-      <simple-horizontal-tabs
-        [tabs]="page.tabs"
-        [selectedTab]="page.tab"
-        [disabled]="page.isEditing"
-        (tabSelected)="navigateToView($event)"
-      />
-    }
+    <view-tabs
+      label="userManagement.detailViews.view"
+      [tabs]="page.tabs"
+      [selectedTab]="page.tab"
+      [disabled]="page.isEditing"
+      [open]="openView"
+    />
     <div class="view">
       @if (page.isMissing) {
         <div class="failed">
@@ -78,7 +65,6 @@ const views: Record<UserDetailView, Type<unknown>> = {
 export class UserDetailContainerComponent extends BasePageComponent {
   protected readonly users = inject(UserManagementService);
 
-  protected readonly isPhone = mediaSignal('(max-width: 767px)');
   protected readonly state = this.users.selectSignal((state) => ({
     tabs: state.availableDetailTabs,
     view: state.selectedDetailView,
@@ -106,7 +92,6 @@ export class UserDetailContainerComponent extends BasePageComponent {
     return this.takeUntilDestroyed(param$.pipe(filter((param) => !!param)));
   }
 
-  protected navigateToView(view: string | number | null): void {
-    if (view) void this.users.navigateToView(view as UserDetailView);
-  }
+  protected readonly openView = (view: string): Promise<boolean> =>
+    this.users.navigateToView(view as UserDetailView);
 }

@@ -16,7 +16,11 @@ import { UserManagementService } from '../store/user-management.service';
   imports: [LocationAndLanguageFormComponent],
   template: `
     @if (formValue(); as value) {
-      <location-and-language-form [initialFormValue]="value" (onSubmit)="handleSubmit($event)" />
+      <location-and-language-form
+        [initialFormValue]="value"
+        [isSaving]="isSaving()"
+        (onSubmit)="handleSubmit($event)"
+      />
     }
   `,
 })
@@ -28,6 +32,7 @@ export class UserLocationAndLanguageViewComponent {
   protected readonly formValue = this.users.selectSignal(
     ({ selectedUserFull: user }) => user && locationAndLanguageOf(user),
   );
+  protected readonly isSaving = this.users.selectSignal((state) => state.isLoadingFullUser);
 
   protected handleSubmit(value: LocationAndLanguageFormValue): void {
     const id = this.users.getState().selectedUserFull?.id;

@@ -24,6 +24,7 @@ import {
 } from '@app/people/users/model/user-records';
 import { GridActionId } from '@app/ui/forms/base/actions';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
 import { firstValueFrom } from 'rxjs';
@@ -38,6 +39,7 @@ export class UserManagementService extends UserManagementStateStore {
   private readonly api = inject(UserManagementApiService);
   private readonly modals = inject(UserManagementModalService);
   private readonly dialogs = inject(DialogService);
+  private readonly leaving = inject(LeavingService);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
   private readonly diff = inject(DiffService);
@@ -106,8 +108,8 @@ export class UserManagementService extends UserManagementStateStore {
     }
   }
 
-  handleUserRowClick(selectedUser: UserManagementUser): void {
-    if (this.state.numCheckedUsers) return;
+  async handleUserRowClick(selectedUser: UserManagementUser): Promise<void> {
+    if (this.state.numCheckedUsers || !(await this.leaving.mayLeaveForms())) return;
     this.setState({ selectedUser });
     const view = this.state.selectedDetailView ?? AccountDetails;
     void this.navService.goToUserManagementView(selectedUser.id, view, {
@@ -120,7 +122,7 @@ export class UserManagementService extends UserManagementStateStore {
     // Archived users have no other view.
     const isViewMissing =
       selectedListTab === Archived && this.state.selectedDetailViewTab !== AccountDetails;
-    if (isViewMissing && this.routeUserId()) await this.navigateToView(AccountDetails);
+    if (isViewMissing && this.routeUserId() && !(await this.navigateToView(AccountDetails))) return;
     this.setState({ selectedListTab, users: [], selectedUser: null });
     await this.fetchUsers(this.state.searchTerm);
   }

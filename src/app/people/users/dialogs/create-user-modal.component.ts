@@ -94,6 +94,7 @@ export class CreateUserModalComponent {
         ]
       : compact([this.refusal()]),
   );
+  protected readonly isUnsaved = computed(() => this.emails().length > 0 && !this.isSending());
   protected readonly isValid = computed(
     () =>
       this.emails().length > 0 &&

@@ -10,6 +10,7 @@ import { deepClone, getByPath, setByPath } from '@app/core/utils/records';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { NotificationComponent } from '@app/ui/notifications/notification.component';
@@ -72,6 +73,10 @@ export class KeyAccountFormComponent implements OnInit {
     });
   });
 
+  constructor() {
+    asksWhileUnsaved(() => this.isEdited() && !this.submitting());
+  }
+
   ngOnInit(): void {
     this.readConnection();
   }
@@ -106,13 +111,13 @@ export class KeyAccountFormComponent implements OnInit {
     this.record.set(deepClone(result));
     this.readConnection();
     if (!this.isConnected()) this.emptyForm();
+    this.isEdited.set(false);
     this.notificationService.showSuccess(this.isConnected() ? texts.connected : texts.disconnected);
   }
 
   private emptyForm(): void {
     this.change(this.account().keyPath, '');
     this.change(this.account().allowedPath, false);
-    this.isEdited.set(false);
   }
 
   private valueAt(path: string): unknown {

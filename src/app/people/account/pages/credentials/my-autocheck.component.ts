@@ -14,7 +14,7 @@ import { WrappedFormPage } from './wrapped-form-page';
   selector: 'my-autocheck',
   imports: [AutocheckCredentialsFormComponent, CredentialsPageFrameComponent],
   template: `
-    <credentials-page-frame [isLoading]="!initialFormValue()">
+    <credentials-page-frame [isLoading]="!initialFormValue()" (input)="isTyped.set(true)">
       <autocheck-credentials-form
         [formValue]="initialFormValue()"
         [errors]="submission.errors()"

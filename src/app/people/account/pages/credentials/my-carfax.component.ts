@@ -14,7 +14,7 @@ import { WrappedFormPage } from './wrapped-form-page';
   selector: 'my-carfax',
   imports: [CarfaxCredentialsFormComponent, CredentialsPageFrameComponent],
   template: `
-    <credentials-page-frame [isLoading]="!initialFormValue()">
+    <credentials-page-frame [isLoading]="!initialFormValue()" (input)="isTyped.set(true)">
       <carfax-credentials-form
         logoSrc="assets/images/logos/carfax-logo.svg"
         [formValue]="initialFormValue()"

@@ -7,6 +7,7 @@ import { TranslationComponent } from '@app/core/translation/translation.componen
 import { deepClone } from '@app/core/utils/records';
 import { Submission } from '@app/shell/sign-in/layout/submission';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
@@ -50,11 +51,15 @@ export class MyDealerContactComponent {
   protected readonly countries = signal<Choice<number>[]>([]);
   protected readonly states = signal<Choice<string>[]>([]);
 
+  private readonly isEdited = signal(false);
+
   constructor() {
+    asksWhileUnsaved(() => this.isEdited() && !this.submission.submitting());
     void this.load();
   }
 
   protected change(fields: Partial<VexaDealer>): void {
+    this.isEdited.set(true);
     this.record.update((record) => record && { ...record, ...fields });
   }
 
@@ -78,7 +83,9 @@ export class MyDealerContactComponent {
     const isSaved = await this.submission.run(() =>
       this.vexaService.updateDealerProfile({ ...record }),
     );
-    if (isSaved) this.notificationService.showSuccess('profileUpdated');
+    if (!isSaved) return;
+    this.isEdited.set(false);
+    this.notificationService.showSuccess('profileUpdated');
   }
 
   private async load(): Promise<void> {

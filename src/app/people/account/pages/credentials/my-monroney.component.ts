@@ -14,7 +14,11 @@ import { WrappedFormPage } from './wrapped-form-page';
   selector: 'my-monroney',
   imports: [MonroneyCredentialsFormComponent, CredentialsPageFrameComponent],
   template: `
-    <credentials-page-frame [isLoading]="!initialFormValue()" heading="monroneyTitle">
+    <credentials-page-frame
+      heading="monroneyTitle"
+      [isLoading]="!initialFormValue()"
+      (input)="isTyped.set(true)"
+    >
       <monroney-credentials-form
         [formValue]="initialFormValue()"
         [errors]="submission.errors()"

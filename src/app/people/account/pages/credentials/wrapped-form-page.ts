@@ -6,6 +6,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AddOnsService } from '@app/people/credentials/add-ons.service';
 import { CredentialsSubmission } from '@app/people/credentials/dialogs/credentials-submission';
 import type { CredentialsFormValue, UserSaveResult } from '@app/people/users/model/credentials';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 
 /** Base of the pages that show a provider's credentials form for the logged-in user. */
 @Directive()
@@ -14,11 +15,13 @@ export abstract class WrappedFormPage extends BasePageComponent {
   protected readonly addOns = inject(AddOnsService);
 
   protected readonly submission = new CredentialsSubmission();
+  protected readonly isTyped = signal(false);
   protected readonly initialFormValue = signal<CredentialsFormValue | null>(null);
 
   // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own values, not services
   constructor(name: ComponentName, credentialsOf: (user: VexaUser) => CredentialsFormValue) {
     super(name);
+    asksWhileUnsaved(() => this.isTyped() && !this.submission.isSubmitting());
     const { user } = this.vexaService;
     if (user) this.initialFormValue.set(credentialsOf(user));
   }
@@ -31,6 +34,7 @@ export abstract class WrappedFormPage extends BasePageComponent {
     if (!id) return;
     const user = await this.submission.run(value, () => this.save(value, id));
     if (!user) return;
+    this.isTyped.set(false);
     this.vexaService.patchProfile(this.savedFields(value));
   }
 

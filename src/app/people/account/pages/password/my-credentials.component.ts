@@ -4,6 +4,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { Submission } from '@app/shell/sign-in/layout/submission';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { MatchEnforcedPasswordComponent } from '@app/ui/inputs/match-enforced-password.component';
@@ -47,6 +48,13 @@ export class MyCredentialsComponent {
   protected readonly isValid = computed(
     () => !!this.currentPassword() && this.password().valid && this.confirmPassword().valid,
   );
+  private isSaved = false;
+
+  constructor() {
+    const isTyped = () =>
+      !!(this.currentPassword() || this.password().token || this.confirmPassword().token);
+    asksWhileUnsaved(() => isTyped() && !this.isSaved && !this.submission.submitting());
+  }
 
   protected async handleSubmit(event?: Event): Promise<void> {
     event?.preventDefault();
@@ -58,6 +66,7 @@ export class MyCredentialsComponent {
     };
     this.passwordMismatch.set(record.password !== record.confirm_password);
     if (!(await this.submission.run(() => this.vexaService.updatePassword(record)))) return;
+    this.isSaved = true;
     this.notificationService.showSuccess('profileUpdated');
     await this.navService.goToMyAccountView(
       MyAccountRouteId.MyProfile,

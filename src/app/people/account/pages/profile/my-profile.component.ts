@@ -13,6 +13,7 @@ import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.compone
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { HeaderButtonType } from '@app/ui/display/header-button-type';
 import { LoaderComponent } from '@app/ui/display/loader.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -68,6 +69,9 @@ export class MyProfileComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.MyProfileComponent);
+    asksWhileUnsaved(
+      () => (this.isEdited() || !!this.pendingImage()) && !this.submission.submitting(),
+    );
     this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) => {
       this.record.set(deepClone(user));
       this.isEdited.set(false);

@@ -1,10 +1,11 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ValidationPatterns } from '@app/core/common/patterns';
 import type { LanguageId } from '@app/core/session/model/user-codes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { type GridAction, GridActions } from '@app/ui/forms/base/actions';
 import { BaseFormComponent } from '@app/ui/forms/base/base-form.component';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
@@ -12,6 +13,7 @@ import type { FormState } from '@app/ui/forms/base/form-state';
 import { LanguageSelectComponent } from '@app/ui/forms/inputs/selects/language-select.component';
 import { TimezoneSelectComponent } from '@app/ui/forms/inputs/selects/timezone-select.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import { flag } from '@app/ui/input-transforms';
 
 export interface LocationAndLanguageFormValue {
   timezone: string | null;
@@ -41,7 +43,17 @@ export class LocationAndLanguageFormComponent extends BaseFormComponent<
   LocationAndLanguageFormValue,
   Group
 > {
+  readonly isSaving = input(false, { transform: flag });
+
   private readonly vexaService = inject(VexaService);
+
+  constructor() {
+    super();
+    asksWhileUnsaved(
+      () => this.hasChanges && !this.isSaving(),
+      () => this.handleCancel(),
+    );
+  }
 
   protected buildForm(value: Partial<LocationAndLanguageFormValue>): Group {
     const { ZipCodeCanada, ZipCodeUnitedStates } = ValidationPatterns;

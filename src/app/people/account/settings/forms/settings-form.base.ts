@@ -3,6 +3,7 @@ import { BaseComponent } from '@app/core/base/base-component';
 import type { UserProfile } from '@app/core/session/model/user';
 import { deepClone, isEqualDeep, setByPath } from '@app/core/utils/records';
 import type { UserChange, UserManagementFullUser } from '@app/people/users/model/user-records';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import { flag } from '@app/ui/input-transforms';
 import { isSameSetting } from './same-setting';
@@ -31,6 +32,7 @@ export abstract class SettingsFormBase<Value extends object> extends BaseCompone
 
   constructor() {
     super();
+    asksWhileUnsaved(this.hasChanges, () => this.cancelChanges());
     effect(() => {
       const user = this.user();
       const isLoading = this.isLoading();
