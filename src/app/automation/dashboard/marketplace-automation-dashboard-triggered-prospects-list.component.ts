@@ -2,9 +2,9 @@ import { Component, inject } from '@angular/core';
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { dateInForm } from '@app/core/utils/dates';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { TriggeredProspect } from '@app/trade/automated-offers/api/replies';
+import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -32,7 +32,14 @@ const toRow = (prospect: TriggeredProspect) => ({
 /** Prospects for which a buying rule made an offer lately. */
 @Component({
   selector: 'marketplace-automation-dashboard-triggered-prospects-list',
-  imports: [ListStateComponent, LoaderComponent, TextButtonComponent, LabelPipe, TranslatePipe],
+  imports: [
+    DateInFormPipe,
+    LabelPipe,
+    ListStateComponent,
+    LoaderComponent,
+    TextButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './marketplace-automation-dashboard-triggered-prospects-list.component.html',
   styleUrls: ['./shortcut-list.scss', './triggered-prospects-list.scss'],
 })
@@ -40,7 +47,6 @@ export class MarketplaceAutomationDashboardTriggeredProspectsListComponent exten
   TriggeredProspect,
   ReturnType<typeof toRow>
 > {
-  protected readonly dateInForm = dateInForm;
   protected readonly listType = 'PROSPECTS';
 
   constructor() {

@@ -2,13 +2,13 @@ import { Component, computed, inject } from '@angular/core';
 import { RuleGuidebookChoices } from '@app/automation/rules/model/choices';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { dateInForm } from '@app/core/utils/dates';
 import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import {
   MaOfferStates,
   MaSellingOfferCancelledReasons as Reasons,
 } from '@app/trade/automated-offers/model/ma-offer';
+import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
@@ -41,6 +41,7 @@ const CANCELLATIONS: Record<Reasons, string> = {
   selector: 'inventory-sidebar-ma-offer-status',
   imports: [
     CustomCurrencyPipe,
+    DateInFormPipe,
     InventorySidebarMaOfferStatusFormComponent,
     PillButtonComponent,
     SelectInputComponent,
@@ -55,7 +56,6 @@ export class InventorySidebarMaOfferStatusComponent {
   private readonly offerService = inject(MaOfferService);
   private readonly sale = inject(AutomationSaleService);
 
-  protected readonly dateInForm = dateInForm;
   protected readonly offer = injectMaOffer();
   protected readonly isSelling = injectIsSelling();
   protected readonly inventoryItem = inject(InventoryItemService).selectSignal(

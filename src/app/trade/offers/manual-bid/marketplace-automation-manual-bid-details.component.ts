@@ -1,10 +1,10 @@
 import { Component, OnInit, computed, inject } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { dateInForm } from '@app/core/utils/dates';
 import { phoneDisplay } from '@app/core/utils/texts';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
 import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
 import { TimerDisplayComponent } from '@app/ui/display/timer-display.component';
 import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
@@ -19,6 +19,7 @@ import { MaManualBidStateService } from './ma-manual-bid-state.service';
   imports: [
     CircularSpinnerComponent,
     CustomCurrencyPipe,
+    DateInFormPipe,
     TimerDisplayComponent,
     TranslationComponent,
     UserThumbnailComponent,
@@ -35,7 +36,6 @@ export class MarketplaceAutomationManualBidDetailsComponent
   private readonly bidService = inject(MaManualBidStateService);
   private readonly ctaNav = inject(CtaNavService);
 
-  protected readonly dateInForm = dateInForm;
   protected readonly timeFormat = 'MM/dd/yyyy hh:mm:ss a';
   protected readonly phoneDisplay = phoneDisplay;
   protected readonly state = this.bidService.selectSignal((state) => state);

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { dateInForm } from '@app/core/utils/dates';
+import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
@@ -11,12 +11,17 @@ import { OfferMessageService } from './offer-message.service';
 /** The messages to the customer, with a field for the next one. */
 @Component({
   selector: 'offer-messaging',
-  imports: [PillButtonComponent, TextAreaComponent, TextButtonComponent, TranslationComponent],
+  imports: [
+    DateInFormPipe,
+    PillButtonComponent,
+    TextAreaComponent,
+    TextButtonComponent,
+    TranslationComponent,
+  ],
   templateUrl: './offer-messaging.component.html',
   styleUrl: './offer-messaging.component.scss',
 })
 export class OfferMessagingComponent extends BaseComponent {
-  protected readonly dateInForm = dateInForm;
   protected readonly offerMessageService = inject(OfferMessageService);
   protected readonly state = this.offerMessageService.selectSignal((state) => state);
 

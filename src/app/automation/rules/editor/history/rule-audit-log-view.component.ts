@@ -1,6 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { dateInForm } from '@app/core/utils/dates';
+import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { GenericHeaderCellComponent } from '@app/ui/grid/view/table/generic-header-cell.component';
 import { LogEntrySortKey } from '../../model/codes';
 import { PaginatedListContainerComponent } from './paginated-list-container.component';
@@ -9,7 +9,12 @@ import { RulesAuditService } from './rules-audit.service';
 
 @Component({
   selector: 'rule-audit-log-view',
-  imports: [GenericHeaderCellComponent, PaginatedListContainerComponent, TranslationComponent],
+  imports: [
+    DateInFormPipe,
+    GenericHeaderCellComponent,
+    PaginatedListContainerComponent,
+    TranslationComponent,
+  ],
   template: `
     <paginated-list-container
       [pager]="controls().pagination"
@@ -34,7 +39,7 @@ import { RulesAuditService } from './rules-audit.service';
       <div tableBody>
         @for (entry of entries(); track entry.id) {
           <div class="row" data-qa="rule-log-entry">
-            <span class="date">{{ dateInForm(entry.modified, 'yyyy-MM-dd h:mm a') }}</span>
+            <span class="date">{{ entry.modified | dateInForm: 'yyyy-MM-dd h:mm a' }}</span>
             <span class="one-line" [title]="entry._ext.authorFirstLast">
               {{ entry._ext.authorFirstLast }}
             </span>
@@ -72,7 +77,6 @@ import { RulesAuditService } from './rules-audit.service';
   `,
 })
 export class RuleAuditLogViewComponent extends RuleHistoryViewBase {
-  protected readonly dateInForm = dateInForm;
   protected readonly service = inject(RulesAuditService);
 
   protected readonly SortKey = LogEntrySortKey;

@@ -1,5 +1,5 @@
 import { Component, inject } from '@angular/core';
-import { dateInForm } from '@app/core/utils/dates';
+import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { GenericHeaderCellComponent } from '@app/ui/grid/view/table/generic-header-cell.component';
 import { RulePurchasesSortKey } from '../../model/codes';
 import { PaginatedListContainerComponent } from './paginated-list-container.component';
@@ -8,7 +8,7 @@ import { RulePurchasesService } from './rule-purchases.service';
 
 @Component({
   selector: 'rule-purchases-view',
-  imports: [GenericHeaderCellComponent, PaginatedListContainerComponent],
+  imports: [DateInFormPipe, GenericHeaderCellComponent, PaginatedListContainerComponent],
   template: `
     <paginated-list-container
       [pager]="response().pager"
@@ -33,7 +33,7 @@ import { RulePurchasesService } from './rule-purchases.service';
         @for (purchase of response().records; track purchase.id) {
           <div class="row" data-qa="rule-purchase">
             <span class="date">{{
-              dateInForm(purchase.offer_verified_time, 'yyyy-MM-dd h:mm a')
+              purchase.offer_verified_time | dateInForm: 'yyyy-MM-dd h:mm a'
             }}</span>
             <div>
               <span class="line">{{ purchase._ext.yearMakeModel }}</span>
@@ -67,7 +67,6 @@ import { RulePurchasesService } from './rule-purchases.service';
   `,
 })
 export class RulePurchasesViewComponent extends RuleHistoryViewBase {
-  protected readonly dateInForm = dateInForm;
   protected readonly service = inject(RulePurchasesService);
 
   protected readonly columns = [

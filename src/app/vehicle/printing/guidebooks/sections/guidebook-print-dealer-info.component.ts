@@ -1,19 +1,20 @@
 import { Component, input } from '@angular/core';
 import { LabelPipe } from '@app/core/translation/label.pipe';
-import { dateDisplay } from '@app/core/utils/dates';
+import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { AvatarComponent } from '@app/ui/icons/avatar.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { DealerInfo } from '../guidebook-print-layout';
 @Component({
   selector: 'guidebook-print-dealer-info',
-  imports: [AvatarComponent, BrontIconComponent, LabelPipe],
+  imports: [AvatarComponent, BrontIconComponent, DateInFormPipe, LabelPipe],
   template: `
     @if (dealerInfo(); as info) {
       <div>
         <p>{{ 'id' | label }} {{ info.appraisalId }}</p>
         <p>
-          {{ 'created' | label }} {{ dateDisplay(info.date) }}, {{ 'updated' | label }}
-          {{ dateDisplay(info.updated) }}
+          {{ 'created' | label }} {{ info.date | dateInForm: 'MM/dd/yyyy' }},
+          {{ 'updated' | label }}
+          {{ info.updated | dateInForm: 'MM/dd/yyyy' }}
         </p>
         @if (info.location.city || info.location.state) {
           <p>
@@ -66,6 +67,4 @@ import type { DealerInfo } from '../guidebook-print-layout';
 })
 export class GuidebookPrintDealerInfoComponent {
   readonly dealerInfo = input<DealerInfo>();
-
-  protected readonly dateDisplay = dateDisplay;
 }
