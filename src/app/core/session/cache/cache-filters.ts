@@ -45,6 +45,8 @@ export const CACHE_GROUPS: readonly CacheGroup[] = [
       'tolvan:/vehicletrims/',
     ],
   },
+  // From the opening of a vehicle until its price bar shows.
+  { name: 'pricebar', maxAge: 3_000, filters: ['vexa:/api/auth/pricebar/'] },
   {
     name: 'automationFilters',
     maxAge: 60_000,

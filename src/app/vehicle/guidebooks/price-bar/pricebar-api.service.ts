@@ -6,21 +6,25 @@ import type { PricebarItem, PricebarMetadata } from './pricebar-item';
 type ProfileId = number | null | undefined;
 type Reply = (Omit<PricebarItem, 'name'> & { name?: string | null })[];
 
-/** Milliseconds: from the opening of a vehicle until its price bar shows. */
-const KEPT_FOR = 3_000;
+const itemsOf = (profileId: ProfileId) => `api/auth/pricebar/${profileId}/`;
 
 /** Reads and changes which values a user has in the price bar. */
 @Injectable({ providedIn: 'root' })
 export class PricebarApiService {
   private readonly vexaApi = inject(VexaApiService);
-  private readonly readings = new Map<ProfileId, Promise<Reply>>();
   private readonly metadataPromises = new Map<ProfileId, Promise<PricebarMetadata>>();
 
-  /** Hardly kept, so that a changed price bar shows soon; who asks meanwhile shares the call. */
   async getPricebar(profileId: ProfileId): Promise<PricebarItem[]> {
     if (!profileId) return Promise.reject('userId is required');
-    const reading = this.readings.get(profileId) ?? this.read(profileId);
-    return (await reading).map((item) => ({ ...item, name: item.name ?? 'none' }));
+    const endpoint = itemsOf(profileId);
+    try {
+      const items = await firstValueFrom(this.vexaApi.getJson<Reply>({ endpoint }));
+      return items.map((item) => ({ ...item, name: item.name ?? 'none' }));
+    } catch (error) {
+      // The next vehicle asks again.
+      this.vexaApi.forget(endpoint);
+      throw error;
+    }
   }
 
   /** For the price bar of a vehicle that is still on its way. */
@@ -34,12 +38,13 @@ export class PricebarApiService {
     return this.getPricebar(this.vexaApi.loggedInUserProfileId());
   }
 
-  /** All callers share one record until it is invalidated. */
+  /** All callers share one record until it is invalidated; a failure isn't kept. */
   fetchMetadata(profileId: ProfileId): Promise<PricebarMetadata> {
     const kept = this.metadataPromises.get(profileId);
     if (kept) return kept;
     const metadata = this.requestMetadata(profileId);
     this.metadataPromises.set(profileId, metadata);
+    metadata.catch(() => this.invalidateMetadataForUser(profileId));
     return metadata;
   }
 
@@ -59,18 +64,7 @@ export class PricebarApiService {
     if (!profileId) return Promise.reject('userId is required');
     const endpoint = `api/auth/update_pricebar/${profileId}/`;
     await firstValueFrom(this.vexaApi.postJson({ endpoint, body: items }));
-    this.readings.delete(profileId);
-  }
-
-  private read(profileId: ProfileId): Promise<Reply> {
-    const endpoint = `api/auth/pricebar/${profileId}/`;
-    const reading = firstValueFrom(this.vexaApi.getJson<Reply>({ endpoint }));
-    const forget = () => {
-      if (this.readings.get(profileId) === reading) this.readings.delete(profileId);
-    };
-    reading.then(() => setTimeout(forget, KEPT_FOR), forget);
-    this.readings.set(profileId, reading);
-    return reading;
+    this.vexaApi.forget(itemsOf(profileId));
   }
 
   private async requestMetadata(profileId: ProfileId): Promise<PricebarMetadata> {
