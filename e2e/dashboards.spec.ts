@@ -66,7 +66,7 @@ test('nothing of the former dashboard or dealership stays while the next one loa
   await logIn(page);
   await openDashboard(page, 'Acquisition overview');
   await expect(page.getByText('Appraisals by week')).toBeVisible();
-  const slow = faults.add({ path: inventory, delay: 60_000 });
+  const slow = faults.add({ path: inventory, answer: 'never' });
   await panel(page).getByRole('button', { name: 'Inventory health' }).click();
   await expect(heading(page, 'Inventory health')).toBeVisible();
   await expect(page.getByText('Appraisals by week')).toBeHidden();
@@ -234,4 +234,26 @@ test('a cell of the older dashboard opens the vehicles that it counts', async ({
   const cells = page.locator('dashboard-heatmap text');
   await cells.filter({ hasText: /^4$/ }).first().click();
   await expect(foundRows(page)).toHaveText('1 to 4 of 4');
+});
+
+test('figures of the older dashboard that failed can be asked for again', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/);
+  const { faults } = sandbox.world;
+  faults.add({ path: '/brontide/api/nimbrel-dealer/*', status: 500 });
+  faults.add({ path: '/tolvan/frontdashboard', status: 500 });
+  await logIn(page, 'classic');
+  await page.getByRole('link', { name: 'Dashboard' }).click();
+  const retries = page.getByRole('button', { name: 'Try again' });
+  await expect(retries).toHaveCount(8);
+  faults.clear();
+  for (let left = 7; left >= 0; left--) {
+    await retries.first().click();
+    await expect(retries).toHaveCount(left);
+  }
+  await expect(page.locator('[data-qa=dashboard-stats-block-offers]')).toContainText('Sold');
+  await expect(page.locator('dashboard-recommended-to-sell')).toContainText('Stock #');
 });

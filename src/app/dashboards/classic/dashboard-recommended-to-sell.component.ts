@@ -2,19 +2,17 @@ import { Component, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import type { RecommendedSellItem } from './store/dashboard-state';
 import { DashboardStateService } from './store/dashboard-state.service';
 
 /** Vehicles that had better be sold now. */
 @Component({
   selector: 'dashboard-recommended-to-sell',
-  imports: [CircularSpinnerComponent, LabelPipe, TranslatePipe],
+  imports: [LabelPipe, ListStateComponent, TranslatePipe],
   template: `
     <h2>{{ 'recommenedToSell' | translate }}</h2>
-    @if (hasFailed()) {
-      <p>{{ 'dashboards.statsFailed' | translate }}</p>
-    } @else if (items(); as items) {
+    @if (items(); as items) {
       <div class="cards">
         @for (item of items; track item.vin) {
           <button type="button" (click)="open(item)">
@@ -29,13 +27,18 @@ import { DashboardStateService } from './store/dashboard-state.service';
         }
       </div>
     } @else {
-      <circular-spinner [diameter]="40" />
+      <list-state
+        hasFailed
+        failedText="dashboards.statsFailed"
+        [isLoading]="!hasFailed()"
+        (retried)="store.getRecommendedToSellData()"
+      />
     }
   `,
   styleUrl: './dashboard-recommended-to-sell.component.scss',
 })
 export class DashboardRecommendedToSellComponent {
-  private readonly store = inject(DashboardStateService);
+  protected readonly store = inject(DashboardStateService);
   private readonly navService = inject(NavService);
 
   protected readonly items = this.store.selectSignal(

@@ -6,7 +6,7 @@ import { numberDisplay } from '@app/core/utils/numbers';
 import type { ChartOptions } from '@app/ui/charts/chart-options';
 import { ChartComponent } from '@app/ui/charts/chart.component';
 import { escapeHtml } from '@app/ui/charts/escape-html';
-import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { DashboardStateService } from '../store/dashboard-state.service';
 import { DashboardChartPickerComponent } from './dashboard-chart-picker.component';
 
@@ -15,22 +15,25 @@ const black = { color: BrontideColor.Black };
 /** How many vehicles fall into each group of a measure. */
 @Component({
   selector: 'dashboard-barchart',
-  imports: [ChartComponent, CircularSpinnerComponent, DashboardChartPickerComponent, TranslatePipe],
+  imports: [ChartComponent, DashboardChartPickerComponent, ListStateComponent, TranslatePipe],
   template: `
     <dashboard-chart-picker
       title="inventoryDistribution"
       (onTypesSet)="store.setBarchartTypes($event.type, $event.subtype)"
     />
-    @if (isLoading()) {
-      <circular-spinner [diameter]="40" />
-    } @else if (chartOptions(); as options) {
+    @if (chartOptions(); as options) {
       <bront-chart
         [options]="options"
         [label]="'inventoryDistribution' | translate"
         (pointClick)="store.barchartClicked($event.dataIndex)"
       />
     } @else {
-      <p>{{ 'dashboards.statsFailed' | translate }}</p>
+      <list-state
+        hasFailed
+        failedText="dashboards.statsFailed"
+        [isLoading]="isLoading()"
+        (retried)="store.loadBarchart()"
+      />
     }
   `,
   styles: `

@@ -6,7 +6,7 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { dateInForm } from '@app/core/utils/dates';
 import type { ChartOptions, ChartOptionsByWidth } from '@app/ui/charts/chart-options';
 import { ChartComponent } from '@app/ui/charts/chart.component';
-import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { addDays } from 'date-fns';
 import { delay, filter, map } from 'rxjs';
 import { DashboardStateService } from '../store/dashboard-state.service';
@@ -25,15 +25,18 @@ interface AgeSeries {
 /** How old the inventory was, week by week. */
 @Component({
   selector: 'dashboard-dom-over-time',
-  imports: [ChartComponent, CircularSpinnerComponent, TranslatePipe],
+  imports: [ChartComponent, ListStateComponent, TranslatePipe],
   template: `
     <h2>{{ 'inventoryOverTime' | translate }}</h2>
     @if (chartOptions(); as options) {
       <bront-chart [options]="options" [label]="'inventoryOverTime' | translate" />
-    } @else if (chart()) {
-      <p>{{ 'dashboards.statsFailed' | translate }}</p>
     } @else {
-      <circular-spinner [diameter]="40" />
+      <list-state
+        hasFailed
+        failedText="dashboards.statsFailed"
+        [isLoading]="!hasFailed()"
+        (retried)="store.getDomOverTimeData()"
+      />
     }
   `,
   styles: `
@@ -44,10 +47,13 @@ interface AgeSeries {
   styleUrl: './chart-card.scss',
 })
 export class DashboardDomOverTimeComponent {
-  private readonly store = inject(DashboardStateService);
+  protected readonly store = inject(DashboardStateService);
   private readonly translation = inject(TranslationService);
 
-  protected readonly chart = toSignal(
+  protected readonly hasFailed = this.store.selectSignal(
+    ({ domOverTimeLoaded, domOverTimeWeeks }) => domOverTimeLoaded && !domOverTimeWeeks,
+  );
+  private readonly chart = toSignal(
     this.store.state$.pipe(
       delay(PAUSE),
       filter(({ domOverTimeLoaded }) => domOverTimeLoaded),

@@ -5,7 +5,7 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import type { ChartOptions, ChartOptionsByWidth, ChartPoint } from '@app/ui/charts/chart-options';
 import { ChartComponent } from '@app/ui/charts/chart.component';
 import { escapeHtml } from '@app/ui/charts/escape-html';
-import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import type { HeatmapCell } from '../store/dashboard-state';
 import { DashboardStateService } from '../store/dashboard-state.service';
 import { DashboardChartPickerComponent } from './dashboard-chart-picker.component';
@@ -21,15 +21,13 @@ const FULL_CELL_COLOR = '#2dacf4';
 /** How the inventory spreads over makes and over the groups of a measure. */
 @Component({
   selector: 'dashboard-heatmap',
-  imports: [ChartComponent, CircularSpinnerComponent, DashboardChartPickerComponent, TranslatePipe],
+  imports: [ChartComponent, DashboardChartPickerComponent, ListStateComponent, TranslatePipe],
   template: `
     <dashboard-chart-picker
       title="inventoryDistributionByMake"
       (onTypesSet)="store.setHeatmapTypes($event.type, $event.subtype)"
     />
-    @if (isLoading()) {
-      <circular-spinner [diameter]="40" />
-    } @else if (chartOptions(); as options) {
+    @if (chartOptions(); as options) {
       <bront-chart
         [style.height.px]="height()"
         [options]="options"
@@ -37,7 +35,12 @@ const FULL_CELL_COLOR = '#2dacf4';
         (pointClick)="open($event)"
       />
     } @else {
-      <p>{{ 'dashboards.statsFailed' | translate }}</p>
+      <list-state
+        hasFailed
+        failedText="dashboards.statsFailed"
+        [isLoading]="isLoading()"
+        (retried)="store.loadHeatmap()"
+      />
     }
   `,
   styleUrl: './chart-card.scss',

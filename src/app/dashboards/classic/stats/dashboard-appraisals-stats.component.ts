@@ -12,6 +12,7 @@ import { StatsBlockBase, statsBlockImports } from './stats-block.base';
       [title]="'appraisals' | translate"
       [loaded]="stats()"
       [error]="error()"
+      (retried)="load()"
     >
       <div left>
         {{ 'last30Days' | translate }}

@@ -12,6 +12,7 @@ import { StatsBlockBase, statsBlockImports } from './stats-block.base';
       [title]="'inventory' | translate"
       [loaded]="stats()"
       [error]="error()"
+      (retried)="load()"
     >
       <div left class="detail">{{ 'needsAppraisals' | label }} {{ data()?.need_appraisals }}</div>
       <stats-change

@@ -11,6 +11,7 @@ import { StatsBlockBase, statsBlockImports } from './stats-block.base';
       [title]="'offers' | translate"
       [loaded]="stats()"
       [error]="error()"
+      (retried)="load()"
     >
       <span left>{{ 'last30Days' | translate }}</span>
       <stats-change

@@ -1,12 +1,11 @@
-import { Component, input } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import { Component, input, output } from '@angular/core';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { flag } from '@app/ui/input-transforms';
 
 /** The frame of a figure: its name, what it means, the figure itself and what it is made of. */
 @Component({
   selector: 'dashboard-stats-block',
-  imports: [CircularSpinnerComponent, TranslatePipe],
+  imports: [ListStateComponent],
   template: `
     <div class="row">
       <div>
@@ -21,10 +20,14 @@ import { flag } from '@app/ui/input-transforms';
     </div>
     @if (loaded()) {
       <ng-content select="capsule-chart" />
-    } @else if (error()) {
-      <p>{{ 'dashboards.statsFailed' | translate }}</p>
     } @else {
-      <circular-spinner [diameter]="24" />
+      <list-state
+        hasFailed
+        failedText="dashboards.statsFailed"
+        [isLoading]="!error()"
+        [spinnerDiameter]="24"
+        (retried)="retried.emit()"
+      />
     }
   `,
   styleUrl: './dashboard-stats-block.component.scss',
@@ -34,4 +37,6 @@ export class DashboardStatsBlockComponent {
   readonly title = input('');
   readonly loaded = input(false, { transform: (value: unknown) => !!value });
   readonly error = input(false, { transform: flag });
+
+  readonly retried = output();
 }

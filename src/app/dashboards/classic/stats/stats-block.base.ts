@@ -19,7 +19,6 @@ export const statsBlockImports = [
   TranslatePipe,
 ];
 
-/** A block asks for its figures once. */
 @Directive()
 export abstract class StatsBlockBase<Kind extends DashboardStatsKind> extends BaseComponent {
   protected readonly stats = signal<StatsByKind[Kind] | null>(null);
@@ -27,11 +26,17 @@ export abstract class StatsBlockBase<Kind extends DashboardStatsKind> extends Ba
   protected readonly branding = inject(VexaService).user?.profile.dealer.branding;
 
   private readonly translation = inject(TranslationService);
+  private readonly store = inject(DashboardStateService);
 
   // eslint-disable-next-line @angular-eslint/prefer-inject -- the block's own kind, not a service
-  constructor(kind: Kind) {
+  constructor(private readonly kind: Kind) {
     super();
-    this.takeUntilDestroyed(inject(DashboardStateService).getStats(kind)).subscribe({
+    this.load();
+  }
+
+  protected load(): void {
+    this.error.set(false);
+    this.takeUntilDestroyed(this.store.getStats(this.kind)).subscribe({
       next: (stats) => this.stats.set(stats),
       error: (error) => {
         logError(error);

@@ -61,26 +61,26 @@ export class DashboardStateService extends BaseStore<DashboardState> {
 
   loadHeatmap(): void {
     const { heatmapType: type, heatmapSubtype: subtype } = this.state;
-    this.setState({ heatmapLoading: true });
+    this.setState({ heatmapData: null, heatmapLoading: true });
     this.heatmapLoad.unsubscribe();
     this.heatmapLoad = this.getPlot(type, subtype).subscribe({
       next: (reply) => this.setState({ ...toHeatmap(reply, type), heatmapLoading: false }),
       error: (error) => {
         logError(error);
-        this.setState({ heatmapData: null, heatmapLoading: false });
+        this.setState({ heatmapLoading: false });
       },
     });
   }
 
   loadBarchart(): void {
     const { barchartType: type, barchartSubtype: subtype } = this.state;
-    this.setState({ barchartLoading: true });
+    this.setState({ barchartData: null, barchartLoading: true });
     this.barchartLoad.unsubscribe();
     this.barchartLoad = this.getPlot(type, subtype).subscribe({
       next: (reply) => this.setState({ ...toBarchart(reply, type), barchartLoading: false }),
       error: (error) => {
         logError(error);
-        this.setState({ barchartData: null, barchartLoading: false });
+        this.setState({ barchartLoading: false });
       },
     });
   }
@@ -113,6 +113,7 @@ export class DashboardStateService extends BaseStore<DashboardState> {
   }
 
   getDomOverTimeData(): void {
+    this.setState({ domOverTimeLoaded: false });
     const endpoint = BrontideEndpoints.DealerDomOverTime(
       ...this.dealer,
       toApiDate(dateFromToday({ days: -7 * WEEKS })) ?? '',
@@ -123,12 +124,13 @@ export class DashboardStateService extends BaseStore<DashboardState> {
       next: (reply) => this.setState(toDomOverTime(reply)),
       error: (error) => {
         logError(error);
-        this.setState({ domOverTimeWeeks: null, domOverTimeLoaded: true });
+        this.setState({ domOverTimeLoaded: true });
       },
     });
   }
 
   getRecommendedToSellData(): void {
+    this.setState({ recommendedSellFailed: false });
     const endpoint = BrontideEndpoints.RecommendedSell(...this.dealer, undefined, this.source);
     this.brontide.getJson<RecommendedSellItem[]>({ endpoint }).subscribe({
       next: (items) => this.setState({ recommendedSellItems: items ?? [] }),
