@@ -267,11 +267,16 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     if (!vin) return of([]);
     // The newest listing tells the newest entry.
     if (this.isPrintedCr) return of(this.localMarketRecord ? [this.localMarketRecord] : []);
+    const isSameUser = sameStill(() => this.userScope.current);
     return this.get<VinHistoryRecord[]>(`history/car/${encodeURIComponent(vin.toUpperCase())}`, {
       sort_by: 'status_date',
       sort_order: 'desc',
       fields: VIN_HISTORY_FIELDS,
-    }).pipe(catchError(() => of([])));
+    }).pipe(
+      // After a logout nobody may ask for the listings that it names.
+      map((history) => (isSameUser() ? history : [])),
+      catchError(() => of([])),
+    );
   }
 
   getMostRecentVinHistoryRecord(
