@@ -12,8 +12,6 @@ import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle
 
 export interface ScorecardFigure {
   label: string;
-  /** In the widget, where it differs. */
-  title?: string;
   icon: IconName;
   fit: Fit;
   /** One text, or two that belong together. */
@@ -55,8 +53,7 @@ export class ScorecardFigures {
         texts: isHeld ? [customCurrency(this.options().price)] : [],
       },
       {
-        label: 'vhr',
-        title: 'history',
+        label: 'history',
         icon: 'history',
         fit: this.history().scorecard_fit,
         texts: [this.history().scorecard_display_value],
