@@ -10,6 +10,7 @@ import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
+import { NotificationComponent } from '@app/ui/notifications/notification.component';
 import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
@@ -35,7 +36,7 @@ import { AppraisalNavComponent } from '../header/appraisal-nav.component';
 import { LeaveAppraisalService } from '../leave-appraisal.service';
 import { AppraisalDetailsComponent } from './appraisal-details.component';
 import { AppraisalLoadErrorComponent } from './appraisal-load-error.component';
-import { awaitsNotice } from './awaits-notice';
+import { awaitedNotice } from './awaited-notice';
 import { followAppraisal } from './follow-appraisal';
 
 /** From the window's upper edge: the bar's height without that of the name. */
@@ -55,6 +56,7 @@ const NAME_GONE = '-16px 0px 0px';
     ConsumerPriceBarComponent,
     DealerInfoComponent,
     LoaderComponent,
+    NotificationComponent,
     NotificationOutletComponent,
     PageSectionsComponent,
     PriceBarComponent,
@@ -63,7 +65,7 @@ const NAME_GONE = '-16px 0px 0px';
   ],
   templateUrl: './appraisal.component.html',
   styleUrl: './appraisal.component.scss',
-  host: { '[class]': 'brandClasses()', '[class.awaits-notice]': 'awaitsNotice()' },
+  host: { '[class]': 'brandClasses()' },
 })
 export class AppraisalComponent extends BasePageComponent {
   private readonly appraisalStore = inject(AppraisalStore);
@@ -89,7 +91,10 @@ export class AppraisalComponent extends BasePageComponent {
   protected readonly errorCause = computed(() =>
     this.isUnknown() ? AppraisalErrorCause.NOT_FOUND : this.state().errorCause,
   );
-  protected readonly awaitsNotice = awaitsNotice();
+  protected readonly awaitedNotice = awaitedNotice();
+  protected readonly chatLink = computed(() =>
+    !this.page.readOnly() && this.page.profile()?.settings.enable_chat ? 'startChatNow' : null,
+  );
   protected readonly isRefreshing = signal(false);
   protected readonly listingId = signal<string | null>(null);
 

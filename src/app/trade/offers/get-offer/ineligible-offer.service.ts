@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
-import type { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { isEqualDeep } from '@app/core/utils/records';
@@ -11,9 +10,8 @@ import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import {
-  getIneligibleOfferDealerEditedTranslation,
-  getIneligibleOfferIneligibleAdjustmentMessage,
-  getIneligibleOfferUnderWarrantyTranslation,
+  type ReviewReasons,
+  getIneligibleOfferTranslation,
 } from '@app/vehicle/record/model/rules/messages';
 import { Observable, combineLatest, debounceTime, filter, map } from 'rxjs';
 import { OfferNoticeService } from './offer-notice.service';
@@ -26,13 +24,9 @@ export interface IneligibleOfferState {
   message: string | null;
 }
 
-export interface IneligibleOfferProps {
+export interface IneligibleOfferProps extends ReviewReasons {
   isTavrenUser: boolean;
-  /** Null while nobody has said. */
-  hasManualDisclosureAdjustment: boolean | null;
-  hasIneligibleAdjustments: boolean;
   isDetailedMode: boolean;
-  isUnderWarranty: boolean | null;
   hasId: boolean;
 }
 
@@ -84,7 +78,8 @@ export class IneligibleOfferService extends BaseService {
   }
 
   calcStateFromProps(props: IneligibleOfferProps): IneligibleOfferState {
-    const reason = this.reasonFor(props);
+    const branding = this.vexaService.user?.profile.dealer.branding;
+    const reason = getIneligibleOfferTranslation(props, branding);
     return {
       isIneligibleForOffer: !!reason,
       canShow: !props.isTavrenUser && props.isDetailedMode && !!reason && props.hasId,
@@ -132,17 +127,6 @@ export class IneligibleOfferService extends BaseService {
     this.applied = state;
     this.appraisalStore.setIsIneligibleForOffer(state.isIneligibleForOffer);
     this.conditionallyShowNotification(state);
-  }
-
-  private reasonFor(props: IneligibleOfferProps): Translatable | null {
-    const branding = this.vexaService.user?.profile.dealer.branding;
-    if (props.hasManualDisclosureAdjustment) {
-      return getIneligibleOfferDealerEditedTranslation(branding);
-    }
-    if (props.isUnderWarranty) return getIneligibleOfferUnderWarrantyTranslation(branding);
-    return props.hasIneligibleAdjustments
-      ? getIneligibleOfferIneligibleAdjustmentMessage(branding)
-      : null;
   }
 }
 

@@ -31,5 +31,26 @@ export const getIneligibleOfferIneligibleAdjustmentMessage = (
   branding: MaybeBranding,
 ): Translatable => ineligibleOffer('ineligibleAdjustment', branding);
 
+export interface ReviewReasons {
+  /** Null while nobody has said. */
+  hasManualDisclosureAdjustment: boolean | null;
+  isUnderWarranty: boolean | null;
+  hasIneligibleAdjustments: boolean;
+}
+
+/** Why a consultant has to look at the vehicle before there is an offer. */
+export function getIneligibleOfferTranslation(
+  reasons: ReviewReasons,
+  branding: MaybeBranding,
+): Translatable | null {
+  if (reasons.hasManualDisclosureAdjustment) {
+    return getIneligibleOfferDealerEditedTranslation(branding);
+  }
+  if (reasons.isUnderWarranty) return getIneligibleOfferUnderWarrantyTranslation(branding);
+  return reasons.hasIneligibleAdjustments
+    ? getIneligibleOfferIneligibleAdjustmentMessage(branding)
+    : null;
+}
+
 const ineligibleOffer = (reason: string, branding: MaybeBranding): Translatable =>
   new Translatable(`ineligibleOffer.${reason}`, { consumerOfferString: offerLabel(branding) });

@@ -1,14 +1,16 @@
 import { type Signal, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import type { Translatable } from '@app/core/common/translatable';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { getIneligibleOfferTranslation } from '@app/vehicle/record/model/rules/messages';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 
 /**
- * Will `IneligibleOfferService` say that a consultant has to look first? It comes with the actions,
- * long after the page.
+ * What `IneligibleOfferService` will say of the open vehicle. It comes with the actions, long after
+ * the page.
  */
-export function awaitsNotice(): Signal<boolean> {
+export function awaitedNotice(): Signal<Translatable | null> {
   const page = inject(AppraisalPageState);
   const hasWorstItem = toSignal(inject(DisclosuresStore).hasAnyIneligibleAdjustments$);
   const hasFailedInspection = toSignal(
@@ -16,13 +18,14 @@ export function awaitsNotice(): Signal<boolean> {
   );
   return computed(() => {
     const { hasManualDisclosureAdjustment, service_status } = page.appraisal() ?? {};
-    const isMarked = [hasManualDisclosureAdjustment, service_status?.underWarranty].some(
-      (answer) => Number(answer) === 1,
-    );
-    return (
-      page.conditionMode().isDetail &&
-      !page.mode().isTavren &&
-      (isMarked || !!hasWorstItem() || !!hasFailedInspection())
+    if (!page.conditionMode().isDetail || page.mode().isTavren) return null;
+    return getIneligibleOfferTranslation(
+      {
+        hasManualDisclosureAdjustment: Number(hasManualDisclosureAdjustment) === 1,
+        isUnderWarranty: Number(service_status?.underWarranty) === 1,
+        hasIneligibleAdjustments: !!hasWorstItem() || !!hasFailedInspection(),
+      },
+      page.profile()?.dealer.branding,
     );
   });
 }
