@@ -16,7 +16,8 @@ import { SummaryPanelBase } from './summary-panel.base';
             @if (state().value === null) {
               {{ 'unknown' | translate }}
             } @else {
-              {{ state().value ? '1' : '2+' }} {{ 'owners' | translate }}
+              {{ state().value ? '1' : '2+' }}
+              {{ (state().value ? 'oneOwner' : 'owners') | translate }}
             }
           </span>
           <appraisal-panel-adjustment-list-price
