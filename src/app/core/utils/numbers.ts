@@ -54,6 +54,11 @@ export function withDollarSign(amount: string): string {
   return amount.startsWith('-') ? `-$${amount.slice(1)}` : `$${amount}`;
 }
 
+/** "20k", in French "20 k" */
+export function inThousands(value: number): string {
+  return `${value / 1000}${isFrench() ? '\u00a0' : ''}k`;
+}
+
 export function withPercentSign(amount: NumberInput): string {
   const text = String(amount ?? '');
   return isFrench() ? `${text.replace('.', ',')}\u00a0%` : `${text}%`;

@@ -30,7 +30,7 @@ const columnDefinitions: ColumnProps[] = [
     componentName: 'RecommendedBuyerDealerComponent',
   },
   figure('current_inventory_count', 'currentInventoryAbbr', '48px'),
-  figure('recently_sold_count', 'recentlySoldAbbr', '54px'),
+  figure('recently_sold_count', 'recentlySoldAbbr', '62px'),
   figure('recently_wholesaled_count', 'recentlyWholesaledAbbr', '56px'),
 ];
 const columns = columnDefinitions.map(({ id }) => id);

@@ -84,7 +84,7 @@ export class RulesListColumns extends BaseColumnFactory {
       valuePath: '_ext.durationDisplay',
       apiSortKey: 'start_date,end_date',
       isSortable: true,
-      width: '184px',
+      width: '200px',
     });
   }
 

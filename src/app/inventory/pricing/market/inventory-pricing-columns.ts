@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { toDisplayCase } from '@app/core/utils/texts';
 import { BaseColumnFactory } from '@app/ui/grid/list/base-column-factory';
 import {
   CellDataType,
@@ -51,6 +52,8 @@ export class InventoryPricingColumns extends BaseColumnFactory {
         minWidth: '200px',
       }),
       this.sortable(Id.EXTERIOR_COLOR, 'color', 'exterior_color', 'exterior_color', {
+        getValue: ({ exterior_color }) =>
+          this.translate(toDisplayCase(String(exterior_color ?? ''))),
         width: '84px',
       }),
       this.sortable(Id.ODOMETER, 'odometer', '_ext.odometerDisplay', 'mileage', {
@@ -71,6 +74,7 @@ export class InventoryPricingColumns extends BaseColumnFactory {
         ...rightAligned,
       }),
       this.sortable(Id.SELLER_TYPE, 'sellerType', '_ext.sellerTypeDisplay', 'seller_type', {
+        getValue: ({ seller_type }) => this.translate(toDisplayCase(String(seller_type ?? ''))),
         width: '76px',
       }),
     ];

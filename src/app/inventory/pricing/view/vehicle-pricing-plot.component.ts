@@ -12,6 +12,7 @@ import { WidgetsStateService } from '@app/appraisal/widgets/sidebar/widgets-stat
 import { BaseComponent } from '@app/core/base/base-component';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { inThousands } from '@app/core/utils/numbers';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -114,14 +115,14 @@ export class VehiclePricingPlotComponent extends BaseComponent implements OnInit
   protected readonly priceTicks = computed(() => {
     const reply = this.reply();
     return (reply?._ext.xAxisRange ?? []).flatMap((price) =>
-      reply ? tick(`${price / 1000}k`, this.plot.priceToXCoordinate(price, reply)) : [],
+      reply ? tick(inThousands(price), this.plot.priceToXCoordinate(price, reply)) : [],
     );
   });
   protected readonly milesTicks = computed(() => {
     const reply = this.reply();
     return (reply?._ext.yAxisRange ?? []).flatMap((miles) =>
       reply
-        ? tick(`${miles / 1000}k mi`, this.plot.milesToYCoordinate(miles, reply), MILES_ROOM)
+        ? tick(`${inThousands(miles)} mi`, this.plot.milesToYCoordinate(miles, reply), MILES_ROOM)
         : [],
     );
   });

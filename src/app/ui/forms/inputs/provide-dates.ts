@@ -6,7 +6,9 @@ import {
   MatDateFormats,
   NativeDateAdapter,
 } from '@angular/material/core';
+import { MatDatepickerIntl } from '@angular/material/datepicker';
 import { LocaleService } from '@app/core/translation/locale.service';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { dateDisplay, parseDate } from '@app/core/utils/dates';
 
 const FIELD_FORMAT = 'MM/DD/YYYY';
@@ -44,6 +46,22 @@ class DayAdapter extends NativeDateAdapter {
   }
 }
 
+/** What screen readers say of the calendar. */
+function calendarTexts(): MatDatepickerIntl {
+  const texts = inject(TranslationService);
+  return Object.assign(new MatDatepickerIntl(), {
+    closeCalendarLabel: texts.translate('calendar.close'),
+    prevMonthLabel: texts.translate('calendar.previousMonth'),
+    nextMonthLabel: texts.translate('calendar.nextMonth'),
+    prevYearLabel: texts.translate('calendar.previousYear'),
+    nextYearLabel: texts.translate('calendar.nextYear'),
+    prevMultiYearLabel: texts.translate('calendar.previousYears'),
+    nextMultiYearLabel: texts.translate('calendar.nextYears'),
+    switchToMonthViewLabel: texts.translate('calendar.chooseDate'),
+    switchToMultiYearViewLabel: texts.translate('calendar.choose'),
+  });
+}
+
 /** For a component that places the kit's date picker. */
 export function provideDates(): Provider[] {
   return [
@@ -53,5 +71,6 @@ export function provideDates(): Provider[] {
     },
     { provide: DateAdapter, useClass: DayAdapter },
     { provide: MAT_DATE_FORMATS, useValue: formats },
+    { provide: MatDatepickerIntl, useFactory: calendarTexts },
   ];
 }

@@ -33,7 +33,7 @@ const MASK: NumberMaskInput = {
   `,
   styles: `
     input {
-      width: 76px;
+      width: 84px;
       height: 32px;
       padding: 0 var(--space-2);
       border: 1px solid var(--color-iron);
@@ -50,7 +50,7 @@ const MASK: NumberMaskInput = {
 
     @media (pointer: coarse) {
       input {
-        width: 92px;
+        width: 96px;
         height: 40px;
         font-size: 16px;
       }

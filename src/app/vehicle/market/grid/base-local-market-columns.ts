@@ -89,6 +89,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
 
   exteriorColor(overrides?: Overrides): ColumnDefinition {
     return this.text(Id.EXTERIOR_COLOR, 'color', 'exterior_color', {
+      getValue: (record) => this.translate(asListing(record).exterior_color ?? ''),
       width: '110px',
       ...overrides,
     });
@@ -149,7 +150,7 @@ export abstract class BaseLocalMarketColumns extends BaseColumnFactory {
 
   sellerType(overrides?: Overrides): ColumnDefinition {
     return this.text(Id.SELLER_TYPE, 'sellerType', 'seller_type', {
-      getValue: (record) => toDisplayCase(asListing(record).seller_type),
+      getValue: (record) => this.translate(toDisplayCase(asListing(record).seller_type ?? '')),
       minWidth: '66px',
       ...overrides,
     });

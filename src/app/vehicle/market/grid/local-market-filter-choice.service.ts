@@ -4,6 +4,7 @@ import type { Choice } from '@app/core/common/choices';
 import { logError } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
 import { UserScope } from '@app/core/state/user-scope';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { fieldLabel } from '@app/core/utils/texts';
 import { Subscription } from 'rxjs';
 import { MarketCheckService } from '../store/market-check.service';
@@ -49,6 +50,7 @@ export const LocalMarketFilterChoices = {
 @Injectable({ providedIn: 'root' })
 export class LocalMarketFilterChoiceService extends BaseStore<LocalMarketFilterChoices> {
   private readonly market = inject(MarketCheckService);
+  private readonly translation = inject(TranslationService);
 
   private running = Subscription.EMPTY;
 
@@ -90,7 +92,7 @@ export class LocalMarketFilterChoiceService extends BaseStore<LocalMarketFilterC
     const options = LocalMarketOptionFacets.flatMap((fieldName) =>
       (facets?.[fieldName] ?? []).map(({ item, count }) => ({
         id: `${fieldName}|${item}`,
-        label: `${fieldLabel(fieldName)}: ${item} (${count})`,
+        label: `${this.translation.label(fieldLabel(fieldName))} ${item} (${count})`,
         count,
         fieldName,
       })),

@@ -111,7 +111,8 @@ export class LocalMarketFilterFactory extends BaseFilterFactory {
         getCustomDisplays: ({ id }, values) =>
           values.map((value) => {
             const [field, ...item] = String(value).split('|');
-            return { id, label: `${fieldLabel(field)}: ${item.join('|')}`, values: [value] };
+            const name = this.translationService.label(fieldLabel(field));
+            return { id, label: `${name} ${item.join('|')}`, values: [value] };
           }),
       },
     });

@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { inThousands } from '@app/core/utils/numbers';
 import { isFrench } from '@app/core/utils/page-language';
 import { or } from '@app/ui/input-transforms';
 import { Subject, debounceTime } from 'rxjs';
@@ -130,10 +131,9 @@ export class ScatterplotComponent extends BaseComponent implements OnInit {
 
   private labels(ticks: readonly number[] | undefined, prefix: string): string[] {
     return (ticks ?? []).map((tick) => {
-      const thousands = tick > 0 ? 'k' : '';
+      const text = tick > 0 ? inThousands(tick) : '0';
       // "20 k$"
-      if (isFrench()) return `${tick / 1000}\u00a0${thousands}${prefix}`.trim();
-      return `${prefix}${tick / 1000}${thousands}`;
+      return isFrench() ? text + prefix : prefix + text;
     });
   }
 
