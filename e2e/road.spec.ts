@@ -48,18 +48,17 @@ for (const [width, height] of [
 
       // The dealership's own value: those of the guidebooks come later.
       const prices = page.locator('price-bar .price').first();
-      await expect(prices).toContainText('$');
-      const first = await prices.innerText();
+      const readingPrice = page.locator('odometer-panel formatted-price');
       const mileage = page.locator('odometer-panel input');
       await mileage.fill('45678');
       await mileage.press('Tab');
-      await expect(prices).not.toHaveText(first, { useInnerText: true });
-      const second = await prices.innerText();
-      const readingPrice = await page.locator('odometer-panel formatted-price').innerText();
+      await expect(readingPrice).toContainText('+$');
+      const [price, ofReading] = [await prices.innerText(), await readingPrice.innerText()];
       await trim(page).selectOption('Limited');
-      await expect(prices).not.toHaveText(second, { useInnerText: true });
       // The reading is priced anew for the other trim.
-      await expect(page.locator('odometer-panel')).not.toContainText(readingPrice);
+      await expect(readingPrice).not.toHaveText(ofReading, { useInnerText: true });
+      await expect(readingPrice).toContainText('+$');
+      await expect(prices).not.toHaveText(price, { useInnerText: true });
       const last = await prices.innerText();
 
       await page.getByRole('button', { name: 'Close appraisal' }).click();

@@ -21,6 +21,7 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
 import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
+import { MissingAmounts } from '@app/vehicle/record/opening/missing-amounts';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
@@ -90,6 +91,10 @@ export class PriceBarComponent implements OnInit {
   /** What the seller offered for the vehicle is no buyer's business. */
   private readonly isForeign = computed(
     () => this.isBuyer() && this.dealerId() !== this.user()?.profile.dealer?.id,
+  );
+  private readonly missing = inject(MissingAmounts);
+  protected readonly isChanging = computed(() =>
+    [this.missing.odometer, this.missing.claim].some(({ state }) => state() === 'asked'),
   );
   private readonly items = signal<PricebarItem[] | null>(null);
   protected readonly hasLoadError = signal(false);

@@ -12,7 +12,9 @@ import { LoadCurrencyComponent } from './load-currency.component';
     } @else {
       <div class="label" [attr.data-qa]="dataQa() || label()">{{ label() }}</div>
     }
-    <div class="price"><load-currency [value]="price()" />{{ asterik() ? '*' : '' }}</div>
+    <div class="price" [attr.aria-busy]="isChanging() || null">
+      <load-currency [value]="price()" />{{ asterik() ? '*' : '' }}
+    </div>
     <div class="hint">
       @if (isBook()) {
         <ng-content select="pricebar-item-trims" />
@@ -29,6 +31,8 @@ export class PricebarItemComponent {
   readonly price = input<number | null | undefined>(null);
   readonly dataQa = input<string | null>();
   readonly asterik = input(false, { transform: flag });
+  /** An amount that it takes in is on its way. */
+  readonly isChanging = input(false, { transform: flag });
   /** Its caption and its trims are projected. */
   readonly isBook = input(false, { transform: flag });
 }
