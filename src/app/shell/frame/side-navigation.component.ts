@@ -32,6 +32,8 @@ import { LateParts } from './late-parts';
     <ng-container *ngComponentOutlet="chat()" />
   `,
   styleUrl: './side-navigation.component.scss',
+  // It is drawn once before its bindings hold.
+  host: { hidden: '', '[hidden]': 'false' },
 })
 export class SideNavigationComponent {
   protected readonly sidebarService = inject(SidebarService);

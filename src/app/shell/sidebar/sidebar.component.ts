@@ -48,6 +48,8 @@ import { UserAccountMenuComponent } from './user-account-menu.component';
   templateUrl: './sidebar.component.html',
   styleUrl: './sidebar.component.scss',
   host: {
+    // From the start, or it would slide out over a phone's first page.
+    class: 'collapsed',
     '[class.collapsed]': 'state().collapsedMobile',
     '[class.has-open-menu]': 'showUserAccountMenu()',
     '(window:blur)': 'closeUserAccountMenu()',
