@@ -230,11 +230,20 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
     this.hasFreshRecords ||= this.hasSearched;
   }
 
+  /** Who comes back from a record goes on at its row, unless he is somewhere already. */
+  private focusOpened(): void {
+    const { openedId } = this.grid();
+    const row = openedId && this.host.querySelector<HTMLElement>(`[data-id="${openedId}"]`);
+    if (!row) return;
+    if (document.activeElement?.contains(this.host)) row.focus({ preventScroll: true });
+    if (this.hasFreshRecords) this.grid().openedId = null;
+  }
+
   private scrollTo(top: number): void {
     const scroll = () => {
       const container = this.container()?.nativeElement;
       if (container) container.scrollTop = top;
-      if (!this.hasFocusedOpened) this.focusOpened();
+      this.focusOpened();
     };
     afterNextRender({ write: scroll }, { injector: this.injector });
   }
