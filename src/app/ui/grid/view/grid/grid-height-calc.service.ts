@@ -7,7 +7,7 @@ import type { GridElementIds, GridHeightCalc } from '../../model/config';
 
 /** What the bar over selected rows takes of the records' height. */
 const SELECTION_MARGIN = 10;
-/** Tiles reach further down, over the table's closing line. */
+/** Tiles reach further down, over the table's closing line, where the page leaves room for it. */
 const TILES_MARGIN = 14;
 const NOT_COUNTED = ['router-outlet', 'modal', 'notification-outlet'];
 
@@ -30,7 +30,10 @@ export class GridHeightCalcService {
     if (table === null) return { table, tiles: null, filters: null };
     return {
       table,
-      tiles: this.calcTileViewHeightFromTableHeight(table),
+      tiles: Math.min(
+        this.calcTileViewHeightFromTableHeight(table),
+        table + this.getBuffer(options),
+      ),
       filters: table + childrenHeightByIds([ids.gridInnerControls]),
     };
   }
