@@ -4,7 +4,8 @@ import { NavigationEnd, Router } from '@angular/router';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppStore } from '@app/core/state/app-store';
 import { urlPath } from '@app/core/utils/urls';
-import { distinctUntilChanged, filter, map, skip } from 'rxjs';
+import { handOnFocus } from '@app/ui/hand-on-focus';
+import { distinctUntilChanged, filter, map, scan, skip } from 'rxjs';
 import { MaintenanceModeViewComponent } from './maintenance-mode-view.component';
 import { SideNavigationComponent } from './side-navigation.component';
 
@@ -35,14 +36,29 @@ export class ContentFrameComponent {
   );
 
   constructor() {
+    handOnFocus();
     inject(Router)
       .events.pipe(
         filter((event) => event instanceof NavigationEnd),
         map((event) => urlPath(event.urlAfterRedirects)),
         distinctUntilChanged(),
+        scan<string, string[]>((paths, path) => [path, ...paths.slice(0, 2)], []),
         skip(1),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.main().nativeElement.scrollTo({ top: 0 }));
+      .subscribe(([path, , former]) => this.beginPage(path === former));
+  }
+
+  /** The keyboard goes on in the new page, not in the menu that led to it. Who comes back stays. */
+  private beginPage(isReturn: boolean): void {
+    const main = this.main().nativeElement;
+    main.scrollTo({ top: 0 });
+    const { activeElement, body } = document;
+    const isInMenu = !!activeElement?.closest('nav') && !main.contains(activeElement);
+    if (activeElement !== body && (!isInMenu || isReturn)) return;
+    // Only for now: else a click beside a dialog would lead the keyboard out of it.
+    main.tabIndex = -1;
+    main.addEventListener('blur', () => main.removeAttribute('tabindex'), { once: true });
+    main.focus({ preventScroll: true });
   }
 }
