@@ -3,6 +3,7 @@ import { Translatable } from '@app/core/common/translatable';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
+import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
@@ -17,6 +18,7 @@ import { injectVehicleChunks } from './vehicle-chunks';
   selector: 'rule-vehicle-set-table',
   imports: [
     GridCheckboxComponent,
+    RowKeysDirective,
     RuleVehicleOptionsComponent,
     RuleVehicleSetTableHeaderRowComponent,
     SimpleSpinnerComponent,

@@ -15,7 +15,7 @@ import { GridColumnStore } from './grid-column-store';
 @Injectable()
 export abstract class GridSearchStore extends GridColumnStore {
   scrollTop = 0;
-  /** The record that was opened last. */
+  /** The record that led away from the list. */
   openedId: string | null = null;
   readonly sortingChanged$ = new Subject<SortInstruction[]>();
 

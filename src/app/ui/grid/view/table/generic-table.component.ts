@@ -1,4 +1,5 @@
 import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
+import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { ColumnDefinition, GridTableOptions } from '../../model/config';
 import { GridRecord, recordId, revisionOf } from '../../model/record';
 import { SortInstruction, SortingDirection } from '../../model/sorting';
@@ -22,7 +23,7 @@ interface Row {
 /** The records of a page as rows, under a head that sorts and reorders the columns. */
 @Component({
   selector: 'generic-table',
-  imports: [ColumnDragDirective, GenericHeaderCellComponent, GenericRowComponent],
+  imports: [ColumnDragDirective, GenericHeaderCellComponent, GenericRowComponent, RowKeysDirective],
   templateUrl: './generic-table.component.html',
   styleUrl: './generic-table.component.scss',
   providers: [DrawingQueue],
@@ -107,48 +108,11 @@ export class GenericTableComponent {
     if (target === currentTarget) this.onRecordClicked.emit(record);
   }
 
-  /** Tab leads back to the row that had the focus last, also from below the table. */
-  protected keepRow({ target, currentTarget, relatedTarget }: FocusEvent): void {
-    const body = currentTarget as HTMLElement;
-    const control = target as HTMLElement;
-    const row = control.closest<HTMLElement>('[role=row]');
-    const last = body.querySelector<HTMLElement>('[role=row][tabindex="0"]');
-    if (!row || !last || row === last) return;
-    const isFromOutside = !!relatedTarget && !body.contains(relatedTarget as Node);
-    if (isFromOutside && control.matches(':focus-visible')) return last.focus();
-    last.tabIndex = -1;
-    row.tabIndex = 0;
-  }
-
-  /** Up and down lead from row to row, or from box to box. Tab leaves the table after the present row. */
-  protected moveByKey(event: KeyboardEvent): void {
-    const control = event.target as HTMLElement;
-    const row = control.closest<HTMLElement>('[role=row]');
-    if (!row || control.matches('input, select, textarea')) return;
-    if (event.key === 'Tab') {
-      const others = [...(row.parentElement?.children ?? [])].filter((other) => other !== row);
-      others.forEach((other) => other.toggleAttribute('inert', true));
-      setTimeout(() => others.forEach((other) => other.removeAttribute('inert')));
-      return;
-    }
-    const next = { ArrowDown: row.nextElementSibling, ArrowUp: row.previousElementSibling }[
-      event.key
-    ];
-    if (!(next instanceof HTMLElement)) return;
-    event.preventDefault();
-    const place = controlsOf(row).indexOf(control);
-    (controlsOf(next)[place] ?? next).focus();
-  }
-
   protected moveColumn(drop: { from: number; to: number }): void {
     const indexOf = (place: number) =>
       this.allColumns().findIndex(({ id }) => id === this.columns()[place]?.id);
     this.grid().moveColumn(indexOf(drop.from), indexOf(drop.to));
   }
-}
-
-function controlsOf(row: HTMLElement): HTMLElement[] {
-  return [row, ...row.querySelectorAll<HTMLElement>('a, button, [tabindex]')];
 }
 
 /** Somebody marks a text to copy it, and wants no record opened. */

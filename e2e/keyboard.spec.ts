@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { expect, logIn, test } from './fixtures.ts';
+
+const press = async (page: Page, ...keys: string[]) => {
+  for (const key of keys) await page.keyboard.press(key);
+};
+
+test('who logs in by keyboard goes on in the password after a mistake, then in the page', async ({
+  page,
+  expected,
+}) => {
+  expected.consoleErrors.push(/403/);
+  await page.goto('/');
+  const password = page.getByLabel('Password');
+  await page.getByLabel('Email').fill('manager@quorvane.test');
+  await password.fill('wrong');
+  await press(page, 'Enter');
+  await expect(page.getByText('Wrong email or password.')).toBeVisible();
+  await expect(password).toBeFocused();
+  await password.fill('test-drive');
+  await press(page, 'Enter');
+  await expect(page.locator('main')).toBeFocused();
+});
+
+test('Tab leaves a list after one row, and who closes a record is at its row again', async ({
+  page,
+}) => {
+  await logIn(page);
+  const rows = page.locator('generic-row');
+  await rows.first().focus();
+  await press(page, 'ArrowDown', 'Tab', 'ArrowDown');
+  await expect(rows.nth(2).getByRole('checkbox')).toBeFocused();
+  await press(page, 'Tab');
+  await expect(page.getByRole('button', { name: 'Next page' })).toBeFocused();
+  await press(page, 'Shift+Tab');
+  await expect(rows.nth(2)).toBeFocused();
+
+  const vehicle = await rows.nth(2).getAttribute('data-id');
+  await press(page, 'Enter');
+  const close = page.getByRole('button', { name: 'Close appraisal' });
+  await expect(close).toBeVisible();
+  await press(page, 'Tab');
+  await expect(close).toBeFocused();
+  await press(page, 'Enter');
+  await expect(page.locator(`[data-id="${vehicle}"]`)).toBeFocused();
+});
+
+test('the next control takes the focus of one that goes away', async ({ page }) => {
+  await logIn(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await page.locator('condition-disclosures-menu [data-qa=Mechanical]').click();
+  await page.getByRole('checkbox', { name: 'STEERING' }).click();
+  await page.getByRole('checkbox', { name: 'BRAKES' }).click();
+  await page.getByRole('button', { name: 'Remove Steering' }).focus();
+  await press(page, 'Enter');
+  await expect(page.getByRole('button', { name: 'Brakes', exact: true })).toBeFocused();
+});
