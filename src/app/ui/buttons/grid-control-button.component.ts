@@ -42,6 +42,8 @@ import { UiText } from '../ui-text';
     }
 
     .circle {
+      --icon-ring: 8px;
+
       position: relative;
       display: grid;
       place-content: center;

@@ -3,18 +3,20 @@ import { BrontideColor } from '@app/core/common/colors';
 import { flag, or } from '../input-transforms';
 import { BrontIconComponent } from './bront-icon.component';
 
-/** The arrow of a part that opens and closes; the placing view keeps the flag. */
+/**
+ * The arrow of a part that opens and closes; the placing view keeps the flag. The title beside it does
+ * the same, and is the one that the keyboard reaches.
+ */
 @Component({
   selector: 'expansion-toggler',
   imports: [BrontIconComponent],
   template: `
     <bront-icon
-      isClickable
-      [label]="isExpanded() ? 'ui.collapse' : 'ui.expand'"
+      class="arrow"
       [name]="isExpanded() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'"
       [fontSizePx]="fontSizePx()"
       [color]="color()"
-      (onClick)="toggle()"
+      (click)="toggle()"
     />
   `,
   styles: `
@@ -22,6 +24,17 @@ import { BrontIconComponent } from './bront-icon.component';
       display: flex;
       align-items: center;
       justify-content: flex-end;
+    }
+
+    .arrow {
+      position: relative;
+      cursor: pointer;
+
+      &::before {
+        position: absolute;
+        inset: min(0px, 50% - 20px);
+        content: '';
+      }
     }
   `,
 })
