@@ -26,6 +26,7 @@ import { IconObservableButtonComponent } from '@app/ui/buttons/icon-observable-b
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { TabListDirective } from '@app/ui/display/tab-list.directive';
 import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
@@ -57,6 +58,7 @@ const LOADING_END = 250;
     LoadingBarComponent,
     ModalComponent,
     NotificationOutletComponent,
+    TabListDirective,
     TextButtonComponent,
     LabelPipe,
     TranslatePipe,
