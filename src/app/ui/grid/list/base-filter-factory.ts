@@ -4,7 +4,7 @@ import { isValidZipForCountry } from '@app/core/common/patterns';
 import { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
+import { dollarDisplay, numberDisplay, withDollarSign } from '@app/core/utils/numbers';
 import { LocationFilterUtils } from '../filters/location-filter-utils';
 import {
   DynamicFilter,
@@ -181,7 +181,7 @@ export abstract class BaseFilterFactory {
       tagDisplay: {
         type: FilterTagDisplayType.DollarRange,
         rangeDefaultValues: [lowerDefault, upperExtraId],
-        rangeDefaultDisplays: { min: '$0', max: label },
+        rangeDefaultDisplays: { min: withDollarSign('0'), max: label },
         customProps: {},
       },
       ...overrides,
