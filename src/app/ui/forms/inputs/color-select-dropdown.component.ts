@@ -107,7 +107,8 @@ export class ColorSelectDropdownComponent extends PagedDropdownBase implements O
       abovePlacementVerticalMargin: 40,
       positionFromRight: '0px',
       hasArrow: false,
-      width: '326px',
+      // No wider than the column around it.
+      width: 'min(200%, 326px)',
       padding: '15px',
       backgroundColor: BrontideColor.White,
       hasCloseButton: true,
