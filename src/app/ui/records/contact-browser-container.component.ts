@@ -18,6 +18,7 @@ import {
 } from '@app/ui/choices/floating-actions-bar.component';
 import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
 import { ToggleButtonsComponent } from '@app/ui/choices/toggle-buttons.component';
+import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import { OverlayComponent } from '@app/ui/inputs/overlay.component';
 import type { StyleRecord, UiText } from '@app/ui/ui-text';
@@ -36,6 +37,7 @@ import { ContactBrowserViewType } from './contact-browser-view-type';
     FloatingActionsBarComponent,
     NgTemplateOutlet,
     OverlayComponent,
+    RowKeysDirective,
     ToggleButtonsComponent,
   ],
   templateUrl: './contact-browser-container.component.html',
