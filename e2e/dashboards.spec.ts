@@ -66,7 +66,7 @@ test('nothing of the former dashboard or dealership stays while the next one loa
   await logIn(page);
   await openDashboard(page, 'Acquisition overview');
   await expect(page.getByText('Appraisals by week')).toBeVisible();
-  const slow = faults.add({ path: inventory, answer: 'never' });
+  const slow = faults.add({ path: inventory, delay: 60_000 });
   await panel(page).getByRole('button', { name: 'Inventory health' }).click();
   await expect(heading(page, 'Inventory health')).toBeVisible();
   await expect(page.getByText('Appraisals by week')).toBeHidden();

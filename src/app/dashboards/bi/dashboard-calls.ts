@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
-import { firstValueFrom } from 'rxjs';
+import { NEVER, Observable, firstValueFrom, takeUntil } from 'rxjs';
 import type { DashboardRecord, WidgetConfig, WidgetRecord } from './dashboard-records';
 
 const DASHBOARDS = 'api/dashboard/dashboards/';
@@ -23,8 +23,8 @@ export abstract class DashboardCalls {
     return this.get(DASHBOARDS);
   }
 
-  protected readDashboard(id: number): Promise<DashboardRecord> {
-    return this.get(`${DASHBOARDS}${id}/`);
+  protected readDashboard(id: number, until$?: Observable<unknown>): Promise<DashboardRecord> {
+    return this.get(`${DASHBOARDS}${id}/`, {}, until$);
   }
 
   protected readWidgets(): Promise<WidgetRecord[]> {
@@ -56,9 +56,12 @@ export abstract class DashboardCalls {
   }
 
   /** For all who must not take a failure for an empty dashboard. */
-  async readWidgetConfigs(dashboardId: number): Promise<WidgetConfig[]> {
+  async readWidgetConfigs(
+    dashboardId: number,
+    until$?: Observable<unknown>,
+  ): Promise<WidgetConfig[]> {
     const queryParams = { dashboard_id: dashboardId, status: 1, widget__status: 1 };
-    const reply = await this.get<WidgetConfig[]>(CONFIGS, queryParams);
+    const reply = await this.get<WidgetConfig[]>(CONFIGS, queryParams, until$);
     if (!Array.isArray(reply)) return [];
     return reply
       .map((config) => ({ ...config, colspan: config.colspan || 1, rowspan: 1 as const }))
@@ -81,7 +84,11 @@ export abstract class DashboardCalls {
     return firstValueFrom(this.vexa.patchJson({ endpoint: `${CONFIGS}bulk/`, body }));
   }
 
-  private get<T>(endpoint: string, queryParams?: Record<string, number>): Promise<T> {
-    return firstValueFrom(this.vexa.getJson<T>({ endpoint, queryParams }));
+  private get<T>(
+    endpoint: string,
+    queryParams: Record<string, number> = {},
+    until$: Observable<unknown> = NEVER,
+  ): Promise<T> {
+    return firstValueFrom(this.vexa.getJson<T>({ endpoint, queryParams }).pipe(takeUntil(until$)));
   }
 }

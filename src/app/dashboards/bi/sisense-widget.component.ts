@@ -15,7 +15,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { safeUrl } from '@app/core/platform/safe-url';
 import { logError } from '@app/core/session/http/errors';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { flag } from '@app/ui/input-transforms';
 import type { BiWidget } from './bi-host';
 import type { WidgetConfig, WidgetRecord } from './dashboard-records';
@@ -27,7 +27,7 @@ const RESIZE_PAUSE = 100;
 /** Draws one widget of the BI host, or a picture, and again when its tile has another size. */
 @Component({
   selector: 'sisense-widget',
-  imports: [TranslatePipe],
+  imports: [ListStateComponent],
   template: `
     @if (widget(); as shown) {
       <h3>{{ shown.title }}</h3>
@@ -36,7 +36,7 @@ const RESIZE_PAUSE = 100;
       }
     }
     @if (hasFailed()) {
-      <p>{{ 'dashboards.widgetFailed' | translate }}</p>
+      <list-state hasFailed failedText="dashboards.widgetFailed" (retried)="draw()" />
     }
     <div #area class="area" [class.resizing]="animationInProgress()"></div>
   `,
@@ -89,9 +89,10 @@ export class SisenseWidgetComponent {
     return safeUrl(widget.src);
   }
 
-  private async draw(): Promise<void> {
+  protected async draw(): Promise<void> {
     const id = this.id();
     if (!id) return;
+    this.hasFailed.set(false);
     try {
       const record = await this.sisense.getWidget(id);
       this.widget.set(record);

@@ -9,6 +9,7 @@ import {
   distinctUntilChanged,
   map,
   merge,
+  skip,
   takeUntil,
 } from 'rxjs';
 import { DashboardPageStore } from '../dashboard-page.store';
@@ -158,15 +159,18 @@ export class SisenseService extends DashboardCalls {
     const id = this.selectedDashboardId;
     if (!id) return;
     const isSameChoice = sameStill(() => this.page.state.choiceNumber);
+    // While a call hangs, browsers hold back the next one to the same address.
+    const nextChoice$ = this.page.dashboardId$.pipe(skip(1));
     try {
       const [record, configs] = await Promise.all([
-        this.readDashboard(id),
-        this.readWidgetConfigs(id),
+        this.readDashboard(id, nextChoice$),
+        this.readWidgetConfigs(id, nextChoice$),
       ]);
       if (isSameChoice()) this.currentDashboardConfig = { ...record, configs };
     } catch (error) {
+      if (!isSameChoice()) return;
       logError(error);
-      if (isSameChoice()) this.page.setState({ hasFailed: true });
+      this.page.setState({ hasFailed: true });
     }
   }
 
