@@ -99,7 +99,7 @@ export function listedVehicle(): MarketplaceListRecord {
       style: 'Premium 4d Wagon',
       odometer: 38_400,
       vin: null,
-      photo: 'assets/images/add_user.svg',
+      photo: 'assets/images/car-placeholder2.svg',
     },
   } as MarketplaceListRow;
   return MarketplaceListRecord.toExtended(row, 'mi', null);

@@ -17,7 +17,7 @@ import type { UiText } from '@app/ui/ui-text';
         width="100%"
         [aria-label]="label()"
         [options]="tabs()"
-        [value]="chosen() ?? selectedTab()"
+        [value]="chosen() ?? view() ?? selectedTab()"
         [disabled]="disabled()"
         (onChange)="choose($event)"
       />
@@ -40,6 +40,8 @@ export class ViewTabsComponent {
   readonly label = input.required<UiText>();
   readonly tabs = input.required<readonly Choice[]>();
   readonly selectedTab = input.required<ChoiceId | null | undefined>();
+  /** Of a view without a tab the drop-down shows nothing, so that each tab can be chosen. */
+  readonly view = input<ChoiceId | null>();
   readonly disabled = input(false, { transform: flag });
   readonly open = input.required<(view: string) => Promise<unknown>>();
 

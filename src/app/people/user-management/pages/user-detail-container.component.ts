@@ -43,6 +43,7 @@ const views: Record<UserDetailView, Type<unknown>> = {
       label="userManagement.detailViews.view"
       [tabs]="page.tabs"
       [selectedTab]="page.tab"
+      [view]="page.view"
       [disabled]="page.isEditing"
       [open]="openView"
     />
