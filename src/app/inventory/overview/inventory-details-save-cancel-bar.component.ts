@@ -3,7 +3,7 @@ import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-ba
 import { GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import { flag } from '@app/ui/input-transforms';
 
-/** Ends an edit of the vehicle's details. Stays in sight while they scroll. */
+/** Ends an edit of the vehicle. Stays in sight while its fields scroll. */
 @Component({
   selector: 'inventory-details-save-cancel-bar',
   imports: [FloatingActionsBarComponent],
@@ -11,6 +11,7 @@ import { flag } from '@app/ui/input-transforms';
     <floating-actions-bar
       [actions]="actions"
       [allActionsDisabled]="isSaving()"
+      [disabledActions]="{ update: isUpdateDisabled() }"
       (actionClicked)="finish($event)"
     />
   `,
@@ -35,6 +36,7 @@ import { flag } from '@app/ui/input-transforms';
 })
 export class InventoryDetailsSaveCancelBarComponent {
   readonly isSaving = input(false, { transform: flag });
+  readonly isUpdateDisabled = input(false, { transform: flag });
 
   readonly save = output();
   readonly cancel = output();

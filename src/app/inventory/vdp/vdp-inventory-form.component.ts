@@ -6,13 +6,12 @@ import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
-import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
-import { GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import { BaseFormComponent, type FlatFormGroup } from '@app/ui/forms/base/base-form.component';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { Subject, debounceTime } from 'rxjs';
+import { InventoryDetailsSaveCancelBarComponent } from '../overview/inventory-details-save-cancel-bar.component';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { InventoryVdpOptionsComponent } from './inventory-vdp-options.component';
 import { InventoryVdpFormField, type InventoryVdpFormValue } from './inventory-vdp-state';
@@ -26,8 +25,8 @@ const MAX_LENGTH = 4000;
 @Component({
   selector: 'vdp-inventory-form',
   imports: [
-    FloatingActionsBarComponent,
     FormControlContainerComponent,
+    InventoryDetailsSaveCancelBarComponent,
     InventoryVdpOptionsComponent,
     TextAreaComponent,
     TextButtonComponent,
@@ -52,7 +51,6 @@ export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFor
     inject(VexaService).user?.profile,
   );
   protected readonly fields = InventoryVdpFormField;
-  protected readonly blueBarActions = [GridActions.Cancel, GridActions.Update];
   protected readonly textAreaStyle = { height: '91px' };
   protected readonly state = this.store.selectSignal((state) => state);
   protected readonly isLocked = computed(
@@ -105,10 +103,9 @@ export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFor
     this.descriptionTrigger$.next(text);
   }
 
-  protected get disabledBlueBarActions(): Record<string, boolean> {
+  protected get isUpdateDisabled(): boolean {
     const { invItemHasChanges, customOptionsHaveChanges } = this.state();
-    const hasChanges = invItemHasChanges || customOptionsHaveChanges;
-    return { [GridActionId.Update]: !hasChanges || !this.formGroup?.valid };
+    return !(invItemHasChanges || customOptionsHaveChanges) || !this.formGroup?.valid;
   }
 
   private async renderTemplateAndInsertIntoDescriptionAtCursor(template1: number): Promise<void> {
