@@ -13,6 +13,7 @@ import { RuleEditPageTabId } from '../model/codes';
 import { RulesUtils } from '../model/rules-utils';
 import { RuleVehicleSetTableComponent } from '../vehicle-set/rule-vehicle-set-table.component';
 import { ContentCollapserComponent } from './content-collapser.component';
+import { BackToRulesListButtonComponent } from './back-to-rules-list-button.component';
 import { RuleBasicInfoFormComponent } from './rule-basic-info-form.component';
 import { RuleConfigurationViewHiddenComponent } from './rule-configuration-view-hidden.component';
 import { RuleEditPageHeaderRowMobileComponent } from './rule-edit-page-header-row-mobile.component';
@@ -27,6 +28,7 @@ import { RulesModalService } from './rules-modal.service';
 @Component({
   selector: 'rule-edit-page',
   imports: [
+    BackToRulesListButtonComponent,
     ContentCollapserComponent,
     CreateRuleButtonComponent,
     FloatingActionsBarComponent,

@@ -8,6 +8,8 @@ import { RuleEditorTabId, RuleRouteParam } from '../model/codes';
 import { RuleVehicleService } from '../store/rule-vehicle.service';
 import { RulesStore } from '../store/rules.store';
 
+const VIEWS = Object.values(RuleEditorTabId);
+
 /** A page that edits the rule of its address. */
 @Directive()
 export abstract class RuleEditorPageBase extends BasePageComponent {
@@ -45,7 +47,9 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
     routeParam$(RuleRouteParam.RULE_ID).subscribe(() => this.rulesStore.onEditorPageLanding(isV2));
     // Also when the browser goes back to another view of the same rule.
     routeParam$(RuleRouteParam.SUB_ROUTE_ID).subscribe((view) =>
-      this.rulesStore.setSelectedEditorTab(view as RuleEditorTabId),
+      this.rulesStore.setSelectedEditorTab(
+        VIEWS.find((id) => id === view) ?? RuleEditorTabId.CONFIGURATION,
+      ),
     );
     this.takeUntilDestroyed(fromEvent(document, 'visibilitychange')).subscribe(() => {
       if (document.visibilityState === 'visible') void this.rulesStore.refreshRule();
