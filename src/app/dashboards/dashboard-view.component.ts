@@ -35,7 +35,7 @@ import { DashboardPageStore } from './dashboard-page.store';
       } @else if (session()?.hasFailed()) {
         <dashboard-notice
           heading="dashboards.loadFailed"
-          button="dashboards.tryAgain"
+          button="ui.tryAgain"
           icon="refresh"
           (onClick)="session()?.open()"
         />

@@ -35,7 +35,7 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
         @if (isChartError(entry)) {
           <div class="failed">
             {{ 'actionCenter.charts.error' | translate: { chartType: entry.chart } }}
-            <text-button label="dashboards.tryAgain" (onClick)="service.getCharts()" />
+            <text-button label="ui.tryAgain" (onClick)="service.getCharts()" />
           </div>
         } @else {
           <action-center-chart

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ActionCenterService } from '../action-center.service';
 import { TodoGroup, TodoListStatus } from '../data/todo-groups';
@@ -12,7 +13,13 @@ import { TodoItemComponent } from './todo-item.component';
 /** The dealership's open work; each count opens the list behind it. */
 @Component({
   selector: 'todo-list',
-  imports: [BrontIconComponent, TextButtonComponent, TodoItemComponent, TranslatePipe],
+  imports: [
+    BrontIconComponent,
+    LoaderComponent,
+    TextButtonComponent,
+    TodoItemComponent,
+    TranslatePipe,
+  ],
   templateUrl: './todo-list.component.html',
   styleUrl: './todo-list.component.scss',
 })
