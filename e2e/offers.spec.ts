@@ -50,7 +50,8 @@ test('an offer that was refused at first is taken at the second try', async ({ p
 });
 
 test('a vehicle that has to be looked at first gets no offer, and says why', async ({ page }) => {
-  const notice = page.getByText('The condition of this vehicle needs further review');
+  const review = 'The condition of this vehicle needs further review';
+  const notice = page.getByRole('alert').filter({ hasText: review });
   const flunked = page.getByRole('checkbox', { name: 'Flunked Shop' });
   const panelTop = async () => (await page.locator('odometer-panel').boundingBox())?.y;
   await logIn(page);
@@ -75,7 +76,8 @@ test('an offer is raised in two steps, and the customer hears of it', async ({ p
   await column(page).getByRole('checkbox').click();
   const raised = `$${((trade ?? 0) + 1200).toLocaleString('en-US')}`;
   await expect(column(page)).toContainText(raised);
-  await button(page, 'Next').click();
+  // The second press of a double click doesn't send what the next step shows.
+  await button(page, 'Next').dblclick({ delay: 80 });
   await column(page).getByPlaceholder('Add a message of your own').fill('Come by any time.');
   await button(page, 'Send').click();
   await expect(column(page)).toContainText('Successfully sent Offer');

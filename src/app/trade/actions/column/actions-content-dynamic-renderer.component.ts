@@ -1,9 +1,12 @@
-import { Component, ErrorHandler, OnDestroy, inject } from '@angular/core';
+import { Component, ErrorHandler, OnDestroy, inject, signal } from '@angular/core';
 import { DynamicComponentHostDirective } from '@app/ui/dialogs/dynamic-component-host.directive';
 import { DynamicRendererComponent } from '@app/ui/dialogs/dynamic-renderer.component';
 import { type LazyComponent, registeredComponents } from './registered-components';
 
 const loaders: Readonly<Record<string, LazyComponent | undefined>> = registeredComponents;
+
+/** Within this time a second press still belongs to the first. */
+const DOUBLE_CLICK = 400;
 
 /** Draws a view of the action column, whose code comes when it is first shown. */
 @Component({
@@ -23,6 +26,8 @@ export class ActionsContentDynamicRendererComponent
   private readonly errorHandler = inject(ErrorHandler);
   /** The view last asked for. */
   private asked: string | null = null;
+  /** From when another view is asked for until the user can have seen it. */
+  readonly isChanging = signal(false);
 
   ngOnDestroy(): void {
     this.asked = null;
@@ -32,8 +37,15 @@ export class ActionsContentDynamicRendererComponent
   override renderComponent(): void {
     const name = this.componentName() ?? '';
     if (name === this.asked) return;
+    this.isChanging.set(this.asked !== null);
     this.asked = name;
-    this.fetchAndRender(name).catch((error: unknown) => this.errorHandler.handleError(error));
+    this.fetchAndRender(name)
+      .catch((error: unknown) => this.errorHandler.handleError(error))
+      .finally(() => setTimeout(() => this.settle(name), DOUBLE_CLICK));
+  }
+
+  private settle(name: string): void {
+    if (this.asked === name) this.isChanging.set(false);
   }
 
   private async fetchAndRender(name: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject } from '@angular/core';
+import { Component, computed, effect, inject, viewChild } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
@@ -73,6 +73,7 @@ const LISTING_VIEWS: readonly CtaViewId[] = [
     tabindex: '-1',
     '[attr.aria-label]': 'spokenTitle()',
     '[class.mobile-visible]': 'nav().mobileTabletActionsVisible',
+    '[class.changing]': 'content()?.isChanging()',
     '[class.consumer]': 'isConsumerMode()',
     '[class.quorvane]': 'vexaService.isQuorvaneUser',
     '[class.ombrin]': 'vexaService.isOmbrinUser',
@@ -91,6 +92,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   protected readonly entries = inject(UnsentEntriesService);
   protected readonly vexaService = inject(VexaService);
 
+  protected readonly content = viewChild(ActionsContentDynamicRendererComponent);
   protected readonly actions = inject(CtaStore).selectSignal((state) => state);
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
   protected readonly loadingItems = inject(CtaLoadingService).selectSignal(({ items }) => items);

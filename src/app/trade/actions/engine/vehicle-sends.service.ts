@@ -187,7 +187,8 @@ export class VehicleSendsService {
       await this.appraisalStore.flushPendingSave();
       const refusal = await this.delivery.send(type.value, id, {
         call: () => this.api.sendToSims(appraisal),
-        refusalOf: () => null,
+        // A success may come without any reply.
+        refusalOf: (reply) => refusalOf({ status: 0, data: '', ...(reply as object) }),
       });
       if (refusal === null) {
         this.run.succeed(type, 'ctaSendToSimsSuccess', id, { showIcon: true });
