@@ -82,6 +82,10 @@ import { ZipcodeDirective } from './zipcode.directive';
         height: 40px;
         font-size: 16px;
       }
+
+      input[type='text'] {
+        width: 96px;
+      }
     }
   `,
 })

@@ -4,8 +4,8 @@ import type { SortInstruction } from '@app/ui/grid/model/search';
 import { GridStore } from '@app/ui/grid/store/grid-store';
 import { widgetGridOptions } from './widget-grid-options';
 
-/** Each label has a single line. */
-const headerCellStyle = { 'white-space': 'nowrap', padding: '0 2px' };
+/** Labels of two words take two lines: the dealers' names need the width. */
+const headerCellStyle = { 'white-space': 'normal', 'line-height': '13px', padding: '0 2px' };
 
 const figure = (id: string, label: string, width: string): ColumnProps => ({
   id,
@@ -13,7 +13,7 @@ const figure = (id: string, label: string, width: string): ColumnProps => ({
   width,
   valuePath: id,
   isSortable: true,
-  headerCellStyle,
+  headerCellStyle: { ...headerCellStyle, 'text-align': 'right' },
   headerCellClass: GridCellClass.rightAligned,
   bodyCellClass: GridCellClass.rightAligned,
 });
@@ -30,8 +30,8 @@ const columnDefinitions: ColumnProps[] = [
     componentName: 'RecommendedBuyerDealerComponent',
   },
   figure('current_inventory_count', 'currentInventoryAbbr', '48px'),
-  figure('recently_sold_count', 'recentlySoldAbbr', '62px'),
-  figure('recently_wholesaled_count', 'recentlyWholesaledAbbr', '56px'),
+  figure('recently_sold_count', 'recentlySoldAbbr', '56px'),
+  figure('recently_wholesaled_count', 'recentlyWholesaledAbbr', '48px'),
 ];
 const columns = columnDefinitions.map(({ id }) => id);
 
@@ -41,7 +41,8 @@ export class RecommendedBuyerWidgetGridStore extends GridStore {
     const isForFingers = matchMedia('(pointer: coarse)').matches;
     return GridConfig.create({
       id: 'recommendedBuyerWidgetGrid',
-      options: widgetGridOptions(isForFingers ? 285 : 235, {
+      options: widgetGridOptions(isForFingers ? 285 : 245, {
+        headerRowHeight: '31px',
         ...(isForFingers && { bodyRowHeight: '40px', headerRowHeight: '40px' }),
         bodyBackgroundColor: '#ffffff',
         headerBackgroundColor: '#ffffff',

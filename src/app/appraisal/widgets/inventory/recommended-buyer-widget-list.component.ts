@@ -14,7 +14,7 @@ import { RecommendedBuyerWidgetListDataService } from './recommended-buyer-widge
   styles: `
     :host {
       display: block;
-      height: 235px;
+      height: 245px;
       overflow: hidden;
     }
 
