@@ -39,7 +39,11 @@ import { FormattedPriceComponent } from '@app/ui/display/formatted-price.compone
     }
 
     .value {
-      text-transform: capitalize;
+      display: inline-block;
+    }
+
+    .value::first-letter {
+      text-transform: uppercase;
     }
   `,
 })
