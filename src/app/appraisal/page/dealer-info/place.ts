@@ -1,5 +1,5 @@
 import { environment } from '@app/core/platform/environment';
-import { cityStateZipDisplay, joinNonEmpty } from '@app/core/utils/texts';
+import { joinNonEmpty } from '@app/core/utils/texts';
 import type { Appraisal, AppraisalAuction } from '@app/vehicle/record/model/appraisal';
 
 export interface Place {
@@ -20,7 +20,7 @@ export function placeOfAppraisal({ location }: Appraisal): Place | null {
 
 export function addressOfAuction(auction: AppraisalAuction): string {
   const { address, city, state, postal_code } = auction;
-  return joinNonEmpty([address, cityStateZipDisplay(city, state, postal_code)], ' ');
+  return joinNonEmpty([joinNonEmpty([address, city], ' '), state, postal_code], ', ');
 }
 
 /** Up to one digit more than `width`: 7 becomes "007". */
