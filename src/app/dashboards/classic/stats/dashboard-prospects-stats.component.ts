@@ -1,6 +1,7 @@
 import { Component, computed } from '@angular/core';
 import { getPartnerDisplayName } from '@app/core/common/branding';
 import { BrontideColor } from '@app/core/common/colors';
+import { withPercentSign } from '@app/core/utils/numbers';
 import { StatsBlockBase, statsBlockImports } from './stats-block.base';
 
 @Component({
@@ -16,7 +17,7 @@ import { StatsBlockBase, statsBlockImports } from './stats-block.base';
     >
       <div left>
         {{ 'last30Days' | translate }}
-        <div class="detail">{{ 'lookToBook' | label }} {{ data()?.lookToBook }}%</div>
+        <div class="detail">{{ 'lookToBook' | label }} {{ percent(data()?.lookToBook) }}</div>
       </div>
       <stats-change
         right
@@ -30,6 +31,7 @@ import { StatsBlockBase, statsBlockImports } from './stats-block.base';
   styleUrl: './stats-detail.scss',
 })
 export class DashboardProspectsStatsComponent extends StatsBlockBase<'prospects'> {
+  protected readonly percent = withPercentSign;
   protected readonly data = computed(() => this.stats()?.data);
   protected readonly segments = computed(() => {
     const data = this.data();
