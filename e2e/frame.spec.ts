@@ -145,8 +145,11 @@ test('the browser tool starts an appraisal of the vehicle it shows', async ({ pa
       window.postMessage({ message_type, type: 'new', vin, trim: 'LX & more' });
     }),
   );
-  await logIn(page);
-  await expect(page).toHaveURL(
+  // It stands there only until the appraisal is made.
+  const start = page.waitForURL(
     '/appraisal/new?fromPostmessage=true&vin=1ZZAB1CD2KA100001&trim=LX%20%26%20more&attribution=vehicleValuation',
+    { waitUntil: 'commit' },
   );
+  await logIn(page);
+  await start;
 });
