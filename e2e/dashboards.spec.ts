@@ -150,7 +150,7 @@ test('a moved widget keeps its place, and one that can’t be drawn says so', as
   await expect(titles.first()).toHaveText('Appraisals by source');
 });
 
-test('the next dashboard connects anew after a refused connection', async ({
+test('dashboards and their connection are asked for again after a failure', async ({
   page,
   sandbox,
   expected,
@@ -158,8 +158,12 @@ test('the next dashboard connects anew after a refused connection', async ({
   expected.consoleErrors.push(/500|connect failed/);
   const { faults } = sandbox.world;
   const refusal = faults.add({ path: '/outside/bi/api/connect', status: 500 });
+  faults.add({ path: '/vexa/api/dashboard/dashboards/', status: 500, times: 1 });
   await logIn(page);
-  await openDashboard(page, 'Acquisition overview');
+  await openActionCenter(page);
+  await page.getByRole('button', { name: 'Open panel' }).click();
+  await panel(page).getByRole('button', { name: 'Try again' }).click();
+  await panel(page).getByRole('button', { name: 'Acquisition overview' }).click();
   const failures = page.getByText('This widget can’t be shown right now');
   await expect(failures.first()).toBeVisible();
   faults.remove(refusal);

@@ -15,6 +15,8 @@ interface DashboardChoice {
 }
 
 export interface DashboardPageState extends DashboardChoice {
+  /** How it stands with the list of dashboards to choose from. */
+  list: 'loading' | 'failed' | 'loaded';
   /** Only narrows the dealerships on offer. */
   dealerGroup: NamedChoice | null;
   /** Null until the chosen one is there. */
@@ -38,6 +40,7 @@ export class DashboardPageStore extends BaseStore<DashboardPageState> {
   constructor() {
     super({
       ...AT_FIRST,
+      list: 'loading',
       dealerGroup: null,
       dashboard: null,
       hasFailed: false,
@@ -53,7 +56,7 @@ export class DashboardPageStore extends BaseStore<DashboardPageState> {
   }
 
   reset(): void {
-    this.setState({ dealerGroup: null });
+    this.setState({ dealerGroup: null, list: 'loading' });
     this.choose(AT_FIRST);
   }
 }

@@ -4,7 +4,6 @@ import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { logError } from '@app/core/session/http/errors';
 import { LoaderComponent } from '@app/ui/display/loader.component';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ActionCenterComponent } from './action-center/action-center.component';
 import { ActionCenterService } from './action-center/action-center.service';
 import { DashboardNoticeComponent } from './bi/dashboard-notice.component';
@@ -62,7 +61,6 @@ import { DashboardPageStore } from './dashboard-page.store';
 export class DashboardViewComponent extends BasePageComponent implements OnDestroy {
   private readonly sisense = inject(SisenseService);
   private readonly actionCenter = inject(ActionCenterService);
-  private readonly notificationService = inject(NotificationService);
 
   protected readonly session = viewChild(SisenseSessionComponent);
   protected readonly isPreloaded = toSignal(this.sisense.preloaded$);
@@ -73,10 +71,7 @@ export class DashboardViewComponent extends BasePageComponent implements OnDestr
   constructor() {
     super(ComponentName.DashboardViewComponent);
     if (!this.sisense.isSisenseEnabled) return;
-    this.sisense.getDashboards().catch((error) => {
-      logError(error);
-      this.notificationService.showError('dashboards.listFailed');
-    });
+    this.sisense.getDashboards().catch(logError);
     this.sisense.getDashboardWidgets().catch(logError);
   }
 

@@ -59,7 +59,7 @@ export class SisenseService extends DashboardCalls {
     this.untilVisitEnds(),
   );
 
-  private catalogue: Promise<readonly WidgetRecord[]> | null = null;
+  private catalogue: Promise<void> | null = null;
   /** Overlapping loads: only the newest may publish. */
   private listLoad = 0;
 
@@ -150,8 +150,16 @@ export class SisenseService extends DashboardCalls {
 
   async getDashboards(): Promise<void> {
     const load = ++this.listLoad;
-    const records = await this.readDashboards();
-    if (load === this.listLoad) this.dashboardList.next(records);
+    this.page.setState({ list: 'loading' });
+    try {
+      const records = await this.readDashboards();
+      if (load !== this.listLoad) return;
+      this.dashboardList.next(records);
+      this.page.setState({ list: 'loaded' });
+    } catch (error) {
+      if (load === this.listLoad) this.page.setState({ list: 'failed' });
+      throw error;
+    }
   }
 
   /** Publishes the chosen dashboard, a removed one too: it can be brought back. */
@@ -176,23 +184,26 @@ export class SisenseService extends DashboardCalls {
 
   // The catalogue of widgets
 
-  async getDashboardWidgets(): Promise<void> {
-    const loading = this.readWidgets();
-    this.catalogue = loading;
-    try {
-      const widgets = await loading;
+  getDashboardWidgets(): Promise<void> {
+    const loading = this.readWidgets().then((widgets) => {
       if (this.catalogue === loading) this.widgetList.next(widgets);
-    } catch (error) {
-      // The next widget asks again.
+    });
+    this.catalogue = loading;
+    loading.catch(() => {
       if (this.catalogue === loading) this.catalogue = null;
-      throw error;
-    }
+    });
+    return loading;
+  }
+
+  /** Asks again when the last load failed. */
+  whenWidgetsAreThere(): Promise<void> {
+    return this.catalogue ?? this.getDashboardWidgets();
   }
 
   /** Waits for the catalogue. */
   async getWidget(id: number): Promise<WidgetRecord> {
-    if (!this.catalogue) void this.getDashboardWidgets().catch(logError);
-    const widget = (await this.catalogue)?.find((record) => record.id === id);
+    await this.whenWidgetsAreThere();
+    const widget = this.widgetList.value.find((record) => record.id === id);
     if (!widget) throw new Error(`There is no widget ${id}`);
     return widget;
   }

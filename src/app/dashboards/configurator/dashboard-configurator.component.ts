@@ -5,10 +5,12 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { omitKeys } from '@app/core/utils/records';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { filter } from 'rxjs';
 import type { DashboardRecord } from '../bi/dashboard-records';
 import { SisenseService } from '../bi/sisense.service';
+import { DashboardPageStore } from '../dashboard-page.store';
 import {
   DashboardConfiguratorListComponent,
   DashboardMove,
@@ -25,6 +27,7 @@ import { SisenseModalService } from './sisense-modal.service';
     BrontIconComponent,
     DashboardConfiguratorListComponent,
     DashboardConfiguratorNonEditableListItemComponent,
+    ListStateComponent,
     TextButtonComponent,
   ],
   templateUrl: './dashboard-configurator.component.html',
@@ -56,6 +59,8 @@ export class DashboardConfiguratorComponent {
     initialValue: null,
   });
   private readonly savedDashboards = toSignal(this.sisense.dashboards$, { initialValue: [] });
+  protected readonly hasDashboards = computed(() => this.savedDashboards().length > 0);
+  protected readonly list = inject(DashboardPageStore).selectSignal(({ list }) => list);
   /** By dashboard: what was typed and is on its way to the back end. */
   private readonly newTitles = signal<Readonly<Record<number, string>>>({});
   private readonly dashboards = computed(() =>
@@ -94,10 +99,14 @@ export class DashboardConfiguratorComponent {
     const { id } = dashboard;
     this.newTitles.update((titles) => ({ ...titles, [id]: title }));
     await this.dialogs.setTitle(dashboard, title);
-    await this.sisense.getDashboards().catch(logError);
+    await this.reload();
     if (this.newTitles()[id] === title) {
       this.newTitles.update((titles) => omitKeys(titles, [id]));
     }
+  }
+
+  protected reload(): Promise<void> {
+    return this.sisense.getDashboards().catch(logError);
   }
 
   protected handleReorder({ dashboards, previousIndex, currentIndex }: DashboardMove): void {

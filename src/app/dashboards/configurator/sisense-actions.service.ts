@@ -102,6 +102,11 @@ export class SisenseActionsService {
 
   // Widgets on the dashboard that the change was started on
 
+  /** Before a dialog that offers them. */
+  whenWidgetsAreThere(): Promise<boolean> {
+    return this.attempt(() => this.sisense.whenWidgetsAreThere());
+  }
+
   async handleAddWidget(
     widget: number,
     position: number,

@@ -50,7 +50,8 @@ export class SisenseModalService {
     });
   }
 
-  onShowAddwidget(): void {
+  async onShowAddwidget(): Promise<void> {
+    if (!(await this.actions.whenWidgetsAreThere())) return;
     void this.openDialog(DashboardAddWidgetComponent, {
       action: ADD_WIDGET,
       dialogTitle: 'addWidget',
