@@ -3,6 +3,7 @@ import { BrontideService, type FileUpload } from '@app/core/session/brontide/bro
 import { TolvanUserCreds } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalAttribution } from '@app/vehicle/record/model/codes';
 import { of } from 'rxjs';
 import { ImportService } from './import.service';
@@ -15,8 +16,10 @@ const rights = {
 
 function setUp(profile: object = rights, reply: object = { is_valid: true }) {
   const brontide = { postFile: vi.fn((_upload: FileUpload) => of(reply)) };
+  const showError = vi.fn();
   TestBed.configureTestingModule({
     providers: [
+      { provide: NotificationService, useValue: { showError } },
       { provide: BrontideService, useValue: brontide },
       { provide: TolvanService, useValue: {} },
       { provide: VexaService, useValue: { user: { profile } } },
@@ -25,7 +28,7 @@ function setUp(profile: object = rights, reply: object = { is_valid: true }) {
   const service = TestBed.inject(ImportService);
   const creds = TolvanUserCreds.create({ u: 'me', p: 'key', apiKey: 'api' });
   service.startAs({ userRegion: '3', userFullName: 'Dana', notifyEmail: 'd@cars.test', creds });
-  return { service, brontide };
+  return { service, brontide, showError };
 }
 
 const file = new File(['VIN'], 'cars.csv');
@@ -51,17 +54,21 @@ describe('ImportService', () => {
     });
   });
 
-  it('tells why a file was refused, and keeps it chosen', async () => {
-    const { service } = setUp(rights, {
+  it('tells why a file was refused, wherever the user is, and keeps it chosen', async () => {
+    const { service, showError } = setUp(rights, {
       is_valid: false,
       messages: ['appraisalImport.invalidHeaders'],
     });
     const started = vi.fn();
-    service.validFileImportStarted$.subscribe(started);
+    const page = service.validFileImportStarted$.subscribe(started);
     service.setFormData({ file });
     service.submitFile();
     await vi.waitFor(() => expect(service.getState().isLoading).toBe(false));
     expect(service.getState().errors).toMatchObject([{ key: 'appraisalImport.invalidHeaders' }]);
     expect([service.getState().formData.file, started.mock.calls]).toEqual([file, []]);
+    expect(showError).not.toHaveBeenCalled();
+    page.unsubscribe();
+    service.submitFile();
+    await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
   });
 });

@@ -12,6 +12,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { toStringOrNull } from '@app/core/utils/texts';
 import { allTrue } from '@app/core/utils/values';
 import { InventorySource } from '@app/people/users/model/inventory-source';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import {
   APPRAISAL_DISPOSITION,
   AppraisalAttribution,
@@ -53,6 +54,7 @@ export class ImportService extends BaseStore<ImportState> {
   private readonly vexaService = inject(VexaService);
   private readonly brontide = inject(BrontideService);
   private readonly tolvan = inject(TolvanService);
+  private readonly notificationService = inject(NotificationService);
 
   private readonly started$ = new Subject<string>();
   /** The name of each file whose import has started. */
@@ -144,11 +146,9 @@ export class ImportService extends BaseStore<ImportState> {
           queryParams: params,
         }),
       );
-      if (is_valid) this.started$.next(file.name);
-      this.setState({
-        isLoading: false,
-        errors: is_valid ? [] : Translatable.convertEach(messages),
-      });
+      if (!is_valid) return this.refuse(Translatable.convertEach(messages));
+      this.started$.next(file.name);
+      this.setState({ isLoading: false });
     } catch (error) {
       this.fail(error, IMPORT_START_ERROR);
     }
@@ -191,6 +191,13 @@ export class ImportService extends BaseStore<ImportState> {
   private fail(error: unknown, message: Translatable): void {
     console.error(message.key);
     logError(error);
-    this.setState({ errors: [message], isLoading: false });
+    this.refuse([message]);
+  }
+
+  private refuse(errors: Translatable[]): void {
+    this.setState({ errors, isLoading: false });
+    // Whoever has left the page meanwhile doesn't see them there.
+    if (this.started$.observed) return;
+    for (const error of errors) this.notificationService.showError(error);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import {
   LocationAndLanguageFormComponent,
   type LocationAndLanguageFormValue,
@@ -25,17 +25,19 @@ import { MyAccountStore } from '../store/my-account.store';
 export class MyProfileLocationAndLanguageComponent {
   private readonly store = inject(MyAccountStore);
   private readonly user = this.store.selectSignal(({ user }) => user);
-  protected readonly isSaving = this.store.selectSignal(({ isLoadingUser }) => isLoadingUser);
+  protected readonly isSaving = signal(false);
 
   protected readonly formValue = computed(() => {
     const user = this.user();
     return user && locationAndLanguageOf(user);
   });
 
-  protected handleSubmit(value: LocationAndLanguageFormValue): void {
+  protected async handleSubmit(value: LocationAndLanguageFormValue): Promise<void> {
     const id = this.user()?.id;
     if (!id) return;
     const { userDealerCountry } = this.store;
-    void this.store.saveUser(locationAndLanguageChange(id, value, userDealerCountry));
+    this.isSaving.set(true);
+    await this.store.saveUser(locationAndLanguageChange(id, value, userDealerCountry));
+    this.isSaving.set(false);
   }
 }

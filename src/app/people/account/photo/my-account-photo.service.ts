@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { Observable, map, tap } from 'rxjs';
 import { PhotoServiceBase } from './photo-service.base';
 
@@ -8,7 +7,6 @@ import { PhotoServiceBase } from './photo-service.base';
 @Injectable({ providedIn: 'root' })
 export class MyAccountPhotoService extends PhotoServiceBase {
   private readonly vexaService = inject(VexaService);
-  private readonly notificationService = inject(NotificationService);
 
   async uploadUserPhoto(body: FormData): Promise<string | undefined> {
     const endpoint = `api/auth/update_profile_picture/?${this.vexaService.user?.id}`;

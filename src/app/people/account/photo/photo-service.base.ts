@@ -2,7 +2,8 @@ import { inject } from '@angular/core';
 import { isInvalidImageUrl } from '@app/core/platform/image-url';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
-import { Observable, filter, firstValueFrom, switchMap } from 'rxjs';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { Observable, filter, firstValueFrom, switchMap, tap } from 'rxjs';
 
 interface UploadReply {
   urls?: { small?: string };
@@ -12,6 +13,7 @@ interface UploadReply {
 export abstract class PhotoServiceBase {
   private readonly vexaApi = inject(VexaApiService);
   private readonly confirmService = inject(ConfirmService);
+  protected readonly notificationService = inject(NotificationService);
 
   hasValidImage(url: string | null | undefined): boolean {
     return !isInvalidImageUrl(url);
@@ -37,6 +39,9 @@ export abstract class PhotoServiceBase {
     return answer$.pipe(
       filter((isConfirmed) => isConfirmed === true),
       switchMap(() => this.vexaApi.postJson({ endpoint, body: {} })),
+      tap({
+        error: () => this.notificationService.showError('myAccount.uploadPhoto.errorRemovingPhoto'),
+      }),
     );
   }
 }

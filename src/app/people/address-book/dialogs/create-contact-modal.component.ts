@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Component, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { isValidEmail } from '@app/core/utils/texts';
@@ -73,7 +72,8 @@ export class CreateContactModalComponent {
       next: (contact) => this.dialog.close(contact),
       error: (failure: unknown) => {
         this.isSaving.set(false);
-        if (isAboutEmail(failure)) this.error.set(this.describe(failure));
+        const defaultKey = 'addressBook.errors.contacts.defaultCreate';
+        this.error.set(this.api.getKnownErrorOrDefault(failure, defaultKey));
       },
     });
   }
@@ -81,13 +81,4 @@ export class CreateContactModalComponent {
   protected close(): void {
     this.dialog.close();
   }
-
-  private describe(failure: unknown): string {
-    const defaultKey = 'addressBook.errors.contacts.defaultCreate';
-    return this.api.getKnownErrorOrDefault(failure, defaultKey);
-  }
-}
-
-function isAboutEmail(failure: unknown): boolean {
-  return failure instanceof HttpErrorResponse && !!failure.error?.email?.[0];
 }

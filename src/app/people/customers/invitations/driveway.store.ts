@@ -119,6 +119,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
       if (isSameVisit()) await this.openCreated(record, this.navService.queryParams);
     } catch (error) {
       console.error('Error generating invite link', describeFailure(error));
+      if (isSameVisit()) this.notificationService.showError('driveway.alert.generateLink.error');
     }
     this.setState({ isSavingRecord: false });
   }

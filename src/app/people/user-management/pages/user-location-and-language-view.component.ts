@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LocaleService } from '@app/core/translation/locale.service';
 import {
@@ -32,14 +32,16 @@ export class UserLocationAndLanguageViewComponent {
   protected readonly formValue = this.users.selectSignal(
     ({ selectedUserFull: user }) => user && locationAndLanguageOf(user),
   );
-  protected readonly isSaving = this.users.selectSignal((state) => state.isLoadingFullUser);
+  protected readonly isSaving = signal(false);
 
-  protected handleSubmit(value: LocationAndLanguageFormValue): void {
+  protected async handleSubmit(value: LocationAndLanguageFormValue): Promise<void> {
     const id = this.users.getState().selectedUserFull?.id;
     if (!id) return;
-    void this.users.saveUser(locationAndLanguageChange(id, value, this.users.userDealerCountry()));
     if (id === this.vexaService.user?.profile.active_managed_account_id) {
       this.locale.setLanguageByIdIfNotMatching(value.language);
     }
+    this.isSaving.set(true);
+    await this.users.saveUser(locationAndLanguageChange(id, value, this.users.userDealerCountry()));
+    this.isSaving.set(false);
   }
 }

@@ -1,13 +1,10 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { PhotoServiceBase } from '@app/people/account/photo/photo-service.base';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { Observable, tap } from 'rxjs';
 
 /** The photos that administrators give to the users of their dealership. */
 @Injectable({ providedIn: 'root' })
 export class UserPhotoService extends PhotoServiceBase {
-  private readonly notificationService = inject(NotificationService);
-
   uploadUserPhoto(body: FormData, userId: number): Promise<string | undefined> {
     return this.upload(`api/user-management/update_profile_picture/${userId}/`, body);
   }
