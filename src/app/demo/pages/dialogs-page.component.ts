@@ -5,6 +5,7 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { Observable } from 'rxjs';
 import { DemoCaseComponent } from '../demo-case.component';
 import { DemoGroupComponent } from '../demo-group.component';
@@ -17,6 +18,7 @@ import { DemoGroupComponent } from '../demo-group.component';
     ModalContainerComponent,
     PillButtonComponent,
     TextButtonComponent,
+    TextInputComponent,
   ],
   templateUrl: './dialogs-page.component.html',
   styles: `
@@ -30,6 +32,7 @@ export class DialogsPageComponent {
   private readonly confirmService = inject(ConfirmService);
 
   protected readonly answer = signal('');
+  protected readonly note = signal<string | null>(null);
 
   protected askBeforeLeaving(): void {
     this.show(this.confirmService.confirmDeactivateRoute());
