@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
 
 /** One line of an open list. */
@@ -11,7 +11,7 @@ import { FormattedPriceComponent } from '@app/ui/display/formatted-price.compone
       @if (title() && value()) {
         <span class="dash">-</span>
       }
-      <span class="value">{{ value() }}</span>
+      <span class="value" [class.figure]="isFigure()">{{ value() }}</span>
     </span>
     <formatted-price [price]="adjustment()" />
   `,
@@ -38,12 +38,8 @@ import { FormattedPriceComponent } from '@app/ui/display/formatted-price.compone
       margin: 0 3px;
     }
 
-    .value {
-      display: inline-block;
-    }
-
-    .value::first-letter {
-      text-transform: uppercase;
+    .value:not(.figure) {
+      text-transform: capitalize;
     }
   `,
 })
@@ -51,4 +47,7 @@ export class DockListItemComponent {
   readonly title = input<string | null>();
   readonly value = input<string | null>();
   readonly adjustment = input<number | null>();
+
+  /** Its unit stays in lower case. */
+  protected readonly isFigure = computed(() => /^\d/.test(this.value() ?? ''));
 }
