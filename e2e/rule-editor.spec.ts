@@ -10,7 +10,8 @@ const action = (page: Page, name: string) =>
 
 test.use({ testIdAttribute: 'data-qa' });
 
-test('writes a rule from nothing and reads its history', async ({ page, sandbox }) => {
+test('writes a rule from nothing and reads its history', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500/, /Error creating rule/);
   await logIn(page);
   await page.goto(`${AREA}/rules/active`);
   await page.getByText('Add rule').click();
@@ -33,6 +34,10 @@ test('writes a rule from nothing and reads its history', async ({ page, sandbox 
   const create = dialog.getByRole('button', { name: 'Create Rule' });
   await expect(create).toHaveAttribute('aria-disabled', 'true');
   await dialog.getByLabel('Name').fill('Young Hondas');
+  const path = '/brontide/api/marketplace/rule/';
+  sandbox.world.faults.add({ path, status: 500, times: 1, method: 'POST' });
+  await create.click();
+  await expect(page.getByText('The rule could not be created')).toBeVisible();
   await create.click();
   await expect(page.getByText('The rule has been created')).toBeVisible();
   await expect(page).toHaveURL(/rule\/v2\/\d+\/configuration$/);

@@ -3,6 +3,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { MaBuyingPausedAlertComponent } from '@app/automation/frame/ma-buying-paused-alert.component';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { isEqualDeep } from '@app/core/utils/records';
 import { ToggleSwitchComponent } from '@app/ui/choices/toggle-switch.component';
 import { BaseFormComponent, FlatFormGroup } from '@app/ui/forms/base/base-form.component';
 import { CustomValidatorKey, CustomValidators } from '@app/ui/forms/base/custom-validators';
@@ -107,10 +108,12 @@ export class RuleBasicInfoFormComponent extends BaseFormComponent<Value> {
     ) as unknown as FlatFormGroup<Value>;
   }
 
-  /** Another form of the same rule goes on with what was typed in the first. */
+  /** The page and the dialog that creates a rule show the same: either one may speak last. */
   protected override subscribeToFormChanges(): void {
-    const typed = this.rulesStore.getState().basicInfoFormState?.formValue;
-    if (typed) this.rebuildForm(typed);
+    const typed$ = this.rulesStore.select$((state) => state.basicInfoFormState?.formValue);
+    this.takeUntilDestroyed(typed$).subscribe((typed) => {
+      if (typed && !isEqualDeep(typed, this.formGroup?.getRawValue())) this.rebuildForm(typed);
+    });
     super.subscribeToFormChanges();
   }
 
