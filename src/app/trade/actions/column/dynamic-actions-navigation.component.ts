@@ -8,6 +8,7 @@ import { WindowService } from '@app/core/state/window.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ProspectDrivewayAppraisalButtonComponent } from '@app/people/customers/invitations/prospect-driveway-appraisal-button.component';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { keepFocus } from '@app/ui/dialogs/keep-focus';
 import { CtaDefaultView } from '@app/ui/forms/action-blocks/cta-default-view';
@@ -63,6 +64,7 @@ const LISTING_VIEWS: readonly CtaViewId[] = [
     ConsumerAcceptsOfferButtonComponent,
     CtaActionsComponent,
     CtaTitleRowHandlerComponent,
+    LoadingBarComponent,
     ProspectDrivewayAppraisalButtonComponent,
   ],
   templateUrl: './dynamic-actions-navigation.component.html',
@@ -95,7 +97,8 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   protected readonly content = viewChild(ActionsContentDynamicRendererComponent);
   protected readonly actions = inject(CtaStore).selectSignal((state) => state);
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
-  protected readonly loadingItems = inject(CtaLoadingService).selectSignal(({ items }) => items);
+  private readonly loading = inject(CtaLoadingService).selectSignal((state) => state);
+  protected readonly loadingItems = computed(() => this.loading().items);
   protected readonly nav = this.ctaNavService.selectSignal((state) => state);
   protected readonly isConsumerMode = inject(BrontideModeStateService).selectSignal(
     ({ mode }) => mode === DealerConsumerMode.CONSUMER,
@@ -142,6 +145,10 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   );
   protected readonly canSetDealerValue = computed(() =>
     setDealerValueOnProspectButtonVisible(this.profile(), this.appraisal(), this.isLanding()),
+  );
+  /** The progress view shows it itself. */
+  protected readonly runsBehindView = computed(
+    () => this.loading().anyAreLoading && this.nav().currentView?.id !== CtaViewId.ActionSyncing,
   );
   protected readonly isStarting = computed(
     () => !!this.loadingItems()[CtaActionValue.ConvertProspectToAppraisal],

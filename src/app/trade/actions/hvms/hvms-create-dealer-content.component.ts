@@ -13,6 +13,7 @@ import { SendToHvmsService } from './send-to-hvms.service';
       [isDebugMode]="false"
       [dealerTypes]="sendToHvmsState().dealerTypes"
       [states]="sendToHvmsState().states"
+      [disabled]="sendToHvmsState().createDealerLoading"
       (onSubmit)="service.createNewHvmsDealerAndGoBackToHvmsView($event)"
       (onCancel)="backToForm()"
     />

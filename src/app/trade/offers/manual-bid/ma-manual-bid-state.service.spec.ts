@@ -86,9 +86,10 @@ describe('MaManualBidStateService', () => {
   });
 
   it('shows what others bid meanwhile when a bid is refused', async () => {
-    const { api, service, showErrorMessageOnAppraisal, store } = setUp();
-    store.setAppraisal(appraisalOf(3));
-    await service.initialize();
+    const { api, replies, service, showErrorMessageOnAppraisal, store } = setUp();
+    store.setAppraisal(appraisalOf(3, { manual_bid_id: 5 }));
+    replies.get(5)?.next(bidOf(5, { offer_price: 8000 }));
+    await settle();
     service.setState({ manualBidAmount: 8500, bidExpirationDays: 3, didAgreeToTerms: true });
     api.postManualBid.mockReturnValue(throwError(() => new Error('There is a higher bid.')));
     api.fetchLastBidAmountByInventoryId.mockReturnValue(

@@ -113,7 +113,12 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       this.tell(refusal || 'ma.manualBid.placeError', isSameVisit());
       // Most likely somebody has bid more in the meantime.
       const highest = await this.fetchHighestBid().catch(() => null);
-      if (highest && isSameVisit()) this.setState({ offer_price: highest.offer_price });
+      if (highest && isSameVisit()) {
+        this.setState({
+          offer_price: highest.offer_price,
+          bidObject: bidObject && { ...bidObject, last_bid_amount: highest },
+        });
+      }
     });
   }
 
