@@ -56,3 +56,19 @@ test('the next control takes the focus of one that goes away', async ({ page }) 
   await press(page, 'Enter');
   await expect(page.getByRole('button', { name: 'Brakes', exact: true })).toBeFocused();
 });
+
+test('Escape closes the chat, and a reply that was begun is still there afterwards', async ({
+  page,
+}) => {
+  await logIn(page);
+  const icon = page.locator('[data-qa=chat-icon]');
+  const reply = page.getByPlaceholder('Write a reply');
+  await icon.click();
+  await page.getByRole('button', { name: /Subaru Outback/ }).click();
+  await reply.fill('I will ask');
+  await press(page, 'Escape');
+  await expect(reply).toHaveCount(0);
+  await expect(icon).toBeFocused();
+  await press(page, 'Enter');
+  await expect(reply).toHaveValue('I will ask');
+});

@@ -2,12 +2,13 @@ import {
   Component,
   DestroyRef,
   ElementRef,
+  afterNextRender,
   afterRenderEffect,
   computed,
   inject,
   input,
+  model,
   output,
-  signal,
   viewChild,
 } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
@@ -51,17 +52,19 @@ export class ChannelInputComponent {
   /** Nothing can be sent for now, but typed all the same. */
   readonly disabled = input(false, { transform: flag });
 
+  readonly text = model('');
+
   readonly textSubmitted = output<string>();
   readonly typing = output();
 
   protected readonly BrontideColor = BrontideColor;
-  protected readonly text = signal('');
   protected readonly isBlank = computed(() => !this.text().trim());
 
   private readonly area = viewChild.required<ElementRef<HTMLTextAreaElement>>('area');
   private readonly destroyRef = inject(DestroyRef);
 
   constructor() {
+    afterNextRender({ write: () => (this.area().nativeElement.value = this.text()) });
     afterRenderEffect(() => {
       this.text();
       this.fitHeight();

@@ -31,6 +31,8 @@ import { ChannelUserListComponent } from './channel-user-list.component';
       <channel-input
         #reply
         [disabled]="inputDisabled()"
+        [text]="store.drafts.get(channel.name) ?? ''"
+        (textChange)="store.drafts.set(channel.name, $event)"
         (textSubmitted)="messages.goToEnd(); send($event, reply)"
       />
     }
@@ -46,7 +48,7 @@ import { ChannelUserListComponent } from './channel-user-list.component';
 })
 export class ChannelComponent {
   private readonly chatService = inject(ChatService);
-  private readonly store = inject(ChatStore);
+  protected readonly store = inject(ChatStore);
   private readonly notificationService = inject(NotificationService);
   private readonly channel = this.store.selectSignal(
     ({ channelData }) => channelData?.currentChannel,

@@ -49,6 +49,9 @@ export class ChatStore extends BaseStore<ChatState> {
   readonly viewMode$ = this.select$((state) => state.currentMode);
   readonly userIdentity$ = this.select$((state) => state.currentUser.identity);
 
+  /** Replies begun and not sent, by conversation. */
+  readonly drafts = new Map<string | null, string>();
+
   /** Objects of the live connection; they are no data and never emitted. */
   private readonly conversations = new Map<string, ConversationRef>();
   private readonly userRefs = new Map<string, ConversationUser>();
@@ -96,6 +99,7 @@ export class ChatStore extends BaseStore<ChatState> {
   }
 
   clearState(): void {
+    this.drafts.clear();
     this.setState(ChatState.create());
   }
 

@@ -1,5 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { Component, ElementRef, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { keepFocus } from '@app/ui/dialogs/keep-focus';
 import { ChannelComponent } from '../channel/channel.component';
 import { ChatService } from '../store/chat.service';
@@ -40,18 +41,31 @@ import { ChatSearchContainerComponent } from './chat-search-container.component'
     }
   `,
   styleUrl: './chat-window.component.scss',
-  host: { '[style.--icon-bottom]': 'iconPosition()?.bottom' },
+  host: {
+    '[style.--icon-bottom]': 'iconPosition()?.bottom',
+    '(focusin)': 'hasFocus.set(true)',
+    '(focusout)': 'hasFocus.set(holds($event.relatedTarget))',
+  },
 })
 export class ChatWindowComponent {
   private readonly store = inject(ChatStore);
+  private readonly chatService = inject(ChatService);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  protected readonly iconPosition = toSignal(inject(ChatService).iconPosition$);
+  protected readonly hasFocus = signal(false);
+  protected readonly iconPosition = toSignal(this.chatService.iconPosition$);
   protected readonly display = this.store.selectSignal((state) => state.displayConfig);
   protected readonly tolvanId = this.store.selectSignal(
     ({ channelData }) => channelData?.currentChannel?.attributes?.tolvan_id,
   );
 
   constructor() {
+    // The page beside the chat has its own use for the key.
+    closeOnEscape(() => this.chatService.toggleMinimized(), this.hasFocus);
     keepFocus(this.store.selectSignal((state) => state.currentMode));
+  }
+
+  protected holds(target: EventTarget | null): boolean {
+    return this.host.contains(target as Node | null);
   }
 }
