@@ -1,4 +1,4 @@
-import { diffObjects, mergeDefaults, parseJson, withoutNilValues } from './records';
+import { diffObjects, mergeDefaults, omitKeys, parseJson, withoutNilValues } from './records';
 
 describe('records', () => {
   it('merges over the defaults at every depth and leaves them alone', () => {
@@ -18,6 +18,7 @@ describe('records', () => {
     expect(parseJson('{"a":1}')).toEqual({ a: 1 });
     expect([parseJson('{'), parseJson(null, 5)]).toEqual([null, 5]);
     expect(withoutNilValues({ a: 0, b: null, c: undefined, d: '' })).toEqual({ a: 0, d: '' });
+    expect(omitKeys({ 3: 'a', 4: 'b', c: 'd' }, [3, 'c'])).toEqual({ 4: 'b' });
   });
 });
 

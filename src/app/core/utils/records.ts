@@ -30,7 +30,9 @@ export function omitKeys<T extends object, K extends keyof T>(
   record: T | Nil,
   keys: readonly K[],
 ): Omit<T, K> {
-  return withEntries(record, ([key]) => !keys.includes(key as K)) as Omit<T, K>;
+  // Numbers are texts once they are keys.
+  const names = keys.map(String);
+  return withEntries(record, ([name]) => !names.includes(name)) as Omit<T, K>;
 }
 
 /** Sets the key in the record itself: for folding a list of pairs into one record. */
