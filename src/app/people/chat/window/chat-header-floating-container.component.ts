@@ -33,7 +33,7 @@ import { ChannelListItemComponent } from './channel-list-item.component';
       text-align: center;
     }
 
-    @media (max-width: 767px) {
+    @media (max-width: 767px), (max-height: 479px) {
       :host {
         width: 100%;
       }
