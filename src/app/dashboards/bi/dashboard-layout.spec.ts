@@ -30,6 +30,13 @@ describe('layout of a dashboard', () => {
 
   it.each([
     ['the emptied row closes', ['1:1', '2:5', '3:6', '4:9'], 6, '2@1 3@2 1@3 4@4 . . . .'],
+    ['a whole row changes places with the next', ['1:1+4', '2:5+4'], 4, '2@1 1@5 . . . .'],
+    [
+      'a whole row becomes the last',
+      ['1:1+4', '2:5', '3:9'],
+      13,
+      '2@1 . . . 3@5 . . . 1@9 . . . .',
+    ],
     ['the others make room', ['1:1', '2:2', '3:3', '4:4'], 2, '. 2@2 1@3 3@4 4@5 . . .'],
   ])('after a drop %s', (_, configs, cell, expected) => {
     const layout = formatDashboardList(widgets(...configs), 4);

@@ -70,16 +70,31 @@ export function repositionWidget(
   columns: number,
 ): LayoutEntry[] {
   const widgets = layout.filter(isWidget);
-  const formerPosition = widgets.find((widget) => widget.id === id)?.position;
-  if (!formerPosition) return [...layout];
+  const moved = widgets.find((widget) => widget.id === id);
+  if (!moved) return [...layout];
 
-  const target = cell + 1;
+  const target = placeOf(moved, cell + 1, widgets, columns);
   let next = target;
   const shifted = widgets.map((widget) => {
     if (widget.id === id) return { ...widget, position: target };
     return widget.position < target ? widget : { ...widget, position: ++next };
   });
-  return formatDashboardList(closeEmptiedRow(shifted, formerPosition, columns), columns);
+  return formatDashboardList(closeEmptiedRow(shifted, moved.position, columns), columns);
+}
+
+/**
+ * On its way down, a widget that fills its row goes behind the row that it was dropped on: that one
+ * moves up into the row that it leaves.
+ */
+function placeOf(
+  moved: WidgetConfig,
+  target: number,
+  widgets: readonly WidgetConfig[],
+  columns: number,
+): number {
+  if (getColspan(moved, columns) < columns || target < moved.position) return target;
+  const lastPosition = widgets.at(-1)?.position ?? 0;
+  return getMaxPositionForRow(Math.min(target, lastPosition), columns) + 1;
 }
 
 /** Moves everything below up when the widget was the only one of its row. */
