@@ -33,6 +33,13 @@ import type { UiText } from '../ui-text';
       cursor: pointer;
     }
 
+    /* It hangs from the section's edge: fingers find it below. */
+    @media (pointer: coarse) {
+      button::before {
+        inset: 0 0 -16px;
+      }
+    }
+
     .text {
       font-size: 9px;
       letter-spacing: 1px;

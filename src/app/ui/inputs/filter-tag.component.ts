@@ -52,8 +52,6 @@ import type { UiText } from '../ui-text';
     }
 
     .icon {
-      --icon-reach: 10px;
-
       flex: none;
     }
   `,

@@ -64,9 +64,7 @@ import { flag, flagOr } from '@app/ui/input-transforms';
 
     @media (pointer: coarse) {
       .right {
-        --icon-reach: 13px;
-
-        gap: var(--space-5);
+        gap: 28px;
       }
     }
 

@@ -39,7 +39,7 @@ import type { TodoItem } from '../data/todo-groups';
 
     @media (pointer: coarse) {
       .row {
-        padding-block: var(--space-2);
+        min-height: 40px;
       }
     }
 
