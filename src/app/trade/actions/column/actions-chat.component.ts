@@ -28,6 +28,7 @@ import { CtaNeighboursService } from '../engine/cta-neighbours';
       width: 100%;
       height: 64px;
       padding: 0 84px 0 var(--space-4);
+      outline-offset: -2px;
       text-align: left;
       cursor: pointer;
     }

@@ -55,6 +55,7 @@ import { SelectableOptionsComponent } from './selectable-options.component';
     }
 
     button.heading {
+      outline-offset: -2px;
       cursor: pointer;
     }
 
