@@ -82,6 +82,8 @@ test('keeps to a limit for all rules only within its range', async ({ page }) =>
   await expect(page.locator('floating-actions-bar').getByText('Cancel')).toBeVisible();
   await expect(save).toBeHidden();
   await offers.fill('9999');
+  await page.getByText('Archived', { exact: true }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
   await save.click();
   await expect(page.getByText('Your limits have been saved')).toBeVisible();
   await page.reload();

@@ -3,6 +3,7 @@ import { FormGroup } from '@angular/forms';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { GridAction, GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import { BaseFormComponent, FlatFormGroup } from '@app/ui/forms/base/base-form.component';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
@@ -52,6 +53,12 @@ export class GlobalRulesFormComponent extends BaseFormComponent<Value> {
       valueKey: GlobalRulesFieldKey.MAXIMUM_MONTHLY_SPEND,
     },
   ] as const;
+
+  constructor() {
+    super();
+    const isSaving = () => this.rulesStore.getState().isLoadingGlobalRules;
+    asksWhileUnsaved(() => this.hasChanges && !isSaving());
+  }
 
   protected hasNegativeRules(): boolean {
     return !!this.user()?.profile?.features?.ma_negative_rules;
