@@ -89,9 +89,18 @@ test('a failed save keeps what was typed, and leaving asks about it', async ({
 test('a vehicle about to be sold is locked, and an unknown one leads back to the list', async ({
   page,
   sandbox,
+  expected,
 }) => {
+  expected.consoleErrors.push(/500/);
   await logIn(page);
-  await page.goto(`/inventory/${vinOf(sandbox, ITEMS.saleUnderWay)}/gallery`);
+  const vin = vinOf(sandbox, ITEMS.saleUnderWay);
+  sandbox.world.faults.add({
+    path: `/brontide/api/inventory/items/${vin}/`,
+    status: 500,
+    times: 1,
+  });
+  await page.goto(`/inventory/${vin}/gallery`);
+  await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.locator('inventory-item-read-only-alert')).toBeVisible();
   await expect(page.getByLabel('Disposition')).toBeDisabled();
   await expect(edit(page)).toHaveAttribute('aria-disabled', 'true');

@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { INVENTORY_CONTEXTS } from '../workflow/inventory-contexts';
+import { InventoryItemOpenerService } from '../workflow/inventory-item-opener.service';
 import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
 import type { InventoryContexts } from '../workflow/inventory-workflow-state';
 import { MobileMenuToggleComponent } from './mobile-menu-toggle.component';
@@ -17,6 +18,7 @@ import { MobileMenuToggleComponent } from './mobile-menu-toggle.component';
     <div role="alert">
       <h2>{{ 'sorry' | translate }}</h2>
       <p>{{ 'inventoryLoadError' | translate }}</p>
+      <text-button label="tryAgain" (onClick)="openAgain()" />
       <text-button [label]="link" (onClick)="leave()" />
     </div>
   `,
@@ -52,11 +54,15 @@ import { MobileMenuToggleComponent } from './mobile-menu-toggle.component';
 })
 export class InventoryErrorPageComponent {
   private readonly wayBack = inject(InventoryWayBackService);
-  private readonly context = inject(ActivatedRoute).snapshot.parent?.data[
-    'context'
-  ] as InventoryContexts;
+  private readonly opener = inject(InventoryItemOpenerService);
+  private readonly route = inject(ActivatedRoute).snapshot;
+  private readonly context = this.route.parent?.data['context'] as InventoryContexts;
 
   protected readonly link = INVENTORY_CONTEXTS[this.context].linkToList;
+
+  protected openAgain(): void {
+    void this.opener.open(this.route.params['vin'], this.context);
+  }
 
   protected leave(): void {
     void this.wayBack.goToListOfContext(this.context);
