@@ -54,7 +54,10 @@ export class DashboardRecommendedToSellComponent {
   }
 
   protected open({ appraisal_id, vin }: RecommendedSellItem): void {
-    const path = appraisal_id ? `/appraisal/${appraisal_id}` : `/appraisal/new?vin=${vin}`;
-    void this.navService.navigateByUrl(path);
+    if (appraisal_id) {
+      void this.navService.goToAppraisalDetailWithCurrentUrlSetToBackUrl(appraisal_id);
+    } else {
+      void this.navService.navigateByUrl(`/appraisal/new?vin=${vin}`);
+    }
   }
 }
