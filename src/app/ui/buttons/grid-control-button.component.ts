@@ -58,6 +58,13 @@ import { UiText } from '../ui-text';
       }
     }
 
+    @media (pointer: coarse) {
+      .circle {
+        width: 40px;
+        height: 40px;
+      }
+    }
+
     .no-margin {
       margin: 0;
     }

@@ -62,7 +62,13 @@ import { flag, flagOr } from '@app/ui/input-transforms';
       cursor: pointer;
     }
 
+    /* What fingers reach of its buttons lies over the next part. */
     @media (pointer: coarse) {
+      :host {
+        position: relative;
+        z-index: 1;
+      }
+
       .right {
         gap: 28px;
       }

@@ -62,6 +62,13 @@ import { PageSectionsComponent } from './page-sections.component';
       justify-content: flex-end;
     }
 
+    @media (pointer: coarse) {
+      :host {
+        position: relative;
+        z-index: 1;
+      }
+    }
+
     @media (min-width: 1024px) {
       :host {
         height: 60px;
