@@ -59,9 +59,14 @@ export function inThousands(value: number): string {
   return `${value / 1000}${isFrench() ? '\u00a0' : ''}k`;
 }
 
+/** As it came: only the decimal sign follows the language. */
+export function figureDisplay(figure: NumberInput): string {
+  const text = String(figure ?? '');
+  return isFrench() ? text.replace('.', ',') : text;
+}
+
 export function withPercentSign(amount: NumberInput): string {
-  const text = String(amount ?? '');
-  return isFrench() ? `${text.replace('.', ',')}\u00a0%` : `${text}%`;
+  return `${figureDisplay(amount)}${isFrench() ? '\u00a0' : ''}%`;
 }
 
 export function numberWithUnits(value: NumberInput, suffix = ''): string | null {

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { type NumberInput, figureDisplay } from '@app/core/utils/numbers';
 import { BaseColumnFactory } from '@app/ui/grid/list/base-column-factory';
 import {
   ColumnDefinition,
@@ -87,6 +88,7 @@ export class AuctionVehicleColumns extends BaseColumnFactory {
   grade = (overrides: Overrides = {}) =>
     this.text(Id.GRADE, 'condition_grade_num_decimal', '72px', {
       dataType: 'number',
+      getValue: (vehicle) => figureDisplay(vehicle['condition_grade_num_decimal'] as NumberInput),
       ...overrides,
     });
   auctionName = (overrides: Overrides = {}) =>

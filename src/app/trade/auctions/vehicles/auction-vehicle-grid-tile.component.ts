@@ -1,5 +1,6 @@
 import { Component, computed } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
+import { figureDisplay } from '@app/core/utils/numbers';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import { GridTileFloatingBoxesComponent } from '@app/ui/grid/view/tiles/grid-tile-floating-boxes.component';
 import { GridTileFooterComponent } from '@app/ui/grid/view/tiles/grid-tile-footer.component';
@@ -51,7 +52,10 @@ export class AuctionVehicleGridTileComponent extends BaseGridCellComponent<Aucti
     const vehicle = this.record();
     const boxes = [
       { bgColor: BrontideColor.Black, value: vehicle?._ext.odometerDisplayWithUnits ?? null },
-      { bgColor: BrontideColor.Astronaut, value: vehicle?.condition_grade_num_decimal ?? null },
+      {
+        bgColor: BrontideColor.Astronaut,
+        value: figureDisplay(vehicle?.condition_grade_num_decimal) || null,
+      },
     ];
     return boxes.filter(({ value }) => value !== null);
   });

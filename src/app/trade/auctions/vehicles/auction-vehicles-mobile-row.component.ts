@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { figureDisplay } from '@app/core/utils/numbers';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import { MobileRowShellComponent } from '@app/ui/grid/view/tiles/mobile-row-shell.component';
 import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
@@ -38,7 +39,7 @@ import { AppraisalAuctionStatusIconComponent } from './appraisal-auction-status-
           [style]="vehicle.trim"
           [vin]="vehicle.vin"
           [odometerDisplay]="vehicle._ext.odometerDisplayWithUnits"
-          [grade]="vehicle.condition_grade_num_decimal"
+          [grade]="figureDisplay(vehicle.condition_grade_num_decimal)"
         />
         <appraisal-auction-status-icon
           columnThreeContent
@@ -59,7 +60,7 @@ import { AppraisalAuctionStatusIconComponent } from './appraisal-auction-status-
             @if (vehicle.condition_grade_num_decimal !== null) {
               <span>
                 {{ 'grade' | label }}
-                <strong>{{ vehicle.condition_grade_num_decimal }}</strong>
+                <strong>{{ figureDisplay(vehicle.condition_grade_num_decimal) }}</strong>
               </span>
             }
           </div>
@@ -97,6 +98,7 @@ import { AppraisalAuctionStatusIconComponent } from './appraisal-auction-status-
   `,
 })
 export class AuctionVehiclesMobileRowComponent extends BaseGridCellComponent<AuctionVehicle> {
+  protected readonly figureDisplay = figureDisplay;
   protected readonly grid = inject(AuctionGridResolver).resolveGrid(
     inject(AuctionsSearchService).getMode(),
   );

@@ -33,7 +33,7 @@ const MASK: NumberMaskInput = {
   `,
   styles: `
     input {
-      width: 84px;
+      width: 88px;
       height: 32px;
       padding: 0 var(--space-2);
       border: 1px solid var(--color-iron);
@@ -50,7 +50,7 @@ const MASK: NumberMaskInput = {
 
     @media (pointer: coarse) {
       input {
-        width: 96px;
+        width: 108px;
         height: 40px;
         font-size: 16px;
       }
