@@ -11,7 +11,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dateFromToday, toApiDate } from '@app/core/utils/dates';
 import { InventoryListFilterId } from '@app/inventory/list/inventory-list-ids';
-import { Observable, Subscription, tap } from 'rxjs';
+import { Observable, Subscription, map, tap } from 'rxjs';
 import {
   DashboardChartSubtypes,
   DashboardChartTypes,
@@ -63,8 +63,9 @@ export class DashboardStateService extends BaseStore<DashboardState> {
     const { heatmapType: type, heatmapSubtype: subtype } = this.state;
     this.setState({ heatmapData: null, heatmapLoading: true });
     this.heatmapLoad.unsubscribe();
-    this.heatmapLoad = this.getPlot(type, subtype).subscribe({
-      next: (reply) => this.setState({ ...toHeatmap(reply, type), heatmapLoading: false }),
+    const heatmap$ = this.getPlot(type, subtype).pipe(map((reply) => toHeatmap(reply, type)));
+    this.heatmapLoad = heatmap$.subscribe({
+      next: (heatmap) => this.setState({ ...heatmap, heatmapLoading: false }),
       error: (error) => {
         logError(error);
         this.setState({ heatmapLoading: false });
@@ -76,8 +77,9 @@ export class DashboardStateService extends BaseStore<DashboardState> {
     const { barchartType: type, barchartSubtype: subtype } = this.state;
     this.setState({ barchartData: null, barchartLoading: true });
     this.barchartLoad.unsubscribe();
-    this.barchartLoad = this.getPlot(type, subtype).subscribe({
-      next: (reply) => this.setState({ ...toBarchart(reply, type), barchartLoading: false }),
+    const barchart$ = this.getPlot(type, subtype).pipe(map((reply) => toBarchart(reply, type)));
+    this.barchartLoad = barchart$.subscribe({
+      next: (barchart) => this.setState({ ...barchart, barchartLoading: false }),
       error: (error) => {
         logError(error);
         this.setState({ barchartLoading: false });
@@ -120,8 +122,9 @@ export class DashboardStateService extends BaseStore<DashboardState> {
       toApiDate(new Date()) ?? '',
       this.source,
     );
-    this.brontide.getJson<PlotReply>({ endpoint }).subscribe({
-      next: (reply) => this.setState(toDomOverTime(reply)),
+    const weeks$ = this.brontide.getJson<PlotReply>({ endpoint }).pipe(map(toDomOverTime));
+    weeks$.subscribe({
+      next: (weeks) => this.setState(weeks),
       error: (error) => {
         logError(error);
         this.setState({ domOverTimeLoaded: true });
