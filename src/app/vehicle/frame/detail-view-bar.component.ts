@@ -72,6 +72,14 @@ import { flag, flagOr } from '@app/ui/input-transforms';
       .right {
         gap: 28px;
       }
+
+      .right ::ng-deep button::before {
+        inset: 0 min(0px, 50% - 20px) -16px;
+      }
+
+      .right ::ng-deep [role='button']::before {
+        inset: -4px -13px -21px;
+      }
     }
 
     @media (max-width: 479px) {

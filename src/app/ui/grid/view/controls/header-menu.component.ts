@@ -82,6 +82,12 @@ export interface HeaderMenuChoice {
         background: var(--color-aquahaze);
       }
     }
+
+    @media (pointer: coarse) {
+      button {
+        min-height: 40px;
+      }
+    }
   `,
 })
 export class HeaderMenuComponent<Item extends HeaderMenuChoice = HeaderMenuChoice> {

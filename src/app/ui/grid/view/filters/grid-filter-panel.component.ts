@@ -73,6 +73,13 @@ import { GridFilterComponent } from './grid-filter.component';
       line-height: 36px;
     }
 
+    @media (pointer: coarse) {
+      .title {
+        min-height: 40px;
+        line-height: 40px;
+      }
+    }
+
     button.title {
       cursor: pointer;
     }
