@@ -2,6 +2,8 @@ import { Component, computed, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { RecordBrowserFrameComponent } from '@app/ui/records/record-browser-frame.component';
 import { RecordBrowserPageBase } from '@app/ui/records/record-browser-page.base';
@@ -47,6 +49,11 @@ export class VdpTemplateBuilderPageComponent extends RecordBrowserPageBase<
   constructor() {
     super(ComponentName.VdpTemplateBuilderPageComponent);
     this.store.onLanding();
+    const work = inject(UnsavedWork);
+    asksWhileUnsaved(
+      () => work.isPending(),
+      () => work.forget(),
+    );
   }
 
   protected open(id: number): Promise<unknown> {

@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { BrontideModalsComponent } from '@app/appraisal/page/dialogs/brontide-modals.component';
+import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { WidgetsStateService } from '@app/appraisal/widgets/sidebar/widgets-state.service';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
@@ -37,9 +38,11 @@ import { ReusedAppraisalWarning } from './reused-appraisal-warning';
   providers: [ReusedAppraisalWarning],
   templateUrl: './inventory-workflow.component.html',
   styleUrls: ['../../shell/frame/vehicle-page.scss', './inventory-workflow.component.scss'],
+  host: { '(window:beforeunload)': 'warnOfUnsavedWork($event)' },
 })
 export class InventoryWorkflowComponent extends BasePageComponent {
   private readonly user = inject(VexaService).currentUser;
+  private readonly unsavedWork = inject(UnsavedWork);
   private readonly workflow = inject(InventoryWorkflowStateService).selectSignal((state) => state);
   private readonly widgets = inject(WidgetsStateService).selectSignal((state) => state);
   protected readonly loading = inject(InventoryItemLoadingStateService).selectSignal(
@@ -88,6 +91,10 @@ export class InventoryWorkflowComponent extends BasePageComponent {
     });
     this.followRoute();
     this.navigationEndEvents$.subscribe(() => this.followRoute());
+  }
+
+  protected warnOfUnsavedWork(event: Event): void {
+    if (this.unsavedWork.isPending()) event.preventDefault();
   }
 
   private followRoute(): void {

@@ -5,13 +5,14 @@ import type { FormState } from '@app/ui/forms/base/form-state';
 import { distinctUntilChanged, fromEvent, map, startWith } from 'rxjs';
 import type { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
 import { RuleEditorTabId, RuleRouteParam } from '../model/codes';
+import { RulesUtils } from '../model/rules-utils';
 import { RuleVehicleService } from '../store/rule-vehicle.service';
 import { RulesStore } from '../store/rules.store';
 
 const VIEWS = Object.values(RuleEditorTabId);
 
 /** A page that edits the rule of its address. */
-@Directive()
+@Directive({ host: { '(window:beforeunload)': 'warnOfChanges($event)' } })
 export abstract class RuleEditorPageBase extends BasePageComponent {
   protected readonly rulesStore = inject(RulesStore);
   /** It also carries out the store's actions on vehicles. */
@@ -54,6 +55,10 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
     this.takeUntilDestroyed(fromEvent(document, 'visibilitychange')).subscribe(() => {
       if (document.visibilityState === 'visible') void this.rulesStore.refreshRule();
     });
+  }
+
+  protected warnOfChanges(event: Event): void {
+    if (RulesUtils.anyFormHasChanges(this.rulesStore.getState())) event.preventDefault();
   }
 
   protected handleBasicInfoFormChange(formState: FormState<RuleBasicInfoFormValue>): void {
