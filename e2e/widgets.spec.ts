@@ -51,15 +51,30 @@ test('stock and buyers follow what the user asks for, also after a failure', asy
   await expect(stock).toContainText('10 similar vehicles found');
   sandbox.world.faults.add({ path: '/brontide/api/inventory/items/*', status: 500, times: 1 });
   await stock.getByRole('tab', { name: 'Sold' }).click();
-  await expect(stock).toContainText('10 similar vehicles found');
-  await stock.getByRole('tab', { name: 'Current' }).click();
-  await stock.getByRole('tab', { name: 'Sold' }).click();
+  await expect(stock).not.toContainText('similar vehicles found');
+  await stock.getByRole('button', { name: 'Try again' }).click();
   await expect(stock).toContainText('12 similar vehicles found');
 
   const buyers = page.locator('recommended-buyer-dealer');
   const before = await buyers.count();
   await page.getByLabel('Radius').selectOption('20mi/32km');
   await expect.poll(() => buyers.count()).toBeGreaterThan(before);
+});
+
+test('a history that could not be loaded isn’t taken for none', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/, /localMarketRecord/);
+  sandbox.world.faults.add({ path: '/brontide/api/marketcheck/v2/history/*', status: 500 });
+  await logIn(page);
+  await page.goto(address);
+  const market = page.locator('local-market-most-recent-listing');
+  await expect(market).toContainText('couldn’t be loaded');
+  sandbox.world.faults.clear();
+  await market.getByRole('button', { name: 'Try again' }).click();
+  await expect(market).toContainText('Most Recent Listing');
 });
 
 test('the scorecard leads back to the appraisal', async ({ page }) => {

@@ -35,9 +35,13 @@ export class CorvaskStateService extends BaseStore<CorvaskReportState> {
       ? this.vehicleService.getCorvaskReportByReportId(scanned)
       : this.vehicleService.getCorvaskReportByVin(scanned);
     this.request?.unsubscribe();
+    this.setState({ hasFailed: false });
     this.request = reply$.pipe(this.appraisalStore.whileOpen(id)).subscribe({
       next: (response) => this.setState({ response, hasReport: this.responseHasReport(response) }),
-      error: logError,
+      error: (error: unknown) => {
+        logError(error);
+        this.setState({ hasFailed: true });
+      },
     });
   }
 
@@ -57,6 +61,6 @@ export class CorvaskStateService extends BaseStore<CorvaskReportState> {
 
   reset(): void {
     this.request?.unsubscribe();
-    this.setState({ response: null, hasReport: null });
+    this.setState({ response: null, hasReport: null, hasFailed: false });
   }
 }

@@ -75,6 +75,7 @@ export interface CorvaskReport {
 export interface CorvaskReportState {
   response: CorvaskReport | null;
   hasReport: boolean | null;
+  hasFailed?: boolean;
 }
 
 export const KestrinConnectionStatus = {

@@ -1,19 +1,19 @@
-import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { Component, inject } from '@angular/core';
 import { HtmlIframeComponent } from '@app/ui/display/html-iframe.component';
 import { AutocheckStateService } from '@app/vehicle/history/reports/autocheck-state.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { WidgetComponent } from '../sidebar/widget.component';
+import { MissingReportComponent } from './missing-report.component';
 
 @Component({
   selector: 'autocheck-widget',
-  imports: [HtmlIframeComponent, TranslatePipe, WidgetComponent],
+  imports: [HtmlIframeComponent, MissingReportComponent, WidgetComponent],
   template: `
-    <widget title="autocheck" [allowOpen]="state().hasVin" (open)="open()">
-      @if (state().hasVin) {
-        <html-iframe [html]="report()" />
+    <widget title="autocheck" [allowOpen]="!!report()" (open)="open()">
+      @if (report(); as html) {
+        <html-iframe [html]="html" />
       } @else {
-        <p class="message">{{ 'vehicleHasNoVin' | translate }}</p>
+        <missing-report emptyText="noAcForVin" [reports]="reports" />
       }
     </widget>
   `,
@@ -27,8 +27,8 @@ import { WidgetComponent } from '../sidebar/widget.component';
 export class AutocheckWidgetComponent {
   private readonly modals = inject(BrontideModalsService);
 
-  protected readonly state = inject(AutocheckStateService).selectSignal((state) => state);
-  protected readonly report = computed(() => this.state().data?.data?.message ?? '');
+  protected readonly reports = inject(AutocheckStateService);
+  protected readonly report = this.reports.selectSignal(({ data }) => data?.data?.message ?? '');
 
   protected open(): void {
     this.modals.setOne('autocheckModal', { visible: true, html: this.report() });

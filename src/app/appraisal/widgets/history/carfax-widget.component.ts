@@ -1,20 +1,20 @@
 import { Component, computed, inject } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { HtmlIframeComponent } from '@app/ui/display/html-iframe.component';
 import { CarfaxStateService } from '@app/vehicle/history/reports/carfax-state.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { WidgetComponent } from '../sidebar/widget.component';
+import { MissingReportComponent } from './missing-report.component';
 
 /** The summary of the Carfax report. It opens the whole one. */
 @Component({
   selector: 'carfax-widget',
-  imports: [HtmlIframeComponent, TranslatePipe, WidgetComponent],
+  imports: [HtmlIframeComponent, MissingReportComponent, WidgetComponent],
   template: `
     <widget title="carfax" [allowOpen]="!!snapshot()" (open)="open()">
       @if (snapshot(); as html) {
         <html-iframe [html]="html" />
       } @else {
-        <p class="message">{{ (state().hasVin ? 'noCfForVin' : 'vehicleHasNoVin') | translate }}</p>
+        <missing-report emptyText="noCfForVin" [reports]="reports" />
       }
     </widget>
   `,
@@ -28,7 +28,8 @@ import { WidgetComponent } from '../sidebar/widget.component';
 export class CarfaxWidgetComponent {
   private readonly modals = inject(BrontideModalsService);
 
-  protected readonly state = inject(CarfaxStateService).selectSignal((state) => state);
+  protected readonly reports = inject(CarfaxStateService);
+  protected readonly state = this.reports.selectSignal((state) => state);
   protected readonly snapshot = computed(
     () => this.state().hasVin && this.state().data?.data?.carfax_snapshot,
   );

@@ -1,19 +1,26 @@
-import { Component, inject } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
+import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { HtmlIframeComponent } from '@app/ui/display/html-iframe.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
+import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { CorvaskStateService } from '@app/vehicle/scanner/corvask-state.service';
 import { WidgetComponent } from '../sidebar/widget.component';
 
 /** What the vehicle's last scan found. */
 @Component({
   selector: 'corvask-widget',
-  imports: [HtmlIframeComponent, TranslatePipe, WidgetComponent],
+  imports: [HtmlIframeComponent, ListStateComponent, WidgetComponent],
   template: `
     <widget title="corvaskTitle" [allowOpen]="!!state().hasReport" (open)="service.showReport()">
       @if (state().hasReport) {
         <html-iframe [html]="state().response?.data?.html ?? ''" />
       } @else {
-        <p class="message">{{ 'noKestrinForVin' | translate }}</p>
+        <list-state
+          emptyText="noKestrinForVin"
+          failedText="widgets.reportNotLoaded"
+          [hasFailed]="!!state().hasFailed"
+          (retried)="service.fetchKestrinReport()"
+        />
       }
     </widget>
   `,
@@ -27,4 +34,18 @@ import { WidgetComponent } from '../sidebar/widget.component';
 export class CorvaskWidgetComponent {
   protected readonly service = inject(CorvaskStateService);
   protected readonly state = this.service.selectSignal((state) => state);
+  private readonly appraisal = inject(AppraisalPageState).appraisal;
+  private readonly openVehicle = inject(OpenVehicleService);
+  private readonly isUnasked = computed(
+    () => this.state().hasReport === null && !this.state().hasFailed && !!this.appraisal()?.id,
+  );
+
+  constructor() {
+    effect(() => {
+      // Above a vehicle in stock no badge asks for it.
+      if (this.isUnasked() && this.openVehicle.isInventoryContext()) {
+        untracked(() => this.service.fetchKestrinReport());
+      }
+    });
+  }
 }

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TabComponent } from '@app/ui/display/tab.component';
@@ -28,12 +28,12 @@ import { InventoryPerformanceWidgetListComponent } from './inventory-performance
         <tab title="sold" (onSelect)="choose(InventoryTypes.SOLD)" />
       </tabs>
       <inventory-performance-barchart />
-      @if (response(); as found) {
-        <p [class.none]="!found.records.length">
-          {{ found.records.length }} {{ 'similarVehiclesFoundInventory' | translate }}
+      @if (count(); as found) {
+        <p [class.none]="!found.vehicles">
+          {{ found.vehicles }} {{ 'similarVehiclesFoundInventory' | translate }}
         </p>
       }
-      <inventory-performance-widget-list [hidden]="response()?.records?.length === 0" />
+      <inventory-performance-widget-list [hidden]="count()?.vehicles === 0" />
     </widget>
   `,
   styles: `
@@ -63,9 +63,16 @@ export class AppraisalWidgetInventoryPerformanceComponent {
   private readonly performance = inject(InventoryPerformanceStateService);
 
   protected readonly state = this.performance.selectSignal((state) => state);
-  protected readonly response = toSignal(
+  private readonly response = toSignal(
     inject(InventoryPerformanceWidgetListDataService).searchResponse$,
   );
+  /** Null while nobody knows it. */
+  protected readonly count = computed(() => {
+    const response = this.response();
+    return response && response.httpCode === undefined
+      ? { vehicles: response.records.length }
+      : null;
+  });
 
   protected choose(type: InventoryTypes): void {
     this.performance.setInventoryType(type);

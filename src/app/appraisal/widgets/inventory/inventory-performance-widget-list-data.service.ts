@@ -1,14 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
-import { logError } from '@app/core/session/http/errors';
 import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
 import { SearchResponse, SortInstruction, SortingDirection } from '@app/ui/grid/model/search';
 import {
   type InventoryPerformanceReply,
   InventoryPerformanceStateService,
 } from '@app/vehicle/record/sections/inventory-performance-state.service';
-import { type Observable, catchError, filter, map, of, skip, tap } from 'rxjs';
+import { type Observable, filter, map, skip, tap } from 'rxjs';
 import { BrontideVehicleDataService } from './brontide-vehicle-data.service';
 
 /** Units of the same trim that the dealership has, or had until lately. */
@@ -37,14 +36,14 @@ export class InventoryPerformanceWidgetListDataService extends BaseListDataServi
 
   protected override fetchRecords(): Observable<SearchResponse> {
     const { vin, gid } = this.vehicles.getBrontideVehicleData();
-    const { inventory_type, responseData: before } = this.performance.getState();
+    const { inventory_type } = this.performance.getState();
     const endpoint = BrontideEndpoints.InventoryPerformance(vin, gid ?? '', inventory_type);
     return this.brontide.getJson<InventoryPerformanceReply>({ endpoint }).pipe(
-      catchError((error: unknown) => {
-        logError(error);
-        return of(before);
+      tap({
+        next: (reply) => this.performance.setResponseData(reply),
+        // The figures of before may be those of the other tab.
+        error: () => this.performance.setResponseData(null),
       }),
-      tap((reply) => this.performance.setResponseData(reply)),
       map((reply) => SearchResponse.create({ records: (reply?.inventory ?? []) as object[] })),
     );
   }

@@ -62,12 +62,16 @@ export class AppraisalWidgetLocalMarketLatestDescriptionComponent extends BaseCo
   private readonly appraisal = inject(AppraisalStore).selectSignal((state) => state.appraisal);
 
   protected readonly vin = computed(() => AppraisalUtils.vinOrGeneratedVin(this.appraisal()));
+  private readonly hasFailed = this.market.selectSignal(
+    (state) => state.hasLocalMarketRecordFailed,
+  );
+  private readonly askedVin = computed(() => (this.hasFailed() ? null : this.vin()));
   protected readonly description = signal(nothing);
 
   constructor() {
     super();
     effect(() => this.market.fetchLocalMarketRecord(this.vin()));
-    this.takeUntilDestroyed(toObservable(this.vin))
+    this.takeUntilDestroyed(toObservable(this.askedVin))
       .pipe(switchMap((vin) => (vin ? this.fetchDescription(vin) : of(nothing))))
       .subscribe((description) => this.description.set(description));
   }

@@ -28,10 +28,17 @@ export class ScorecardFigures {
   private readonly history = inject(VehicleHistoryStateService).selectSignal((state) => state);
   private readonly damage = inject(DisclosuresStore).selectSignal(({ _calc }) => _calc);
   private readonly problems = inject(CommonProblemsStateService).selectSignal((state) => state);
-  private readonly market = inject(ScorecardStateService).selectSignal((state) => state);
+
+  private readonly service = inject(ScorecardStateService);
+  private readonly market = this.service.selectSignal((state) => state);
+  readonly hasFailed = computed(() => this.market().has_failed);
 
   /** Where the widget stands below the page, it would only repeat it. */
   readonly isPageOpen = signal(false);
+
+  tryAgain(): void {
+    this.service.tryAgain();
+  }
 
   readonly all = computed<ScorecardFigure[]>(() => {
     const { value, abbreviatedUnits, scorecard_fit } = this.odometer();

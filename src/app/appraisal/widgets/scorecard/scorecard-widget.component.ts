@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { WidgetComponent } from '../sidebar/widget.component';
 import { AppraisalWidgetScorecardItemComponent } from './appraisal-widget-scorecard-item.component';
 import { type ScorecardFigure, ScorecardFigures } from './scorecard-figures';
@@ -9,7 +10,7 @@ const LEFT = ['odometer', 'history', 'depreciation', 'marketDaySupply', 'commonP
 /** The scorecard in short. */
 @Component({
   selector: 'scorecard-widget',
-  imports: [AppraisalWidgetScorecardItemComponent, WidgetComponent],
+  imports: [AppraisalWidgetScorecardItemComponent, ListStateComponent, WidgetComponent],
   template: `
     <widget title="scorecard" (open)="open()">
       <div class="columns">
@@ -21,6 +22,14 @@ const LEFT = ['odometer', 'history', 'depreciation', 'marketDaySupply', 'commonP
           </div>
         }
       </div>
+      @if (figures.hasFailed()) {
+        <list-state
+          hasFailed
+          failedText="widgets.figuresNotLoaded"
+          [isEmpty]="false"
+          (retried)="figures.tryAgain()"
+        />
+      }
     </widget>
   `,
   styles: `

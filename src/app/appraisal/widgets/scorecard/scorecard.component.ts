@@ -2,6 +2,7 @@ import { Component, DestroyRef, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { AppraisalSubpageNavComponent } from '@app/vehicle/frame/subpage-nav.component';
 import { VehicleHeaderSimpleComponent } from '@app/vehicle/frame/vehicle-header-simple.component';
@@ -13,6 +14,7 @@ import { ScorecardIconComponent } from './scorecard-icon.component';
   selector: 'scorecard',
   imports: [
     AppraisalSubpageNavComponent,
+    ListStateComponent,
     MissingAmountComponent,
     ScorecardIconComponent,
     TranslatePipe,
@@ -38,6 +40,14 @@ import { ScorecardIconComponent } from './scorecard-icon.component';
           </div>
         }
       </dl>
+      @if (figures.hasFailed()) {
+        <list-state
+          hasFailed
+          failedText="widgets.figuresNotLoaded"
+          [isEmpty]="false"
+          (retried)="figures.tryAgain()"
+        />
+      }
     </div>
   `,
   styles: `

@@ -52,6 +52,7 @@ export class AutocheckBadgeComponent extends BaseComponent implements OnInit {
   readonly autocheckData = input<AutocheckReport | null>();
 
   readonly reportReceived = output<AutocheckReport>();
+  readonly reportFailed = output();
 
   private readonly vehicleService = inject(VehicleService);
   private readonly vexaService = inject(VexaService);
@@ -99,6 +100,7 @@ export class AutocheckBadgeComponent extends BaseComponent implements OnInit {
       error: (error: unknown) => {
         logError(error);
         this.showLoader.set(false);
+        this.reportFailed.emit();
       },
     });
   }

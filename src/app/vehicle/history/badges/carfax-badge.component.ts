@@ -61,6 +61,7 @@ export class CarfaxBadgeComponent extends BaseComponent implements OnInit {
   readonly showTooltip = input(false, { transform: flag });
 
   readonly reportReceived = output<CarfaxReport>();
+  readonly reportFailed = output();
 
   protected readonly vexaService = inject(VexaService);
   private readonly vehicleService = inject(VehicleService);
@@ -92,7 +93,10 @@ export class CarfaxBadgeComponent extends BaseComponent implements OnInit {
     if (!vin) return;
     this.takeUntilDestroyed(this.vehicleService.getCarfax(vin)).subscribe({
       next: (report) => this.handleReport(report),
-      error: logError,
+      error: (error: unknown) => {
+        logError(error);
+        this.reportFailed.emit();
+      },
     });
   }
 

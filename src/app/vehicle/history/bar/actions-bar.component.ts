@@ -13,6 +13,8 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { AutocheckStateService } from '../reports/autocheck-state.service';
+import { CarfaxStateService } from '../reports/carfax-state.service';
 import { AutocheckBadgeComponent } from '../badges/autocheck-badge.component';
 import { CarfaxBadgeComponent } from '../badges/carfax-badge.component';
 import { CarfaxCanadaBadgeComponent } from '../badges/carfax-canada-badge.component';
@@ -47,6 +49,8 @@ export class ActionsBarComponent {
   private readonly modals = inject(BrontideModalsService);
   private readonly findings = inject(HistoryFindingsService);
   private readonly vexaService = inject(VexaService);
+  protected readonly carfax = inject(CarfaxStateService);
+  protected readonly autocheck = inject(AutocheckStateService);
 
   protected readonly profile = computed(() => this.vexaService.currentUser()?.profile);
   protected readonly vehicle = this.store.selectSignal(({ vehicle }) => vehicle);

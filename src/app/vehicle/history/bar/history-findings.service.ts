@@ -33,7 +33,7 @@ export class HistoryFindingsService {
   private readonly inventoryItem = inject(LinkedInventoryItem);
 
   takeCarfaxReport(report: CarfaxReport | null): void {
-    if (!report?.data) return;
+    if (!report?.data) return this.carfax.takeNone();
     const { id, carfax_icon: before } = this.store.getAppraisal();
     this.carfax.setCarfaxData(report);
     const carfax_icon = report.carfaxIcon;
@@ -46,7 +46,7 @@ export class HistoryFindingsService {
   }
 
   takeAutocheckReport(report: AutocheckReport | null): void {
-    if (!report?.data) return;
+    if (!report?.data) return this.autocheck.takeNone();
     const { isNewAppraisal } = this.newAppraisals.getState();
     const isBad = hasValidAutocheckReport(report);
     const hasNewStatus = this.takeStatus(report);

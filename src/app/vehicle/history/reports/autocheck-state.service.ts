@@ -1,5 +1,5 @@
-import { Injectable } from '@angular/core';
-import type { AutocheckReport } from '@app/core/session/tolvan/vehicle.service';
+import { Injectable, inject } from '@angular/core';
+import { type AutocheckReport, VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { hasValidAutocheckReport } from '@app/vehicle/record/model/history-report';
 import { HistoryReportStore, type HistoryReportState } from './history-report-store';
 
@@ -8,7 +8,8 @@ export type AutocheckState = HistoryReportState<AutocheckReport>;
 @Injectable({ providedIn: 'root' })
 export class AutocheckStateService extends HistoryReportStore<AutocheckReport> {
   constructor() {
-    super('autocheck', hasValidAutocheckReport);
+    const vehicles = inject(VehicleService);
+    super('autocheck', (vin) => vehicles.getAutocheck(vin), hasValidAutocheckReport);
   }
 
   setAutocheckData(report: AutocheckReport): void {

@@ -8,6 +8,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { milesDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -29,6 +30,7 @@ const SEPARATOR = '  |  ';
   imports: [
     BrontIconComponent,
     ExternalLinkDirective,
+    ListStateComponent,
     LocalMarketAgeDisplayComponent,
     LocalMarketRecordPhotoComponent,
     TranslatePipe,
@@ -51,8 +53,12 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   /** The appraisal may get its number while the box is there. */
   private readonly laterVin = toSignal(newOpenVin$(this.appraisalStore));
   protected readonly shownVin = computed(() => this.laterVin() ?? this.vin());
+  protected readonly hasFailed = this.market.selectSignal(
+    (state) => state.hasLocalMarketRecordFailed,
+  );
+  private readonly askedVin = computed(() => (this.hasFailed() ? null : this.shownVin()));
   private readonly answer = toSignal(
-    toObservable(this.shownVin).pipe(
+    toObservable(this.askedVin).pipe(
       switchMap((vin) =>
         vin
           ? this.market.getMostRecentVinHistoryRecord(vin).pipe(
@@ -95,6 +101,10 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
 
   private odometer(): string | null {
     return milesDisplay(this.record()?.miles, this.controls()?.country === 'CA' ? 'km' : 'mi');
+  }
+
+  protected tryAgain(): void {
+    this.market.fetchLocalMarketRecord(this.shownVin());
   }
 
   protected viewListing(): void {

@@ -26,6 +26,7 @@ import {
   of,
   switchMap,
   tap,
+  throwError,
 } from 'rxjs';
 import { GoogleMapsService } from './google-maps.service';
 import {
@@ -57,6 +58,8 @@ export interface MarketCheckState {
   /** Of the listing that the user opened last: private sellers' listings have a path of their own. */
   selectedRecordSellerType: string | null;
   isLoadingLocalMarketRecord: boolean;
+  /** Whether there is one isn't known: it couldn't be asked for. */
+  hasLocalMarketRecordFailed: boolean;
 }
 
 export const MarketCheckState = {
@@ -68,6 +71,7 @@ export const MarketCheckState = {
     localMarketRecord: null,
     selectedRecordSellerType: null,
     isLoadingLocalMarketRecord: false,
+    hasLocalMarketRecordFailed: false,
     ...partial,
   }),
 };
@@ -226,9 +230,9 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     if (held) return held;
     const listing = this.fetchListing(id, sellerType);
     this.listings.set(key, listing);
-    // Whoever was offline may ask again; what the market doesn't know, it won't know later.
+    // What the market doesn't know, it won't know later.
     listing.catch((error: unknown) => {
-      if (describeFailure(error).status === 0) this.listings.delete(key);
+      if (isOutage(error)) this.listings.delete(key);
     });
     return listing;
   }
@@ -264,6 +268,11 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   /** The newest status first; nothing when it can't be had. */
   getVinHistory(vin: string | null | undefined): Observable<VinHistoryRecord[]> {
+    return this.askVinHistory(vin).pipe(catchError(() => of([])));
+  }
+
+  /** For whoever tells a failure from an empty history. */
+  askVinHistory(vin: string | null | undefined): Observable<VinHistoryRecord[]> {
     if (!vin) return of([]);
     // The newest listing tells the newest entry.
     if (this.isPrintedCr) return of(this.localMarketRecord ? [this.localMarketRecord] : []);
@@ -275,22 +284,21 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     }).pipe(
       // After a logout nobody may ask for the listings that it names.
       map((history) => (isSameUser() ? history : [])),
-      catchError(() => of([])),
+      catchError((error: unknown) => (isOutage(error) ? throwError(() => error) : of([]))),
     );
   }
 
   getMostRecentVinHistoryRecord(
     vin: string | null | undefined,
   ): Observable<VinHistoryRecord | null> {
-    return this.getVinHistory(vin).pipe(
-      map((history) => VinHistoryUtils._sortByDateAscending(history).at(-1) ?? null),
-    );
+    return this.getVinHistory(vin).pipe(map(newestOf));
   }
 
   getVehicleByVin(vin: string): Observable<MarketCheckListing | null> {
     const held = this.state.localMarketRecord;
     if (held?.vin === vin) return of(held);
-    return this.getMostRecentVinHistoryRecord(vin).pipe(
+    return this.askVinHistory(vin).pipe(
+      map(newestOf),
       switchMap((record) =>
         record ? from(this.getVehicleById(record.id, record.seller_type)) : of(null),
       ),
@@ -322,12 +330,15 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     const vin = this.wantedVin;
     if (!vin) return;
     const isSameUser = sameStill(() => this.userScope.current);
-    this.setState({ isLoadingLocalMarketRecord: true });
+    this.setState({ isLoadingLocalMarketRecord: true, hasLocalMarketRecordFailed: false });
     let found: Partial<MarketCheckState> = {};
     try {
       found = { localMarketRecord: await firstValueFrom(this.getVehicleByVin(vin)) };
     } catch (error) {
-      console.error('Error loading localMarketRecord', describeFailure(error));
+      if (isSameUser()) {
+        console.error('Error loading localMarketRecord', describeFailure(error));
+        found = { hasLocalMarketRecordFailed: isOutage(error) };
+      }
     }
     if (!isSameUser()) return;
     if (this.wantedVin !== vin) {
@@ -345,7 +356,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   clearRecord(): void {
     this.wantedVin = null;
     this.heldVin = null;
-    this.setState({ localMarketRecord: null });
+    this.setState({ localMarketRecord: null, hasLocalMarketRecordFailed: false });
   }
 
   reset(): void {
@@ -364,10 +375,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   executeCarInventorySearch(query: QueryParams): Observable<MarketCheckSearchResponse> {
     const asked = Object.entries(query).filter(([, value]) => value !== '');
-    return this.get<MarketCheckSearchResponse>('search/car/active', Object.fromEntries(asked)).pipe(
-      // Kept replies last as long as the session, and the next search may go well.
-      tap({ error: () => this.brontide.forget(`${PREFIX}/search/car/active`) }),
-    );
+    return this.get('search/car/active', Object.fromEntries(asked));
   }
 
   /** Takes a VIN, or a pattern for those of one trim. */
@@ -425,7 +433,15 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   }
 
   private get<T>(path: string, queryParams: QueryParams = {}): Observable<T> {
-    return this.brontide.getJson({ endpoint: `${PREFIX}/${path}`, queryParams });
+    const endpoint = `${PREFIX}/${path}`;
+    return this.brontide.getJson<T>({ endpoint, queryParams }).pipe(
+      // Kept replies last as long as the session, and the next time it may go well.
+      tap({
+        error: (error: unknown) => {
+          if (describeFailure(error).status !== 404) this.brontide.forget(endpoint);
+        },
+      }),
+    );
   }
 
   private forgetUser(): void {
@@ -437,6 +453,15 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     this.resetForNewUser();
     this.controls$.next(null);
   }
+}
+
+const newestOf = (history: readonly VinHistoryRecord[]): VinHistoryRecord | null =>
+  VinHistoryUtils._sortByDateAscending(history).at(-1) ?? null;
+
+/** Neither an answer nor a refusal. */
+function isOutage(error: unknown): boolean {
+  const { status } = describeFailure(error);
+  return status === 0 || (status ?? 0) >= 500;
 }
 
 function havePhotosGone({ last_seen_at_date, media }: MarketCheckListing): boolean {

@@ -43,6 +43,8 @@ export interface ScorecardState {
   mds: number | null;
   mds_fit: Fit;
   mds_scorecard_display_value: string;
+  /** Some figures couldn't be asked for. */
+  has_failed: boolean;
 }
 
 interface DepreciationReply {
@@ -64,6 +66,7 @@ const createFigures = () => ({
   mds: null,
   mds_fit: null,
   mds_scorecard_display_value: '',
+  has_failed: false,
 });
 
 /** How the open vehicle stands on its market. */
@@ -98,6 +101,13 @@ export class ScorecardStateService
     if (this.vexaService.isCanadaUser) this.setState({ show_consumer_interest: false });
     this.setMdsFit(AppraisalUtils.vinOrGeneratedVin(appraisal));
     this.setLocalDomFit(appraisal);
+  }
+
+  tryAgain(): void {
+    const { appraisal } = this.store.getState();
+    if (!appraisal) return;
+    this.setState({ has_failed: false });
+    this.resetForAppraisalChange(appraisal);
   }
 
   vinSet(): void {
@@ -195,6 +205,7 @@ export class ScorecardStateService
       error: (error: unknown) => {
         logError(error);
         onFailure();
+        this.setState({ has_failed: true });
       },
     });
   }

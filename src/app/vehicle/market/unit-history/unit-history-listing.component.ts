@@ -1,8 +1,9 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
-import { startWith, switchMap } from 'rxjs';
+import { catchError, map, of, startWith, switchMap } from 'rxjs';
 import { MarketCheckService } from '../store/market-check.service';
 import { UnitHistoryImagesComponent } from './unit-history-images.component';
 import { UnitHistoryLocationsComponent } from './unit-history-locations.component';
@@ -10,14 +11,25 @@ import { UnitHistoryLocationsComponent } from './unit-history-locations.componen
 /** The sellers of a vehicle, beside what the newest of them shows of it. */
 @Component({
   selector: 'unit-history-listing',
-  imports: [LoaderComponent, UnitHistoryImagesComponent, UnitHistoryLocationsComponent],
+  imports: [
+    ListStateComponent,
+    LoaderComponent,
+    UnitHistoryImagesComponent,
+    UnitHistoryLocationsComponent,
+  ],
   template: `
-    @let records = history();
-    @if (!records) {
+    @let answer = history();
+    @if (!answer) {
       <loader cover="none" text="loading" />
+    } @else if (answer.hasFailed) {
+      <list-state
+        hasFailed
+        failedText="localMarket.historyNotLoaded"
+        (retried)="tries.set(tries() + 1)"
+      />
     } @else {
-      @if (records[0]; as newest) {
-        <unit-history-locations [history]="records" />
+      @if (answer.records[0]; as newest) {
+        <unit-history-locations [history]="answer.records" />
         <unit-history-images [listingId]="newest.id" />
       } @else {
         <p>No Market Data Found</p>
@@ -38,6 +50,7 @@ import { UnitHistoryLocationsComponent } from './unit-history-locations.componen
     }
 
     loader,
+    list-state,
     p {
       flex: 1;
       text-align: center;
@@ -59,9 +72,17 @@ export class UnitHistoryListingComponent {
     inject(ActivatedRoute).parent?.snapshot?.params['vin'];
   private readonly shownVin = computed(() => this.vin() ?? this.routeVin);
 
+  protected readonly tries = signal(0);
+  private readonly question = computed(() => ({ vin: this.shownVin(), tries: this.tries() }));
   protected readonly history = toSignal(
-    toObservable(this.shownVin).pipe(
-      switchMap((vin) => this.market.getVinHistory(vin).pipe(startWith(null))),
+    toObservable(this.question).pipe(
+      switchMap(({ vin }) =>
+        this.market.askVinHistory(vin).pipe(
+          map((records) => ({ records, hasFailed: false })),
+          catchError(() => of({ records: [], hasFailed: true })),
+          startWith(null),
+        ),
+      ),
     ),
   );
 }
