@@ -146,6 +146,10 @@ export class InventoryOverviewComponent {
         return dateDisplay(item.purchased_date);
       case undefined:
         return this.displayOfFixed(row.field);
+      case 'choice':
+        return this.translation.translate(item[row.field] as string | null);
+      case 'text':
+        return row.isName ? this.translation.translate(item[row.field] as string) : item[row.field];
       default:
         return item[row.field];
     }

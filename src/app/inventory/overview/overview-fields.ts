@@ -25,6 +25,8 @@ interface EditableRow {
   field: EditableField;
   label: string;
   control: 'text' | 'lines' | 'amount' | 'pounds' | 'day' | 'choice';
+  /** Such as "Red": shown in the user's language. */
+  isName?: true;
   /** The list of the vehicle's own from which a choice is made. */
   choices?: 'transmission' | 'drivetrain' | 'fuel_type';
 }
@@ -52,8 +54,8 @@ export const OVERVIEW_SECTIONS: readonly OverviewSection[] = [
       { field: 'stock_number', label: 'inventoryItem.stockNumber', control: 'text' },
       { field: 'odometer', label: 'odometer' },
       { field: 'title_present', label: 'inventoryItem.title' },
-      { field: 'exterior_color_name', label: 'exteriorColor', control: 'text' },
-      { field: 'interior_color_name', label: 'interiorColor', control: 'text' },
+      { field: 'exterior_color_name', label: 'exteriorColor', control: 'text', isName: true },
+      { field: 'interior_color_name', label: 'interiorColor', control: 'text', isName: true },
       {
         field: 'transmission',
         label: 'transmission',
