@@ -130,8 +130,25 @@ test('goes on from a vehicle that nobody can appraise', async ({ page, expected 
   await openLargeSale(page);
   await tiles(page).nth(4).click();
   await expect(page.getByRole('alert')).toContainText("can't be appraised");
+  await expect(page.getByRole('button', { name: 'Try again' })).toHaveCount(0);
   await next(page).click();
   await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/auctions\/sale\/401\/vehicles$/);
+});
+
+test('tries again to appraise a vehicle whose data failed', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500|newVinAppraisalSetup/);
+  await logIn(page);
+  await openLargeSale(page);
+  sandbox.world.faults.add({ path: '/tolvan/vehicle/*', status: 500 });
+  await tiles(page).nth(6).click();
+  const again = page.getByRole('button', { name: 'Try again' });
+  await expect(again).toBeVisible();
+  sandbox.world.faults.clear();
+  await again.click();
+  await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);
+  await expect(page.locator('auction-header-nav')).toContainText('1 - 7');
 });
 
 test('finds vehicles across all auctions', async ({ page, sandbox, expected }) => {

@@ -505,8 +505,8 @@ export class NavService extends NavStore {
 
   // Auctions and dashboards
 
-  goToAuctionsLoading(queryParams: Params): Promise<boolean> {
-    return this.open(['/auctions/loading'], queryParams);
+  goToAuctionsLoading(queryParams: Params, replaceUrl = false): Promise<boolean> {
+    return this.open(['/auctions/loading'], queryParams, replaceUrl);
   }
 
   goToAuctionNotFound(queryParams: Params, replaceUrl = false): Promise<boolean> {

@@ -103,7 +103,7 @@ export class AuctionRecordAppraisalService {
       'Auction record not found.  record.ph_guid and record.vin required.  record:',
       record,
     );
-    await this.navService.goToAuctionNotFound(query);
+    await this.goToNotFound(query);
   }
 
   private async openExisting({ id, appraisal }: RawAuctionVehicle, query: Query): Promise<void> {
@@ -112,7 +112,7 @@ export class AuctionRecordAppraisalService {
       return this.goToAppraisal(appraisalId, query);
     }
     await Promise.all([
-      this.navService.goToAuctionsLoading(query),
+      this.navService.goToAuctionsLoading(query, this.isOnStandIn),
       this.dataService.loadAppraisalAndVehicle(appraisalId),
     ]);
     if (!this.isWaitedFor({ id })) return;
@@ -121,7 +121,7 @@ export class AuctionRecordAppraisalService {
   }
 
   private async createAndOpen(record: RawAuctionVehicle, query: Query): Promise<void> {
-    await this.navService.goToAuctionsLoading(query);
+    await this.navService.goToAuctionsLoading(query, this.isOnStandIn);
     try {
       const id = await this.generateAppraisalFromAuctionRecord(record);
       if (!this.isWaitedFor(record)) return;
@@ -150,13 +150,17 @@ export class AuctionRecordAppraisalService {
     return this.router.url.startsWith('/auctions/loading');
   }
 
-  /** The loading page is no place to come back to. */
+  /** Pages that stand in for an appraisal are no place to come back to: they show the latest vehicle. */
+  private get isOnStandIn(): boolean {
+    return /^\/auctions\/(loading|not-found)/.test(this.router.url);
+  }
+
   async goToAppraisal(id: number, queryParams: Query = {}): Promise<void> {
     const { record, url } = this.stateService.getState();
     const sale = this.searchService.getState().selectedSale;
     if (record) this.opened.set(id, { record, sale });
     const query = { auction: url, ...queryParams };
-    await this.navService.goToAppraisalDetail(id, query, this.isOnLoadingPage);
+    await this.navService.goToAppraisalDetail(id, query, this.isOnStandIn);
   }
 
   /** Whichever way an appraisal is reached, its auction vehicle comes with it. */
@@ -171,7 +175,7 @@ export class AuctionRecordAppraisalService {
   }
 
   private async goToNotFound(query: Query): Promise<void> {
-    await this.navService.goToAuctionNotFound(query, this.isOnLoadingPage);
+    await this.navService.goToAuctionNotFound(query, this.isOnStandIn);
   }
 
   async generateAppraisalFromAuctionRecord(record: RawAuctionVehicle): Promise<number | null> {

@@ -1,10 +1,12 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SidebarTogglerComponent } from '@app/shell/sidebar/sidebar-toggler.component';
+import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { AuctionHeaderNavComponent } from '../appraisal/auction-header-nav.component';
+import { AuctionRecordAppraisalService } from '../appraisal/auction-record-appraisal.service';
 import { AuctionVehicleNavigationComponent } from '../appraisal/auction-vehicle-navigation.component';
 import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.component';
 
@@ -17,6 +19,7 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
     AuctionVehicleNavigationComponent,
     BrontIconComponent,
     SidebarTogglerComponent,
+    TextButtonComponent,
     TranslatePipe,
   ],
   template: `
@@ -34,6 +37,9 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
           [vin]="vehicle.vin"
           [mileage]="vehicle.mileage"
         />
+      }
+      @if (mayWorkNow()) {
+        <text-button label="ui.tryAgain" (onClick)="tryAgain()" />
       }
     </div>
     <p>{{ 'proceedToNext' | translate }}</p>
@@ -75,10 +81,25 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
 })
 export class AuctionVehicleNotFoundPageComponent extends BaseComponent {
   private readonly appraisalState = inject(AuctionAppraisalStateService);
+  private readonly recordAppraisals = inject(AuctionRecordAppraisalService);
   protected readonly vehicle = this.appraisalState.selectSignal(({ record }) => record);
+
+  /** What is known by its number and trim failed for another reason, which may have passed. */
+  protected readonly mayWorkNow = computed(() => {
+    const vehicle = this.vehicle();
+    return !!vehicle?.ph_guid && !!vehicle.vin;
+  });
 
   constructor() {
     super();
     this.appraisalState.setDisplay(true);
+  }
+
+  protected tryAgain(): void {
+    const vehicle = this.vehicle();
+    if (!vehicle) return;
+    this.recordAppraisals.attemptCreateAppraisalFromAuctionRecord(vehicle)?.catch(() => {
+      // Logged where it failed; this page comes back.
+    });
   }
 }
