@@ -6,6 +6,7 @@ import { AuthService } from '@app/core/session/auth/auth.service';
 import { PlatformService } from '@app/core/session/vexa/platform.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { filter, fromEvent } from 'rxjs';
 
 const CONSOLE_PATH = '/console/dealer/?nochrome=true';
@@ -24,6 +25,7 @@ const CONSOLE_PATH = '/console/dealer/?nochrome=true';
   styleUrl: './dealer-console.component.scss',
 })
 export class DealerConsoleComponent extends BasePageComponent implements OnInit {
+  private readonly texts = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
   private readonly authService = inject(AuthService);
   private readonly document = inject(DOCUMENT);
@@ -52,7 +54,7 @@ export class DealerConsoleComponent extends BasePageComponent implements OnInit 
   private openConsole(): void {
     const { baseUrl, authParams } = this.vexaService;
     const frame = this.document.createElement('iframe');
-    frame.title = 'Dealer console';
+    frame.title = this.texts.translate('userAccountMenu.dealerConsole');
     frame.src = `${baseUrl}/auth/login?${authParams}&next=${baseUrl}${CONSOLE_PATH}`;
     this.host.nativeElement.append(frame);
 
