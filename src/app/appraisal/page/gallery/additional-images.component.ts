@@ -5,6 +5,7 @@ import { ProgressService } from '@app/core/state/progress';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { BelowChatIconDirective } from '@app/ui/choices/below-chat-icon.directive';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { ProgressLineComponent } from '@app/ui/display/progress-line.component';
 import { flag } from '@app/ui/input-transforms';
 import { AdditionalImagesStateService } from '@app/vehicle/photos/sources/additional-images-state.service';
@@ -27,6 +28,7 @@ const HISTORICAL_SECTIONS = [
   imports: [
     AdditionalImagesSectionComponent,
     BelowChatIconDirective,
+    ListStateComponent,
     PillButtonComponent,
     ProgressLineComponent,
     TranslatePipe,
@@ -37,7 +39,7 @@ const HISTORICAL_SECTIONS = [
 export class AdditionalImagesComponent implements OnDestroy {
   readonly readOnly = input(false, { transform: flag });
 
-  private readonly images = inject(AdditionalImagesStateService);
+  protected readonly images = inject(AdditionalImagesStateService);
   private readonly uploads = inject(AppraisalImageUploadService);
   private readonly progress = inject(ProgressService);
   private readonly user = toSignal(inject(VexaService).user$);
@@ -45,6 +47,7 @@ export class AdditionalImagesComponent implements OnDestroy {
   protected readonly state = this.images.selectSignal((state) => ({
     photos: state.allAdditionalPhotos,
     hasLoaded: state.hasLoaded,
+    hasFailed: state.hasFailed,
     checkedUrls: [...state.selectedImagesUrls],
   }));
   protected readonly importEnabled = computed(

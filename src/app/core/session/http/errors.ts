@@ -48,6 +48,12 @@ export function isSessionRefusal(error: unknown): boolean {
   return error.status === 401 || error.error?.code === 'token_expired';
 }
 
+/** Neither an answer nor a refusal: it may go well the next time. */
+export function isOutage(error: unknown): boolean {
+  const { status } = describeFailure(error);
+  return status === 0 || (status ?? 0) >= 500;
+}
+
 /** For handlers that take any error: the message of a failed call holds its whole address. */
 export function withoutAddress(error: unknown): unknown {
   return error instanceof HttpErrorResponse ? describeFailure(error) : error;

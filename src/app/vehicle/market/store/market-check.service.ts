@@ -3,7 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { LocalSession } from '@app/core/platform/local-session';
 import { VIN_LENGTH, isValidVin } from '@app/core/platform/vin';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
-import { describeFailure, logAndReject } from '@app/core/session/http/errors';
+import { describeFailure, isOutage, logAndReject } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -306,7 +306,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   }
 
   getPhotos(vin: string | null | undefined): Observable<MarketCheckPhotos> {
-    const history$ = (vin?.length ?? 0) < VIN_LENGTH ? of([]) : this.getVinHistory(vin);
+    const history$ = (vin?.length ?? 0) < VIN_LENGTH ? of([]) : this.askVinHistory(vin);
     return history$.pipe(
       switchMap(async ([newest]) => {
         const twins = newest ? await this.getTwins(newest.id) : [];
@@ -457,12 +457,6 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
 const newestOf = (history: readonly VinHistoryRecord[]): VinHistoryRecord | null =>
   VinHistoryUtils._sortByDateAscending(history).at(-1) ?? null;
-
-/** Neither an answer nor a refusal. */
-function isOutage(error: unknown): boolean {
-  const { status } = describeFailure(error);
-  return status === 0 || (status ?? 0) >= 500;
-}
 
 function havePhotosGone({ last_seen_at_date, media }: MarketCheckListing): boolean {
   const lastSeen = media?.photo_links && parseDate(last_seen_at_date);

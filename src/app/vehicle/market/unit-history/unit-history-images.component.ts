@@ -1,6 +1,7 @@
 import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { NavService } from '@app/core/navigation/nav.service';
+import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { parseJson } from '@app/core/utils/records';
 import { IconObservableButtonComponent } from '@app/ui/buttons/icon-observable-button.component';
@@ -63,9 +64,10 @@ export class UnitHistoryImagesComponent extends BaseComponent implements OnInit 
 
   ngOnInit(): void {
     const { vin } = this.appraisalStore.getAppraisal();
-    this.takeUntilDestroyed(this.market.getPhotos(vin)).subscribe(({ media }) =>
-      this.photos.set(toPhotos(media.photo_links)),
-    );
+    this.takeUntilDestroyed(this.market.getPhotos(vin)).subscribe({
+      next: ({ media }) => this.photos.set(toPhotos(media.photo_links)),
+      error: logError,
+    });
     this.takeUntilDestroyed(from(this.market.getListingOfAnySeller(this.listingId()))).subscribe(
       (listing) => this.listing.set(listing),
     );

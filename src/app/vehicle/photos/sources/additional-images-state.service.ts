@@ -15,6 +15,8 @@ export interface AdditionalImagesState {
   /** Of the inventory first, then of the auction, then of the market. */
   allAdditionalPhotos: Photo[];
   hasLoaded: boolean;
+  /** Some of them couldn't be asked for. */
+  hasFailed: boolean;
   /** Ticked for import. Changed in place. */
   selectedImagesUrls: Set<string>;
   /** Shown large in the gallery. */
@@ -24,6 +26,7 @@ export interface AdditionalImagesState {
 const createState = (): AdditionalImagesState => ({
   allAdditionalPhotos: [],
   hasLoaded: false,
+  hasFailed: false,
   selectedImagesUrls: new Set(),
   selectedAdditionalImageUrl: null,
 });
@@ -58,6 +61,7 @@ export class AdditionalImagesStateService extends BaseStore<AdditionalImagesStat
       const isSameVehicle = auction.record?.vin === this.appraisalStore.getAppraisal().vin;
       this.setState({
         hasLoaded: true,
+        hasFailed: inventory.hasFailed || market.hasFailed,
         allAdditionalPhotos: [
           ...photosOf(inventory.imagesUrls, ImageType.INVENTORY),
           ...photosOf(isSameVehicle ? auction.imageUrls : [], ImageType.AUCTION),
@@ -81,6 +85,10 @@ export class AdditionalImagesStateService extends BaseStore<AdditionalImagesStat
     if (!vin || !isValidVin(vin)) return;
     this.marketImages.fetchImages(vin);
     this.inventoryImages.fetchImages(vin);
+  }
+
+  tryAgain(): void {
+    this.fetchImagesIfValidVin(this.appraisalStore.getAppraisal().vin);
   }
 
   selectImage(url: string): void {

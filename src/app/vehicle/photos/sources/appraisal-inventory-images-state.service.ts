@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
-import { logError } from '@app/core/session/http/errors';
+import { isOutage, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { whileSame } from '@app/core/utils/still';
 import { InventoryPhotoGalleryService } from '../gallery/inventory-photo-gallery.service';
@@ -11,6 +11,7 @@ export interface AppraisalInventoryImagesState {
   imagesUrls: string[];
   hasLoaded: boolean;
   isLoading: boolean;
+  hasFailed: boolean;
 }
 
 const createState = (): AppraisalInventoryImagesState => ({
@@ -18,6 +19,7 @@ const createState = (): AppraisalInventoryImagesState => ({
   imagesUrls: [],
   hasLoaded: false,
   isLoading: false,
+  hasFailed: false,
 });
 
 /** The images of the dealership's own vehicle with the VIN of the open appraisal. */
@@ -41,7 +43,7 @@ export class AppraisalInventoryImagesStateService extends BaseStore<AppraisalInv
         next: (imagesUrls) => this.finish(imagesUrls),
         error: (error: unknown) => {
           logError(error);
-          this.finish([]);
+          this.finish([], isOutage(error));
         },
       });
   }
@@ -54,7 +56,7 @@ export class AppraisalInventoryImagesStateService extends BaseStore<AppraisalInv
     this.setState(createState());
   }
 
-  private finish(imagesUrls: string[]): void {
-    this.setState({ imagesUrls, hasLoaded: true, isLoading: false });
+  private finish(imagesUrls: string[], hasFailed = false): void {
+    this.setState({ imagesUrls, hasFailed, hasLoaded: true, isLoading: false });
   }
 }

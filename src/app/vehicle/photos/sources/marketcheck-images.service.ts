@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
-import { logError } from '@app/core/session/http/errors';
+import { isOutage, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { whileSame } from '@app/core/utils/still';
@@ -13,6 +13,7 @@ export interface MarketcheckImagesState {
   hasLoaded: boolean;
   vin: string | null;
   isLoading: boolean;
+  hasFailed: boolean;
 }
 
 const createState = (): MarketcheckImagesState => ({
@@ -22,6 +23,7 @@ const createState = (): MarketcheckImagesState => ({
   hasLoaded: false,
   vin: null,
   isLoading: false,
+  hasFailed: false,
 });
 
 /** The photos with which the vehicle of the open appraisal was on the market. */
@@ -42,7 +44,7 @@ export class MarketcheckImagesService extends BaseStore<MarketcheckImagesState> 
   fetchImages(vin: string): void {
     const isSameVin = vin === this.state.vin;
     if (isSameVin && this.state.isLoading) return;
-    if (isSameVin && this.state.hasLoaded) {
+    if (isSameVin && this.state.hasLoaded && !this.state.hasFailed) {
       this.setState({});
       return;
     }
@@ -60,7 +62,7 @@ export class MarketcheckImagesService extends BaseStore<MarketcheckImagesState> 
           }),
         error: (error: unknown) => {
           logError(error);
-          this.setState({ hasLoaded: true, isLoading: false });
+          this.setState({ hasLoaded: true, isLoading: false, hasFailed: isOutage(error) });
         },
       });
   }
