@@ -7,10 +7,16 @@ const openFilters = (page: Page) =>
 
 test('leads from the dashboard to the sales of a dealership and to one of them', async ({
   page,
+  sandbox,
+  expected,
 }) => {
+  expected.consoleErrors.push(/500/);
+  const path = '/brontide/api/marketplace/automation/offer_kpi/';
+  sandbox.world.faults.add({ path, status: 500, times: 1 });
   await logIn(page);
   await page.goto('/marketplace-automation/dashboard');
   const selling = page.locator('marketplace-automation-dashboard-selling');
+  await selling.getByRole('button', { name: 'Try again' }).click();
   await expect(selling.locator('marketplace-automation-dashboard-kpi-tile')).toHaveCount(4);
   const attractive = page.locator('marketplace-automation-dashboard-most-attractive-list');
   await expect(attractive.locator('tbody tr')).toHaveCount(5);

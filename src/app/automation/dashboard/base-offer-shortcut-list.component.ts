@@ -4,6 +4,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import type { ShortcutOffer } from '@app/trade/automated-offers/api/replies';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
+import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { BaseShortcutListComponent } from './base-shortcut-list.component';
@@ -15,6 +16,7 @@ const BASE_ROW_LIMIT = 5;
 
 /** What the lists' common template is made of. */
 export const offerShortcutListParts = [
+  RowKeysDirective,
   BrontIconComponent,
   ExpirationValueComponent,
   LabelPipe,

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { OfferKpis } from '@app/trade/automated-offers/api/replies';
 import { MaShortcutList } from '@app/trade/automated-offers/model/codes';
@@ -26,6 +26,7 @@ const KPI_LIST = [
       [kpiList]="KPI_LIST"
       [kpis]="kpis()"
       (onSourceClick)="handleSourceClick()"
+      (kpisRetried)="kpisRetried.emit()"
     >
       <marketplace-automation-dashboard-processing-list />
       <marketplace-automation-dashboard-purchased-list />
@@ -34,6 +35,8 @@ const KPI_LIST = [
 })
 export class MarketplaceAutomationDashboardBuyingComponent {
   readonly kpis = input<OfferKpis | null>();
+
+  readonly kpisRetried = output();
 
   private readonly navService = inject(NavService);
   protected readonly KPI_LIST = KPI_LIST;

@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { OfferKpis } from '@app/trade/automated-offers/api/replies';
 import { MaShortcutList } from '@app/trade/automated-offers/model/codes';
@@ -27,6 +27,7 @@ const KPI_LIST = [
       [kpiList]="KPI_LIST"
       [kpis]="kpis()"
       (onSourceClick)="handleSourceClick()"
+      (kpisRetried)="kpisRetried.emit()"
     >
       <marketplace-automation-dashboard-most-attractive-list />
       <marketplace-automation-dashboard-due-to-expire-list />
@@ -35,6 +36,8 @@ const KPI_LIST = [
 })
 export class MarketplaceAutomationDashboardSellingComponent {
   readonly kpis = input<OfferKpis | null>();
+
+  readonly kpisRetried = output();
 
   private readonly navService = inject(NavService);
   protected readonly KPI_LIST = KPI_LIST;

@@ -7,6 +7,7 @@ import type { TriggeredProspect } from '@app/trade/automated-offers/api/replies'
 import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
+import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { AppraisalOutcome } from '@app/vehicle/record/model/codes';
 import { BaseShortcutListComponent } from './base-shortcut-list.component';
@@ -37,6 +38,7 @@ const toRow = (prospect: TriggeredProspect) => ({
     LabelPipe,
     ListStateComponent,
     LoaderComponent,
+    RowKeysDirective,
     TextButtonComponent,
     TranslatePipe,
   ],

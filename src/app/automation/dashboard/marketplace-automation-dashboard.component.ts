@@ -1,10 +1,10 @@
-import { Component, inject, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { MarketplaceAutomationAccessRules } from '@app/core/session/model/marketplace-automation-access';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
+import type { OfferKpis } from '@app/trade/automated-offers/api/replies';
 import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
-import { EMPTY, catchError } from 'rxjs';
 import { BASE_TABS, DASHBOARD_SECTIONS } from './dashboard-sections';
 import { MarketplaceAutomationDashboardBuyingComponent } from './marketplace-automation-dashboard-buying.component';
 import { MarketplaceAutomationDashboardRulesComponent } from './marketplace-automation-dashboard-rules.component';
@@ -43,12 +43,22 @@ export class MarketplaceAutomationDashboardBodyComponent {
     this.sellingEnabled ? DASHBOARD_SECTIONS.SELLING : DASHBOARD_SECTIONS.BUYING,
   );
 
-  /** Without them the sections have no tiles, and all the rest. */
-  protected readonly kpis = toSignal(
-    inject(MarketplaceAutomationApiService)
+  /** Null when they couldn't be loaded. */
+  protected readonly kpis = signal<OfferKpis | null | undefined>(undefined);
+  private readonly api = inject(MarketplaceAutomationApiService);
+  private readonly destroyRef = inject(DestroyRef);
+
+  constructor() {
+    this.fetchKpis();
+  }
+
+  protected fetchKpis(): void {
+    this.kpis.set(undefined);
+    this.api
       .fetchOfferKpis()
-      .pipe(catchError(() => EMPTY)),
-  );
+      .pipe(takeUntilDestroyed(this.destroyRef))
+      .subscribe({ next: (kpis) => this.kpis.set(kpis), error: () => this.kpis.set(null) });
+  }
 
   protected setSelectedTab(id: string | number | null): void {
     this.selectedTab.set(String(id));
