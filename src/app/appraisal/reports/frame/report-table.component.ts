@@ -4,6 +4,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
+import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
 import type { ReportSort } from '../model/report-records';
@@ -25,6 +26,7 @@ export interface PageEvent {
   imports: [
     NumberDisplayPipe,
     GridCheckboxComponent,
+    RowKeysDirective,
     ScrollingModule,
     SortableHeaderComponent,
     TranslatePipe,
