@@ -36,6 +36,8 @@ export class ConfirmCancelButtonsComponent {
   readonly buttonMinWidth = input<string | null>();
   readonly buttonHeight = input<string | null>();
   readonly justifyLeft = input(null, { transform: flagIfGiven });
+  /** What the confirm button began goes on. */
+  readonly isBusy = input(false, { transform: flag });
   readonly config = input<ConfirmCancelButtonsConfig | null>();
 
   readonly onConfirm = output();

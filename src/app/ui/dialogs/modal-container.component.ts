@@ -34,6 +34,8 @@ export class ModalContainerComponent implements OnInit {
   readonly cancelLabel = input<UiText>();
   readonly confirmDisabled = input(false, { transform: flag });
   readonly cancelDisabled = input(false, { transform: flag });
+  /** What the confirm button began goes on; the entries count as saved meanwhile. */
+  readonly isBusy = input(false, { transform: flag });
   readonly buttonWidth = input<string | null>();
   readonly buttonHeight = input<string | null>();
   readonly horizontalButtons = input(false, { transform: flag });
@@ -60,7 +62,7 @@ export class ModalContainerComponent implements OnInit {
   private readonly router = inject(Router);
 
   private readonly entries = {
-    isPending: () => !!this.isUnsaved(),
+    isPending: () => !!this.isUnsaved() && !this.isBusy(),
     forget: () => this.onClose.emit(),
   };
 

@@ -24,6 +24,7 @@ import { AddressBookContactsService } from '../store/address-book-contacts.servi
         [linkLoading]="isResendingInvite()"
         [hasEditButton]="canChange()"
         [hasDeleteButton]="canChange()"
+        [deleteLoading]="isDeleting()"
         [isEditing]="isEditing()"
         (editClicked)="editClicked.emit()"
         (deleteClicked)="deleteClicked.emit()"
@@ -35,6 +36,7 @@ import { AddressBookContactsService } from '../store/address-book-contacts.servi
 export class AbContactDetailHeaderComponent {
   readonly contact = input<AddressBookContact | AddressBookSimpleContact | null>();
   readonly isEditing = input(false, { transform: flag });
+  readonly isDeleting = input(false, { transform: flag });
   readonly isResendingInvite = input(false, { transform: flag });
   readonly changesPreview = input<ContactPreview | null>();
   /** Off for people who aren't contacts yet. */

@@ -14,6 +14,7 @@ import { AbContactFormComponent } from './ab-contact-form.component';
         [contact]="shown"
         [changesPreview]="preview()"
         [isEditing]="!!formStart()"
+        [isDeleting]="isChanging()"
         [isResendingInvite]="isResendingInvite()"
         (editClicked)="service.setIsEditingSelectedContact(true)"
         (deleteClicked)="service.archiveSelectedContact()"
@@ -40,6 +41,7 @@ export class AddressBookContactDetailComponent {
   protected readonly preview = this.store.selectSignal(
     (state) => state.contactFormState?.formValue?._preview,
   );
+  protected readonly isChanging = this.store.selectSignal((state) => state.isLoadingContact);
   protected readonly isResendingInvite = this.store.selectSignal(
     (state) => state.isResendingInvite,
   );

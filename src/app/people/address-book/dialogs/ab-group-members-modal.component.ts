@@ -19,7 +19,8 @@ import type { GroupMembersModalData, GroupMembersModalResult } from './address-b
       confirmLabel="common.save"
       buttonWidth="130px"
       [confirmDisabled]="!hasChanges()"
-      [isUnsaved]="hasChanges() && !isSaving()"
+      [isUnsaved]="hasChanges()"
+      [isBusy]="isSaving()"
       (onConfirm)="save()"
       (onClose)="close()"
     >

@@ -24,8 +24,9 @@ import type { AddContactsToGroupModalData } from './address-book-modal.service';
       titleText="addressBook.addContactToGroupModal.title"
       confirmLabel="addressBook.addContactToGroupModal.buttons.submit"
       buttonWidth="130px"
-      [confirmDisabled]="!groupIds().length || isSaving()"
-      [isUnsaved]="!!groupIds().length && !isSaving()"
+      [confirmDisabled]="!groupIds().length"
+      [isUnsaved]="!!groupIds().length"
+      [isBusy]="isSaving()"
       (onConfirm)="submitGroups()"
       (onClose)="close()"
     >

@@ -22,7 +22,8 @@ import { AddressBookApiService } from '../store/address-book-api.service';
       confirmLabel="addressBook.createGroupModal.buttons.confirm"
       buttonWidth="130px"
       [confirmDisabled]="!title()"
-      [isUnsaved]="!!title()?.trim() && !isSaving()"
+      [isUnsaved]="!!title()?.trim()"
+      [isBusy]="isSaving()"
       (onConfirm)="createGroup()"
       (onClose)="close()"
     >

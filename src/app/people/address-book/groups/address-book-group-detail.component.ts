@@ -34,6 +34,10 @@ export class AddressBookGroupDetailComponent {
   protected readonly isEditing = this.store.selectSignal((state) => state.isEditingSelectedGroup);
   private readonly loadedMembers = this.store.selectSignal((state) => state.selectedGroupMembers);
 
+  protected readonly isRemoving = this.store.selectSignal((state) => state.isRemovingGroups);
+  protected readonly isLoadingMembers = this.store.selectSignal(
+    (state) => state.isLoadingGroupMembers,
+  );
   protected readonly hasFailed = this.store.selectSignal((state) => state.didGroupMembersFail);
 
   private readonly groupId = computed(() => this.group()?.id);
@@ -42,13 +46,13 @@ export class AddressBookGroupDetailComponent {
     const loaded = this.loadedMembers();
     return loaded.groupId === this.groupId() ? loaded : null;
   });
-  /** The name while it is typed, and once given until another group is chosen. */
+  /** The name while it is typed. */
   protected readonly groupNamePreview = linkedSignal<number | undefined, string | null>({
     source: this.groupId,
     computation: () => null,
   });
 
-  protected cancelEditing(): void {
+  protected endEditing(): void {
     this.groupNamePreview.set(null);
     this.groups.setIsEditingSelectedGroup(false);
   }
@@ -56,7 +60,6 @@ export class AddressBookGroupDetailComponent {
   protected updateGroupName(name: string | null): void {
     if (!name) return;
     this.groups.updateSelectedGroupTitle(name);
-    this.groupNamePreview.set(name);
-    this.groups.setIsEditingSelectedGroup(false);
+    this.endEditing();
   }
 }

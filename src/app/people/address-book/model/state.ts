@@ -45,6 +45,7 @@ export class AddressBookState {
   failedLists: Partial<Record<AddressBookViewType, boolean>> = {};
   isLoadingContact = false;
   isLoadingGroupMembers = false;
+  isRemovingGroups = false;
   didGroupMembersFail = false;
   isResendingInvite = false;
 

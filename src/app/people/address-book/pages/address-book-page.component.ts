@@ -63,9 +63,9 @@ export class AddressBookPageComponent extends BasePageComponent {
     actions: state.availableActions,
     /** "Save" has its place from the start: what appears under the pointer gets pressed. */
     disabledActions: {
-      [AddressBookActions.SaveSelectedContactChanges.id]: !(
-        state.contactFormState?.hasChanges && state.contactFormState.isValid
-      ),
+      [AddressBookActions.SaveSelectedContactChanges.id]:
+        state.isLoadingContact ||
+        !(state.contactFormState?.hasChanges && state.contactFormState.isValid),
     },
     labels: state.selectedRecordsDisplay,
     numChecked: state.checkedCounts[state.selectedBrowseView],

@@ -13,6 +13,7 @@ type LoadingFlag =
   | 'isLoadingContact'
   | 'isLoadingGroups'
   | 'isLoadingGroupMembers'
+  | 'isRemovingGroups'
   | 'isLoadingRequests'
   | 'isResendingInvite';
 

@@ -146,7 +146,7 @@ export class AddressBookContactsService {
     if (!ids.length) return;
     this.modals.confirmDeleteContacts(ids.length).subscribe(() =>
       this.calls.run(this.api.archiveContacts(ids), {
-        flag: 'isLoadingContacts',
+        flag: 'isLoadingContact',
         next: () => this.removeContacts(ids),
         error: () => this.calls.notifyError('addressBook.alert.contactsRemoved.error'),
       }),

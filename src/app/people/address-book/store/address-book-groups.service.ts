@@ -94,13 +94,12 @@ export class AddressBookGroupsService {
   updateSelectedGroupTitle(title: string | null): void {
     const { selectedGroup } = this.state;
     if (!title || !selectedGroup) return;
+    this.store.putGroup(AddressBookGroup.toExtended({ ...selectedGroup, title }));
     this.calls.run(this.api.patchGroup(selectedGroup.id, { title }), {
       flag: 'isLoadingGroups',
-      next: () => {
-        this.store.putGroup(AddressBookGroup.toExtended({ ...selectedGroup, title }));
-        this.calls.notifySuccess('addressBook.alert.groupUpdated.success');
-      },
+      next: () => this.calls.notifySuccess('addressBook.alert.groupUpdated.success'),
       error: (failure) => {
+        this.store.putGroup(selectedGroup);
         const defaultKey = 'addressBook.alert.groupUpdated.error';
         this.calls.notifyError(this.api.getKnownErrorOrDefault(failure, defaultKey));
       },
@@ -123,7 +122,7 @@ export class AddressBookGroupsService {
 
   private removeGroups(ids: number[]): void {
     this.calls.run(this.api.archiveGroups(ids), {
-      flag: 'isLoadingGroups',
+      flag: 'isRemovingGroups',
       next: () => this.afterGroupArchived(ids),
       error: () => this.calls.notifyError('addressBook.alert.groupsRemoved.error'),
     });

@@ -11,6 +11,7 @@ import {
 } from '@app/people/users/model/codes';
 import { GridActionId } from '@app/ui/forms/base/actions';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
 import { NoRecordsDisplayComponent } from '@app/ui/display/no-records-display.component';
@@ -40,6 +41,7 @@ import { UserManagementService } from '../store/user-management.service';
 export class UserManagementPageComponent extends BasePageComponent {
   protected readonly users = inject(UserManagementService);
   private readonly archiving = inject(UserArchivingService);
+  protected readonly dialogs = inject(DialogService);
 
   protected readonly tabs = UserManagementListTabs;
   /** Typing in the form changes the state, too, but nothing of what the page shows. */
@@ -47,6 +49,7 @@ export class UserManagementPageComponent extends BasePageComponent {
     /** Search and button keep their place while users are looked for: the list stays where it is. */
     hasSearch: state.hasUsers || state.isLoading || !!state.searchTerm,
     isLoading: state.isLoading,
+    isLoadingDealerships: !state.currentUserGroupDealerships,
     didLoadingFail: state.didLoadingFail,
     searchTerm: state.searchTerm,
     selectedListTab: state.selectedListTab,

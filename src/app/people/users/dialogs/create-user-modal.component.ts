@@ -94,7 +94,6 @@ export class CreateUserModalComponent {
         ]
       : compact([this.refusal()]),
   );
-  protected readonly isUnsaved = computed(() => this.emails().length > 0 && !this.isSending());
   protected readonly isValid = computed(
     () =>
       this.emails().length > 0 &&
