@@ -67,7 +67,10 @@ export class MaOfferStatusComponent {
     if (!offer || !banner) return null;
     const parts = [this.translation.translate(banner.text)];
     if (offer.state === MaOfferStates.CANCELLED) parts.push(...this.reasonOf(offer));
-    return { icon: banner.icon, text: parts.filter(Boolean).join(': ') };
+    return {
+      icon: banner.icon,
+      text: parts.filter(Boolean).join(`${this.translation.label('')} `),
+    };
   });
 
   private reasonOf({ cancelled_reason, facilitator_notes }: MaOffer): string[] {

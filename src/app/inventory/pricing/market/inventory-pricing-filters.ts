@@ -61,9 +61,8 @@ export class InventoryPricingFilters extends BaseFilterFactory {
     const getCustomDisplays = (_filter: DynamicFilter, values: FilterValue[]): FilterTag[] => {
       const [isOn, days] = values;
       const period = SoldPeriodChoices.find(({ id }) => id === Number(days));
-      const label = ['sold', period?.label]
-        .map((key) => this.translationService.translate(key))
-        .join(': ');
+      const text = this.translationService;
+      const label = `${text.label('sold')} ${text.translate(period?.label)}`;
       return isOn === 'true' ? [{ id: Id.SOLD, label, values }] : [];
     };
     const type = FilterTagDisplayType.Custom;

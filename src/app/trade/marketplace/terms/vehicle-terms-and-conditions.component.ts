@@ -13,6 +13,7 @@ import { PlatformService } from '@app/core/session/vexa/platform.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { TextInput, TranslationService } from '@app/core/translation/translation.service';
+import { isFrench } from '@app/core/utils/page-language';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { flag } from '@app/ui/input-transforms';
@@ -81,7 +82,7 @@ export class VehicleTermsAndConditionsComponent implements OnInit {
       description: this.description() || style || null,
       paragraphs: given ? given.paragraphs.map(translate) : this.defaultParagraphs(vehicle),
       linkText: translate(given?.agreementLinkText ?? 'offerAgreement4'),
-      agreeText: `${translate('I')}, ${this.userName} ${translate('acceptThe')} `,
+      agreeText: `${translate('I')}, ${this.userName}${isFrench() ? ',' : ''} ${translate('acceptThe')} `,
       termsUrl: this.platform.getTermsUrl(),
     });
   }
