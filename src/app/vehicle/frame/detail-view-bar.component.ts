@@ -93,12 +93,15 @@ export class DetailViewBarComponent {
   readonly isCollapsed = input(false, { transform: flag });
   readonly collapserVisible = input(true, { transform: flagOr(true) });
   readonly relatedRecordsCount = input<number | null>();
+  /** It couldn't be loaded: who opens it asks again. */
+  readonly isHistoryUnknown = input(false, { transform: flag });
 
   readonly collapseToggled = output();
   readonly historyClicked = output();
 
   /** The icons count to nine. */
   protected readonly historyIcon = computed((): IconName | null => {
+    if (this.isHistoryUnknown()) return 'error_outline';
     const count = this.relatedRecordsCount() ?? 0;
     if (count <= 0) return null;
     return count > 9 ? 'filter_9_plus' : (`filter_${count}` as IconName);

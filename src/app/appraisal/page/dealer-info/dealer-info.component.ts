@@ -62,6 +62,7 @@ export class DealerInfoComponent {
   protected readonly isCollapsed = computed(() => this.isOnPage() && this.collapsed());
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
   private readonly related = this.appraisalStore.selectSignal((state) => state.relatedAppraisals);
+  protected readonly isHistoryUnknown = computed(() => this.related() === null);
   protected readonly relatedCount = computed(
     () => (this.related() ?? []).filter(({ id }) => !sameId(id, this.appraisal()?.id)).length,
   );

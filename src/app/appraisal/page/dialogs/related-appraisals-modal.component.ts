@@ -1,5 +1,5 @@
-import { Component, inject, output } from '@angular/core';
-import { logError } from '@app/core/session/http/errors';
+import { Component, inject, output, signal } from '@angular/core';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { pick } from 'lodash-es';
@@ -8,7 +8,7 @@ import { RelatedAppraisalsComponent } from './related-appraisals.component';
 /** All appraisals of the open vehicle, the newest first. */
 @Component({
   selector: 'related-appraisals-modal',
-  imports: [ModalComponent, RelatedAppraisalsComponent],
+  imports: [ListStateComponent, ModalComponent, RelatedAppraisalsComponent],
   template: `
     <modal
       title="conditionHistory"
@@ -17,6 +17,12 @@ import { RelatedAppraisalsComponent } from './related-appraisals.component';
       scrollable
       (onClose)="onClose.emit()"
     >
+      <list-state
+        [isEmpty]="!state().relatedAppraisals"
+        [isLoading]="isLoading()"
+        [hasFailed]="hasFailed()"
+        (retried)="load()"
+      />
       <related-appraisals
         [currentAppraisal]="state().appraisal"
         [appraisalList]="state().relatedAppraisals ?? []"
@@ -41,8 +47,23 @@ export class RelatedAppraisalsModalComponent {
     pick(state, ['appraisal', 'relatedAppraisals']),
   );
 
+  protected readonly isLoading = signal(false);
+  protected readonly hasFailed = signal(false);
+
   constructor() {
+    void this.load();
+  }
+
+  protected async load(): Promise<void> {
     const { vin } = this.appraisalStore.getAppraisal();
-    if (vin) this.appraisalStore.loadRelatedAppraisals(vin).catch(logError);
+    if (!vin) return;
+    this.isLoading.set(true);
+    this.hasFailed.set(false);
+    try {
+      await this.appraisalStore.loadRelatedAppraisals(vin);
+    } catch {
+      this.hasFailed.set(true);
+    }
+    this.isLoading.set(false);
   }
 }

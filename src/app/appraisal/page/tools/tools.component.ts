@@ -1,5 +1,6 @@
 import { Component, ElementRef, computed, inject, input, signal } from '@angular/core';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
+import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
@@ -52,6 +53,7 @@ export class ToolsComponent {
 
   constructor() {
     closeOnEscape(() => this.closeMenu(), this.showMenu);
+    swallowOutsideClicks(this.showMenu);
   }
 
   protected toggle(): void {

@@ -53,8 +53,8 @@ export interface AppraisalState {
   lastAdjustmentEvent: AdjustmentEvent | null;
   trims: VehicleTrim[] | null;
   disclosuresTotalBeforeManualAdjustments: number | null;
-  /** Other appraisals of the same VIN, newest first. Absent until they were loaded once. */
-  relatedAppraisals?: RelatedAppraisal[];
+  /** Of the same VIN, newest first. Absent until they were asked for, null if that failed. */
+  relatedAppraisals?: RelatedAppraisal[] | null;
 }
 
 export const createAppraisalState = (partial: Partial<AppraisalState> = {}): AppraisalState => ({

@@ -224,7 +224,7 @@ export class AppraisalStore extends AppraisalRecordStore {
     // The appraisal can do without them.
     const related = this.readRelatedAppraisals(appraisal.vin).catch((error: unknown) => {
       logError(error);
-      return [];
+      return null;
     });
     const vehicle = await this.loadStep(
       this.api.fetchVehicleFromAppraisal(appraisal),
@@ -247,7 +247,11 @@ export class AppraisalStore extends AppraisalRecordStore {
     this.setState({ relatedAppraisals, isLoading: false, hasLoaded: true });
     complete();
     this.updateAppraisalPricingIfOutOfSync();
-    return { appraisal: this.getAppraisal(), vehicle, relatedAppraisals };
+    return {
+      appraisal: this.getAppraisal(),
+      vehicle,
+      relatedAppraisals: relatedAppraisals ?? [],
+    };
   }
 
   async loadAppraisal(id: number): Promise<Appraisal> {
