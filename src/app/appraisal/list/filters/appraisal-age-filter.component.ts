@@ -35,6 +35,11 @@ export class AppraisalAgeFilterComponent extends BaseGridFilterDirective {
   protected readonly hasEnd = computed(() =>
     DateRangeType.requiresEndDateInput(this.selection().key),
   );
+  /** The list then stays as it was. */
+  protected readonly endsTooEarly = computed(() => {
+    const { startDate, endDate } = this.selection();
+    return !!startDate && !!endDate && startDate > endDate;
+  });
 
   protected override onValueReceivedFromGridState(): void {
     this.showStored();
