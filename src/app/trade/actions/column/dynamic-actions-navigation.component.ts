@@ -80,7 +80,7 @@ const LISTING_VIEWS: readonly CtaViewId[] = [
     '[class.quorvane]': 'vexaService.isQuorvaneUser',
     '[class.ombrin]': 'vexaService.isOmbrinUser',
     '[class.palvero]': 'vexaService.isPalveroUser',
-    '(window:beforeunload)': 'entries.isPending() && $event.preventDefault()',
+    '(window:beforeunload)': 'warnOfEntries($event)',
   },
 })
 export class DynamicActionsNavigationComponent extends BaseComponent {
@@ -169,6 +169,11 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     this.keepChatIconOut();
     keepFocus(computed(() => this.nav().currentView?.id));
     focusPanel(computed(() => this.nav().mobileTabletActionsVisible));
+  }
+
+  /** Answers nothing: a listener that answers false asks, too. */
+  protected warnOfEntries(event: Event): void {
+    if (this.entries.isPending()) event.preventDefault();
   }
 
   protected startAppraisal(): void {

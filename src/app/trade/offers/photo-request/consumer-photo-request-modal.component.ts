@@ -1,17 +1,13 @@
-import { Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { BaseComponent } from '@app/core/base/base-component';
 import { isEqualDeep } from '@app/core/utils/records';
-import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { UNANSWERED } from '@app/trade/actions/engine/delivery.service';
-import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { filter, merge } from 'rxjs';
 import { ConsumerPhotoRequestForm } from './consumer-photo-request-form';
 import { ConsumerPhotoRequestService } from './consumer-photo-request.service';
 
@@ -29,10 +25,9 @@ import { ConsumerPhotoRequestService } from './consumer-photo-request.service';
     }
   `,
 })
-export class ConsumerPhotoRequestModalComponent extends BaseComponent {
+export class ConsumerPhotoRequestModalComponent {
   private readonly data = inject<{ formValue?: ConsumerPhotoRequestForm }>(MAT_DIALOG_DATA);
   private readonly dialog = inject(MatDialogRef<ConsumerPhotoRequestModalComponent, boolean>);
-  private readonly leaving = inject(LeavingService);
   private readonly requests = inject(ConsumerPhotoRequestService);
   private readonly notificationService = inject(NotificationService);
 
@@ -41,24 +36,9 @@ export class ConsumerPhotoRequestModalComponent extends BaseComponent {
   protected readonly isValid = computed(() => this.requests.isValidPhone(this.formValue().phone));
   protected readonly isLoading = signal(false);
 
-  private readonly typed = {
-    isPending: () => !this.isLoading() && this.hasChanged(),
-    forget: () => this.close(),
-  };
-
-  constructor() {
-    super();
-    inject(DestroyRef).onDestroy(inject(UnsentEntriesService).join(this.typed));
-    this.dialog.disableClose = true;
-    const escapes$ = this.dialog.keydownEvents().pipe(filter(({ key }) => key === 'Escape'));
-    this.takeUntilDestroyed(merge(this.dialog.backdropClick(), escapes$)).subscribe(
-      () => void this.leave(),
-    );
-  }
-
-  protected async leave(): Promise<void> {
-    if (await this.leaving.mayLeave(this.typed)) this.close();
-  }
+  protected readonly hasChanged = computed(
+    () => !isEqualDeep(this.formValue(), this.initialFormValue),
+  );
 
   protected setField(field: keyof ConsumerPhotoRequestForm, value: string): void {
     this.formValue.update((form) => ({ ...form, [field]: value || null }));
@@ -87,9 +67,5 @@ export class ConsumerPhotoRequestModalComponent extends BaseComponent {
 
   protected close(hasSent = false): void {
     this.dialog.close(hasSent);
-  }
-
-  private hasChanged(): boolean {
-    return !isEqualDeep(this.formValue(), this.initialFormValue);
   }
 }
