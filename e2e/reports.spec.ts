@@ -30,8 +30,11 @@ test('a report grows while scrolling, sorts anew, and remembers its columns', as
   await expect(page.getByRole('columnheader', { name: 'Sales Rep' })).toBeHidden();
 });
 
-test('a top user leads to the valuations of that user', async ({ page }) => {
+test('a top user leads to the valuations of that user, and back', async ({ page }) => {
   await openReport(page, 'valuations/top-users');
+  const period = page.getByLabel('Period');
+  await period.selectOption('Last Year');
+  await expect(page.getByText(/Showing/)).toBeVisible();
   const first = rows(page).first();
   await expect(first.getByRole('cell')).toHaveCount(3);
   const [name = '', count = ''] = await first.getByRole('cell').allInnerTexts();
@@ -40,6 +43,10 @@ test('a top user leads to the valuations of that user', async ({ page }) => {
   await expect(page.getByLabel('Sales Person')).toHaveValue(/\d+/);
   await expect(rows(page).first()).toContainText(name);
   await expect(page.getByText(`of ${count.trim()} entries.`)).toBeVisible();
+
+  await page.goBack();
+  await expect(first.getByRole('cell')).toHaveText([name, count, /\d/]);
+  await expect(period).toHaveValue('LAST_YEAR');
 });
 
 test('figures never stand under another period', async ({ page, sandbox, expected }) => {

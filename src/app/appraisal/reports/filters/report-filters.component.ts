@@ -3,6 +3,7 @@ import { FormsModule } from '@angular/forms';
 import { ActivatedRoute, type Params } from '@angular/router';
 import { logError } from '@app/core/session/http/errors';
 import { LabelPipe } from '@app/core/translation/label.pipe';
+import { isEqualDeep } from '@app/core/utils/records';
 import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
 import { IconObservableButtonComponent } from '@app/ui/buttons/icon-observable-button.component';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
@@ -59,19 +60,35 @@ export class ReportFiltersComponent extends ReportFiltersBase implements OnInit 
     };
   }
 
+  toAddress(): Params {
+    const { search, archived, timeSelect, salesPersonId, ...rest } = this.getFilters();
+    const { make, date_from, date_to } = rest;
+    return {
+      search: search || null,
+      archived: archived || null,
+      salesPerson: salesPersonId || null,
+      make,
+      dateRange: timeSelect,
+      date_from,
+      date_to,
+    };
+  }
+
   protected setSalesPerson(id: string | null): void {
     this.salesPersonId.set(id);
     this.refresh();
   }
 
-  /** Other reports lead here with the person or the make, and with their own period. */
+  /** Other reports lead here with the person or the make and their own period, the way back with all. */
   private takeFromAddress(params: Params): boolean {
-    const { salesPerson, make, dateRange, date_from, date_to } = params;
-    if (!salesPerson && !make) return false;
+    const { search, archived, salesPerson, make, dateRange, date_from, date_to } = params;
+    if (!search && !archived && !salesPerson && !make && !dateRange) return false;
+    const before = this.getFilters();
     this.salesPersonId.set(salesPerson ?? null);
     this.make.set(make ?? null);
-    this.setFilters({ ...this.getFilters(), timeSelect: dateRange, date_from, date_to });
-    return true;
+    const period = { timeSelect: dateRange, date_from, date_to };
+    this.setFilters({ ...before, search, archived: archived === 'true', ...period });
+    return !isEqualDeep(this.getFilters(), before);
   }
 
   private loadSalesPeople(): void {

@@ -103,6 +103,9 @@ export abstract class ReportPageBase<Row extends ReportRow>
   override ngAfterViewInit(): void {
     super.ngAfterViewInit();
     this.columns.set(this.loadColumns());
+    const { search, sort_col, sort_dir } = this.route.snapshot.queryParams;
+    if (sort_col) Object.assign(this.report.params, { sort_col, sort_dir: Number(sort_dir) });
+    if (search) this.showFilters.set(true);
     this.report.setFilters(this.filters().getFilters());
     this.report.getServerData();
   }
@@ -113,6 +116,13 @@ export abstract class ReportPageBase<Row extends ReportRow>
   }
 
   protected onActivate(_row: Row): void {}
+
+  /** The address keeps what the report shows, for the way back. */
+  protected async open(row: Row): Promise<void> {
+    const queryParams = { ...this.filters().toAddress(), ...this.report.getSortData() };
+    await this.router.navigate([], { queryParams, replaceUrl: true });
+    this.onActivate(row);
+  }
 
   protected refresh(): void {
     this.filters().refresh();

@@ -133,6 +133,7 @@ export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow
   }
 
   protected override onActivate({ id }: PendingCloseRow): void {
-    void this.router.navigate([this.isForLeads ? '/report/prospects' : '/appraisal', id]);
+    if (this.isForLeads) void this.router.navigate(['/report/prospects', id]);
+    else void this.navService.goToAppraisalDetailWithCurrentUrlSetToBackUrl(id);
   }
 }
