@@ -82,6 +82,9 @@ describe('choices and texts', () => {
       n: '1500',
     });
     expect(countSensitiveTranslatable('one', 'many', null)).toBeNull();
+    document.documentElement.lang = 'fr';
+    expect(countSensitiveTranslatable('un', 'plusieurs', 0)?.key).toBe('un');
+    document.documentElement.lang = '';
   });
 
   it('matches word by word', () => {

@@ -1,7 +1,13 @@
 import { numberDisplay } from '../utils/numbers';
+import { isFrench } from '../utils/page-language';
 import { Translatable, TranslatableParams } from './translatable';
 
 type Count = number | string | null | undefined;
+
+/** French takes it for none as well: "0 résultat". */
+export function isSingular(count: Count): boolean {
+  return Number(count) === 1 || (isFrench() && Number(count) === 0);
+}
 
 /** A text that differs between one and several. */
 export class CountSensitiveText {
@@ -21,7 +27,7 @@ export class CountSensitiveText {
     countKey = 'count',
   ): Translatable | null {
     if (count == null) return null;
-    const key = Number(count) === 1 ? pair.singular : pair.plural;
+    const key = isSingular(count) ? pair.singular : pair.plural;
     const text = formatCount ? numberDisplay(count) : String(count);
     return new Translatable(key ?? '', { [countKey]: text, ...params });
   }

@@ -1,4 +1,5 @@
 import { Component, OnInit, computed, inject, input, signal } from '@angular/core';
+import { isSingular } from '@app/core/common/count-text';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { ChatViewMode } from '../store/chat-codes';
@@ -53,9 +54,8 @@ export class ChatConvoSelectComponent implements OnInit {
   protected readonly channels = signal<EnrichedChannel[]>([]);
   protected readonly countText = computed(() => {
     const count = this.channels().length;
-    return count === 1
-      ? new Translatable('chat.conversationCount.singular')
-      : new Translatable('chat.conversationCount.plural', { count });
+    const form = isSingular(count) ? 'singular' : 'plural';
+    return new Translatable(`chat.conversationCount.${form}`, { count });
   });
 
   ngOnInit(): void {

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { BaseStore } from '@app/core/base/base-store';
+import { isSingular } from '@app/core/common/count-text';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
@@ -78,8 +79,8 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   }
 
   getCountDisplay(count?: number | null): string {
-    if (count === 1) return this.translation.translate('auctions.sales.count.singular');
-    return this.translation.translate('auctions.sales.count.plural', { count: count ?? 0 });
+    const form = isSingular(count ?? 0) ? 'singular' : 'plural';
+    return this.translation.translate(`auctions.sales.count.${form}`, { count: count ?? 0 });
   }
 
   get auctionId(): string | null {

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { isSingular } from '@app/core/common/count-text';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { KeysStateService } from '@app/vehicle/record/sections/keys-state.service';
 import { AppraisalPanelAdjustmentListPriceComponent } from './appraisal-panel-adjustment-list-price.component';
@@ -16,7 +17,7 @@ import { SummaryPanelBase } from './summary-panel.base';
             @if (state().value === null) {
               {{ 'na' | translate }}
             } @else {
-              {{ state().value }} {{ (state().value === 1 ? 'key' : 'keys') | translate }}
+              {{ state().value }} {{ (isSingular(state().value) ? 'key' : 'keys') | translate }}
             }
           </span>
           <appraisal-panel-adjustment-list-price [amount]="state().price" [issueSelected]="true" />
@@ -26,5 +27,6 @@ import { SummaryPanelBase } from './summary-panel.base';
   `,
 })
 export class AppraisalKeysPanelComponent extends SummaryPanelBase {
+  protected readonly isSingular = isSingular;
   protected readonly state = inject(KeysStateService).selectSignal((state) => state);
 }

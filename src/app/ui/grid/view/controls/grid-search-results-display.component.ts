@@ -1,4 +1,5 @@
 import { Component, computed, input } from '@angular/core';
+import { isSingular } from '@app/core/common/count-text';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { numberDisplay } from '@app/core/utils/numbers';
@@ -26,7 +27,7 @@ export class GridSearchResultsDisplayComponent {
 
   protected readonly count = computed(() => {
     const total = this.total() ?? 0;
-    if (total === 1) return new Translatable(this.singularTranslationKey());
-    return new Translatable(this.pluralTranslationKey(), { count: numberDisplay(total) });
+    const key = isSingular(total) ? this.singularTranslationKey() : this.pluralTranslationKey();
+    return new Translatable(key, { count: numberDisplay(total) });
   });
 }
