@@ -10,6 +10,7 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { DEVICE_PUSH } from './device-push';
 import { NotificationFeedService } from './notification-feed.service';
 
@@ -26,6 +27,7 @@ export class NotificationsMenuComponent {
   private readonly feed = inject(NotificationFeedService);
   private readonly push = inject(DEVICE_PUSH);
   private readonly navService = inject(NavService);
+  private readonly notificationService = inject(NotificationService);
 
   private readonly unread = toSignal(this.feed.unread, { initialValue: [] });
   protected readonly isOpen = signal(false);
@@ -68,6 +70,9 @@ export class NotificationsMenuComponent {
   }
 
   protected markAllAsRead(): void {
-    this.feed.markAsRead(this.unread()).catch(logError);
+    this.feed.markAsRead(this.unread()).catch((error) => {
+      logError(error);
+      this.notificationService.showError('notifications.notMarked');
+    });
   }
 }

@@ -1,5 +1,6 @@
 import { Component, effect, inject, signal } from '@angular/core';
 import { whileSame } from '@app/core/utils/still';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CustomerEquityService } from './customer-equity.service';
 import { EquityPayoffTableComponent } from './equity-payoff-table.component';
@@ -21,6 +22,7 @@ import type { EquityPayoffValues } from './payoff-quote';
 })
 export class CustomerAppraisalEquityComponent {
   private readonly equity = inject(CustomerEquityService);
+  private readonly notificationService = inject(NotificationService);
   private readonly offerCode = inject(AppraisalStore).selectSignal(
     ({ appraisal }) => appraisal?.originOfferCode,
   );
@@ -49,7 +51,12 @@ export class CustomerAppraisalEquityComponent {
           this.values.set(values);
           this.isLoading.set(false);
         },
-        error: () => this.isLoading.set(false),
+        error: () => {
+          this.isLoading.set(false);
+          if (refresh) {
+            this.notificationService.showError('customerAppraisalEquity.notRefreshed');
+          }
+        },
       });
   }
 }
