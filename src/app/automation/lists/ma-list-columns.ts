@@ -206,7 +206,7 @@ export class MaListColumns extends BaseColumnFactory {
   dealershipName = (overrides: Overrides = {}) =>
     this.text(Id.DEALERSHIP_NAME, 'dealer_name', '200px', overrides);
   radius = (overrides: Overrides = {}) =>
-    this.figure(Id.RADIUS, '_ext.distanceDisplay', 'distance', '80px', {
+    this.figure(Id.RADIUS, '_ext.distanceDisplay', 'distance', '88px', {
       label: columnLabel('distance'),
       ...overrides,
     });
