@@ -46,10 +46,17 @@ test('another dealership’s tasks open its own lists, or none', async ({ page }
   const count = await entry('Open Status').locator('.count').textContent();
   await entry('Open Status').click();
   await expect(foundRows(page)).toHaveText(new RegExp(` of ${count?.trim()}$`));
-  await expect(page.getByRole('combobox', { name: 'Dealership' })).toHaveValue('Northfield Trucks');
+  const dealership = page.getByRole('combobox', { name: 'Dealership' });
+  await expect(dealership).toHaveValue('Northfield Trucks');
+  await page.goBack();
+  await expect(entry('Open Status').locator('.count')).toHaveText(count ?? '');
+  await expect(dealership).toHaveValue('Northfield Trucks');
 
-  // The list must not hold on to it.
+  // Neither the page nor the list may hold on to it.
+  await page.goForward();
+  await expect(foundRows(page)).toBeVisible();
   await openActionCenter(page);
+  await expect(dealership).toHaveValue('');
   const all = await entry('Pending New Offer').locator('.count').textContent();
   await entry('Pending New Offer').click();
   await expect(foundRows(page)).toHaveText(new RegExp(` of ${all?.trim()}$`));

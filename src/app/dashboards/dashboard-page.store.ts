@@ -27,6 +27,7 @@ export interface DashboardPageState extends DashboardChoice {
 }
 
 const AT_FIRST: DashboardChoice = { dealer: null, dashboardId: null };
+const OWN_DEALERSHIP = { dealer: null, dealerGroup: null };
 
 /** What the dashboard page shows: whose figures, which dashboard, and whether that is there yet. */
 @Injectable({ providedIn: 'root' })
@@ -37,6 +38,9 @@ export class DashboardPageStore extends BaseStore<DashboardPageState> {
     map(() => this.state.dashboardId),
   );
 
+  /** What the user looked at when he left the page. */
+  private former: Pick<DashboardPageState, 'dealer' | 'dealerGroup'> = OWN_DEALERSHIP;
+
   constructor() {
     super({
       ...AT_FIRST,
@@ -46,7 +50,10 @@ export class DashboardPageStore extends BaseStore<DashboardPageState> {
       hasFailed: false,
       choiceNumber: 0,
     });
-    inject(UserScope).onEnd(() => this.reset());
+    inject(UserScope).onEnd(() => {
+      this.reset();
+      this.former = OWN_DEALERSHIP;
+    });
   }
 
   /** Takes off the screen at once what belongs to the former choice. */
@@ -55,7 +62,16 @@ export class DashboardPageStore extends BaseStore<DashboardPageState> {
     this.setState({ ...choice, dashboard: null, hasFailed: false, choiceNumber });
   }
 
+  /** For the way back, as from the list behind a task. */
+  restoreDealership(): void {
+    const { dealer, dealerGroup } = this.former;
+    this.setState({ dealerGroup });
+    this.choose({ dealer });
+  }
+
   reset(): void {
+    const { dealer, dealerGroup } = this.state;
+    this.former = { dealer, dealerGroup };
     this.setState({ dealerGroup: null, list: 'loading' });
     this.choose(AT_FIRST);
   }

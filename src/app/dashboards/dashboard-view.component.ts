@@ -64,12 +64,12 @@ export class DashboardViewComponent extends BasePageComponent implements OnDestr
 
   protected readonly session = viewChild(SisenseSessionComponent);
   protected readonly isPreloaded = toSignal(this.sisense.preloaded$);
-  protected readonly selectedDashboardId = inject(DashboardPageStore).selectSignal(
-    ({ dashboardId }) => dashboardId,
-  );
+  private readonly page = inject(DashboardPageStore);
+  protected readonly selectedDashboardId = this.page.selectSignal(({ dashboardId }) => dashboardId);
 
   constructor() {
     super(ComponentName.DashboardViewComponent);
+    if (this.router.currentNavigation()?.trigger === 'popstate') this.page.restoreDealership();
     if (!this.sisense.isSisenseEnabled) return;
     this.sisense.getDashboards().catch(logError);
     this.sisense.getDashboardWidgets().catch(logError);
