@@ -12,13 +12,14 @@ import { MarketplaceAutomationDashboardKpiTileComponent } from './marketplace-au
   template: `
     <h2>{{ name() | translate }}</h2>
     <div class="tiles">
-      <list-state
-        failedText="marketplaceAutomation.dashboard.kpi.notLoaded"
-        [isEmpty]="!kpis()"
-        [isLoading]="kpis() === undefined"
-        [hasFailed]="kpis() === null"
-        (retried)="kpisRetried.emit()"
-      />
+      @if (!kpis()) {
+        <list-state
+          failedText="marketplaceAutomation.dashboard.kpi.notLoaded"
+          [isLoading]="kpis() === undefined"
+          [hasFailed]="kpis() === null"
+          (retried)="kpisRetried.emit()"
+        />
+      }
       @for (tile of tiles(); track tile.key) {
         <marketplace-automation-dashboard-kpi-tile
           [title]="tile.translationKey"
