@@ -64,7 +64,7 @@ export class RulesApi {
     return this.updateRule({ ...rule, vehicles });
   }
 
-  // The editors save a rule with its vehicles: nobody calls these and the bulk requests below.
+  // Nobody calls this, nor the requests for vehicles alone: the editors save a rule with its vehicles.
 
   deleteRule(id: RuleId): Promise<unknown> {
     return firstValueFrom(this.brontideService.delete({ endpoint: RulesEndpoints.rule(id) }));
