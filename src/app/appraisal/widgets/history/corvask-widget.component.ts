@@ -18,6 +18,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
         <list-state
           emptyText="noKestrinForVin"
           failedText="widgets.reportNotLoaded"
+          [isLoading]="isAwaited()"
           [hasFailed]="!!state().hasFailed"
           (retried)="service.fetchKestrinReport()"
         />
@@ -36,14 +37,16 @@ export class CorvaskWidgetComponent {
   protected readonly state = this.service.selectSignal((state) => state);
   private readonly appraisal = inject(AppraisalPageState).appraisal;
   private readonly openVehicle = inject(OpenVehicleService);
-  private readonly isUnasked = computed(
-    () => this.state().hasReport === null && !this.state().hasFailed && !!this.appraisal()?.id,
-  );
+  protected readonly isAwaited = computed(() => {
+    const { id, vin, obd2 } = this.appraisal() ?? {};
+    const { hasReport, hasFailed } = this.state();
+    return hasReport === null && !hasFailed && !!id && !!(vin || obd2?.kestrin_report_id);
+  });
 
   constructor() {
     effect(() => {
       // Above a vehicle in stock no badge asks for it.
-      if (this.isUnasked() && this.openVehicle.isInventoryContext()) {
+      if (this.isAwaited() && this.openVehicle.isInventoryContext()) {
         untracked(() => this.service.fetchKestrinReport());
       }
     });

@@ -1,4 +1,5 @@
 import { Component, computed, effect, inject, input, untracked } from '@angular/core';
+import { Country } from '@app/core/common/country';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
@@ -31,11 +32,16 @@ export class MissingReportComponent {
     () => !!this.vin() && !this.reports().hasCome() && !this.reports().hasFailed(),
   );
 
+  /** They stand above the appraisals of American dealers, and ask for the report. */
+  private readonly hasBadges = computed(
+    () =>
+      !this.openVehicle.isInventoryContext() && this.page.profile()?.dealer.country === Country.USA,
+  );
+
   constructor() {
     effect(() => {
       const vin = this.vin();
-      // Above a vehicle in stock no badges ask for it.
-      if (vin && this.isAwaited() && this.openVehicle.isInventoryContext()) {
+      if (vin && this.isAwaited() && !this.hasBadges()) {
         untracked(() => this.reports().load(vin));
       }
     });
