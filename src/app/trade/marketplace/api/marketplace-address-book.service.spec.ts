@@ -5,7 +5,7 @@ import {
 } from '@app/people/address-book/model/contact';
 import { AddressBookGroup } from '@app/people/address-book/model/group';
 import { AddressBookApiService } from '@app/people/address-book/store/address-book-api.service';
-import { of } from 'rxjs';
+import { Observable, of, throwError } from 'rxjs';
 import { AddressBookChoiceType } from '../model/codes';
 import type { RecipientChoice } from '../model/recipients';
 import { MarketplaceAddressBookService } from './marketplace-address-book.service';
@@ -29,7 +29,7 @@ describe('MarketplaceAddressBookService', () => {
   function setUp() {
     const contacts = [contact('ann', [7]), contact('ben', [7]), contact('cleo')];
     const api = {
-      fetchContacts: () => of(contacts),
+      fetchContacts: (): Observable<AddressBookContact[]> => of(contacts),
       fetchGroups: () =>
         of([AddressBookGroup.toExtended({ id: 7, title: 'Vans', contact_count: 2 })]),
     };
@@ -42,7 +42,7 @@ describe('MarketplaceAddressBookService', () => {
     service.recipientEmails$.subscribe((emails) => {
       names = emails.map((email) => email.replace('@dealers.test', ''));
     });
-    return { service, names: () => names };
+    return { service, api, names: () => names };
   }
 
   it('brings groups, contacts and typed addresses together, each person once', () => {
@@ -65,6 +65,18 @@ describe('MarketplaceAddressBookService', () => {
     service.removeChoiceFromSelections({ id: 'ann@dealers.test' });
     expect(names()).toEqual(['ben']);
     expect(service.getState().selectedGroupIds).toEqual([]);
+  });
+
+  it('tells that the contacts are missing until they could be loaded', () => {
+    const { service, api } = setUp();
+    const { fetchContacts } = api;
+    vi.spyOn(console, 'error').mockReturnValue();
+    api.fetchContacts = () => throwError(() => new Error('offline'));
+    service.fetchCombinedContactsAndGroups();
+    expect(service.getState().hasFailed).toBe(true);
+    api.fetchContacts = fetchContacts;
+    service.fetchCombinedContactsAndGroups();
+    expect(service.getState().hasFailed).toBe(false);
   });
 
   it('says when nobody else can be invited', () => {

@@ -32,6 +32,7 @@ export class MarketplaceAddressBookService extends BaseStore<MarketplaceAddressB
   }
 
   fetchAddressBookContacts(): void {
+    this.setState({ hasFailed: false });
     this.load('isLoadingContacts', this.api.fetchContacts(), (contacts) => ({ contacts }));
   }
 
@@ -107,7 +108,7 @@ export class MarketplaceAddressBookService extends BaseStore<MarketplaceAddressB
       },
       error: (failure: unknown) => {
         logError(failure);
-        this.setState({ [flag]: false });
+        this.setState({ [flag]: false, hasFailed: true });
       },
     });
   }

@@ -45,6 +45,8 @@ export interface MarketplaceAddressBookState {
   /** Each person once. */
   combinedRecipients: Recipient[];
   isAtMaxRecipients: boolean;
+  /** Contacts or groups could not be loaded. */
+  hasFailed: boolean;
 }
 
 export const MarketplaceAddressBookState = {
@@ -66,5 +68,6 @@ export const MarketplaceAddressBookState = {
     recipientsFromNewEmails: [],
     combinedRecipients: [],
     isAtMaxRecipients: true,
+    hasFailed: false,
   }),
 };

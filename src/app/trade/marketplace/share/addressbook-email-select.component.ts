@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, output } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { AutocompleteMultiselectWithChipsComponent } from '@app/ui/forms/inputs/autocomplete-multiselect-with-chips.component';
 import type { Choice } from '@app/ui/forms/inputs/choice';
 import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
@@ -18,6 +19,7 @@ import { MarketplaceDialogs } from '../model/marketplace-dialogs';
     AutocompleteMultiselectWithChipsComponent,
     BrontTooltipComponent,
     ErrorDisplayComponent,
+    ListStateComponent,
     TranslationComponent,
   ],
   template: `
@@ -45,6 +47,12 @@ import { MarketplaceDialogs } from '../model/marketplace-dialogs';
     @if (isOverMax()) {
       <error-display fontSize="12px" [showIcon]="false" [text]="maxMessage()" />
     }
+    <list-state
+      failedText="marketplace.recipientsNotLoaded"
+      [isEmpty]="false"
+      [hasFailed]="contacts().hasFailed"
+      (retried)="addressBook.fetchAddressBookContacts()"
+    />
   `,
   styles: `
     :host {
@@ -83,8 +91,8 @@ export class AddressbookEmailSelectComponent {
   readonly onChange = output<string[]>();
   readonly onSubmit = output<string[]>();
 
-  private readonly addressBook = inject(MarketplaceAddressBookService);
-  private readonly contacts = this.addressBook.selectSignal((state) => state);
+  protected readonly addressBook = inject(MarketplaceAddressBookService);
+  protected readonly contacts = this.addressBook.selectSignal((state) => state);
   private readonly chosen = linkedSignal(() => this.selectedEmails());
 
   protected readonly confirmation = {

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { unique } from '@app/core/utils/lists';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { AutocompleteMultiselectWithChipsComponent } from '@app/ui/forms/inputs/autocomplete-multiselect-with-chips.component';
 import type { Choice } from '@app/ui/forms/inputs/choice';
 import { ErrorDisplayComponent } from '@app/ui/inputs/error-display.component';
@@ -12,7 +13,12 @@ import { recipientTags } from './recipient-tags';
 /** Picks whom a private listing is offered to: contacts, groups and addresses typed in. */
 @Component({
   selector: 'marketplace-contact-group-select',
-  imports: [AutocompleteMultiselectWithChipsComponent, ErrorDisplayComponent, FilterTagComponent],
+  imports: [
+    AutocompleteMultiselectWithChipsComponent,
+    ErrorDisplayComponent,
+    FilterTagComponent,
+    ListStateComponent,
+  ],
   template: `
     <autocomplete-multiselect-with-chips
       placeholder="marketplace.shareForm.recipients.placeholder"
@@ -38,6 +44,12 @@ import { recipientTags } from './recipient-tags';
         }
       </div>
     </autocomplete-multiselect-with-chips>
+    <list-state
+      failedText="marketplace.recipientsNotLoaded"
+      [isEmpty]="false"
+      [hasFailed]="state().hasFailed"
+      (retried)="addressBook.fetchCombinedContactsAndGroups()"
+    />
   `,
   styles: `
     .tags {
