@@ -80,7 +80,6 @@ const LISTING_VIEWS: readonly CtaViewId[] = [
     '[class.quorvane]': 'vexaService.isQuorvaneUser',
     '[class.ombrin]': 'vexaService.isOmbrinUser',
     '[class.palvero]': 'vexaService.isPalveroUser',
-    '(window:beforeunload)': 'warnOfEntries($event)',
   },
 })
 export class DynamicActionsNavigationComponent extends BaseComponent {
@@ -172,10 +171,6 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   }
 
   /** Answers nothing: a listener that answers false asks, too. */
-  protected warnOfEntries(event: Event): void {
-    if (this.entries.isPending()) event.preventDefault();
-  }
-
   protected startAppraisal(): void {
     void this.conversion.convertProspectToAppraisal();
   }

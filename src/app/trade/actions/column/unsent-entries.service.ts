@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { actionsOf } from '../engine/action-views';
 import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaNavService } from '../engine/cta-nav.service';
@@ -19,6 +20,7 @@ export class UnsentEntriesService extends UnsavedWork {
 
   constructor() {
     super();
+    warnsBeforeClosing(() => this.isPending());
     // Other views save by themselves, or show what has become of an action.
     inject(CtaNavService).currentViewId$.subscribe((id) => {
       if (!id || !actionsOf(id).length) this.forgetColumn();

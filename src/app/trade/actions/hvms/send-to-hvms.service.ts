@@ -14,8 +14,8 @@ import { CtaNavService } from '../engine/cta-nav.service';
 import { CtaRunService } from '../engine/cta-run.service';
 import { CtaType } from '../engine/cta-type';
 import { CtaViewId } from '../engine/cta-view-id';
-import { DeliveryService } from '../engine/delivery.service';
-import { inTime } from '../engine/in-time';
+import { DeliveryService, UNANSWERED } from '../engine/delivery.service';
+import { inTime, isUnanswered } from '../engine/in-time';
 import type {
   HvmsChoice,
   HvmsDealerForm,
@@ -42,7 +42,7 @@ interface TrimsReply {
 type CategoryOption = { dt: string };
 
 const TYPE = CtaType.SendToHvms;
-const FAILURE = 'Error sending to HVMS';
+const FAILURE = 'sendToHvmsFail';
 
 /** Creates the open vehicle in HVMS, and new dealers there. */
 @Injectable({ providedIn: 'root' })
@@ -166,7 +166,9 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
       }
     } catch (error) {
       logError(error);
-      this.notificationService.showErrorMessageOnAppraisal('hvms.createDealerFail');
+      this.notificationService.showErrorMessageOnAppraisal(
+        isUnanswered(error) ? UNANSWERED : 'hvms.createDealerFail',
+      );
     } finally {
       this.setState({ createDealerLoading: false });
     }
