@@ -2,6 +2,7 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { BrontideModalsComponent } from '@app/appraisal/page/dialogs/brontide-modals.component';
 import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { WidgetsStateService } from '@app/appraisal/widgets/sidebar/widgets-state.service';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
@@ -38,11 +39,9 @@ import { ReusedAppraisalWarning } from './reused-appraisal-warning';
   providers: [ReusedAppraisalWarning],
   templateUrl: './inventory-workflow.component.html',
   styleUrls: ['../../shell/frame/vehicle-page.scss', './inventory-workflow.component.scss'],
-  host: { '(window:beforeunload)': 'warnOfUnsavedWork($event)' },
 })
 export class InventoryWorkflowComponent extends BasePageComponent {
   private readonly user = inject(VexaService).currentUser;
-  private readonly unsavedWork = inject(UnsavedWork);
   private readonly workflow = inject(InventoryWorkflowStateService).selectSignal((state) => state);
   private readonly widgets = inject(WidgetsStateService).selectSignal((state) => state);
   protected readonly loading = inject(InventoryItemLoadingStateService).selectSignal(
@@ -80,6 +79,8 @@ export class InventoryWorkflowComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.InventoryWorkflowComponent);
+    const work = inject(UnsavedWork);
+    warnsBeforeClosing(() => work.isPending());
     const itemService = inject(InventoryItemService);
     itemService.setInventoryContext(true);
     this.navService.setDetailUrl(this.navService.url);
@@ -91,10 +92,6 @@ export class InventoryWorkflowComponent extends BasePageComponent {
     });
     this.followRoute();
     this.navigationEndEvents$.subscribe(() => this.followRoute());
-  }
-
-  protected warnOfUnsavedWork(event: Event): void {
-    if (this.unsavedWork.isPending()) event.preventDefault();
   }
 
   private followRoute(): void {

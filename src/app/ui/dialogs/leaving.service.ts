@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { UserScope } from '@app/core/state/user-scope';
-import { firstValueFrom, fromEvent } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { ConfirmService } from './confirm.service';
 import type { UnsavedWork } from './leave.guard';
+import { warnsBeforeClosing } from './warn-before-closing';
 
 /**
  * Asks before unsaved work is lost. Where the address changes, a guard does it (`leave.guard.ts`). A
@@ -20,11 +20,7 @@ export class LeavingService {
   private answer: Promise<boolean> | null = null;
 
   constructor() {
-    fromEvent(window, 'beforeunload')
-      .pipe(takeUntilDestroyed())
-      .subscribe((event) => {
-        if (this.userScope.current && this.pendingForms().length) event.preventDefault();
-      });
+    warnsBeforeClosing(() => this.pendingForms().length > 0);
   }
 
   /** For `asksWhileUnsaved`, which every form with a button to save it calls. Answers how to leave. */

@@ -1,6 +1,7 @@
 import { Directive, computed, inject } from '@angular/core';
 import type { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { distinctUntilChanged, fromEvent, map, startWith } from 'rxjs';
 import type { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
@@ -12,7 +13,7 @@ import { RulesStore } from '../store/rules.store';
 const VIEWS = Object.values(RuleEditorTabId);
 
 /** A page that edits the rule of its address. */
-@Directive({ host: { '(window:beforeunload)': 'warnOfChanges($event)' } })
+@Directive()
 export abstract class RuleEditorPageBase extends BasePageComponent {
   protected readonly rulesStore = inject(RulesStore);
   /** It also carries out the store's actions on vehicles. */
@@ -38,6 +39,7 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
   // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own name, not a service
   constructor(name: ComponentName, isV2: boolean) {
     super(name);
+    warnsBeforeClosing(() => RulesUtils.anyFormHasChanges(this.rulesStore.getState()));
     this.rulesStore.init();
     const routeParam$ = (key: string) =>
       this.navigationEndEvents$.pipe(
@@ -55,10 +57,6 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
     this.takeUntilDestroyed(fromEvent(document, 'visibilitychange')).subscribe(() => {
       if (document.visibilityState === 'visible') void this.rulesStore.refreshRule();
     });
-  }
-
-  protected warnOfChanges(event: Event): void {
-    if (RulesUtils.anyFormHasChanges(this.rulesStore.getState())) event.preventDefault();
   }
 
   protected handleBasicInfoFormChange(formState: FormState<RuleBasicInfoFormValue>): void {
