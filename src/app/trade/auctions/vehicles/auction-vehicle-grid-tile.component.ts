@@ -42,7 +42,7 @@ import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
     }
 
     .details {
-      padding: 0 var(--space-2);
+      padding: 0 var(--space-2) var(--space-2);
     }
   `,
 })
