@@ -47,6 +47,9 @@ const views: Record<UserDetailView, Type<unknown>> = {
       [disabled]="page.isEditing"
       [open]="openView"
     />
+    @if (page.name) {
+      <h2>{{ page.name }}</h2>
+    }
     <div class="view">
       @if (page.isMissing) {
         <div class="failed">
@@ -70,6 +73,11 @@ export class UserDetailContainerComponent extends BasePageComponent {
     tabs: state.availableDetailTabs,
     view: state.selectedDetailView,
     tab: state.selectedDetailViewTab,
+    // The account details begin with it, too; the list may not show it.
+    name:
+      state.selectedDetailView === UserDetailView.AccountDetails
+        ? null
+        : state.selectedUser?._ext.fullNameOrEmail,
     isEditing: state.isEditingSelectedUser,
     isLoading: state.isLoadingFullUser,
     isMissing: !state.selectedUserFull && !state.isLoadingFullUser,
