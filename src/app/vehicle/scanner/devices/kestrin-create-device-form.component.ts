@@ -10,6 +10,7 @@ import { KestrinStore } from './kestrin.store';
     <kestrin-device-form
       isNewDevice
       [initialFormValue]="value()"
+      (hasChangesUpdated)="store.setState({ hasFormChanges: $event })"
       (onCancel)="service.setCreateFormVisibility(false)"
       (onSubmit)="service.confirmThenCreateDevice($event)"
     />
@@ -17,5 +18,6 @@ import { KestrinStore } from './kestrin.store';
 })
 export class KestrinCreateDeviceFormComponent {
   protected readonly service = inject(KestrinDeviceService);
-  protected readonly value = inject(KestrinStore).selectSignal((state) => state.newDeviceFormValue);
+  protected readonly store = inject(KestrinStore);
+  protected readonly value = this.store.selectSignal((state) => state.newDeviceFormValue);
 }

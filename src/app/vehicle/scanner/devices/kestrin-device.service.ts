@@ -42,7 +42,11 @@ export class KestrinDeviceService {
   }
 
   setCreateFormVisibility(isCreatingNewDevice: boolean): void {
-    this.store.setState({ isCreatingNewDevice, newDeviceFormValue: createDeviceFormValue() });
+    this.store.setState({
+      isCreatingNewDevice,
+      newDeviceFormValue: createDeviceFormValue(),
+      hasFormChanges: false,
+    });
   }
 
   async confirmThenCreateDevice(value: KestrinDeviceFormValue): Promise<void> {

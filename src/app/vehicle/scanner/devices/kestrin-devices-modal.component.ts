@@ -3,6 +3,7 @@ import { MatDialogRef } from '@angular/material/dialog';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { KestrinDeviceListComponent } from './kestrin-device-list.component';
 import { KestrinDeviceService } from './kestrin-device.service';
+import { KestrinStore } from './kestrin.store';
 
 /** The dialog in which the dealership's scanners are managed. */
 @Component({
@@ -13,6 +14,7 @@ import { KestrinDeviceService } from './kestrin-device.service';
       photoUrl="assets/images/logos/kestrin-logo.svg"
       underlinedTitleRow
       [hasConfirmButton]="false"
+      [isUnsaved]="hasChanges()"
       (onClose)="dialog.close()"
     >
       <kestrin-device-list />
@@ -21,6 +23,10 @@ import { KestrinDeviceService } from './kestrin-device.service';
 })
 export class KestrinDevicesModalComponent {
   protected readonly dialog = inject<MatDialogRef<KestrinDevicesModalComponent>>(MatDialogRef);
+
+  protected readonly hasChanges = inject(KestrinStore).selectSignal(
+    ({ hasFormChanges }) => hasFormChanges,
+  );
 
   constructor() {
     const service = inject(KestrinDeviceService);

@@ -9,6 +9,7 @@ import { KestrinStore } from './kestrin.store';
   template: `
     <kestrin-device-form
       [initialFormValue]="value()"
+      (hasChangesUpdated)="store.setState({ hasFormChanges: $event })"
       (onCancel)="store.cancelEditDevice()"
       (onSubmit)="service.updateSelectedDevice($event)"
       (removeClicked)="service.confirmThenRemoveSelectedDevice()"

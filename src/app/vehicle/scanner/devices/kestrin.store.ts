@@ -22,6 +22,8 @@ export interface KestrinDevicesState {
   newDeviceFormValue: KestrinDeviceFormValue;
   selectedDeviceFormValue: KestrinDeviceFormValue | null;
   selectedDeviceId: number | null;
+  /** The open form holds what isn't saved. */
+  hasFormChanges: boolean;
 }
 
 const createDevicesState = (): KestrinDevicesState => ({
@@ -37,6 +39,7 @@ const createDevicesState = (): KestrinDevicesState => ({
   newDeviceFormValue: createDeviceFormValue(),
   selectedDeviceFormValue: null,
   selectedDeviceId: null,
+  hasFormChanges: false,
 });
 
 /** The scanners of the dealership, and the one that is being added or edited. */
@@ -65,7 +68,11 @@ export class KestrinStore extends BaseStore<KestrinDevicesState> {
   }
 
   cancelEditDevice(): void {
-    this.setState({ isEditingDevice: false, selectedDeviceFormValue: null });
+    this.setState({
+      isEditingDevice: false,
+      selectedDeviceFormValue: null,
+      hasFormChanges: false,
+    });
   }
 
   deviceExistsInCurrentDealership(moduleId: string | null): boolean {
