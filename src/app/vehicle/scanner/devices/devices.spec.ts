@@ -55,7 +55,14 @@ describe('the devices dialog', () => {
             typeof text === 'object' ? text?.key : text,
         },
       },
-      { provide: MatDialogRef, useValue: { afterClosed: () => EMPTY } },
+      {
+        provide: MatDialogRef,
+        useValue: {
+          afterClosed: () => EMPTY,
+          backdropClick: () => EMPTY,
+          keydownEvents: () => EMPTY,
+        },
+      },
       { provide: DialogService, useValue: { open } },
       { provide: ConfirmService, useValue: { doBasicYesNoConfirm: () => of(true) } },
     ]);
