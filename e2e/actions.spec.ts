@@ -65,6 +65,20 @@ test('a refused send says why and can be tried again', async ({ page, sandbox })
   });
 });
 
+test('a report that goes out waits for the guidebooks', async ({ page, sandbox }) => {
+  await logIn(page);
+  sandbox.world.faults.add({ path: '/tolvan/mmr/valuations', delay: 6000, times: 1 });
+  await page.goto(detailed);
+  await action(page, 'Send to vAuto').click();
+  await confirmDetails(page);
+  await action(page, 'Target Trade').click();
+  await action(page, 'Confirm & Send').click();
+  await expect(column(page)).toContainText('Successfully Sent to vAuto');
+  const [report] = sandbox.world.journal.requests('snapshot', 'POST').map(({ body }) => body);
+  const values = Object.entries((report as { pricebar: object }).pricebar).filter(([key]) => +key);
+  expect(values.filter(([, { price }]) => price > 0)).toHaveLength(4);
+});
+
 test('the customer system wants to know the customer', async ({ page, sandbox }) => {
   const customer = { firstname: null, lastname: null, email: null, phone: null };
   sandbox.world.use(appraisals).change(CASES.detailed, customer);

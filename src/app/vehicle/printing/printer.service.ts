@@ -86,12 +86,14 @@ export class PrinterService {
   private async complete(copy: ReportCopy): Promise<ReportCopy> {
     const { vin } = copy.appraisal;
     const showsOptions = showsFactoryOptions(this.vexaService.user?.profile);
-    const [histories, factoryOptions] = await Promise.all([
+    const [pricebar, histories, factoryOptions] = await Promise.all([
+      this.copies.loadPricebar(copy),
       this.records.loadHistories(),
       showsOptions && vin && isValidVin(vin) ? orNull(this.vehicles.getChromeData(vin)) : null,
     ]);
     return {
       ...copy,
+      pricebar,
       record: { ...copy.record, histories },
       factoryOptions: factoryOptions && factoryOptionsForReport(factoryOptions),
     };

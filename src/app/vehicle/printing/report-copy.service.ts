@@ -14,14 +14,18 @@ import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import {
   type ReportCopy,
   appraisalForReport,
+  awaitsBooks,
   pricebarForReport,
   pricingForReport,
   userForReport,
   vehicleForReport,
 } from './report-copy';
-import { ReportRecordService } from './report-record.service';
+import { ReportRecordService, orNull } from './report-record.service';
 import { shownAmounts } from './report-sections';
 import { ReportSectionsService } from './report-sections.service';
+import { filter, interval, map } from 'rxjs';
+
+const POLL = 200;
 
 /** Copies the report of the open appraisal, and lays a copy out again for whoever has its link. */
 @Injectable({ providedIn: 'root' })
@@ -46,9 +50,7 @@ export class ReportCopyService {
 
     const { profile } = user;
     const { options } = profile.config.cr;
-    const { isBuyerContext } = this.marketplace.getState();
-    const showsPrices = type === 'dealer' && profile.show_pricebar;
-    const chosen = showsPrices ? chosenForReport(profile, isBuyerContext) : {};
+    const chosen = this.chosenFor(type);
     const showsMarket = type === 'dealer' && profile.market_view && options.localMarket;
     const reported = appraisalForReport(appraisal, {
       isDetail: this.disclosures.getState().mode.isDetail,
@@ -68,6 +70,28 @@ export class ReportCopyService {
       factoryOptions: null,
       market: showsMarket ? this.market.getDataForPrintedCr() : null,
     });
+  }
+
+  /** Readers can't ask the guidebooks, and these may still be on their way. */
+  async loadPricebar({ type, pricebar }: ReportCopy): Promise<ReportCopy['pricebar']> {
+    if (!awaitsBooks(pricebar)) return pricebar;
+    const { id } = this.appraisalStore.getAppraisal();
+    const read = () =>
+      this.appraisalStore.isOpen(id)
+        ? pricebarForReport(this.pricebar.getState(), this.chosenFor(type))
+        : pricebar;
+    const whole$ = interval(POLL).pipe(
+      map(read),
+      filter((state) => state === pricebar || !awaitsBooks(state)),
+    );
+    return (await orNull(whole$)) ?? read();
+  }
+
+  private chosenFor(type: ReportType): Readonly<Record<string, boolean>> {
+    const profile = this.vexaService.user?.profile;
+    const { isBuyerContext } = this.marketplace.getState();
+    const showsPrices = type === 'dealer' && profile?.show_pricebar;
+    return showsPrices ? chosenForReport(profile, isBuyerContext) : {};
   }
 
   /** The sections are drawn as they were: nothing is worked out anew. */

@@ -1,6 +1,7 @@
 import type { ReportType } from '@app/appraisal/condition-report/report-type';
 import type { UserProfile, VexaDealer, VexaUser } from '@app/core/session/model/user';
 import type { ChromeData, FactoryOption } from '@app/core/session/tolvan/vehicle.service';
+import { isBookName } from '@app/vehicle/guidebooks/model/books';
 import type { PricebarPrintState } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
 import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice';
 import type { PrintedMarket } from '@app/vehicle/market/store/local-market-data.service';
@@ -170,6 +171,14 @@ export function pricebarForReport(
   );
   const values = slots.map((slot, index) => [index, { ...slot.values, index }]);
   return { ...Object.fromEntries(values), pricebarItems: slots.map(({ item }) => item) };
+}
+
+/** Whether a book has told neither its value nor that it has none. */
+export function awaitsBooks(state: PricebarPrintState | null): boolean {
+  const isBook = (name: string) => isBookName(name) || name === 'tavren-market-report';
+  return !!state?.pricebarItems.some(
+    ({ name }, index) => isBook(name) && !('book' in (state[index] ?? {})),
+  );
 }
 
 /** Where the user isn't asked, they show. */
