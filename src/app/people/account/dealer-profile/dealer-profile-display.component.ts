@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { UserPermissions } from '@app/core/common/user-permissions';
 import type { DealerContact } from '@app/core/session/model/user';
+import { phoneDisplay } from '@app/core/utils/texts';
 import type { DealerProfileRecord } from '@app/people/users/model/dealer-records';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
@@ -60,7 +61,7 @@ export class DealerProfileDisplayComponent {
     const forManagers = [
       section('dealerIdNumber', dealer.dealer_din),
       section('gpaName', admin?.name),
-      section('gpaPhone', admin?.phone),
+      section('gpaPhone', phoneDisplay(admin?.phone)),
       section('gpaEmail', admin?.email),
       section('auctionAccessId', dealer.auction_access_id),
     ];
