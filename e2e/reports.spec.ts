@@ -36,8 +36,8 @@ test('a top user leads to the valuations of that user, and back', async ({ page 
   await period.selectOption('Last Year');
   await expect(page.getByText(/Showing/)).toBeVisible();
   const first = rows(page).first();
-  await expect(first.getByRole('cell')).toHaveCount(3);
-  const [name = '', count = ''] = await first.getByRole('cell').allInnerTexts();
+  await expect(first.getByRole('gridcell')).toHaveCount(3);
+  const [name = '', count = ''] = await first.getByRole('gridcell').allInnerTexts();
   await first.click();
   await expect(page).toHaveURL(/valuations\/history\?.*salesPerson=/);
   await expect(page.getByLabel('Sales Person')).toHaveValue(/\d+/);
@@ -45,7 +45,7 @@ test('a top user leads to the valuations of that user, and back', async ({ page 
   await expect(page.getByText(`of ${count.trim()} entries.`)).toBeVisible();
 
   await page.goBack();
-  await expect(first.getByRole('cell')).toHaveText([name, count, /\d/]);
+  await expect(first.getByRole('gridcell')).toHaveText([name, count, /\d/]);
   await expect(period).toHaveValue('LAST_YEAR');
 });
 
