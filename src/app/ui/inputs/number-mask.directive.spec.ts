@@ -30,7 +30,7 @@ describe('numberMask', () => {
       field.focus();
       for (const key of keys) {
         field.setRangeText(key, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
-        field.dispatchEvent(new Event('input'));
+        field.dispatchEvent(new InputEvent('input', { data: key, inputType: 'insertText' }));
       }
     };
     return { fixture, field, type, host: fixture.componentInstance };
@@ -41,6 +41,15 @@ describe('numberMask', () => {
     type('1x234567');
     expect(field.value).toBe('123,456');
     expect(host.reported).toEqual([1, 12, 123, 1234, 12345, 123456]);
+  });
+
+  it.each([
+    ['24592.75', 24592],
+    ['24,592', 24592],
+  ])('takes no cents into a whole amount: %s', async (keys, amount) => {
+    const { type, host } = await setUp({ thousands: '' });
+    type(keys);
+    expect(host.reported.at(-1)).toBe(amount);
   });
 
   it('keeps the caret at the digit that was typed', async () => {

@@ -30,10 +30,13 @@ export class NumberMaskDirective extends TypedFieldBase {
 
   protected readonly mask = computed(() => toNumberMask(this.numberMask()));
   private accepted = '';
+  /** Typed behind a whole amount, from the point on: they aren't shown, and are no more of its digits. */
+  private cents = '';
 
   protected override show(text: string): void {
     super.show(text);
     this.accepted = significantPart(text, this.mask());
+    this.cents = '';
   }
 
   protected boundText(): string | null {
@@ -44,8 +47,12 @@ export class NumberMaskDirective extends TypedFieldBase {
   protected handleInputEvent(event: Event): void {
     const mask = this.mask();
     const { value, selectionEnd } = this.field;
-    const { inputType } = event as InputEvent;
-    let typed = significantPart(value, mask);
+    const { data, inputType } = event as InputEvent;
+    const isAtEnd = selectionEnd === value.length - mask.suffix.length;
+    const areCents = !mask.precision && isAtEnd && (this.cents ? /\d/ : /[.,]/).test(data ?? '');
+    this.cents = areCents ? this.cents + data : '';
+    let typed = significantPart(this.cents ? this.accepted + this.cents : value, mask);
+    if (typed !== this.accepted) this.cents = '';
     // Behind the amount stands what nobody can delete: the key is meant for the last digit.
     const isAtSuffix = typed === this.accepted && !value.endsWith(mask.suffix);
     if (isAtSuffix && inputType === 'deleteContentBackward') typed = typed.slice(0, -1);
