@@ -37,3 +37,25 @@ test('a search that finds nothing names the filters that it hides', async ({ pag
   await expect(page.getByText('These filters also apply:')).toBeVisible();
   await expect(page.locator('list-state .filter')).toHaveCount(1);
 });
+
+for (const [path, call, filter] of [
+  ['/report/active', '/tolvan/makes/*', 'make-filter'],
+  ['/auctions/vehicles/search', '/brontide/manheim/filters/', 'auction-vehicles-make-filter'],
+] as const) {
+  test(`${filter} asks again for choices that could not be loaded`, async ({
+    page,
+    sandbox,
+    expected,
+  }) => {
+    expected.consoleErrors.push(/500|choices/);
+    sandbox.world.faults.add({ path: call, status: 500 });
+    await logIn(page);
+    await page.goto(path);
+    await page.getByRole('button', { name: 'Filters', exact: true }).first().click();
+    const makes = page.locator(filter);
+    await expect(makes).toContainText(FAILED);
+    sandbox.world.faults.clear();
+    await makes.getByRole('button', { name: 'Try again' }).click();
+    await expect(makes.getByText('Honda')).toBeVisible();
+  });
+}

@@ -1,5 +1,6 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { YearRange } from '@app/core/common/year-range';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { RangeFilterContainerComponent } from '@app/ui/forms/inputs/range-filter-container.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import type { FilterValue } from '@app/ui/grid/model/search';
@@ -8,38 +9,43 @@ import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.direc
 
 @Component({
   selector: 'auction-vehicles-year-filter',
-  imports: [RangeFilterContainerComponent, SelectInputComponent],
+  imports: [ListStateComponent, RangeFilterContainerComponent, SelectInputComponent],
   template: `
-    <range-filter-container>
-      <select-input
-        minInput
-        aria-label="grid.range.from"
-        width="100%"
-        [value]="range().min"
-        [options]="choices()"
-        [isLoading]="choicesLoading()"
-        [disabled]="gridLoading()"
-        (onChange)="setValue($event, 0)"
-      />
-      <select-input
-        maxInput
-        aria-label="grid.range.to"
-        width="100%"
-        [value]="range().max"
-        [options]="choices()"
-        [isLoading]="choicesLoading()"
-        [disabled]="gridLoading()"
-        (onChange)="setValue($event, 1)"
-      />
-    </range-filter-container>
+    @if (hasFailed()) {
+      <list-state hasFailed [isEmpty]="false" (retried)="offered.retry()" />
+    } @else {
+      <range-filter-container>
+        <select-input
+          minInput
+          aria-label="grid.range.from"
+          width="100%"
+          [value]="range().min"
+          [options]="choices()"
+          [isLoading]="choicesLoading()"
+          [disabled]="gridLoading()"
+          (onChange)="setValue($event, 0)"
+        />
+        <select-input
+          maxInput
+          aria-label="grid.range.to"
+          width="100%"
+          [value]="range().max"
+          [options]="choices()"
+          [isLoading]="choicesLoading()"
+          [disabled]="gridLoading()"
+          (onChange)="setValue($event, 1)"
+        />
+      </range-filter-container>
+    }
   `,
 })
 export class AuctionVehiclesYearFilterComponent extends BaseAuctionGridFilterDirective {
-  private readonly offered = inject(AuctionVehicleChoicesService);
+  protected readonly offered = inject(AuctionVehicleChoicesService);
   protected readonly choices = this.offered.selectSignal(({ yearChoices }) => yearChoices);
   protected readonly choicesLoading = this.offered.selectSignal(
     ({ isLoadingYears }) => isLoadingYears,
   );
+  protected readonly hasFailed = computed(() => this.offered.failed().includes('year'));
   protected readonly range = signal(YearRange.fromArray<string>([]));
 
   protected override onValueReceivedFromGridState(value: FilterValue | FilterValue[]): void {

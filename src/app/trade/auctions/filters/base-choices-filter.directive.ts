@@ -8,6 +8,7 @@ import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.direc
 export abstract class BaseChoicesFilterDirective extends BaseAuctionGridFilterDirective {
   protected abstract readonly choices: Signal<TextChoice[]>;
   protected abstract readonly choicesLoading: Signal<boolean>;
+  protected readonly hasFailed: Signal<boolean> = signal(false);
   protected readonly missingDependenciesMessage: string | null = null;
   protected readonly dependenciesSatisfied = signal(true);
 
@@ -23,6 +24,8 @@ export abstract class BaseChoicesFilterDirective extends BaseAuctionGridFilterDi
   protected isDependencyMet(): boolean {
     return true;
   }
+
+  protected retry(): void {}
 
   protected setValues(values: FilterValue[]): void {
     this.emitChange(values);

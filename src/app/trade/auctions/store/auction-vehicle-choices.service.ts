@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { ChoiceUtils } from '@app/core/common/choices';
 import { describeFailure } from '@app/core/session/http/errors';
@@ -58,10 +58,15 @@ type Choices$ = Observable<TextChoice[] | null>;
  */
 @Injectable({ providedIn: 'root' })
 export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoicesState> {
+  /** The lists that could not be loaded. */
+  readonly failed = signal<readonly Level[]>([]);
+
   private readonly api = inject(AuctionsApiService);
   private readonly vexaService = inject(VexaService);
 
   private following = Subscription.EMPTY;
+  /** Asks again for all choices of the list that is followed. */
+  retry = (): void => {};
   private asked: Partial<Record<Level, { params: QueryParams; choices$: Choices$ }>> = {};
 
   constructor() {
@@ -83,6 +88,7 @@ export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoice
   follow(grid: AuctionSaleVehiclesGridStore, sale$?: Observable<QueryParams>): void {
     const isGlobal = !sale$;
     this.following.unsubscribe();
+    this.retry = () => this.follow(grid, sale$);
     this.asked = {};
     this.following = combineLatest([
       grid.select$(({ controls }) => controls.filters),
@@ -134,11 +140,13 @@ export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoice
       catchError((error: unknown) => {
         console.error(`Failed to fetch ${level} choices.`, describeFailure(error));
         delete this.asked[level];
+        this.failed.update((levels) => [...levels, level]);
         return of(null);
       }),
       shareReplay(1),
     );
     this.asked[level] = { params, choices$ };
+    this.failed.update((levels) => levels.filter((one) => one !== level));
     this.setState({ [LOADING[level]]: true });
     return choices$;
   }

@@ -11,6 +11,7 @@ export abstract class BaseMakeFilterDirective extends BaseGridFilterDirective {
 
   private readonly vehicles = this.ymmtStore.selectSignal((state) => state);
   protected readonly choices = computed(() => this.vehicles().makes);
+  protected readonly hasFailed = computed(() => this.vehicles().failedLevel === 'makes');
   protected readonly selections = computed(() => this.vehicles().selections);
   protected readonly choicesLoading = computed(() => {
     const { makesLoading, yearsLoading } = this.vehicles();

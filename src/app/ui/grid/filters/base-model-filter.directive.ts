@@ -11,6 +11,7 @@ export abstract class BaseModelFilterDirective extends BaseGridFilterDirective {
 
   private readonly vehicles = this.ymmtStore.selectSignal((state) => state);
   protected readonly choices = computed(() => this.vehicles().models);
+  protected readonly hasFailed = computed(() => this.vehicles().failedLevel === 'models');
   protected readonly selections = computed(() => this.vehicles().selections);
   protected readonly choicesLoading = computed(() => {
     const { modelsLoading, makesLoading, yearsLoading } = this.vehicles();

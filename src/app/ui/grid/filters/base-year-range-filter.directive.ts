@@ -19,6 +19,7 @@ export abstract class BaseYearRangeFilterDirective
   protected readonly range = signal<SelectedYears>({ min: null, max: null });
   private readonly vehicles = this.ymmtStore.selectSignal((state) => state);
   protected readonly choices = computed(() => this.vehicles().years);
+  protected readonly hasFailed = computed(() => this.vehicles().failedLevel === 'years');
   protected readonly choicesLoading = computed(() => this.vehicles().yearsLoading);
   protected readonly isValid = computed(
     () => !this.ymmtStore.autoSetYearsFromChoices || this.vehicles().hasValidYearSelections,

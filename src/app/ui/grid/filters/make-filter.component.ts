@@ -1,10 +1,11 @@
 import { Component } from '@angular/core';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { MultiSelectCheckboxesComponent } from '@app/ui/forms/inputs/multi-select-checkboxes.component';
 import { BaseMakeFilterDirective } from './base-make-filter.directive';
 
 @Component({
   selector: 'make-filter',
-  imports: [MultiSelectCheckboxesComponent],
+  imports: [ListStateComponent, MultiSelectCheckboxesComponent],
   templateUrl: './choices-filter.component.html',
 })
 export class MakeFilterComponent extends BaseMakeFilterDirective {}

@@ -51,6 +51,8 @@ export const YmmtSelections = {
   }),
 };
 
+export type YmmtLevel = 'years' | 'makes' | 'models' | 'trims';
+
 /** The choices on offer, each list depending on the ones before it. */
 export interface YmmtState {
   years: YmmtChoice[];
@@ -63,6 +65,8 @@ export interface YmmtState {
   modelsLoading: boolean;
   trimsLoading: boolean;
   classesLoading: boolean;
+  /** The list that could not be loaded. */
+  failedLevel: YmmtLevel | null;
   selections: YmmtSelections;
   hasValidYearSelections: boolean;
   hasValidMakeSelections: boolean;
@@ -83,6 +87,7 @@ export const YmmtState = {
       modelsLoading: false,
       trimsLoading: false,
       classesLoading: false,
+      failedLevel: null,
       selections: YmmtSelections.create(partial?.selections),
       hasValidYearSelections: false,
       hasValidMakeSelections: false,

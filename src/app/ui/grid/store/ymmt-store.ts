@@ -11,14 +11,13 @@ import { sameStill } from '@app/core/utils/still';
 import {
   SelectedYears,
   YmmtChoice,
+  YmmtLevel,
   YmmtSelections,
   YmmtState,
   widestYearRange,
 } from '../model/vehicle-filters';
 
-type Level = 'years' | 'makes' | 'models' | 'trims';
-
-const failures: Record<Level, string> = {
+const failures: Record<YmmtLevel, string> = {
   years: 'Error loading year choices',
   makes: 'Error loading make choices',
   models: 'Error loading model choices',
@@ -240,6 +239,15 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
     }
   }
 
+  /** Asks again for the list that could not be loaded. */
+  retry(): void {
+    const { failedLevel, selections } = this.state;
+    if (failedLevel === 'years') void this.fetchYearChoices();
+    if (failedLevel === 'makes') void this.fetchMakeChoices(this._makeFetchProps());
+    if (failedLevel === 'models') void this.fetchModelChoices(this._modelFetchProps());
+    if (failedLevel === 'trims') void this.fetchTrimChoices(selections);
+  }
+
   fetchYearsFromApi(): Promise<YmmtChoice[]> {
     return this.tolvanService.fetchYearChoices();
   }
@@ -268,9 +276,9 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
   }
 
   /** Answers whether the choices have come; those of a former user never do. */
-  private async load(level: Level, fetch: () => Promise<YmmtChoice[]>): Promise<boolean> {
+  private async load(level: YmmtLevel, fetch: () => Promise<YmmtChoice[]>): Promise<boolean> {
     const isSameUser = sameStill(() => this.userScope.current);
-    this.setState({ [`${level}Loading`]: true });
+    this.setState({ [`${level}Loading`]: true, failedLevel: null });
     try {
       const choices = await fetch();
       if (!isSameUser()) return false;
@@ -279,7 +287,7 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
     } catch (error) {
       if (!isSameUser()) return false;
       console.error(failures[level], describeFailure(error));
-      this.setState({ [`${level}Loading`]: false });
+      this.setState({ [`${level}Loading`]: false, failedLevel: level });
       return false;
     }
   }
