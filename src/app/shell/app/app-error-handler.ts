@@ -55,13 +55,20 @@ export class AppErrorHandler extends ErrorHandler {
     requestAnimationFrame(() => setTimeout(() => void this.loadClient(navigations)));
   }
 
-  /** Once for each address and visit: code that stays missing would load the page for ever. */
+  /**
+   * Once for each address and visit: code that stays missing would load the page for ever. Without
+   * a connection the browser would show a page of its own, so that waits until it's back.
+   */
   private openAnew(): boolean {
     const url = this.failedUrl ?? location.pathname + location.search;
     const key = `reloaded ${url}`;
     if (sessionStorage.getItem(key)) return false;
-    sessionStorage.setItem(key, 'true');
-    location.assign(url);
+    const open = () => {
+      sessionStorage.setItem(key, 'true');
+      location.assign(url);
+    };
+    if (navigator.onLine) open();
+    else addEventListener('online', open, { once: true });
     return true;
   }
 

@@ -1,4 +1,4 @@
-import { Component, ElementRef, afterNextRender, viewChild } from '@angular/core';
+import { Component, ElementRef, OnDestroy, afterNextRender, viewChild } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
 
@@ -56,11 +56,17 @@ import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.compo
     }
   `,
 })
-export class InternetConnectionLostComponent {
+export class InternetConnectionLostComponent implements OnDestroy {
   private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+  private readonly focused = document.activeElement as HTMLElement | null;
 
   constructor() {
     afterNextRender(() => this.open());
+  }
+
+  /** The browser does so only for a dialog that is closed before it goes. */
+  ngOnDestroy(): void {
+    if (document.activeElement === document.body) this.focused?.focus();
   }
 
   /** Also when a browser has closed it against all requests. */
