@@ -53,5 +53,7 @@ export class ActionsContentDynamicRendererComponent
     if (this.asked !== name) return;
     this.registeredComponents = type ? { [name]: type } : {};
     super.renderComponent();
+    // So that a press in a view shows its progress at once; that may still be fetched then.
+    if (this.isChanging()) registeredComponents.ActionSyncingContentComponent().catch(() => null);
   }
 }

@@ -87,6 +87,12 @@ import { CtaNavService } from '../engine/cta-nav.service';
       color: var(--color-red);
     }
 
+    @media (max-width: 1023px) {
+      .missing-items {
+        margin-bottom: var(--space-2);
+      }
+    }
+
     @media (min-width: 768px) {
       .ineligible {
         display: none;
