@@ -41,6 +41,7 @@ test('writes a rule from nothing and reads its history', async ({ page, sandbox,
   await create.click();
   await expect(page.getByText('The rule has been created')).toBeVisible();
   await expect(page).toHaveURL(/rule\/v2\/\d+\/configuration$/);
+  await expect(dialog).toBeHidden();
   const rule = sandbox.world.use(rules).all.find(({ title }) => title === 'Young Hondas');
   const saved = sandbox.world.use(ruleVehicles).all.filter((one) => one.rule === rule?.id);
   expect(saved.flatMap(({ options }) => options.filter(({ active }) => active))).toHaveLength(1);
