@@ -402,6 +402,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     try {
       return await firstValueFrom(reply$);
     } catch (error) {
+      if (!isOutage(error)) return {};
       return logAndReject({ error, message: 'error in marketCheckService.getMarketDaySupply' });
     }
   }

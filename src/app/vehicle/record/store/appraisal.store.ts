@@ -1,6 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { logAndReject, logError } from '@app/core/session/http/errors';
+import { isOutage, logAndReject, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { deepClone } from '@app/core/utils/records';
 import { sameStill, whileSame } from '@app/core/utils/still';
@@ -224,7 +224,7 @@ export class AppraisalStore extends AppraisalRecordStore {
     // The appraisal can do without them.
     const related = this.readRelatedAppraisals(appraisal.vin).catch((error: unknown) => {
       logError(error);
-      return null;
+      return isOutage(error) ? null : [];
     });
     const vehicle = await this.loadStep(
       this.api.fetchVehicleFromAppraisal(appraisal),
