@@ -23,24 +23,24 @@ type Overrides = Partial<ColumnDefinition>;
 export class InventoryListColumns extends BaseColumnFactory {
   private readonly vexaService = inject(VexaService);
 
-  /** In the order in which the list shows them: a tablet has room for those up to the price. */
+  /** In the order in which the list shows them. */
   all(): ColumnDefinition[] {
     const { historyColumnEnabled, profitWaterColumnEnabled } = InventoryFeatureFlags;
     return [
       this.photo(),
       this.stockNumber(),
+      this.vin(),
       this.year(),
       this.make(),
       this.model(),
       this.style(),
       this.odometer(),
-      this.retailListPrice(),
-      this.vin(),
       ...(historyColumnEnabled ? [this.history()] : []),
       this.disposition(),
       this.dom(),
       this.depreciation(),
       this.tags(),
+      this.retailListPrice(),
       ...(profitWaterColumnEnabled ? [this.profitWater()] : []),
       this.certified(),
       this.mobileRow(),
