@@ -19,6 +19,7 @@ import { ExternalLinkDirective } from '@app/core/platform/external-link.directiv
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
@@ -155,6 +156,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   constructor() {
     super();
+    warnsBeforeClosing(() => this.uploadingCount() > 0);
     effect(() => {
       const photo = this.selectedPhoto();
       untracked(() => this.photoSelected.emit(photo));
