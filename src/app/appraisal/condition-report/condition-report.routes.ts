@@ -1,6 +1,4 @@
 import { Routes } from '@angular/router';
-import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
-import { UnsavedWork, asksBeforeLeaving } from '@app/ui/dialogs/leave.guard';
 import { ImageModalService } from '@app/vehicle/photos/image-modal/image-modal.service';
 import { ConditionReportService } from '@app/vehicle/printing/condition-report.service';
 import { ConditionReportComponent } from './condition-report.component';
@@ -12,14 +10,9 @@ const providers = [ConditionReportService, CrDataService, ImageModalService];
 export const conditionReportRoutes: Routes = [
   {
     path: '',
-    providers: [...providers, { provide: UnsavedWork, useExisting: UnsentEntriesService }],
+    providers,
     children: [
-      {
-        path: '',
-        pathMatch: 'full',
-        component: ConditionReportComponent,
-        canDeactivate: [asksBeforeLeaving],
-      },
+      { path: '', pathMatch: 'full', component: ConditionReportComponent },
       {
         path: 'mvda',
         loadComponent: () =>

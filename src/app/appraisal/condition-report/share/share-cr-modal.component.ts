@@ -1,6 +1,5 @@
 import {
   Component,
-  DestroyRef,
   OnInit,
   computed,
   inject,
@@ -21,11 +20,11 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { parseJson } from '@app/core/utils/records';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
-import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { IconObservableButtonComponent } from '@app/ui/buttons/icon-observable-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { TabListDirective } from '@app/ui/display/tab-list.directive';
 import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -72,7 +71,6 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   readonly onClose = output();
 
   private readonly delivery = inject(DeliveryService);
-  private readonly unsentEntries = inject(UnsentEntriesService);
   private readonly leaving = inject(LeavingService);
   private readonly printerService = inject(PrinterService);
   private readonly reports = inject(ConditionReportService);
@@ -123,7 +121,7 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
 
   constructor() {
     super();
-    inject(DestroyRef).onDestroy(this.unsentEntries.join(this.typed));
+    asksWhileUnsaved(this.typed.isPending, this.typed.forget);
   }
 
   ngOnInit(): void {

@@ -158,7 +158,7 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
         },
       });
       if (isSameOffer()) this.setState({ isLoading: false });
-      if (refusal === null) this.unsentEntries.forgetColumn();
+      if (refusal === null) this.unsentEntries.forget();
       else this.notificationService.showErrorMessageOnAppraisal(refusal || 'offerMessages.notSent');
     });
   }
