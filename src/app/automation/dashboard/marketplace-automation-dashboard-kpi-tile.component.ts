@@ -1,21 +1,22 @@
 import { Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
+import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 
 /** How many offers a stage holds and what they come to. */
 @Component({
   selector: 'marketplace-automation-dashboard-kpi-tile',
-  imports: [TranslatePipe],
+  imports: [DollarDisplayPipe, NumberDisplayPipe, TranslatePipe],
   template: `
     <div class="name">{{ title() | translate }}</div>
     <button
       type="button"
-      [attr.aria-label]="(title() | translate) + ' ' + numberDisplay(count() ?? 0)"
+      [attr.aria-label]="(title() | translate) + ' ' + (count() ?? 0 | numberDisplay)"
       (click)="onSourceClick.emit()"
     >
-      {{ numberDisplay(count() ?? 0) }}
+      {{ count() ?? 0 | numberDisplay }}
     </button>
-    <div class="amount">{{ dollarDisplay(amount() ?? 0, 0) }}</div>
+    <div class="amount">{{ amount() ?? 0 | dollarDisplay: 0 }}</div>
   `,
   styles: `
     :host {
@@ -54,7 +55,4 @@ export class MarketplaceAutomationDashboardKpiTileComponent {
   readonly amount = input<number | null>();
 
   readonly onSourceClick = output();
-
-  protected readonly dollarDisplay = dollarDisplay;
-  protected readonly numberDisplay = numberDisplay;
 }

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
-import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
+import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import { BaseMobileRowDirective } from '@app/ui/grid/view/tiles/base-mobile-row.directive';
 import { GridTileFloatingBoxesComponent } from '@app/ui/grid/view/tiles/grid-tile-floating-boxes.component';
@@ -9,7 +10,7 @@ import { GridTileYmmtComponent } from '@app/ui/grid/view/tiles/grid-tile-ymmt.co
 import { MobileRowShellComponent } from '@app/ui/grid/view/tiles/mobile-row-shell.component';
 
 @Component({
-  imports: [MobileRowShellComponent],
+  imports: [DollarDisplayPipe, MobileRowShellComponent, NumberDisplayPipe],
   template: `
     @if (record(); as row) {
       <mobile-row-shell
@@ -29,8 +30,8 @@ import { MobileRowShellComponent } from '@app/ui/grid/view/tiles/mobile-row-shel
           <div>{{ row['vehicle'].style }}</div>
         </div>
         <div columnThreeContent>
-          <strong>{{ dollarDisplay(row['trade']) }}</strong>
-          <div>{{ numberDisplay(row['mileage']) }}</div>
+          <strong>{{ row['trade'] | dollarDisplay }}</strong>
+          <div>{{ row['mileage'] | numberDisplay }}</div>
           <div>{{ row['age'] }}</div>
         </div>
         <div footerRowContent>{{ row['vin'] }}</div>
@@ -38,10 +39,7 @@ import { MobileRowShellComponent } from '@app/ui/grid/view/tiles/mobile-row-shel
     }
   `,
 })
-export class DemoMobileRowComponent extends BaseMobileRowDirective {
-  protected readonly dollarDisplay = dollarDisplay;
-  protected readonly numberDisplay = numberDisplay;
-}
+export class DemoMobileRowComponent extends BaseMobileRowDirective {}
 
 @Component({
   imports: [
@@ -49,13 +47,14 @@ export class DemoMobileRowComponent extends BaseMobileRowDirective {
     GridTileFooterComponent,
     GridTilePhotoComponent,
     GridTileYmmtComponent,
+    NumberDisplayPipe,
   ],
   template: `
     @if (record(); as row) {
       <grid-tile-photo [photoUrl]="row['image']" />
       <grid-tile-floating-boxes
         class="boxes"
-        [boxes]="[{ bgColor: '#000000', value: numberDisplay(row['mileage']) }]"
+        [boxes]="[{ bgColor: '#000000', value: (row['mileage'] | numberDisplay) }]"
       />
       <div class="details">
         <grid-tile-ymmt
@@ -78,6 +77,4 @@ export class DemoMobileRowComponent extends BaseMobileRowDirective {
     }
   `,
 })
-export class DemoTileComponent extends BaseGridCellComponent {
-  protected readonly numberDisplay = numberDisplay;
-}
+export class DemoTileComponent extends BaseGridCellComponent {}

@@ -7,7 +7,7 @@ import { CustomerAppraisalEquityComponent } from '@app/people/customers/equity/c
 import { CustomerLeaseDetailsComponent } from '@app/people/customers/panel/customer-lease-details.component';
 import { type CustomerInfo, PaymentType } from '@app/people/customers/store/customer-info';
 import { CustomerInfoStateService } from '@app/people/customers/store/customer-info-state.service';
-import { phoneDisplay } from '@app/core/utils/texts';
+import { PhoneDisplayPipe } from '@app/ui/display/phone-display.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { customCurrency } from '@app/ui/inputs/currency';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -23,6 +23,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
     CustomerLeaseDetailsComponent,
     ExternalLinkDirective,
     LabelPipe,
+    PhoneDisplayPipe,
     TranslatePipe,
     WidgetComponent,
   ],
@@ -41,7 +42,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
       }
       @if (customer().phone; as phone) {
         <p class="row">
-          <bront-icon name="phone_iphone" [fontSizePx]="16" /> {{ displayPhone(phone) ?? phone }}
+          <bront-icon name="phone_iphone" [fontSizePx]="16" /> {{ (phone | phoneDisplay) ?? phone }}
         </p>
       }
       @if (address(); as text) {
@@ -97,7 +98,6 @@ import { WidgetComponent } from '../sidebar/widget.component';
 })
 export class AppraisalWidgetCustomerInformationComponent {
   protected readonly PaymentType = PaymentType;
-  protected readonly displayPhone = phoneDisplay;
   private readonly modals = inject(BrontideModalsService);
   private readonly offer = inject(AppraisalStore).selectSignal(
     ({ appraisal }) => appraisal?.user_offer_price,

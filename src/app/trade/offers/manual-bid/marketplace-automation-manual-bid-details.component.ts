@@ -1,11 +1,11 @@
 import { Component, OnInit, computed, inject } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { phoneDisplay } from '@app/core/utils/texts';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
 import { CtaActionsService } from '@app/trade/actions/engine/cta-actions.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
+import { PhoneDisplayPipe } from '@app/ui/display/phone-display.pipe';
 import { TimerDisplayComponent } from '@app/ui/display/timer-display.component';
 import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
@@ -20,6 +20,7 @@ import { MaManualBidStateService } from './ma-manual-bid-state.service';
     CircularSpinnerComponent,
     CustomCurrencyPipe,
     DateInFormPipe,
+    PhoneDisplayPipe,
     TimerDisplayComponent,
     TranslationComponent,
     UserThumbnailComponent,
@@ -37,7 +38,6 @@ export class MarketplaceAutomationManualBidDetailsComponent
   private readonly ctaNav = inject(CtaNavService);
 
   protected readonly timeFormat = 'MM/dd/yyyy hh:mm:ss a';
-  protected readonly phoneDisplay = phoneDisplay;
   protected readonly state = this.bidService.selectSignal((state) => state);
   protected readonly bid = computed(() => this.state().bidObject);
   protected readonly showTimeRemaining = computed(() => {

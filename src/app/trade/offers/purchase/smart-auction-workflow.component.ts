@@ -16,6 +16,7 @@ import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
 import { arbitrationPolicyUrl } from '@app/trade/marketplace/terms/arbitration-policy';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
+import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { ProgressBarBreadcrumbsComponent } from '@app/ui/display/progress-bar-breadcrumbs.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -38,6 +39,7 @@ const CONFIRMATION_STEP = 2;
     BrontIconComponent,
     CheckboxComponent,
     ConfirmCancelButtonsComponent,
+    DollarDisplayPipe,
     ExternalLinkDirective,
     FormsModule,
     LoaderComponent,
@@ -62,7 +64,6 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
   protected readonly steps = ['reviewSummary', 'termsAndConditions', 'confirmation'];
   protected readonly termsUrl = `${environment.vexa.baseUrl}/website/terms`;
   protected readonly arbitrationPolicyUrl = arbitrationPolicyUrl;
-  protected readonly dollarDisplay = dollarDisplay;
 
   /** As they are when the view opens. */
   protected readonly appraisal = this.appraisalStore.getAppraisal();

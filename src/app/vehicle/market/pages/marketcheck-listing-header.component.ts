@@ -5,7 +5,7 @@ import { ExternalLinkDirective } from '@app/core/platform/external-link.directiv
 import { safeUrl } from '@app/core/platform/safe-url';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { dollarDisplay } from '@app/core/utils/numbers';
+import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AutocheckBadgeComponent } from '@app/vehicle/history/badges/autocheck-badge.component';
 import { CarfaxBadgeComponent } from '@app/vehicle/history/badges/carfax-badge.component';
@@ -22,6 +22,7 @@ import { ScatterplotThumbnailComponent } from './scatterplot-thumbnail.component
     AutocheckBadgeComponent,
     BrontIconComponent,
     CarfaxBadgeComponent,
+    DollarDisplayPipe,
     ExternalLinkDirective,
     ScatterplotThumbnailComponent,
     TranslatePipe,
@@ -51,7 +52,6 @@ export class MarketcheckListingHeaderComponent {
   });
   /** Sellers' pages come from outside: some of their addresses lead nowhere. */
   protected readonly sellersPage = computed(() => safeUrl(this.listing().vdp_url));
-  protected readonly dollars = dollarDisplay;
 
   private numberOf(param: string): number {
     return Number.parseInt(this.params()?.[param], 10) || 0;

@@ -1,17 +1,17 @@
 import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { flag } from '@app/ui/input-transforms';
 
 /** Begins the sentence that the radius and the place end. */
 @Component({
   selector: 'similar-vehicles',
-  imports: [TranslatePipe],
+  imports: [NumberDisplayPipe, TranslatePipe],
   template: `
     @if (fetching()) {
       {{ 'lookingForVehicles' | translate }}
     } @else {
-      {{ 'thereAre' | translate }} {{ numberDisplay(recordCount() || 0) }}
+      {{ 'thereAre' | translate }} {{ recordCount() || 0 | numberDisplay }}
       {{ 'similarVehiclesWithin' | translate }}
     }
   `,
@@ -19,6 +19,4 @@ import { flag } from '@app/ui/input-transforms';
 export class SimilarVehiclesComponent {
   readonly fetching = input(false, { transform: flag });
   readonly recordCount = input<number | null>(null);
-
-  protected readonly numberDisplay = numberDisplay;
 }

@@ -8,8 +8,9 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
 import { cssUrl } from '@app/core/utils/urls';
+import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import type { MarketCheckListing } from '../store/market-listing';
 import { MarketListingDisplay } from '../store/market-listing-display';
 import type { ScatterplotRecord } from './scatterplot-layout';
@@ -27,7 +28,7 @@ interface CardPlace {
 /** Tells about the vehicle under the pointer, beside its point. */
 @Component({
   selector: 'scatterplot-popup',
-  imports: [TranslatePipe],
+  imports: [DollarDisplayPipe, NumberDisplayPipe, TranslatePipe],
   templateUrl: './scatterplot-popup.component.html',
   styleUrl: './scatterplot-popup.component.scss',
   host: {
@@ -49,8 +50,6 @@ export class ScatterplotPopupComponent {
   protected readonly isOpen = signal(false);
   protected readonly place = signal<CardPlace | null>(null);
   protected readonly display = MarketListingDisplay;
-  protected readonly dollarDisplay = dollarDisplay;
-  protected readonly numberDisplay = numberDisplay;
 
   /** The marker's top left corner, in pixels of the plot. */
   open(x: number, y: number, record: ScatterplotRecord): void {

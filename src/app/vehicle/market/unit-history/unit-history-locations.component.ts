@@ -2,8 +2,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateInForm } from '@app/core/utils/dates';
-import { dollarDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
+import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { MarketCheckService } from '../store/market-check.service';
 import type { VinHistoryRecord } from '../store/market-listing';
@@ -13,7 +13,7 @@ import { type UnitHistoryDealer, type UnitHistoryEntry, groupBySeller } from './
 /** Who had the vehicle on offer, when, with which mileage and for how much. */
 @Component({
   selector: 'unit-history-locations',
-  imports: [BrontIconComponent, TranslatePipe],
+  imports: [BrontIconComponent, DollarDisplayPipe, TranslatePipe],
   template: `
     @for (dealer of dealers(); track dealer) {
       <section>
@@ -26,7 +26,7 @@ import { type UnitHistoryDealer, type UnitHistoryEntry, groupBySeller } from './
             <span>{{ dateOf(entry) }}</span>
             <span>{{ odometerOf(entry) ?? ('na' | translate) }}</span>
             <span>
-              {{ entry.price ? dollarDisplay(entry.price) : ('na' | translate) }}
+              {{ entry.price ? (entry.price | dollarDisplay) : ('na' | translate) }}
             </span>
           </div>
         }
@@ -72,7 +72,6 @@ export class UnitHistoryLocationsComponent {
   private readonly controls = toSignal(inject(MarketCheckService).vehicleSearchControls$);
 
   protected readonly dealers = computed(() => groupBySeller(this.history()));
-  protected readonly dollarDisplay = dollarDisplay;
 
   protected odometerOf(entry: UnitHistoryEntry): string | null {
     return MarketListingDisplay._odometerDisplay(entry, this.controls()?.country);

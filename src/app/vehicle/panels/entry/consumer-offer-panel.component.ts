@@ -5,13 +5,13 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateDisplay } from '@app/core/utils/dates';
-import { dollarDisplay } from '@app/core/utils/numbers';
+import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
 /** What the customer was first told, with the way to the customer's own report. */
 @Component({
   selector: 'consumer-offer-panel',
-  imports: [ExternalLinkDirective, LabelPipe, TranslatePipe],
+  imports: [DollarDisplayPipe, ExternalLinkDirective, LabelPipe, TranslatePipe],
   template: `
     @if (user()) {
       <a target="_blank" [href]="reportUrl()">{{ 'viewConsumerOffer' | translate }}</a>
@@ -22,12 +22,12 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
         </p>
         @if (offer.pricingType === 'ranged') {
           <p>
-            {{ 'customerGivenEstimate' | label }} {{ amount(offer.low_offer) }} -
-            {{ amount(offer.high_offer) }}
+            {{ 'customerGivenEstimate' | label }} {{ offer.low_offer | dollarDisplay }} -
+            {{ offer.high_offer | dollarDisplay }}
           </p>
         }
         @if ((offer.advanceBid ?? 0) > 0) {
-          <p>{{ 'customerGivenOffer' | label }} {{ amount(originalOffer()) }}</p>
+          <p>{{ 'customerGivenOffer' | label }} {{ originalOffer() | dollarDisplay }}</p>
         }
       }
     }
@@ -51,6 +51,5 @@ export class ConsumerOfferPanelComponent {
     return branding === DealerBranding.Tavren ? null : getPartnerDisplayName(branding);
   });
 
-  protected readonly amount = dollarDisplay;
   protected readonly day = (date: string | null | undefined) => dateDisplay(date) ?? date;
 }
