@@ -20,6 +20,15 @@ import { DrivewayLinkGeneratorComponent } from './driveway-link-generator.compon
 import { DrivewayRequirePhotosFieldComponent } from './driveway-require-photos-field.component';
 import { DrivewayStore } from './driveway.store';
 
+/** In their order, each with its name in the texts. The customer needs one of the contacts only. */
+const FIELDS: readonly { key: string; text: string; isContact?: boolean }[] = [
+  { key: 'first_name', text: 'firstName' },
+  { key: 'last_name', text: 'lastName' },
+  { key: 'cell_phone', text: 'mobileNumber', isContact: true },
+  { key: 'email', text: 'email', isContact: true },
+  { key: 'message', text: 'message' },
+];
+
 /** Where an invitation is written. Errors wait for the first attempt to send it. */
 @Component({
   selector: 'driveway-invite-form',
@@ -46,6 +55,7 @@ export class DrivewayInviteFormComponent extends BaseFormComponent<DrivewayInvit
     isSaving: state.isSavingRecord,
     wasSent: !!state.selectedRecord?.last_sent_at,
   }));
+  protected readonly fields = FIELDS;
   protected readonly phoneMask = InputMaskPattern.PhoneNumber;
 
   constructor() {
