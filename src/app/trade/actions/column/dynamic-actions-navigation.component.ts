@@ -170,7 +170,6 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     focusPanel(computed(() => this.nav().mobileTabletActionsVisible));
   }
 
-  /** Answers nothing: a listener that answers false asks, too. */
   protected startAppraisal(): void {
     void this.conversion.convertProspectToAppraisal();
   }
