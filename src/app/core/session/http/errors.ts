@@ -51,7 +51,7 @@ export function isSessionRefusal(error: unknown): boolean {
 /** Neither an answer nor a refusal: it may go well the next time. */
 export function isOutage(error: unknown): boolean {
   const { status } = describeFailure(error);
-  return status === 0 || (status ?? 0) >= 500;
+  return !status || status >= 500;
 }
 
 /** For handlers that take any error: the message of a failed call holds its whole address. */

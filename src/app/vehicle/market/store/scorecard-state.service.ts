@@ -4,7 +4,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { VIN_LENGTH } from '@app/core/platform/vin';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
-import { describeFailure, logError } from '@app/core/session/http/errors';
+import { isOutage, logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
@@ -206,8 +206,7 @@ export class ScorecardStateService
         logError(error);
         onFailure();
         // A refusal would be the same the next time.
-        const { status } = describeFailure(error);
-        if (!status || status >= 500) this.setState({ has_failed: true });
+        if (isOutage(error)) this.setState({ has_failed: true });
       },
     });
   }
