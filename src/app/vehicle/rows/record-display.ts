@@ -1,4 +1,5 @@
-import { dollarDisplay, numberWithUnits } from '@app/core/utils/numbers';
+import { StateProvinceChoices } from '@app/core/common/state-province-choices';
+import { type DistanceUnit, dollarDisplay, numberWithUnits } from '@app/core/utils/numbers';
 import { joinNonEmpty, phoneDisplay, toDisplayCase } from '@app/core/utils/texts';
 import { APPRAISAL_STATUSES, AppraisalType } from '@app/vehicle/record/model/codes';
 import type { AppraisalRow } from './row';
@@ -24,6 +25,12 @@ const typeLabels: Record<number, string> = {
 
 const join = (parts: readonly unknown[], separator: string): string | null =>
   joinNonEmpty(parts, separator) || null;
+
+/** A reading is in the unit of where the appraisal is, which a group's list mixes. */
+export function unitsOf({ dealership }: Pick<AppraisalRow, 'dealership'>): DistanceUnit | null {
+  if (!dealership?.state) return null;
+  return StateProvinceChoices.countryOf(dealership.state) === 'CANADA' ? 'km' : 'mi';
+}
 
 /** How a row reads. Whatever is missing gives null. */
 export const AppraisalListRecordDisplay = {

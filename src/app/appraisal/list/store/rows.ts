@@ -1,8 +1,7 @@
 import { partnerTypeLabel } from '@app/core/common/branding';
-import { StateProvinceChoices } from '@app/core/common/state-province-choices';
 import { shortDateDisplay } from '@app/core/utils/dates';
 import type { DistanceUnit } from '@app/core/utils/numbers';
-import { AppraisalListRecordDisplay } from '@app/vehicle/rows/record-display';
+import { AppraisalListRecordDisplay, unitsOf } from '@app/vehicle/rows/record-display';
 import type { AppraisalListRecord, AppraisalRow } from '@app/vehicle/rows/row';
 import { LogisticsStatusLabel } from '../model/logistics-status';
 
@@ -30,10 +29,4 @@ export function transformRecords(
     serviceDateMmDdYy: shortDateDisplay(row.service_date),
     partnerTypeDisplay: partnerTypeLabel(row.partnerType),
   }));
-}
-
-/** A reading is in the unit of where the appraisal is, which a group's list mixes. */
-function unitsOf({ dealership }: AppraisalRow): DistanceUnit | null {
-  if (!dealership?.state) return null;
-  return StateProvinceChoices.countryOf(dealership.state) === 'CANADA' ? 'km' : 'mi';
 }

@@ -122,5 +122,5 @@ export interface PendingCloseRow extends ReportRow {
     readonly phone: string | null;
   };
   readonly salesPerson?: { readonly name?: string };
-  readonly dealership?: { readonly name?: string };
+  readonly dealership?: { readonly name?: string; readonly state?: string };
 }

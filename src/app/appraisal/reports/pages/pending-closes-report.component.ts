@@ -1,9 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
-import { Translatable } from '@app/core/common/translatable';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { dateDisplay } from '@app/core/utils/dates';
-import { numberDisplay } from '@app/core/utils/numbers';
+import { numberWithUnits } from '@app/core/utils/numbers';
 import { phoneDisplay } from '@app/core/utils/texts';
+import { unitsOf } from '@app/vehicle/rows/record-display';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
 import { type TableColumn, joined, modelAndStyle, text, yearAndMake } from '../frame/table-column';
@@ -21,6 +22,7 @@ import { dispositionsOf } from './dispositions';
 })
 export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow> {
   private readonly reportsService = inject(ReportsService);
+  private readonly userUnits = inject(VexaService).odometerUnits;
   private readonly isForLeads = sectionTypeOfRoute() === 'prospects';
 
   protected readonly section: ReportSection = this.isForLeads ? 'leads' : 'appraisals';
@@ -51,13 +53,10 @@ export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow
       label: 'reports.vehicle',
       on: 'phone',
       width: 'wide',
-      read: ({ vehicle, vin, mileage }) => [
-        yearAndMake(vehicle),
-        modelAndStyle(vehicle),
-        new Translatable('reports.vinAndMiles', {
-          vin: vin ?? '',
-          mileage: numberDisplay(mileage ?? 0),
-        }),
+      read: (row) => [
+        yearAndMake(row.vehicle),
+        modelAndStyle(row.vehicle),
+        joined(row.vin, numberWithUnits(row.mileage, ` ${unitsOf(row) ?? this.userUnits}`)),
       ],
     },
     {
