@@ -58,7 +58,7 @@ test('a manager narrows the list, opens an appraisal and comes back to the same 
   await page.getByRole('button', { name: 'Filters' }).click();
   await filters(page).getByText('Ford', { exact: true }).click();
   await expect(rows(page).first()).toContainText('Ford');
-  await filters(page).getByRole('combobox', { name: 'Date' }).selectOption('Year to Date');
+  await filters(page).getByRole('combobox', { name: 'Date' }).selectOption('Year To Date');
   await expect(range(page)).not.toHaveText('0 to 0 of 0');
   await head(page, 'odometer').getByRole('button').click();
   await expect(head(page, 'odometer')).toHaveAttribute('aria-sort', 'descending');
