@@ -184,7 +184,8 @@ export abstract class RecordBrowserStore<
       isEditingSelectedRecord: false,
       formState: null,
       initialFormValue: isNew ? this.newFormValue() : this.formValueOf(selectedRecord),
-      ...(isNew && { currentMobileView: ContactBrowserViewType.Detail }),
+      // The form would lie covered as long as rows are ticked.
+      ...(isNew && { currentMobileView: ContactBrowserViewType.Detail, checkedRecords: {} }),
       ...(!selectedId && { currentMobileView: ContactBrowserViewType.Browser }),
     });
   }

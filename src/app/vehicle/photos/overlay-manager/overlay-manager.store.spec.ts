@@ -71,9 +71,14 @@ describe('OverlayManagerStore', () => {
 
   it('offers to save a valid change, and shows what was created', async () => {
     const { store, goTo, actions } = setUp();
-    goTo('new');
     store.onLanding();
-    expect(store.state).toMatchObject({ isEditMode: true, currentMobileView: 'detail' });
+    store.setChecked(1, true);
+    goTo('new');
+    expect(store.state).toMatchObject({
+      isEditMode: true,
+      currentMobileView: 'detail',
+      checkedCount: 0,
+    });
     expect(actions()).toEqual(['cancel']);
     const formValue = PhotoOverlayFormValue.create({ title: 'Sale' });
     store.handleFormStateChange(emptyFormState({ formValue, hasChanges: true }));
