@@ -110,6 +110,18 @@ test('a vehicle about to be sold is locked, and an unknown one leads back to the
   await expect(page).toHaveURL('/inventory-list');
 });
 
+test('a vehicle without an appraisal has no widgets, which would wait for one', async ({
+  page,
+  sandbox,
+}) => {
+  await logIn(page);
+  await page.goto(`/inventory/${vinOf(sandbox, ITEMS.complete)}`);
+  await expect(page.locator('widget-column')).toBeVisible();
+  await page.goto(`/inventory/${vinOf(sandbox, ITEMS.withoutAppraisal)}`);
+  await expect(row(page, 'Source Name')).toBeVisible();
+  await expect(page.locator('widget-column')).toHaveCount(0);
+});
+
 /** A vehicle of Harbor Point Motors with such an offer. */
 function vinWith(sandbox: Sandbox, state: string): string {
   const { world } = sandbox;

@@ -4,6 +4,7 @@ import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { injectHasAppraisal } from '../ma/inject-has-appraisal';
 import { injectMaOffer } from '../ma/inject-ma-offer';
 import { InventoryWayBackService } from '../workflow/inventory-way-back.service';
 import { InventoryContexts } from '../workflow/inventory-workflow-state';
@@ -115,12 +116,8 @@ export class InventoryNavComponent {
   );
   protected readonly wayBack = inject(InventoryWayBackService);
   protected readonly offer = injectMaOffer();
-  private readonly item = inject(InventoryItemService).getInventoryItem();
-  protected readonly itemId = this.item?.id;
-  /** All tools are about the appraisal. */
-  protected readonly hasAppraisal = computed(
-    () => !!(this.offer()?.appraisal ?? this.item?.appraisal_id),
-  );
+  protected readonly itemId = inject(InventoryItemService).getInventoryItem()?.id;
+  protected readonly hasAppraisal = injectHasAppraisal();
 
   protected readonly isMain = computed(() => this.context() === InventoryContexts.MAIN);
   protected readonly isSelling = computed(

@@ -17,6 +17,7 @@ import { LinkedInventoryItem } from '@app/vehicle/history/bar/linked-inventory-i
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { injectHasAppraisal } from '../ma/inject-has-appraisal';
 import { InventoryVdpStore } from '../vdp/inventory-vdp.store';
 import { inventoryContentContainerId } from './inventory-content-container-id';
 import { INVENTORY_CONTEXTS } from './inventory-contexts';
@@ -60,8 +61,12 @@ export class InventoryWorkflowComponent extends BasePageComponent {
       this.workflow().vehicleDetailsReadOnly &&
       this.workflow().step !== InventoryWorkflowSteps.VDP,
   );
+  protected readonly hasAppraisal = injectHasAppraisal();
   protected readonly hasWidgets = computed(
-    () => !!this.user()?.profile.enable_widgets && this.widgets().columnCount > 0,
+    () =>
+      this.hasAppraisal() &&
+      !!this.user()?.profile.enable_widgets &&
+      this.widgets().columnCount > 0,
   );
   protected readonly hasTwoColumns = computed(
     () => this.hasWidgets() && this.widgets().columnCount === 2,
