@@ -52,6 +52,7 @@ class SampleChoices extends BaseStore<AuctionVehicleChoicesState> {
       isLoadingMakes: false,
       modelChoices: choices(['Camry', 'Corolla', 'RAV4']),
       isLoadingModels: false,
+      failed: [],
     });
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { MultiSelectCheckboxesComponent } from '@app/ui/forms/inputs/multi-select-checkboxes.component';
 import { AuctionVehicleChoicesService } from '../store/auction-vehicle-choices.service';
@@ -15,7 +15,9 @@ export class AuctionVehiclesMakeFilterComponent extends BaseChoicesFilterDirecti
   protected readonly choicesLoading = this.offered.selectSignal(
     ({ isLoadingMakes }) => isLoadingMakes,
   );
-  protected override readonly hasFailed = computed(() => this.offered.failed().includes('make'));
+  protected override readonly hasFailed = this.offered.selectSignal(({ failed }) =>
+    failed.includes('make'),
+  );
   protected override readonly missingDependenciesMessage =
     'auctions.vehicleFilters.make.missingDependencies';
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { YearRange } from '@app/core/common/year-range';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { RangeFilterContainerComponent } from '@app/ui/forms/inputs/range-filter-container.component';
@@ -45,7 +45,7 @@ export class AuctionVehiclesYearFilterComponent extends BaseAuctionGridFilterDir
   protected readonly choicesLoading = this.offered.selectSignal(
     ({ isLoadingYears }) => isLoadingYears,
   );
-  protected readonly hasFailed = computed(() => this.offered.failed().includes('year'));
+  protected readonly hasFailed = this.offered.selectSignal(({ failed }) => failed.includes('year'));
   protected readonly range = signal(YearRange.fromArray<string>([]));
 
   protected override onValueReceivedFromGridState(value: FilterValue | FilterValue[]): void {

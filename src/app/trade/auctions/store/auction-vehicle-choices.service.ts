@@ -1,10 +1,11 @@
-import { Injectable, inject, signal } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { ChoiceUtils } from '@app/core/common/choices';
 import { describeFailure } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { without } from '@app/core/utils/lists';
 import { isEqualDeep, omitKeys } from '@app/core/utils/records';
 import {
   EMPTY,
@@ -41,6 +42,8 @@ export interface AuctionVehicleChoicesState {
   isLoadingMakes: boolean;
   modelChoices: TextChoice[];
   isLoadingModels: boolean;
+  /** The lists that could not be loaded. */
+  failed: readonly Level[];
 }
 
 /** The list whose filters are followed. */
@@ -58,9 +61,6 @@ type Choices$ = Observable<TextChoice[] | null>;
  */
 @Injectable({ providedIn: 'root' })
 export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoicesState> {
-  /** The lists that could not be loaded. */
-  readonly failed = signal<readonly Level[]>([]);
-
   private readonly api = inject(AuctionsApiService);
   private readonly vexaService = inject(VexaService);
 
@@ -77,6 +77,7 @@ export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoice
       isLoadingMakes: false,
       modelChoices: [],
       isLoadingModels: false,
+      failed: [],
     });
     inject(UserScope).onEnd(() => {
       this.following.unsubscribe();
@@ -140,14 +141,13 @@ export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoice
       catchError((error: unknown) => {
         console.error(`Failed to fetch ${level} choices.`, describeFailure(error));
         delete this.asked[level];
-        this.failed.update((levels) => [...levels, level]);
+        this.setState({ failed: [...this.state.failed, level] });
         return of(null);
       }),
       shareReplay(1),
     );
     this.asked[level] = { params, choices$ };
-    this.failed.update((levels) => levels.filter((one) => one !== level));
-    this.setState({ [LOADING[level]]: true });
+    this.setState({ [LOADING[level]]: true, failed: without(this.state.failed, [level]) });
     return choices$;
   }
 
