@@ -84,6 +84,14 @@ describe('photo-editor', () => {
     expect(steps).toHaveBeenCalledOnce();
   });
 
+  it('says of a bare picture, too, that it is only to look at', async () => {
+    const { set, element } = await edit(Photo.create({ imageid: 1 }));
+    const controls = () => element.querySelector('.controls')?.textContent?.trim();
+    expect(controls()).toBe('makeCoverPhoto');
+    await set({ photo: 'https://a.test/1', readOnly: true });
+    expect(controls()).toBe('viewOnly');
+  });
+
   it('gives the sidebar back when it closes in full screen', async () => {
     const { component, set, fixture, sidebar, element } = await edit(Photo.create());
     await set({ fullscreenSelectEnabled: true });
