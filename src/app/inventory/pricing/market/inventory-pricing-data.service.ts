@@ -57,7 +57,9 @@ export class InventoryPricingDataService extends BaseListDataService {
     ]).pipe(
       switchMap(([page, pricingData]) => {
         const pager = this.updatePagination(controls.pagination, page.count);
-        const records = (page.results ?? []).map(InventoryPricingRecord.fromRaw);
+        const records = (page.results ?? []).map((raw) =>
+          InventoryPricingRecord.fromRaw(raw, this.vexaService.odometerUnits),
+        );
         // The rows go first: the figures are drawn over a list that is complete.
         return concat(
           of({ pager, records }),

@@ -1,5 +1,7 @@
-import { Component, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { milesDisplay } from '@app/core/utils/numbers';
 import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import type { MarketStats } from './inventory-pricing-data';
@@ -15,7 +17,7 @@ import type { MarketStats } from './inventory-pricing-data';
           <dt>{{ 'medianPrice' | translate }}</dt>
           <dd>{{ metrics.median_price | customCurrency: false }}</dd>
           <dt>{{ 'medianOdometer' | translate }}</dt>
-          <dd>{{ metrics.median_odometer | numberDisplay }} {{ 'milesAbbr' | translate }}</dd>
+          <dd>{{ odometer(metrics.median_odometer) }}</dd>
           <dt>{{ 'medianDOM' | translate }}</dt>
           <dd>{{ metrics.median_dom | numberDisplay }}</dd>
           @if (metrics.market_day_supply) {
@@ -47,5 +49,11 @@ import type { MarketStats } from './inventory-pricing-data';
   `,
 })
 export class InventoryPricingMetricsComponent {
+  private readonly vexaService = inject(VexaService);
+
   readonly metrics = input<MarketStats | null>();
+
+  protected odometer(miles: MarketStats['median_odometer']): string | null {
+    return milesDisplay(miles, this.vexaService.odometerUnits);
+  }
 }

@@ -1,4 +1,10 @@
-import { dollarDisplay, numberDisplay } from '@app/core/utils/numbers';
+import {
+  type DistanceUnit,
+  dollarDisplay,
+  milesDisplay,
+  milesToKilometers,
+  numberDisplay,
+} from '@app/core/utils/numbers';
 import { joinNonEmpty, toDisplayCase } from '@app/core/utils/texts';
 
 /** A vehicle that competes with the one being priced. */
@@ -7,6 +13,7 @@ export interface MarketVehicle {
   make?: string | null;
   model?: string | null;
   style?: string | null;
+  /** In miles, in every country. */
   mileage?: number | null;
   /** Days on the market. */
   dom?: number | null;
@@ -24,19 +31,25 @@ export interface MarketVehicle {
 export type InventoryPricingRecord = MarketVehicle & { _ext: ReturnType<typeof textsOf> };
 
 export const InventoryPricingRecord = {
-  fromRaw: (raw: MarketVehicle): InventoryPricingRecord => ({ ...raw, _ext: textsOf(raw) }),
+  fromRaw: (raw: MarketVehicle, unit: DistanceUnit): InventoryPricingRecord => ({
+    ...raw,
+    _ext: textsOf(raw, unit),
+  }),
 };
 
-function textsOf(raw: MarketVehicle) {
+function textsOf(raw: MarketVehicle, unit: DistanceUnit) {
   const { year, make, model, style, vin, dom, dealer } = raw;
-  const odometerDisplay = numberDisplay(raw.mileage, 0);
+  const odometerDisplay = milesDisplay(raw.mileage, unit);
   return {
     ymmt: joinNonEmpty([year, make, model, style], ' '),
     odometerDisplay,
     domDisplay: numberDisplay(dom, 0),
     dealerNameDisplay: toDisplayCase(dealer?.name),
     priceDisplay: dollarDisplay(raw.price, 0),
-    distanceDisplay: numberDisplay(raw.distance, 2),
+    distanceDisplay: numberDisplay(
+      unit === 'km' ? milesToKilometers(raw.distance) : raw.distance,
+      2,
+    ),
     sellerTypeDisplay: toDisplayCase(raw.seller_type),
     vinMileageDomDisplay: joinNonEmpty([vin, odometerDisplay, dom ? `DOM: ${dom}` : null], ' | '),
     cityState: joinNonEmpty([dealer?.city, dealer?.state], ' '),

@@ -3,10 +3,12 @@ import { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { WindowState } from '@app/core/state/window-state';
 import {
+  convertReading,
   dollarDisplay,
+  inThousands,
+  milesDisplay,
   milesToKilometers,
   numberDisplay,
-  odometerDisplay,
 } from '@app/core/utils/numbers';
 import { assertRequired } from '@app/core/utils/values';
 import type { AppraisalPricingState } from '@app/vehicle/record/pricing/pricing-state';
@@ -155,10 +157,14 @@ export class PricingPlotService {
   }
 
   /** The market counts in miles. */
+  milesTick(miles: number): string {
+    const unit = this.vexaService.odometerUnits;
+    const thousands = Math.round(convertReading(miles, 'mi', unit) / 1000);
+    return `${inThousands(thousands * 1000)} ${unit}`;
+  }
+
   private odometer(miles: number): string | null {
-    const { isCanadaUser } = this.vexaService;
-    const reading = isCanadaUser ? Math.round(milesToKilometers(miles)) : miles;
-    return odometerDisplay(reading, isCanadaUser);
+    return milesDisplay(miles, this.vexaService.odometerUnits);
   }
 
   private distance(miles: number | Nil): Translatable {

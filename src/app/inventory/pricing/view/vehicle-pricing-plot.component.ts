@@ -122,7 +122,7 @@ export class VehiclePricingPlotComponent extends BaseComponent implements OnInit
     const reply = this.reply();
     return (reply?._ext.yAxisRange ?? []).flatMap((miles) =>
       reply
-        ? tick(`${inThousands(miles)} mi`, this.plot.milesToYCoordinate(miles, reply), MILES_ROOM)
+        ? tick(this.plot.milesTick(miles), this.plot.milesToYCoordinate(miles, reply), MILES_ROOM)
         : [],
     );
   });
