@@ -1,7 +1,7 @@
 import {
   type DistanceUnit,
+  convertReading,
   dollarDisplay,
-  milesDisplay,
   milesToKilometers,
   numberDisplay,
 } from '@app/core/utils/numbers';
@@ -39,7 +39,7 @@ export const InventoryPricingRecord = {
 
 function textsOf(raw: MarketVehicle, unit: DistanceUnit) {
   const { year, make, model, style, vin, dom, dealer } = raw;
-  const odometerDisplay = milesDisplay(raw.mileage, unit);
+  const odometerDisplay = numberDisplay(convertReading(raw.mileage, 'mi', unit), 0);
   return {
     ymmt: joinNonEmpty([year, make, model, style], ' '),
     odometerDisplay,
