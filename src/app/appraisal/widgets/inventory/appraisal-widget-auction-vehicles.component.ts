@@ -6,7 +6,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
 
 /** What is sold at auctions of the same kind. */
 @Component({
-  selector: 'appraisal-widget-auction-vehicles',
+  selector: 'appraisal-widget-auction-vehicles-list',
   imports: [AuctionVehiclesListWidgetComponent, WidgetComponent],
   template: `
     <widget title="auctionVehiclesListWidget.title" (open)="openSearch()">
