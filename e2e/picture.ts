@@ -22,7 +22,7 @@ async function photograph(onto: Browser, width: number, height: number): Promise
   await page.locator('price-bar .price').first().waitFor();
   await page.waitForLoadState('networkidle');
   // On a busy machine these come long after the page.
-  await page.getByText('Start a chat now').waitFor();
+  await page.getByRole('button', { name: 'Start a chat now' }).waitFor();
   await page.waitForFunction(() => !document.querySelector('price-bar simple-spinner'));
   const picture = await page.screenshot({ animations: 'disabled' });
   await page.close();
