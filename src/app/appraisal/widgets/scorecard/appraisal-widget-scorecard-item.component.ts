@@ -10,7 +10,7 @@ import { ScorecardIconComponent } from './scorecard-icon.component';
   template: `
     <scorecard-icon [fit]="figure().fit" [icon]="figure().icon" />
     <div>
-      <div class="title">{{ figure().label | translate }}</div>
+      <div class="title">{{ figure().title ?? figure().label | translate }}</div>
       @for (text of figure().texts; track $index) {
         <div>{{ text }}</div>
       }

@@ -12,6 +12,8 @@ import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle
 
 export interface ScorecardFigure {
   label: string;
+  /** In the widget, where it differs. */
+  title?: string;
   icon: IconName;
   fit: Fit;
   /** One text, or two that belong together. */
@@ -60,7 +62,8 @@ export class ScorecardFigures {
         texts: isHeld ? [customCurrency(this.options().price)] : [],
       },
       {
-        label: 'history',
+        label: 'vhr',
+        title: 'history',
         icon: 'history',
         fit: this.history().scorecard_fit,
         texts: [this.history().scorecard_display_value],

@@ -5,7 +5,7 @@ import { WidgetComponent } from '../sidebar/widget.component';
 import { AppraisalWidgetScorecardItemComponent } from './appraisal-widget-scorecard-item.component';
 import { type ScorecardFigure, ScorecardFigures } from './scorecard-figures';
 
-const LEFT = ['odometer', 'history', 'depreciation', 'marketDaySupply', 'commonProblems'];
+const LEFT = ['odometer', 'vhr', 'depreciation', 'marketDaySupply', 'commonProblems'];
 
 /** The scorecard in short. */
 @Component({
