@@ -49,6 +49,20 @@ test('a top user leads to the valuations of that user, and back', async ({ page 
   await expect(period).toHaveValue('LAST_YEAR');
 });
 
+test('an appraisal and a lead lead back to their report when closed', async ({
+  page,
+  expected,
+}) => {
+  // That a vehicle is listed nowhere is told by this status.
+  expected.consoleErrors.push(/404/);
+  for (const path of ['appraisals/pending-closes', 'leads/pending-closes']) {
+    await openReport(page, path);
+    await rows(page).first().click();
+    await page.getByRole('button', { name: 'Close appraisal' }).click();
+    await expect(page).toHaveURL(new RegExp(`/reports/${path}\\b`));
+  }
+});
+
 test('figures never stand under another period', async ({ page, sandbox, expected }) => {
   expected.consoleErrors.push(/500/);
   await openReport(page, 'appraisals/top-performers');

@@ -16,9 +16,9 @@ export const appraisalListRoutes: Routes = [
   {
     // Reports link to one appraisal of a list.
     path: ':listId/:id',
-    redirectTo: ({ params }) =>
+    redirectTo: ({ params, queryParams }) =>
       inject(Router).createUrlTree(['/appraisal', params['id']], {
-        queryParams: backUrlParam(`/report/${params['listId']}`),
+        queryParams: { ...backUrlParam(`/report/${params['listId']}`), ...queryParams },
       }),
   },
 ];

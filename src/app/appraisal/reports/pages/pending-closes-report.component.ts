@@ -132,7 +132,11 @@ export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow
   }
 
   protected override onActivate({ id }: PendingCloseRow): void {
-    if (this.isForLeads) void this.router.navigate(['/report/prospects', id]);
-    else void this.navService.goToAppraisalDetailWithCurrentUrlSetToBackUrl(id);
+    if (this.isForLeads) {
+      const queryParams = this.navService.currentBackUrlEncodedQueryParam;
+      void this.router.navigate(['/report/prospects', id], { queryParams });
+    } else {
+      void this.navService.goToAppraisalDetailWithCurrentUrlSetToBackUrl(id);
+    }
   }
 }
