@@ -26,7 +26,9 @@ test('a radius narrows list, figures and plot, and is there at the next visit', 
   await expect(sentence(page)).toContainText(
     /There are \d+ similar vehicles within:\s*all locations/,
   );
-  const found = async () => Number(/are (\d+)/.exec(await sentence(page).innerText())?.[1]);
+  // While it is looked for again, there is none.
+  const count = sentence(page).filter({ hasText: /are \d+/ });
+  const found = async () => Number(/are (\d+)/.exec(await count.innerText())?.[1]);
   const everywhere = await found();
   const price = await medianPrice(page).textContent();
 
