@@ -106,6 +106,8 @@ export class ChannelMessageListComponent {
 
   constructor() {
     effect(() => {
+      // The browser tells of a reader's way up a frame late; the message may be faster.
+      if (this.justShown()) untracked(() => this.followReader());
       const shown = this.justShown();
       // What couldn't be marked isn't tried again until there is a reason to.
       if (this.isMarking() || shown === this.lastMarked) return;
@@ -125,6 +127,7 @@ export class ChannelMessageListComponent {
   goToEnd(): void {
     this.isAtEnd.set(true);
     this.list.scrollTo({ top: this.list.scrollHeight, behavior: 'instant' });
+    this.lastTop = this.list.scrollTop;
   }
 
   /** Only the reader leaves the end, by going up: messages that come at once don't take it away. */
