@@ -18,7 +18,11 @@ export const test = base.extend<{ expected: Expected; noSurprises: void }, { san
   // Each worker has back ends of its own: one test's delay or archive never meets another's.
   sandbox: [
     async ({}, use) => {
-      const sandbox = await startSandbox({ app: 'dist/brontide', timezone: 'America/New_York' });
+      const sandbox = await startSandbox({
+        app: 'dist/brontide',
+        timezone: 'America/New_York',
+        lag: Number(process.env['BRONTIDE_LAG'] ?? 0),
+      });
       await use(sandbox);
       await sandbox.close();
     },

@@ -7,6 +7,7 @@ const { values } = parseArgs({
     port: { type: 'string', default: '4300' },
     'foreign-port': { type: 'string', default: '0' },
     app: { type: 'string' },
+    lag: { type: 'string', default: '0' },
   },
 });
 
@@ -14,6 +15,7 @@ const sandbox = await startSandbox({
   port: Number(values.port),
   foreignPort: Number(values['foreign-port']),
   app: values.app && resolve(values.app),
+  lag: Number(values.lag),
 });
 
 // One line of JSON: whoever started this process reads the addresses from it.

@@ -21,6 +21,8 @@ export interface SandboxOptions {
   app?: string;
   /** The users' time zone; this machine's when left out. */
   timezone?: string;
+  /** A bad line: each answer comes by up to so many milliseconds later, most by far fewer. */
+  lag?: number;
 }
 
 export interface Sandbox {
@@ -49,8 +51,9 @@ function loadRoutes(): Promise<Router> {
 export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbox> {
   const router = await loadRoutes();
   const world = new World();
-  const server = createServer((request, response) => {
-    void answer(router, world, options.app, request, response);
+  const server = createServer(async (request, response) => {
+    if (options.lag) await wait(Math.random() ** 3 * options.lag);
+    await answer(router, world, options.app, request, response);
   });
   const foreign = createServer((request, response) => {
     const page = foreignPage(new URL(request.url ?? '/', world.origin), world.origin);
