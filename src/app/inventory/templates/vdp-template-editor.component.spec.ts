@@ -31,4 +31,25 @@ describe('vdp-template-editor', () => {
       expect(element.querySelector('mat-select')).toBeNull();
     });
   }
+
+  for (const { typed, isOffered } of [
+    { typed: ['A {{'], isOffered: true },
+    { typed: ['A {{', 'A {{m'], isOffered: false },
+  ]) {
+    it(`${isOffered ? 'offers' : 'keeps'} tags that come late after "${typed.at(-1)}"`, async () => {
+      setUpAppraisal();
+      const store = TestBed.inject(VdpTemplatesStore);
+      store.setState({ isLoadingTemplateVariables: true });
+      const { element, fixture } = await draw(VdpTemplateEditorComponent, { value: '' });
+      const field = element.querySelector('textarea')!;
+      for (const text of typed) {
+        field.value = text;
+        field.dispatchEvent(new Event('input', { bubbles: true }));
+      }
+      await fixture.whenStable();
+      store.setState({ templateVariables: [{ id: 'make', label: 'Make' }] });
+      await fixture.whenStable();
+      expect(document.querySelectorAll('mat-option')).toHaveLength(isOffered ? 1 : 0);
+    });
+  }
 });

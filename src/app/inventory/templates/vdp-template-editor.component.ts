@@ -3,10 +3,13 @@ import {
   ElementRef,
   Injector,
   afterNextRender,
+  afterRenderEffect,
+  computed,
   inject,
   input,
   output,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { MatOption } from '@angular/material/core';
@@ -39,24 +42,36 @@ export class VdpTemplateEditorComponent extends TextFieldBase<string> {
     read: ElementRef,
   });
 
-  protected readonly variables = inject(VdpTemplatesStore).selectSignal(
+  private readonly store = inject(VdpTemplatesStore);
+  protected readonly variables = this.store.selectSignal(
     ({ templateVariables }) => templateVariables,
   );
-  protected readonly isPicking = signal(false);
+  private readonly isAsked = signal(false);
+  /** An empty list would take the keys of whoever types and offer nothing. */
+  protected readonly isPicking = computed(() => this.isAsked() && this.variables().length > 0);
+
+  constructor() {
+    super();
+    afterRenderEffect({ write: () => this.offerTags(this.tagSelect()) });
+  }
 
   protected type(text: string): void {
     const isLonger = text.length > (this.value() ?? '').length;
     this.onKeyup.emit(text);
     const caret = this.textArea().textAreaElement?.selectionStart;
     if (isLonger && text.slice(0, caret).endsWith('{{')) this.openPicker();
+    else this.isAsked.set(false);
   }
 
   protected openPicker(): void {
-    this.isPicking.set(true);
-    this.onNextRender(() => {
-      this.tagSelect()?.open();
-      this.selectElement()?.nativeElement.focus();
-    });
+    this.isAsked.set(true);
+    if (!this.variables().length) void this.store.fetchTemplateVariables();
+  }
+
+  private offerTags(select?: MatSelect): void {
+    if (!select) return;
+    untracked(() => select.open());
+    this.selectElement()?.nativeElement.focus();
   }
 
   protected insertTag(key: string): void {
@@ -71,7 +86,7 @@ export class VdpTemplateEditorComponent extends TextFieldBase<string> {
   }
 
   protected closePicker(): void {
-    this.isPicking.set(false);
+    this.isAsked.set(false);
     this.onNextRender(() => this.textArea().textAreaElement?.focus());
   }
 

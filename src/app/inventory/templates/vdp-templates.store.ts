@@ -97,7 +97,8 @@ export class VdpTemplatesStore extends RecordBrowserStore<
     this.navigateToFirstRecordOrDefaultView();
   }
 
-  private async fetchTemplateVariables(): Promise<void> {
+  async fetchTemplateVariables(): Promise<void> {
+    if (this.state.isLoadingTemplateVariables) return;
     const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingTemplateVariables: true });
     try {
