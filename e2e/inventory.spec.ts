@@ -33,12 +33,16 @@ test('a manager opens a vehicle of the list, corrects it and finds it so after a
   await page.getByRole('textbox', { name: 'Recon Fee' }).fill('900');
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('Details saved')).toBeVisible();
+  const saved = ['wholesale', 'Favorite'].map((choice) =>
+    page.waitForResponse((response) => !!response.request().postData()?.includes(choice)),
+  );
   await page.getByLabel('Disposition').selectOption('wholesale');
   await page.locator('inventory-tags-select').getByRole('button').first().click();
   await page.getByText('Favorite', { exact: true }).click();
   await page.keyboard.press('Escape');
   await expect(page.locator('record-tags-displays')).toContainText('Favorite');
 
+  await Promise.all(saved);
   await page.reload();
   await expect(row(page, 'Source Name')).toContainText('Lease return');
   await expect(row(page, 'Total Cost')).toContainText('$25,025');

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { UserScope } from '@app/core/state/user-scope';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ItemTags, TagsApi } from './tags.api';
 
@@ -15,6 +16,7 @@ export class ItemTagsService {
 
   constructor() {
     inject(UserScope).onEnd(() => this.waiting.clear());
+    warnsBeforeClosing(() => this.isSending);
   }
 
   save(itemTags: ItemTags): void {
