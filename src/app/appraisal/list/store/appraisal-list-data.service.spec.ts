@@ -113,6 +113,7 @@ describe('AppraisalListDataService', () => {
     search();
     setup.take('GET', ROWS).flush({ data: [{ id: 1 }] });
     expect([rowsShown(), service.isLoading]).toEqual([[1], false]);
+    expect(service.searchResponse$.value?.pager?.total).toBe(1);
     setup.take('GET', COUNT).flush(null, { status: 500, statusText: 'Error' });
     expect(rowsShown()).toEqual([1]);
     expect(service.searchResponse$.value?.httpCode).toBeUndefined();

@@ -13,7 +13,7 @@ import { whileSame } from '@app/core/utils/still';
 import { urlQueryParams } from '@app/core/utils/urls';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
-import { GenericFilter, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
+import { GenericFilter, Pager, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
@@ -91,18 +91,14 @@ export class AppraisalListDataService extends BaseListDataService {
       .fetchAppraisals(props)
       .pipe(map(({ data }) => transformRecords(data, isTavrenUser, odometerUnits)));
     const { pagination } = controls;
-    // Only a short page tells where the list ends.
-    const knownTotal = ({ length }: object[]) =>
-      Math.max(
-        pagination.recordIndex + length,
-        length < pagination.pageSize ? 0 : pagination.total,
-      );
     return combineLatest([records$, this.fetchTotal(props)]).pipe(
-      map(([records, total]) => ({
-        records,
-        pager:
-          total === null ? null : this.updatePagination(pagination, total ?? knownTotal(records)),
-      })),
+      map(([records, counted]) => {
+        const total = counted ?? totalByRows(records.length, pagination, counted === null);
+        return {
+          records,
+          pager: total === null ? null : this.updatePagination(pagination, total),
+        };
+      }),
     );
   }
 
@@ -234,6 +230,17 @@ export class AppraisalListDataService extends BaseListDataService {
   translate(key: string): string {
     return this.translationService.translate(key);
   }
+}
+
+/** A short page tells where the list ends; a full one leaves the total as it was. */
+function totalByRows(
+  count: number,
+  { pageSize, recordIndex, total }: Pager,
+  isCounting: boolean,
+): number | null {
+  const end = recordIndex + count;
+  if (count < pageSize && (count > 0 || !recordIndex || !isCounting)) return end;
+  return isCounting ? null : Math.max(end, total);
 }
 
 function listTypeOf({ filters }: SearchControls): string | null {
