@@ -13,7 +13,7 @@ test('a manager finds the vehicles that have stood longest, opens one and comes 
 
   await page.getByRole('button', { name: 'Filters' }).click();
   await page.getByRole('combobox', { name: 'Inventory analytics' }).selectOption('DOM');
-  await page.getByText('121+', { exact: true }).click();
+  await page.getByRole('checkbox', { name: '121+' }).click();
   await expect(range(page)).not.toHaveText(/of 130/);
   const dom = page.locator('[role=columnheader][data-column=dom]');
   await dom.getByRole('button').click();

@@ -28,11 +28,14 @@ test('Tab leaves a list after one row, and who closes a record is at its row aga
 }) => {
   await logIn(page);
   const rows = page.locator('generic-row');
+  const nextPage = page.getByRole('button', { name: 'Next page' });
+  // The rows come before their number.
+  await expect(nextPage).toBeEnabled();
   await rows.first().focus();
   await press(page, 'ArrowDown', 'Tab', 'ArrowDown');
   await expect(rows.nth(2).getByRole('checkbox')).toBeFocused();
   await press(page, 'Tab');
-  await expect(page.getByRole('button', { name: 'Next page' })).toBeFocused();
+  await expect(nextPage).toBeFocused();
   await press(page, 'Shift+Tab');
   await expect(rows.nth(2)).toBeFocused();
 
