@@ -224,6 +224,26 @@ describe('an open conversation', () => {
     expect(post).toHaveBeenCalledWith('chat/message/Q1', { identity: 'dana', message: 'Hi' });
   });
 
+  it('takes texts in the order in which they were written', async () => {
+    const { chat, post, open } = await setUp();
+    const answers = [new Subject<{ status: number }>(), new Subject<{ status: number }>()];
+    for (const answer of answers) post.mockReturnValueOnce(answer);
+    await open(consultant);
+    const sending = ['Hi', 'Any news?'].map((text) => chat.sendMessageOnCurrentChannel(text));
+    await settled();
+    expect(post).toHaveBeenCalledTimes(1);
+    for (const answer of answers) {
+      answer.next({ status: 0 });
+      answer.complete();
+      await settled();
+    }
+    expect(post.mock.calls.map(([, body]) => body)).toMatchObject([
+      { message: 'Hi' },
+      { message: 'Any news?' },
+    ]);
+    expect(await Promise.all(sending)).toEqual([true, true]);
+  });
+
   it('comes back from the archive before it takes a message', async () => {
     const { chat, post, store, state, open } = await setUp();
     store.showArchivedChannels();
@@ -257,5 +277,20 @@ describe('an open conversation', () => {
     await settled();
     expect(api.archiveChannel.mock.calls).toEqual([['td'], ['ma']]);
     expect(state.currentMode).toBe(ChatViewMode.LIST_MODE);
+  });
+
+  it('is not closed by the answer to an archiving before', async () => {
+    let archive: (channel: EnrichedChannel) => void = () => undefined;
+    const archiveChannel = () => new Promise((resolve) => (archive = resolve));
+    const lists = { fetchActiveChannels: async () => [consultant, channelOf('next', 5)] };
+    const { chat, answer, state, open } = await setUp({ archiveChannel, ...lists });
+    await open(consultant);
+    chat.toggleArchivedOnCurrentChannelAsync();
+    answer.next(true);
+    await open(channelOf('next', 5));
+    archive(consultant);
+    await settled();
+    const next = { currentChannelSid: 'next', currentMode: ChatViewMode.CHANNEL_MODE };
+    expect(state).toMatchObject({ ...next, isLoadingSelectedChannel: false });
   });
 });

@@ -52,6 +52,8 @@ export class ChatService extends BaseService {
   private login = {};
   private openings = 0;
   private starting = Promise.resolve();
+  /** The last text on its way, by conversation. */
+  private readonly sending = new Map<string, Promise<unknown>>();
 
   constructor() {
     super();
@@ -81,6 +83,7 @@ export class ChatService extends BaseService {
 
   teardown(): void {
     this.login = {};
+    this.sending.clear();
     this.endSubscriptions();
     this.events.tearDown();
     this.visibility.tearDown();
@@ -312,7 +315,7 @@ export class ChatService extends BaseService {
     const isSameLogin = sameStill(() => this.login);
     const isArchived = channel.isArchivedForCurrentUser;
     if (isArchived) this.store.patchState({ isLoadingSelectedChannel: true });
-    const isSent = await this.sendTo(channel, text).then(
+    const isSent = await this.sendInTurn(channel, text).then(
       () => true,
       () => false,
     );
@@ -334,6 +337,24 @@ export class ChatService extends BaseService {
     const reply = await firstValueFrom(this.tolvanService.postRequest<TolvanReply>(path, body));
     // The back end refuses with a good answer.
     if (reply?.status > 0) throw new Error('The message was refused.');
+  }
+
+  /** Each text waits for the one before it: they arrive in the order in which they were written. */
+  private sendInTurn(channel: EnrichedChannel, text: string): Promise<void> {
+    const name = channel.name ?? '';
+    const isSameLogin = sameStill(() => this.login);
+    const before = this.sending.get(name);
+    const send = async () => {
+      await before;
+      if (!isSameLogin()) throw new Error('The user has logged out.');
+      await this.sendTo(channel, text);
+    };
+    const sent = send();
+    this.sending.set(
+      name,
+      sent.catch(() => undefined),
+    );
+    return sent;
   }
 
   /** Stays with the conversation that the text was written in, whatever is open by now. */
@@ -389,11 +410,7 @@ export class ChatService extends BaseService {
     }
     const isArchived = channel.isArchivedForCurrentUser;
     this.takeUntilDestroyed(this.confirm.confirmArchiveOne(isArchived)).subscribe(() => {
-      void this.archiveAndReplaceOne(channel, !isArchived, {
-        currentChannelSid: null,
-        dropdownOpen: false,
-        currentMode: ChatViewMode.LIST_MODE,
-      });
+      void this.archiveAndLeave([channel], !isArchived);
     });
   }
 
@@ -403,10 +420,22 @@ export class ChatService extends BaseService {
     const isArchived = channel.isArchivedForCurrentUser;
     this.takeUntilDestroyed(this.confirm.confirmArchiveMany(isArchived)).subscribe(() => {
       const alike = this.store.channelsWithMatchingTolvanId(channel.attributes?.tolvan_id);
-      void this.archiveAndReplaceMany(alike, !isArchived, {
-        dropdownOpen: false,
-        currentMode: ChatViewMode.LIST_MODE,
-      });
+      void this.archiveAndLeave(alike, !isArchived);
+    });
+  }
+
+  /** Leads back to the list, unless the user has gone on to another conversation by then. */
+  private async archiveAndLeave(channels: EnrichedChannel[], isArchived: boolean): Promise<void> {
+    const isStillOpen = sameStill(() => this.store.getState().channelData?.currentChannel?.name);
+    this.store.patchState({ isLoadingSelectedChannel: true });
+    await this.archiveAndReplaceMany(channels, isArchived);
+    const { currentMode, openingChannelSid } = this.store.getState();
+    if (!openingChannelSid) this.store.patchState({ isLoadingSelectedChannel: false });
+    if (!isStillOpen() || currentMode === ChatViewMode.ERROR_DISPLAY) return;
+    this.store.patchState({
+      currentChannelSid: null,
+      dropdownOpen: false,
+      currentMode: ChatViewMode.LIST_MODE,
     });
   }
 
