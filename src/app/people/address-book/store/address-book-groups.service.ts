@@ -21,6 +21,8 @@ export class AddressBookGroupsService {
   private readonly address = inject(AddressBookAddress);
   private readonly state = this.store.getState();
 
+  private membersCall = {};
+
   fetchGroupsAndSelectedGroupMembers(): void {
     this.calls.loadList(AddressBookViewType.Groups, this.api.fetchGroups(), {
       flag: 'isLoadingGroups',
@@ -42,10 +44,12 @@ export class AddressBookGroupsService {
 
   fetchSelectedGroupMembers(): void {
     const groupId = this.state.selectedGroup?.id;
+    this.membersCall = {};
     if (!groupId) return;
+    // A reply from before the last change would bring back who was removed.
     const reply$ = this.api
       .fetchGroupMembersListByGroupId(groupId)
-      .pipe(whileSame(() => this.state.selectedGroup?.id));
+      .pipe(whileSame(() => this.membersCall));
     this.store.setState({ didGroupMembersFail: false });
     this.calls.run(reply$, {
       flag: 'isLoadingGroupMembers',
@@ -145,8 +149,10 @@ export class AddressBookGroupsService {
   editSelectedGroupMembers(): void {
     const { selectedGroup, selectedGroupMembers } = this.state;
     if (!selectedGroup || selectedGroupMembers.groupId !== selectedGroup.id) return;
-    const reply$ = this.api.fetchContacts().pipe(whileSame(() => this.state.selectedGroup?.id));
-    this.calls.run(reply$, {
+    // Whoever has gone on gets no dialog there.
+    const shownGroup = () =>
+      this.address.isShown(AddressBookViewType.Groups) && this.state.selectedGroup?.id;
+    this.calls.run(this.api.fetchContacts().pipe(whileSame(shownGroup)), {
       flag: 'isLoadingGroupMembers',
       next: (contacts) =>
         this.openMembersModal(selectedGroup.id, this.store.arrangeContacts(contacts)),

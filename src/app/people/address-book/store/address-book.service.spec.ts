@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ComponentName } from '@app/core/common/component-name';
 import { Country } from '@app/core/common/country';
 import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -176,7 +177,10 @@ describe('AddressBookService', () => {
     groupsService.handleGroupRowClick(group(2, 'vans'));
     members[1]?.next(membersOf(1, [contact(1)]));
     expect(state.selectedGroupMembers.groupId).toBeNull();
+    const beforeRemoval = members[2];
+    groupsService.fetchSelectedGroupMembers();
     members[2]?.next(membersOf(2, [contact(5)]));
+    beforeRemoval?.next(membersOf(2, [contact(4), contact(5)]));
     expect(state.selectedGroupMembers.members.map(({ id }) => id)).toEqual([5]);
     expect(state.groups[1]?.contact_count).toBe(1);
   });
@@ -193,6 +197,20 @@ describe('AddressBookService', () => {
     expect(modals.editGroupMembersViaModal).toHaveBeenCalledExactlyOnceWith(
       expect.objectContaining({ groupId: 1, currentGroupMembersDict: { 1: false, 2: true } }),
     );
+  });
+
+  it('opens the choice of members only where it was asked for', () => {
+    const { page, groupsService, contacts, members, modals, nav } = setUp();
+    Object.assign(nav, {
+      routeParams: { viewType: 'groups', recordId: '1' },
+      componentName: () => ComponentName.AddressBookPageComponent,
+    });
+    page.setSelectedView('groups');
+    members[1]?.next(membersOf(1, []));
+    groupsService.editSelectedGroupMembers();
+    nav.componentName = () => null;
+    contacts[0]?.next([contact(1)]);
+    expect(modals.editGroupMembersViaModal).not.toHaveBeenCalled();
   });
 
   it('leaves nothing to the next user, late replies included', () => {
