@@ -5,7 +5,8 @@ const tiles = (page: Page) => page.locator('auction-vehicle-grid-tile');
 const tile = (page: Page, name: string) => tiles(page).filter({ hasText: name }).first();
 const trigger = (page: Page, select: string) =>
   page.locator(`${select} dropdown-select-trigger button`).filter({ visible: true });
-const next = (page: Page) => page.locator('[data-qa=auction-vehicle-navigation-next]');
+const next = (page: Page) =>
+  page.locator('[data-qa=auction-vehicle-navigation-next]').getByRole('button');
 
 async function openLargeSale(page: Page) {
   await page.goto('/auctions/sale/401/vehicles');

@@ -7,26 +7,28 @@ const tiles = (page: Page) => page.locator('marketplace-grid-tile');
 const tab = (page: Page, name: string) => page.locator('list-tabs').getByRole('tab', { name });
 const total = (page: Page) => page.locator('paging-results-display');
 
+/** One answer where all tiles are alike. */
+async function areBmws(page: Page) {
+  const names = await tiles(page).locator('.name:first-child').allTextContents();
+  return [...new Set(names.map((name) => name.includes('BMW')))];
+}
+
 test('keeps what is searched for from list to list, and opens a listing', async ({ page }) => {
   await logIn(page);
   await page.locator('[data-qa=marketplace-link]').click();
   await expect(tab(page, 'Active')).toHaveAttribute('aria-selected', 'true');
   await expect(tiles(page)).toHaveCount(50);
-  const active = Number(await tab(page, 'Active').locator('.body').textContent());
-  await expect(total(page)).toHaveText(`1 to 50 of ${active}`);
+  const active = tab(page, 'Active').locator('.body');
+  await expect(active).toHaveText(/\d/);
+  await expect(total(page)).toHaveText(`1 to 50 of ${await active.textContent()}`);
 
   await page.locator('grid-filters-toggle-button').filter({ visible: true }).click();
   await page.locator('make-filter').getByText('BMW', { exact: true }).click();
-  await expect(total(page)).not.toHaveText(`1 to 50 of ${active}`);
-  for (const name of await tiles(page).locator('.name:first-child').allTextContents()) {
-    expect(name).toContain('BMW');
-  }
+  await expect.poll(() => areBmws(page)).toEqual([true]);
   await tab(page, 'Ended').click();
   await expect(page).toHaveURL(/listings\/ended$/);
   await expect(tiles(page).filter({ hasText: 'Sold' }).first()).toBeVisible();
-  for (const name of await tiles(page).locator('.name:first-child').allTextContents()) {
-    expect(name).toContain('BMW');
-  }
+  await expect.poll(() => areBmws(page)).toEqual([true]);
 
   await page.locator('grid-controls-filters-sidebar').getByText('Clear All').click();
   await tab(page, 'Purchased').click();

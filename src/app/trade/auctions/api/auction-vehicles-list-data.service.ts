@@ -15,7 +15,7 @@ import { Auction_Status } from '@app/vehicle/record/model/codes';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { Observable, ObservableInput, firstValueFrom, map } from 'rxjs';
+import { Observable, filter, firstValueFrom, from, map } from 'rxjs';
 import { AuctionRecordAppraisalService } from '../appraisal/auction-record-appraisal.service';
 import { AuctionsSearchService } from '../store/auctions-search.service';
 import { AuctionEndpoints } from './endpoints';
@@ -58,16 +58,21 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
   }
 
   /** Without a lane and its runs there is nothing to ask for yet. Their choice searches by itself. */
-  protected override fetchRecords(controls: SearchControls): ObservableInput<SearchResponse> {
+  protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
     const params = this.extractQueryParamsFromControls(controls);
     const isReady = this.checkForMissingQueryParams(params).isValid;
     return isReady ? this.fetchVehicles(controls) : this.waitForRunList(controls);
   }
 
-  private async waitForRunList({ pagination }: SearchControls): Promise<SearchResponse> {
-    const isLoaded = await this.searchService.fetchRunList();
-    if (!isLoaded) throw new Error('The lanes or runs of the sale could not be loaded.');
-    return { records: [], pager: this.updatePagination(pagination, 0) };
+  private waitForRunList({ pagination }: SearchControls): Observable<SearchResponse> {
+    return from(this.searchService.fetchRunList()).pipe(
+      // Whoever has gone on to another lane meanwhile has nothing to wait for here.
+      filter((isLoaded) => isLoaded !== null),
+      map((isLoaded) => {
+        if (!isLoaded) throw new Error('The lanes or runs of the sale could not be loaded.');
+        return { records: [], pager: this.updatePagination(pagination, 0) };
+      }),
+    );
   }
 
   async executeSearch(controls: SearchControls): Promise<SearchResponse> {

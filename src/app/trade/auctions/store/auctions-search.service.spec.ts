@@ -64,10 +64,12 @@ describe('AuctionsSearchService', () => {
     api.fetchLanes.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
     void service.fetchSale(1, '2026-03-10');
     await settled();
+    const waiting = service.fetchRunList();
     await service.fetchSale(2, '2026-03-10');
     answer(['99']);
     await settled();
     expect(service.getState().laneChoices).toEqual(['1', '2']);
+    expect(await waiting, 'no failure').toBeNull();
   });
 
   it('takes all years of one group of runs for all years of the next', async () => {

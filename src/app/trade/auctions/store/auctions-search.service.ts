@@ -28,14 +28,17 @@ import { AuctionsSearchState, comingDays } from './auctions-search-state';
 
 type LoadingFlag = Extract<keyof AuctionsSearchState, `isLoading${string}`>;
 
+/** False when a request failed. Null when another question has come since, whose answer counts. */
+type Loaded = boolean | null;
+
 interface Loading<T> {
   flag: LoadingFlag;
   /** Tells this request from others of its kind. */
   question: object;
   request: () => Promise<T>;
   show: (reply: T) => Partial<AuctionsSearchState>;
-  /** Belongs to the same work: false when it failed. */
-  next?: () => Promise<boolean>;
+  /** Belongs to the same work. */
+  next?: () => Promise<Loaded>;
   /** For the console. */
   failure: string;
   isToldToUser?: boolean;
@@ -61,7 +64,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     .select$(({ record }) => record?.id ?? null)
     .pipe(map((vehicleId) => ({ saleId: this.state.selectedSale?.id ?? null, vehicleId })));
 
-  private asked: Partial<Record<LoadingFlag, { question: object; answer: Promise<boolean> }>> = {};
+  private asked: Partial<Record<LoadingFlag, { question: object; answer: Promise<Loaded> }>> = {};
 
   constructor() {
     super(AuctionsSearchState.create());
@@ -255,7 +258,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
       isToldToUser: true,
     });
     if (isLoaded) void this.fetchLaneChoices();
-    return isLoaded;
+    return !!isLoaded;
   }
 
   async fetchVehicle(vehicleId: number): Promise<void> {
@@ -297,14 +300,14 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
 
   // Lanes and runs
 
-  /** A list waits for the lane and the runs that it shows. False when they couldn't be loaded. */
-  fetchRunList(): Promise<boolean> {
+  /** A list waits for the lane and the runs that it shows. */
+  fetchRunList(): Promise<Loaded> {
     const lane = this.saleVehiclesGrid.laneNumber;
     const isKnown = lane && this.state.laneChoices.includes(lane);
     return isKnown ? this.fetchRunChoices() : this.fetchLaneChoices();
   }
 
-  async fetchLaneChoices(): Promise<boolean> {
+  async fetchLaneChoices(): Promise<Loaded> {
     const { auctionId, selectedSaleDate: date } = this;
     if (!auctionId || !date) return true;
     return this.load({
@@ -317,7 +320,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     });
   }
 
-  private async openLane(): Promise<boolean> {
+  private async openLane(): Promise<Loaded> {
     const { laneChoices } = this.state;
     const lane = this.saleVehiclesGrid.laneNumber;
     if (lane && laneChoices.includes(lane)) {
@@ -328,12 +331,12 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   }
 
   /** The runs seen last time stay if the lane that a sale opens with has them too. */
-  onLaneSelect(lane: string, initial = false): Promise<boolean> {
+  onLaneSelect(lane: string, initial = false): Promise<Loaded> {
     this.saleVehiclesGrid.setLane(lane, !initial);
     return this.fetchRunChoices();
   }
 
-  async fetchRunChoices(): Promise<boolean> {
+  async fetchRunChoices(): Promise<Loaded> {
     const { auctionId, selectedSaleDate: date } = this;
     const lane = this.saleVehiclesGrid.laneNumber;
     if (!auctionId || !date || !lane) return true;
@@ -384,30 +387,27 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     });
   }
 
-  /**
-   * Joins the same question where it is under way. False when there is nothing to show: the request
-   * failed, or another question has come since, whose answer counts.
-   */
-  private load<T>(loading: Loading<T>): Promise<boolean> {
+  /** Joins the same question where it is under way. */
+  private load<T>(loading: Loading<T>): Promise<Loaded> {
     const { flag, question } = loading;
     const running = this.asked[flag];
     if (running && isEqualDeep(running.question, question)) return running.answer;
-    const entry = { question, answer: Promise.resolve(false) };
+    const entry = { question, answer: Promise.resolve<Loaded>(null) };
     this.asked[flag] = entry;
     this.setState({ [flag]: true });
     entry.answer = this.answer(loading, () => this.asked[flag] === entry);
     return entry.answer;
   }
 
-  private async answer<T>(loading: Loading<T>, isWanted: () => boolean): Promise<boolean> {
+  private async answer<T>(loading: Loading<T>, isWanted: () => boolean): Promise<Loaded> {
     const { flag, request, show, next, failure, isToldToUser, otherwise } = loading;
     try {
       const reply = await request();
-      if (!isWanted()) return false;
+      if (!isWanted()) return null;
       this.setState({ ...show(reply), [flag]: false });
       return next ? await next() : true;
     } catch (error) {
-      if (!isWanted()) return false;
+      if (!isWanted()) return null;
       console.error(failure, describeFailure(error));
       if (isToldToUser) this.notificationService.showError('auctions.error.fetchSale');
       if (otherwise) this.setState(otherwise);
