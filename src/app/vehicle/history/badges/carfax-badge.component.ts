@@ -11,10 +11,13 @@ import {
 import { MatTooltip } from '@angular/material/tooltip';
 import { BaseComponent } from '@app/core/base/base-component';
 import { logError } from '@app/core/session/http/errors';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { type CarfaxReport, VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { flag } from '@app/ui/input-transforms';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { CarfaxIconType, CarfaxIconUtils } from '../carfax-icon-type';
 import { CarfaxIconComponent } from '../carfax-icon.component';
@@ -24,7 +27,7 @@ const NEEDS_LOGIN = ['CF_DESCR_LOGIN', 'CF_DESCR_UNAUTHORIZED'];
 /** The Carfax report of one vehicle in short. A click opens it, or the login that it needs. */
 @Component({
   selector: 'carfax-badge',
-  imports: [CarfaxIconComponent, MatTooltip, TranslatePipe],
+  imports: [CarfaxIconComponent, MatTooltip, SimpleSpinnerComponent, TranslatePipe],
   template: `
     <button
       type="button"
@@ -35,10 +38,14 @@ const NEEDS_LOGIN = ['CF_DESCR_LOGIN', 'CF_DESCR_UNAUTHORIZED'];
       [attr.aria-label]="tooltipText() | translate"
       (click)="openReport()"
     >
-      <carfax-icon
-        [icon]="carfaxResponse()?.carfaxIcon"
-        [isCanadaUser]="vexaService.isCanadaUser"
-      />
+      @if (isAwaited()) {
+        <span class="loader"><simple-spinner /></span>
+      } @else {
+        <carfax-icon
+          [icon]="carfaxResponse()?.carfaxIcon"
+          [isCanadaUser]="vexaService.isCanadaUser"
+        />
+      }
     </button>
   `,
   styles: `
@@ -50,6 +57,13 @@ const NEEDS_LOGIN = ['CF_DESCR_LOGIN', 'CF_DESCR_UNAUTHORIZED'];
     button {
       display: flex;
       cursor: inherit;
+    }
+
+    .loader {
+      display: grid;
+      place-items: center;
+      width: 26px;
+      height: 26px;
     }
   `,
 })
@@ -65,11 +79,16 @@ export class CarfaxBadgeComponent extends BaseComponent implements OnInit {
 
   protected readonly vexaService = inject(VexaService);
   private readonly vehicleService = inject(VehicleService);
+  private readonly tolvan = inject(TolvanService);
   private readonly modals = inject(BrontideModalsService);
+  private readonly notificationService = inject(NotificationService);
   private readonly injector = inject(Injector);
 
   protected readonly carfaxResponse = signal<CarfaxReport | null>(null);
   protected readonly tooltipText = computed(() => tooltipOf(this.carfaxResponse()));
+  /** Pressed before the report had come, which opens as soon as it does. */
+  protected readonly isAwaited = signal(false);
+  private hasFailed = false;
 
   ngOnInit(): void {
     const given = this.carfaxData();
@@ -80,21 +99,36 @@ export class CarfaxBadgeComponent extends BaseComponent implements OnInit {
   protected openReport(): void {
     if (!this.clickToOpen()) return;
     const report = this.carfaxResponse();
-    if (!CarfaxIconUtils.hasReport(report?.carfaxIcon) && !this.vexaService.isCarfaxConnected) {
+    if (!report) {
+      this.await();
+      return;
+    }
+    if (!CarfaxIconUtils.hasReport(report.carfaxIcon) && !this.vexaService.isCarfaxConnected) {
       void this.logIn();
       return;
     }
-    const html = report?.data?.carfax_html;
+    const html = report.data?.carfax_html;
     if (html) this.modals.setOne('carfaxModal', { visible: true, html });
+  }
+
+  private await(): void {
+    this.isAwaited.set(!!this.vin());
+    if (!this.hasFailed) return;
+    this.tolvan.forget(`carfax/${this.vin()}`);
+    this.fetchReport();
   }
 
   private fetchReport(): void {
     const vin = this.vin();
     if (!vin) return;
+    this.hasFailed = false;
     this.takeUntilDestroyed(this.vehicleService.getCarfax(vin)).subscribe({
       next: (report) => this.handleReport(report),
       error: (error: unknown) => {
         logError(error);
+        this.hasFailed = true;
+        if (this.isAwaited()) this.notificationService.showError('historyReportNotLoaded');
+        this.isAwaited.set(false);
         this.reportFailed.emit();
       },
     });
@@ -103,6 +137,9 @@ export class CarfaxBadgeComponent extends BaseComponent implements OnInit {
   private handleReport(report: CarfaxReport): void {
     this.carfaxResponse.set(report);
     this.reportReceived.emit(report);
+    if (!this.isAwaited()) return;
+    this.isAwaited.set(false);
+    this.openReport();
   }
 
   /** The forms behind it load when they are needed. */

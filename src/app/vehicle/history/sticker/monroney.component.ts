@@ -7,6 +7,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { flagOr } from '@app/ui/input-transforms';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { StickerAvailability, type StickerLookup } from './sticker-lookup';
 import { WindowStickerService } from './window-sticker.service';
@@ -72,10 +73,13 @@ export class MonroneyComponent extends BaseComponent implements OnInit {
   private readonly windowStickerService = inject(WindowStickerService);
   private readonly confirm = inject(ConfirmService);
   private readonly modals = inject(BrontideModalsService);
+  private readonly notificationService = inject(NotificationService);
 
   protected readonly isLoading = signal(true);
   private readonly hasError = signal(false);
   private readonly sticker = signal<StickerLookup | null>(null);
+  /** Pressed before anybody knew what there is. */
+  private isAwaited = false;
   protected readonly canOpen = computed(() => !this.hasError() && !!this.sticker()?.isAvailable);
 
   protected readonly look = computed(() => {
@@ -91,17 +95,30 @@ export class MonroneyComponent extends BaseComponent implements OnInit {
       this.vin() ?? '',
     );
     this.takeUntilDestroyed(lookup$).subscribe({
-      next: (sticker) => this.handleResponse(sticker),
-      error: (error: unknown) => this.handleFailure(error),
+      next: (sticker) => {
+        this.handleResponse(sticker);
+        this.answerPress();
+      },
+      error: (error: unknown) => {
+        this.handleFailure(error);
+        this.answerPress();
+      },
     });
   }
 
   protected handleReportClick(): void {
     const sticker = this.sticker();
+    this.isAwaited = !sticker && this.isLoading();
     if (this.isLoading() || !this.canOpen() || !sticker) return;
     if (!sticker.isMonroney) this.openReport(sticker);
     else if (sticker.availability === StickerAvailability.Paid) this.askAboutCharge();
     else void this.getMonroneySticker();
+  }
+
+  private answerPress(): void {
+    if (!this.isAwaited) return;
+    if (this.canOpen()) this.handleReportClick();
+    else this.notificationService.showError('monroney.error.default');
   }
 
   private askAboutCharge(): void {
