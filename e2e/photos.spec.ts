@@ -12,10 +12,6 @@ const picture = (name: string, color: string) => ({
   ),
 });
 const thumbnails = (page: Page) => page.locator('photo-carousel .tile');
-const saved = (page: Page) =>
-  page.waitForResponse(
-    (reply) => reply.request().method() === 'PUT' && /quorprice/.test(reply.url()),
-  );
 
 async function openGallery(page: Page, id: number) {
   await logIn(page);
@@ -39,15 +35,17 @@ test('photos are added, turned, named and deleted, and outlast a reload', async 
   const stage = page.getByRole('button', { name: 'Show the photo full screen' });
   await expect(stage).toHaveAttribute('style', /turn=90/);
   await page.getByRole('button', { name: 'Front', exact: true }).click();
-  const caption = page.waitForResponse(/updateimage/);
+  const caption = page.waitForResponse(
+    (reply) => !!reply.request().postData()?.includes('Seen from the front'),
+  );
   await page.getByPlaceholder('Add Caption').fill('Seen from the front');
   await caption;
 
   await thumbnails(page).first().getByRole('button').click();
-  const save = saved(page);
+  const deletion = page.waitForResponse(/removeimage/);
   await page.getByRole('button', { name: 'Delete photo' }).click();
   await expect(thumbnails(page)).toHaveCount(6);
-  await save;
+  await deletion;
 
   await page.goto('/appraisal/5031');
   await page.locator('appraisal-thumbnail button').click();

@@ -78,8 +78,13 @@ export class TolvanService {
     return this.send(HttpMethod.POST, path, params, body);
   }
 
-  putRequest<T>(path: string, body: unknown, params: QueryParams = {}): Observable<T> {
-    return this.send(HttpMethod.PUT, path, params, body);
+  putRequest<T>(
+    path: string,
+    body: unknown,
+    params: QueryParams = {},
+    options: RequestOptions = {},
+  ): Observable<T> {
+    return this.send(HttpMethod.PUT, path, params, body, options);
   }
 
   patchRequest<T>(
@@ -91,8 +96,12 @@ export class TolvanService {
     return this.send(HttpMethod.PATCH, path, params, body, options);
   }
 
-  deleteRequest<T>(path: string, params: QueryParams = {}): Observable<T> {
-    return this.send(HttpMethod.DELETE, path, params);
+  deleteRequest<T>(
+    path: string,
+    params: QueryParams = {},
+    options: RequestOptions = {},
+  ): Observable<T> {
+    return this.send(HttpMethod.DELETE, path, params, undefined, options);
   }
 
   /** Gives the whole response; a HEAD request has no body to send. */

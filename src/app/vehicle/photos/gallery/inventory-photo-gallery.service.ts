@@ -38,14 +38,17 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
   }
 
   updatePhoto(photo: Photo): Observable<Photo> {
-    return this.brontide.putJson({ endpoint: this.pathOf(photo), body: photo });
+    return this.inTurn(
+      photo,
+      this.brontide.putJson<Photo>({ endpoint: this.pathOf(photo), body: { ...photo } }),
+    );
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {
     const { vin } = this;
-    return this.brontide
-      .delete({ endpoint: this.pathOf(photo) })
-      .pipe(tap({ error: () => this.kept$.next({ vin, photo }) }));
+    return this.inTurn(photo, this.brontide.delete({ endpoint: this.pathOf(photo) })).pipe(
+      tap({ error: () => this.kept$.next({ vin, photo }) }),
+    );
   }
 
   filterGalleryPhotos(photos: readonly Photo[] | null | undefined): Photo[] {

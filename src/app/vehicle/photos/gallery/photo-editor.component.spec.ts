@@ -29,7 +29,10 @@ describe('photo-editor', () => {
       field.dispatchEvent(new KeyboardEvent('keyup', { key: 'a', bubbles: true }));
     };
     const sent = () =>
-      backEnd.pending('PUT', 'updateimage').map(({ request }) => [request.url, request.body]);
+      backEnd.pending('PUT', 'updateimage').map((call) => {
+        call.flush({});
+        return [call.request.url, call.request.body];
+      });
     return { ...backEnd, ...drawn, sidebar, click, type, sent };
   }
 
@@ -70,6 +73,14 @@ describe('photo-editor', () => {
     await set({ photo: second });
     expect(sent()).toMatchObject([[expect.stringContaining('/1'), { caption: 'Scratch' }]]);
     expect(second.caption).toBeNull();
+  });
+
+  it('doesn’t save the caption of a photo that goes', async () => {
+    const { type, click, set, sent } = await edit(Photo.create({ imageid: 1 }));
+    type('Dent');
+    await click('photoEditor.delete');
+    await set({ photo: Photo.create({ imageid: 2 }) });
+    expect(sent()).toEqual([]);
   });
 
   it('steps with the arrow keys, but not while the user types', async () => {

@@ -48,6 +48,7 @@ const CAPTION_PAUSE = 1000;
   templateUrl: './photo-editor.component.html',
   styleUrl: './photo-editor.component.scss',
   host: {
+    '(document:visibilitychange)': 'saveCaption()',
     '(window:keyup.arrowleft)': 'step($event, onSelectPreviousPhoto)',
     '(window:keyup.arrowright)': 'step($event, onSelectNextPhoto)',
   },
@@ -175,13 +176,20 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
     this.pause = setTimeout(() => this.saveCaption(), CAPTION_PAUSE);
   }
 
+  /** Its caption goes with it. */
+  protected deletePhoto(photo: Photo): void {
+    clearTimeout(this.pause);
+    this.captioned = null;
+    this.onDeletePhoto.emit({ photo });
+  }
+
   private enterFullScreen(): void {
     this.fullscreenMode.set(true);
     this.sidebar.hide();
     this.onEnableFullScreenSelected.emit();
   }
 
-  private saveCaption(): void {
+  protected saveCaption(): void {
     clearTimeout(this.pause);
     const photo = this.captioned;
     this.captioned = null;

@@ -1,9 +1,10 @@
-import { Component, OnInit, input, signal } from '@angular/core';
+import { Component, OnInit, inject, input, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { logError } from '@app/core/session/http/errors';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { PhotoTag } from '@app/vehicle/record/api/photo-gallery.service';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { injectPhotoService } from './inject-photo-service';
@@ -74,6 +75,7 @@ export class PhotoTagsComponent extends BaseComponent implements OnInit {
 
   protected readonly tags = signal<PhotoTag[]>([]);
   private readonly photoService = injectPhotoService(this.galleryType);
+  private readonly notificationService = inject(NotificationService);
 
   ngOnInit(): void {
     this.takeUntilDestroyed(this.photoService()?.getTags()).subscribe({
@@ -89,8 +91,22 @@ export class PhotoTagsComponent extends BaseComponent implements OnInit {
   protected toggle(tag: PhotoTag): void {
     const photo = this.photo();
     if (!photo || this.readOnly()) return;
-    const others = (photo.tags ?? []).filter((id) => id !== tag.tag_id);
-    photo.tags = this.has(tag) ? others : [...others, tag.tag_id];
-    this.photoService()?.updatePhoto(photo).subscribe({ error: logError });
+    const wasSet = this.has(tag);
+    set(photo, tag, !wasSet);
+    this.photoService()
+      ?.updatePhoto(photo)
+      .subscribe({
+        error: (error: unknown) => {
+          logError(error);
+          set(photo, tag, wasSet);
+          this.redraw();
+          this.notificationService.showError('photoChangeNotSaved');
+        },
+      });
   }
+}
+
+function set(photo: Photo, { tag_id }: PhotoTag, isSet: boolean): void {
+  const others = (photo.tags ?? []).filter((id) => id !== tag_id);
+  photo.tags = isSet ? [...others, tag_id] : others;
 }

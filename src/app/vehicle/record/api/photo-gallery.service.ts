@@ -1,4 +1,4 @@
-import { Observable, Subject } from 'rxjs';
+import { AsyncSubject, EMPTY, Observable, Subject, concat, defer, finalize } from 'rxjs';
 import { sameId } from '../model/loose';
 import type { Photo } from '../model/photo';
 
@@ -12,6 +12,9 @@ export interface PhotoTag {
 export abstract class PhotoGalleryService {
   /** Ids of photos whose picture has changed under the same address. */
   readonly cacheClearTrigger$ = new Subject<Photo['imageid']>();
+
+  /** By photo: completes when everything sent of it so far has been answered. */
+  private readonly answered = new Map<Photo['imageid'], Observable<never>>();
 
   abstract getTags(): Observable<PhotoTag[]>;
   abstract uploadPhoto(
@@ -27,6 +30,21 @@ export abstract class PhotoGalleryService {
 
   triggerCacheClearByImageId(imageid: Photo['imageid']): void {
     this.cacheClearTrigger$.next(imageid);
+  }
+
+  /** Each change sends the whole photo: an older one that arrived later would undo the newer. */
+  protected inTurn<T>({ imageid }: Photo, request$: Observable<T>): Observable<T> {
+    return defer(() => {
+      const before$ = this.answered.get(imageid) ?? EMPTY;
+      const answered$ = new AsyncSubject<never>();
+      this.answered.set(imageid, answered$);
+      return concat(before$, request$).pipe(
+        finalize(() => {
+          answered$.complete();
+          if (this.answered.get(imageid) === answered$) this.answered.delete(imageid);
+        }),
+      );
+    });
   }
 
   /** Marks the photos themselves, as every list of them shares them. */

@@ -2,16 +2,21 @@ import { Injectable, inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
 import { TolvanReply, TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { omit } from 'lodash-es';
-import { Observable, Subject, map } from 'rxjs';
+import { Observable, Subject, map, tap } from 'rxjs';
 import { ImageType } from '../model/image-type';
 import type { Photo } from '../model/photo';
 import { PhotoGalleryService, type PhotoTag } from './photo-gallery.service';
+
+/** People turn, name and delete a photo and are gone. */
+const AFTER_CLOSING = { keepalive: true };
 
 /** Stores and deletes the photos of appraisals. The appraisal's own list is the caller's. */
 @Injectable({ providedIn: 'root' })
 export class PhotoService extends PhotoGalleryService {
   /** Each photo at the moment in which somebody asked for its deletion. */
   readonly $photoDeleted = new Subject<Photo>();
+  /** Each photo once the back end has its change. */
+  readonly photoUpdated$ = new Subject<Photo>();
 
   private readonly tolvanService = inject(TolvanService);
 
@@ -38,12 +43,19 @@ export class PhotoService extends PhotoGalleryService {
   }
 
   updatePhoto(photo: Photo): Observable<Photo> {
-    return this.tolvanService.putRequest(`updateimage/${photo.imageid}`, omit(photo, 'imageid'));
+    const path = `updateimage/${photo.imageid}`;
+    return this.inTurn(
+      photo,
+      this.tolvanService.putRequest<Photo>(path, omit(photo, 'imageid'), {}, AFTER_CLOSING),
+    ).pipe(tap(() => this.photoUpdated$.next(photo)));
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {
     this.$photoDeleted.next(photo);
-    return this.tolvanService.deleteRequest(`removeimage/${photo.imageid}`);
+    return this.inTurn(
+      photo,
+      this.tolvanService.deleteRequest(`removeimage/${photo.imageid}`, {}, AFTER_CLOSING),
+    );
   }
 
   /** Doesn't wait: the photos are gone from the appraisal already. */

@@ -72,6 +72,10 @@ export class AppraisalStore extends AppraisalRecordStore {
       },
     });
     this.state$.subscribe(() => this.saver.follow());
+    // A save under way still has the photo as it was.
+    this.photoService.photoUpdated$.subscribe(() => {
+      if (this.state.isSaving) this.saveAppraisalDebounced();
+    });
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
