@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Browser, Page, Response } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { findTrim } from '../sandbox/seeds/catalogue.ts';
@@ -20,6 +20,11 @@ async function linkOf(page: Page) {
   return link.innerText();
 }
 
+/** Asked for once more: the browser may drop an answer as soon as the page has read it. */
+async function contentOf(reader: Page, answer: Promise<Response>) {
+  return (await reader.request.get((await answer).url())).text();
+}
+
 /** As somebody without a login sees it, with the data that came with it. */
 async function readLink(browser: Browser, link: string) {
   const reader = await (
@@ -28,7 +33,7 @@ async function readLink(browser: Browser, link: string) {
   const copy = reader.waitForResponse(/snapshot/);
   await reader.goto(link);
   await isReady(reader);
-  return { reader, data: await (await copy).text() };
+  return { reader, data: await contentOf(reader, copy) };
 }
 
 async function openReport(page: Page, type: 'dealer' | 'consumer', id: number = CASES.detailed) {
@@ -85,8 +90,9 @@ test('a customer opens the report from an email, without a login and without dea
   await expect(report(shared)).toContainText('Used Car Invoice');
   await expect(report(shared)).toContainText('Front Fender left');
   await expect(report(shared).locator('price-bar')).toHaveCount(0);
-  const text = await (await copy).text();
-  expect(text).not.toMatch(/session_id|tolvan_key|"targetAuction"|private_note/);
+  expect(await contentOf(shared, copy)).not.toMatch(
+    /session_id|tolvan_key|"targetAuction"|private_note/,
+  );
   await visitor.close();
 
   // The sender sees the same, and stays logged in.
