@@ -26,9 +26,12 @@ export class UserArchivingService {
   }
 
   /** The owner of a scanner has to pass it on first. */
-  private async archive({ id, account }: UserManagementUser): Promise<void> {
+  private async archive(user: UserManagementUser): Promise<void> {
+    const { id, account } = user;
     try {
-      if (await this.checkIfUserHasKestrinDevice(id)) {
+      const hasDevice = await this.checkIfUserHasKestrinDevice(id);
+      if (!this.users.isShown(user)) return;
+      if (hasDevice) {
         const isAskedFor = await answerOf(this.modals.showKestrinModuleOwnerAlertModal());
         if (isAskedFor) this.modals.openKestrinDevicesModal();
       } else if (await answerOf(this.modals.confirmArchiveUser(account.verified))) {

@@ -56,12 +56,14 @@ function setUp({ route = {} as Record<string, string> } = {}) {
     getUser: vi.fn((id: number) => Promise.resolve(full(id))),
     saveUser: vi.fn(() => Promise.resolve({})),
     archiveUser: vi.fn(() => Promise.resolve({})),
+    fetchGroupDealerChoices: vi.fn(() => Promise.resolve([])),
     archiveUsers: vi.fn(() => Promise.resolve([])),
     setArtificialApiProps: <T>(record: T) => record,
   };
   const modals = {
     confirmArchiveMany: vi.fn(() => of(true)),
     confirmArchiveUser: vi.fn(() => of(true)),
+    createUserViaModal: vi.fn(() => of(null)),
     showKestrinModuleOwnerAlertModal: vi.fn(() => of(true)),
     openKestrinDevicesModal: vi.fn(),
   };
@@ -182,6 +184,20 @@ describe('UserManagementService', () => {
       expect.anything(),
       true,
     );
+  });
+
+  it('asks about nobody who is no longer shown', async () => {
+    const route = { userId: '1' };
+    const { store, archiving, nav, modals } = setUp({ route });
+    await store.fetchUsers();
+    const archived = archiving.archiveSelectedUser();
+    route.userId = '2';
+    await archived;
+    const added = store.openCreateUserModal();
+    nav.url = '/inventory-list';
+    await added;
+    expect(modals.confirmArchiveUser).not.toHaveBeenCalled();
+    expect(modals.createUserViaModal).not.toHaveBeenCalled();
   });
 
   it('never archives the owner of a scanner', async () => {

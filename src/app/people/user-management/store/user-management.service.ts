@@ -64,6 +64,11 @@ export class UserManagementService extends UserManagementStateStore {
     return Number(this.navService.routeParams[UserManagementRouteParam.userId] ?? NaN);
   }
 
+  /** For questions that come a while after the press: they would mean whoever is shown by then. */
+  isShown({ id }: UserManagementUser): boolean {
+    return isOnPages(this.navService.url) && this.routeUserId() === id;
+  }
+
   userDealerCountry(): number | undefined {
     return (
       this.state.selectedUserFull?.profile.dealer?.country ?? this.vexaService.userDealerCountry
@@ -139,6 +144,8 @@ export class UserManagementService extends UserManagementStateStore {
   async openCreateUserModal(isClone = false): Promise<void> {
     const result = await this.dialogs.openOnce('createUser', async () => {
       if (!this.state.currentUserGroupDealerships) await this.fetchGroupDealers();
+      // Whoever has gone on gets no dialog there.
+      if (!isOnPages(this.navService.url)) return undefined;
       return firstValueFrom(this.modals.createUserViaModal(this.state, isClone));
     });
     if (!result?.didSendInvites) return;
