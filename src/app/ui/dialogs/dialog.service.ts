@@ -3,6 +3,7 @@ import type { MatDialogConfig } from '@angular/material/dialog';
 import { defaultDialogConfig } from '@app/core/common/constants';
 import { NavigationEnd, Router } from '@angular/router';
 import { ObservableInput, defer, filter, firstValueFrom, lastValueFrom, takeUntil } from 'rxjs';
+import { dropSecondPress } from './second-press';
 
 /**
  * Opens dialogs over the page, each of them only once however often its button is pressed.
@@ -49,6 +50,7 @@ export class DialogService {
     if (isOpen) return undefined;
     const config = { ...defaultDialogConfig, closeOnNavigation: false, ...options };
     const dialog = dialogs.open<unknown, Data, Answer>(component, config);
+    dropSecondPress();
     this.steps$.pipe(takeUntil(dialog.afterClosed())).subscribe(() => dialog.close());
     return firstValueFrom(dialog.afterClosed(), { defaultValue: undefined });
   }

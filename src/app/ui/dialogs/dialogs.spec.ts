@@ -1,5 +1,6 @@
 import { ApplicationRef, Component, ErrorHandler, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { MatDialog, MatDialogState } from '@angular/material/dialog';
 import { provideTranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { draw } from '../testing/draw';
@@ -21,6 +22,20 @@ describe('ConfirmService', () => {
       expect(dialog.textContent).toContain(text);
     }
     service.closeModal();
+    expect(await answer).toBeUndefined();
+  });
+
+  it('stays open at the second press of a double click, and closes at a later one', async () => {
+    const answer = firstValueFrom(TestBed.inject(ConfirmService).doBasicYesNoConfirm());
+    const outside = () => document.querySelector<HTMLElement>('.cdk-overlay-backdrop');
+    await vi.waitUntil(outside, 4000);
+    const [dialog] = TestBed.inject(MatDialog).openDialogs;
+    outside()?.click();
+    expect(dialog?.getState()).toBe(MatDialogState.OPEN);
+    await vi.waitUntil(() => {
+      outside()?.click();
+      return dialog?.getState() !== MatDialogState.OPEN;
+    });
     expect(await answer).toBeUndefined();
   });
 });
