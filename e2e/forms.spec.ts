@@ -59,7 +59,9 @@ test('tags chosen by keyboard are still there after a reload', async ({ page }) 
   await expect(chips).toHaveText(['Purchased', 'Favorite', 'Needs photos']);
 });
 
-test('a tag set on a vehicle in stock is there after a reload', async ({ page }) => {
+test('a tag set on a vehicle in stock is there after a reload', async ({ page, sandbox }) => {
+  // The tags on offer come later than the press that asks for them.
+  sandbox.world.faults.add({ path: '/brontide/api/tagging/tags/', delay: 1500 });
   await page.goto('/demo/controls/tags');
   const chips = page.locator('inventory-tags-select + record-tags-displays tag-display');
   const saved = page.waitForResponse(/tag_item/);

@@ -13,14 +13,17 @@ import { MatOption } from '@angular/material/core';
 import { MatSelect } from '@angular/material/select';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { or } from '@app/ui/input-transforms';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { injectTags } from './inject-tags';
+import { TagStore } from './tag.store';
 
 /** A bookmark that opens the list of tags. */
 @Component({
   selector: 'tags-multiselect',
-  imports: [BrontIconComponent, MatOption, MatSelect, TranslatePipe],
+  imports: [BrontIconComponent, MatOption, MatSelect, SimpleSpinnerComponent, TranslatePipe],
   template: `
     <bront-icon
       #bookmark
@@ -31,6 +34,9 @@ import { injectTags } from './inject-tags';
       [color]="BrontideColor.Black"
       (onClick)="openSelect()"
     />
+    @if (isAwaited()) {
+      <simple-spinner hasOverlay [diameter]="20" />
+    }
     <!-- No stop of the Tab key: it goes as it closes, and would take the focus along. -->
     @if (isSelectShown()) {
       <mat-select
@@ -56,6 +62,8 @@ export class TagsMultiselectComponent {
   readonly onChange = output<string[]>();
 
   private readonly injector = inject(Injector);
+  private readonly tagStore = inject(TagStore);
+  private readonly notificationService = inject(NotificationService);
   private readonly select = viewChild(MatSelect);
   private readonly bookmark = viewChild.required<unknown, ElementRef<HTMLElement>>('bookmark', {
     read: ElementRef,
@@ -65,7 +73,21 @@ export class TagsMultiselectComponent {
   protected readonly tags = injectTags();
   protected readonly isSelectShown = signal(false);
 
-  protected openSelect(): void {
+  /** Pressed before there was anything to show. */
+  protected readonly isAwaited = signal(false);
+
+  protected async openSelect(): Promise<void> {
+    if (this.isAwaited()) return;
+    this.isAwaited.set(!this.tags().choices.length);
+    try {
+      await this.tagStore.fetchTags();
+    } catch {
+      this.notificationService.showError('tags.loadFailed');
+    }
+    // An empty list can't open. Whoever has gone on to something else meanwhile is left alone there.
+    const isWanted = !this.isAwaited() || this.bookmark().nativeElement.matches(':focus-within');
+    this.isAwaited.set(false);
+    if (!isWanted || !this.tags().choices.length) return;
     this.isSelectShown.set(true);
     afterNextRender(
       () => {
