@@ -1,6 +1,6 @@
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, hold, logIn, test } from './fixtures.ts';
 import type { Page } from '@playwright/test';
 
 const detailed = `/appraisal/${CASES.detailed}`;
@@ -20,9 +20,10 @@ test('a vehicle goes to the remarketing service and comes back', async ({ page, 
   await action(page, 'Send to IAS').click();
   await expect(action(page, 'Confirm & Send')).toBeDisabled();
   await confirmDetails(page);
-  sandbox.world.faults.add({ path: '/tolvan/ias/*', delay: 500, times: 1 });
+  const answer = await hold(page, /\/tolvan\/ias\//);
   await action(page, 'Confirm & Send').click();
   await expect(column(page)).toContainText('Vehicle syncing with IAS');
+  answer();
   await expect(column(page)).toContainText('Successfully Sent to IAS');
   await action(page, 'Back').click();
   await expect(action(page, 'Send to IAS')).toBeHidden();
@@ -66,13 +67,15 @@ test('a refused send says why and can be tried again', async ({ page, sandbox })
 });
 
 test('a report that goes out waits for the guidebooks', async ({ page, sandbox }) => {
+  const answer = await hold(page, /\/mmr\/valuations/);
   await logIn(page);
-  sandbox.world.faults.add({ path: '/tolvan/mmr/valuations', delay: 6000, times: 1 });
   await page.goto(detailed);
   await action(page, 'Send to vAuto').click();
   await confirmDetails(page);
   await action(page, 'Target Trade').click();
   await action(page, 'Confirm & Send').click();
+  await expect(column(page)).toContainText('syncing with vAuto');
+  answer();
   await expect(column(page)).toContainText('Successfully Sent to vAuto');
   const [report] = sandbox.world.journal.requests('snapshot', 'POST').map(({ body }) => body);
   const values = Object.entries((report as { pricebar: object }).pricebar).filter(([key]) => +key);
@@ -136,7 +139,9 @@ test('a send that nobody answers holds up neither the phone nor the next vehicle
   const crm = `/tolvan/getDataAsADFFormat/${CASES.detailed}`;
   sandbox.world.faults.add({ path: crm, answer: 'never', times: 1 });
   await sendToCrm();
+  const requests = () => sandbox.world.journal.requests('getDataAsADFFormat');
   await expect(column(page)).toContainText('Sending to CRM');
+  await expect.poll(requests).toHaveLength(1);
   await action(page, 'Close').click();
   await expect(column(page)).toBeHidden();
   await page.clock.fastForward(31_000);
@@ -144,7 +149,7 @@ test('a send that nobody answers holds up neither the phone nor the next vehicle
 
   await sendToCrm();
   await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
-  expect(sandbox.world.journal.requests('getDataAsADFFormat')).toHaveLength(1);
+  expect(requests()).toHaveLength(1);
 });
 
 test('an expired offer is refreshed at the second try', async ({ page, sandbox, expected }) => {

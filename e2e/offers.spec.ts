@@ -3,7 +3,7 @@ import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { offerMessages } from '../sandbox/seeds/offer-messages.ts';
 import { APPRAISAL_STATUSES } from '../src/app/vehicle/record/model/codes.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, hold, logIn, test } from './fixtures.ts';
 
 const column = (page: Page) => page.locator('dynamic-actions-navigation');
 const button = (page: Page, name: string) =>
@@ -29,9 +29,11 @@ test('an offer that was refused at first is taken at the second try', async ({ p
 
   const refusal = { status: 1, data: 'The title has to be in hand.' };
   const acceptance = '/tolvan/tradedesk/acceptoffer';
-  sandbox.world.faults.add({ path: acceptance, status: 200, body: refusal, delay: 300, times: 1 });
+  sandbox.world.faults.add({ path: acceptance, status: 200, body: refusal, times: 1 });
+  const answer = await hold(page, /\/tradedesk\/acceptoffer/);
   await button(page, 'Get Instant Offer').click();
   await expect(column(page)).toContainText('Pending Instant Offer');
+  answer();
   await expect(column(page).getByRole('alert')).toContainText(refusal.data);
   await expect(column(page).getByRole('checkbox')).not.toBeChecked();
 
@@ -121,6 +123,7 @@ test('messages to the customer of an offer', async ({ page, sandbox, expected })
   const field = column(page).getByLabel('New message');
   await field.fill('Is there a second key?');
   await button(page, 'Send message').click();
+  await expect(page.getByText('The message was not sent')).toBeVisible();
   await expect(field).toBeEnabled();
   await expect(field).toHaveValue('Is there a second key?');
   await button(page, 'Send message').click();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, hold, logIn, test } from './fixtures.ts';
 
 async function openReport(page: Page, path: string, name?: string) {
   await logIn(page, name);
@@ -33,8 +33,11 @@ test('a report grows while scrolling, sorts anew, and remembers its columns', as
 test('a top user leads to the valuations of that user, and back', async ({ page }) => {
   await openReport(page, 'valuations/top-users');
   const period = page.getByLabel('Period');
-  await period.selectOption('Last Year');
   await expect(page.getByText(/Showing/)).toBeVisible();
+  const answer = await hold(page, /\/reporting\/topusers/);
+  await period.selectOption('Last Year');
+  await expect(page.getByText(/Showing/)).toBeHidden();
+  answer();
   const first = rows(page).first();
   await expect(first.getByRole('gridcell')).toHaveCount(3);
   const [name = '', count = ''] = await first.getByRole('gridcell').allInnerTexts();

@@ -3,7 +3,7 @@ import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { inventoryPushes } from '../sandbox/seeds/inventory-pushes.ts';
 import { automationOffers } from '../sandbox/seeds/marketplace-automation.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, hold, logIn, test } from './fixtures.ts';
 import type { Page } from '@playwright/test';
 
 const column = (page: Page) => page.locator('dynamic-actions-navigation');
@@ -151,10 +151,10 @@ test('a seller accepts an automated offer and completes the sale', async ({ page
   await button(page, 'Accept Offer').click();
   await expect(column(page)).toContainText('Step 2 of 2');
 
-  const patch = { path: '/brontide/api/inventory/items/*', method: 'PATCH' };
-  world.faults.add({ ...patch, delay: 400, times: 1 });
+  const answer = await hold(page, /\/api\/inventory\/items\//);
   await select(page, 'Title').selectOption('Pending');
   await expect(button(page, 'Inspected & Complete Sale')).toBeDisabled();
+  answer();
   await button(page, 'Inspected & Complete Sale').click();
   await expect(column(page).getByRole('alert').first()).toContainText('photos');
 
