@@ -22,7 +22,9 @@ async function chooseDealership(page: Page, name: string) {
   const field = page.getByRole('combobox', { name: 'Dealership' });
   await expect(field).toBeEnabled();
   await field.fill(name.slice(0, 5));
-  await page.getByRole('option', { name }).click();
+  // Until they are found, all dealerships stand there.
+  await expect(page.getByRole('option')).toHaveText([name]);
+  await page.getByRole('option').click();
 }
 
 test('each count opens the list that it counts', async ({ page }) => {
@@ -196,6 +198,8 @@ test('a manager renames dashboards, removes one and brings it back', async ({ pa
   await logIn(page);
   await openDashboard(page, 'Acquisition overview');
   await page.getByRole('button', { name: 'Edit Dashboards' }).click();
+  // As by the keyboard of a phone.
+  await page.setViewportSize({ width: 1440, height: 600 });
   const fields = panel(page).getByRole('textbox', { name: 'Title' });
   // The second title must not take the place of the first one's save.
   await fields.nth(0).fill('Buying');

@@ -1,8 +1,10 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
+import { SisenseActionsService } from '../configurator/sisense-actions.service';
 import { SisenseModalService } from '../configurator/sisense-modal.service';
 import { GroupDealershipFiltersComponent } from '../dealers/group-dealership-filters.component';
 import type { DashboardRecord, ShownDashboard } from './dashboard-records';
@@ -10,7 +12,12 @@ import type { DashboardRecord, ShownDashboard } from './dashboard-records';
 /** A BI dashboard's name, the choice of dealership and what can be done to the dashboard. */
 @Component({
   selector: 'dashboard-header',
-  imports: [BrontIconComponent, GroupDealershipFiltersComponent, TextButtonComponent],
+  imports: [
+    BrontIconComponent,
+    GroupDealershipFiltersComponent,
+    SimpleSpinnerComponent,
+    TextButtonComponent,
+  ],
   template: `
     @if (dashboard(); as named) {
       <div class="title-row">
@@ -45,6 +52,9 @@ import type { DashboardRecord, ShownDashboard } from './dashboard-records';
           }
         }
         <text-button label="clearFilters" (onClick)="onClearFilters.emit(true)" />
+        @if (actions.isSaving()) {
+          <simple-spinner />
+        }
       </div>
     }
   `,
@@ -62,6 +72,7 @@ export class DashboardHeaderComponent {
 
   protected readonly sidebar = inject(SidebarService);
   protected readonly dialogs = inject(SisenseModalService);
+  protected readonly actions = inject(SisenseActionsService);
   protected readonly changeable = computed(() => {
     const dashboard = this.dashboard();
     return dashboard?.status && 'configs' in dashboard ? dashboard : null;

@@ -89,8 +89,6 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
   );
   private readonly chosenId = this.page.selectSignal(({ dashboardId }) => dashboardId);
   protected readonly hasFailed = this.page.selectSignal(({ hasFailed }) => hasFailed);
-  /** Widgets that were read again count as new ones: all their tiles are drawn anew. */
-  private generation = 0;
   protected readonly allowPublish = computed(
     () => this.isDashboardManager() && !!this.dashboard()?.configs.length,
   );
@@ -140,19 +138,14 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
     this.handleExitAllFullscreen();
   }
 
-  protected keyOf(config: WidgetConfig): string {
-    return `${this.generation}-${config.id}`;
-  }
-
   protected tryAgain(): void {
     this.page.choose({});
   }
 
   private show(dashboard: ShownDashboard | null): void {
-    if (dashboard?.configs !== this.dashboard()?.configs) {
-      this.generation++;
-      if (this.covering()) this.handleExitAllFullscreen();
-    }
+    const covering = this.covering();
+    const isThere = dashboard?.configs.some(({ id }) => id === covering?.id);
+    if (covering && !isThere) this.handleExitAllFullscreen();
     this.dashboard.set(dashboard);
   }
 

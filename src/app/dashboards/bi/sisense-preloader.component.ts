@@ -1,6 +1,6 @@
 import { Component, DestroyRef, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { map, switchMap } from 'rxjs';
+import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import type { WidgetConfig } from './dashboard-records';
 import { SisenseWidgetComponent } from './sisense-widget.component';
 import { SisenseService } from './sisense.service';
@@ -44,6 +44,7 @@ export class SisensePreloaderComponent {
     this.sisense.dashboards$
       .pipe(
         map((dashboards) => dashboards.find((dashboard) => dashboard.is_template)?.id),
+        distinctUntilChanged(),
         switchMap((id) => this.readConfigs(id)),
         takeUntilDestroyed(),
       )

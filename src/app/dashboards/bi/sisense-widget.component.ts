@@ -15,6 +15,7 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { safeUrl } from '@app/core/platform/safe-url';
 import { logError } from '@app/core/session/http/errors';
+import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { flag } from '@app/ui/input-transforms';
 import type { BiWidget } from './bi-host';
@@ -27,7 +28,7 @@ const RESIZE_PAUSE = 100;
 /** Draws one widget of the BI host, or a picture, and again when its tile has another size. */
 @Component({
   selector: 'sisense-widget',
-  imports: [ListStateComponent],
+  imports: [CircularSpinnerComponent, ListStateComponent],
   template: `
     @if (widget(); as shown) {
       <h3>{{ shown.title }}</h3>
@@ -39,6 +40,9 @@ const RESIZE_PAUSE = 100;
       <list-state hasFailed failedText="dashboards.widgetFailed" (retried)="draw()" />
     }
     <div #area class="area" [class.resizing]="animationInProgress()"></div>
+    @if (isLoading()) {
+      <circular-spinner [diameter]="30" />
+    }
   `,
   styleUrl: './sisense-widget.component.scss',
   host: { '[class.fullscreen]': 'fullscreen()' },
@@ -57,6 +61,7 @@ export class SisenseWidgetComponent {
   private readonly area = viewChild.required<ElementRef<HTMLElement>>('area');
 
   protected readonly widget = signal<WidgetRecord | null>(null);
+  protected readonly isLoading = signal(false);
   protected readonly hasFailed = signal(false);
   protected readonly animationInProgress = signal(false);
 
@@ -93,6 +98,7 @@ export class SisenseWidgetComponent {
     const id = this.id();
     if (!id) return;
     this.hasFailed.set(false);
+    this.isLoading.set(true);
     try {
       const record = await this.sisense.getWidget(id);
       this.widget.set(record);
@@ -104,6 +110,8 @@ export class SisenseWidgetComponent {
       if (this.destroyRef.destroyed) return;
       logError(error);
       this.hasFailed.set(true);
+    } finally {
+      this.isLoading.set(false);
     }
   }
 

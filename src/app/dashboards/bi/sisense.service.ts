@@ -75,6 +75,12 @@ export class SisenseService extends DashboardCalls {
     return this.dashboardList.value;
   }
 
+  /** Shows a change that is still to be saved. A list asked for before it doesn't count any more. */
+  set dashboards(records: readonly DashboardRecord[]) {
+    this.listLoad++;
+    this.dashboardList.next(records);
+  }
+
   get currentDashboardConfig(): ShownDashboard | null {
     return this.page.state.dashboard;
   }

@@ -2,10 +2,10 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { logError } from '@app/core/session/http/errors';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { omitKeys } from '@app/core/utils/records';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { filter } from 'rxjs';
 import type { DashboardRecord } from '../bi/dashboard-records';
@@ -28,12 +28,14 @@ import { SisenseModalService } from './sisense-modal.service';
     DashboardConfiguratorListComponent,
     DashboardConfiguratorNonEditableListItemComponent,
     ListStateComponent,
+    SimpleSpinnerComponent,
     TextButtonComponent,
   ],
   templateUrl: './dashboard-configurator.component.html',
   styles: `
     .toolbar {
       display: flex;
+      align-items: center;
       justify-content: flex-end;
       gap: var(--space-3);
       padding: 0 var(--space-3) var(--space-2);
@@ -43,7 +45,7 @@ import { SisenseModalService } from './sisense-modal.service';
 })
 export class DashboardConfiguratorComponent {
   private readonly sisense = inject(SisenseService);
-  private readonly actions = inject(SisenseActionsService);
+  protected readonly actions = inject(SisenseActionsService);
   private readonly sidebar = inject(SidebarService);
   protected readonly dialogs = inject(SisenseModalService);
 
@@ -58,17 +60,9 @@ export class DashboardConfiguratorComponent {
   protected readonly selectedDashboardId = toSignal(this.sisense.selectedDashboardId$, {
     initialValue: null,
   });
-  private readonly savedDashboards = toSignal(this.sisense.dashboards$, { initialValue: [] });
-  protected readonly hasDashboards = computed(() => this.savedDashboards().length > 0);
+  private readonly dashboards = toSignal(this.sisense.dashboards$, { initialValue: [] });
+  protected readonly hasDashboards = computed(() => this.dashboards().length > 0);
   protected readonly list = inject(DashboardPageStore).selectSignal(({ list }) => list);
-  /** By dashboard: what was typed and is on its way to the back end. */
-  private readonly newTitles = signal<Readonly<Record<number, string>>>({});
-  private readonly dashboards = computed(() =>
-    this.savedDashboards().map((dashboard) => ({
-      ...dashboard,
-      title: this.newTitles()[dashboard.id] ?? dashboard.title,
-    })),
-  );
   protected readonly standardDashboards = computed(() =>
     this.dashboards().filter((dashboard) => dashboard.is_template),
   );
@@ -77,11 +71,9 @@ export class DashboardConfiguratorComponent {
   );
 
   constructor() {
-    this.sidebar.state$
-      .pipe(
-        filter(({ secondaryNavVisible }) => secondaryNavVisible),
-        takeUntilDestroyed(),
-      )
+    this.sidebar
+      .select$(({ secondaryNavVisible }) => secondaryNavVisible)
+      .pipe(filter(Boolean), takeUntilDestroyed())
       .subscribe(() => this.isEditing.set(false));
   }
 
@@ -95,14 +87,8 @@ export class DashboardConfiguratorComponent {
     this.sidebar.closeSecondaryNavIfNotDesktop();
   }
 
-  protected async handleSetTitle({ dashboard, title }: DashboardTitle): Promise<void> {
-    const { id } = dashboard;
-    this.newTitles.update((titles) => ({ ...titles, [id]: title }));
-    await this.dialogs.setTitle(dashboard, title);
-    await this.reload();
-    if (this.newTitles()[id] === title) {
-      this.newTitles.update((titles) => omitKeys(titles, [id]));
-    }
+  protected handleSetTitle({ dashboard, title }: DashboardTitle): void {
+    void this.dialogs.setTitle(dashboard, title);
   }
 
   protected reload(): Promise<void> {

@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { Subject, firstValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { DashboardRecord, ShownDashboard } from '../bi/dashboard-records';
 import { SisenseService } from '../bi/sisense.service';
@@ -17,7 +18,7 @@ const shown = (id: number): ShownDashboard => ({ ...dashboard(id), configs: [] }
 
 describe('SisenseActionsService', () => {
   const sisense = {
-    dashboards: [dashboard(1, true), dashboard(2), dashboard(3)],
+    dashboards: [] as DashboardRecord[],
     currentDashboardConfig: shown(1),
     selectedDashboardId: 1 as number | null,
     isDashboardManager: true,
@@ -27,7 +28,8 @@ describe('SisenseActionsService', () => {
       ...dashboard(id),
       ...changes,
     })),
-    updateDashboardBulk: vi.fn(async () => undefined),
+    updateDashboardBulk: vi.fn(async (): Promise<unknown> => undefined),
+    updateDashboardWidgetConfigBulk: vi.fn(async () => undefined),
     readWidgetConfigs: vi.fn(async (): Promise<unknown[]> => []),
     createDashboardWidgetConfigBulk: vi.fn(async () => undefined),
     createDashboardWidgetConfig: vi.fn(async () => undefined),
@@ -39,7 +41,11 @@ describe('SisenseActionsService', () => {
   beforeEach(() => {
     vi.clearAllMocks();
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    Object.assign(sisense, { currentDashboardConfig: shown(1), isDashboardManager: true });
+    Object.assign(sisense, {
+      dashboards: [dashboard(1, true), dashboard(2), dashboard(3)],
+      currentDashboardConfig: shown(1),
+      isDashboardManager: true,
+    });
     TestBed.configureTestingModule({
       providers: [
         { provide: SisenseService, useValue: sisense },
@@ -76,6 +82,40 @@ describe('SisenseActionsService', () => {
     expect(sisense.createDashboard).not.toHaveBeenCalled();
     expect(toasts.showSuccess).not.toHaveBeenCalled();
     expect(toasts.showError).toHaveBeenCalledOnce();
+  });
+
+  it('keeps a second change behind the first one, and both on the screen', async () => {
+    const first = new Subject<void>();
+    sisense.updateDashboardBulk.mockReturnValueOnce(firstValueFrom(first));
+    const order = () => sisense.dashboards.map(({ id }) => id);
+    const moving = actions.handleReorderDashboards(sisense.dashboards, 0, 2);
+    expect(order()).toEqual([2, 3, 1]);
+    const movingOn = actions.handleReorderDashboards(sisense.dashboards, 0, 1);
+    expect(order()).toEqual([3, 2, 1]);
+    await Promise.resolve();
+    expect(sisense.updateDashboardBulk).toHaveBeenCalledOnce();
+
+    first.next();
+    await moving;
+    expect(sisense.getDashboards).not.toHaveBeenCalled();
+    await movingOn;
+    expect(sisense.updateDashboardBulk).toHaveBeenCalledTimes(2);
+    expect(sisense.getDashboards).toHaveBeenCalledOnce();
+  });
+
+  it('puts no widget back that was moved again while the dashboard was read', async () => {
+    const late = new Subject<unknown[]>();
+    sisense.readWidgetConfigs
+      .mockReturnValueOnce(firstValueFrom(late))
+      .mockResolvedValueOnce([{ id: 2 }]);
+    const moving = actions.handleReorderWidgets([]);
+    await vi.waitFor(() => expect(sisense.readWidgetConfigs).toHaveBeenCalledOnce());
+    const movingOn = actions.handleReorderWidgets([]);
+    late.next([{ id: 1 }]);
+    await moving;
+    expect(sisense.currentDashboardConfig.configs).toEqual([]);
+    await movingOn;
+    expect(sisense.currentDashboardConfig.configs).toEqual([{ id: 2 }]);
   });
 
   it('lays a late answer over no other dashboard', async () => {

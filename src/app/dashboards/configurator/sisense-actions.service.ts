@@ -1,6 +1,7 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject, signal } from '@angular/core';
 import { copyToClipboard } from '@app/core/platform/open';
 import { describeFailure, logError } from '@app/core/session/http/errors';
+import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type {
@@ -11,16 +12,31 @@ import type {
 } from '../bi/dashboard-records';
 import { SisenseService } from '../bi/sisense.service';
 
-/** Carries out the changes to dashboards and their widgets, and tells the user how they went. */
+/**
+ * Carries out the changes to dashboards and their widgets, and tells the user how they went. They go
+ * out one after the other, so that what the user did last also arrives last. New titles and places
+ * are shown at once; the back end's word follows after the last change.
+ */
 @Injectable({ providedIn: 'root' })
 export class SisenseActionsService {
   private readonly sisense = inject(SisenseService);
   private readonly notificationService = inject(NotificationService);
+  private readonly userScope = inject(UserScope);
+
+  private readonly unanswered = signal(0);
+  readonly isSaving = computed(() => this.unanswered() > 0);
+
+  private answered = Promise.resolve(true);
+  private listChanges = 0;
+  private widgetChanges = 0;
+  /** Changes are saved that the dashboard on the screen doesn't show yet. */
+  private hasUnreadWidgets = false;
+  private readonly widgetsToCome = new Set<string>();
 
   // Dashboards
 
   handleAddDashboard(title: string, position: number): Promise<boolean> {
-    return this.attempt(async () => {
+    return this.changeList(async () => {
       await this.handleCreateDashboard(title, position);
       this.notificationService.showSuccess('dashboardAdded');
     });
@@ -30,8 +46,9 @@ export class SisenseActionsService {
   async handleCreateDashboard(title: string, position: number): Promise<DashboardRecord> {
     const created = await this.sisense.createDashboard({ title, position });
     const others = this.sisense.dashboards.filter(({ id }) => id !== created.id);
-    if (position > others.length) this.reloadList();
-    else void this.handleReorderDashboards([...others, created], others.length, position - 1);
+    if (position <= others.length) {
+      void this.handleReorderDashboards([...others, created], others.length, position - 1);
+    }
     return created;
   }
 
@@ -39,11 +56,15 @@ export class SisenseActionsService {
     dashboard: Pick<DashboardRecord, 'id'>,
     changes: Partial<DashboardRecord> = {},
   ): Promise<boolean> {
-    return this.changeDashboard(dashboard.id, changes);
+    const { id } = dashboard;
+    this.sisense.dashboards = this.sisense.dashboards.map((one) =>
+      one.id === id ? { ...one, ...changes } : one,
+    );
+    return this.changeDashboard(id, changes);
   }
 
   handleCloneDashboard(sourceId: number, title: string, position: number): Promise<boolean> {
-    return this.attempt(async () => {
+    return this.changeList(async () => {
       const source = await this.sisense.readWidgetConfigs(sourceId);
       const { id } = await this.handleCreateDashboard(title, position);
       await this.sisense.createDashboardWidgetConfigBulk(
@@ -60,10 +81,9 @@ export class SisenseActionsService {
   }
 
   handleDeleteDashboard(id: number): Promise<boolean> {
-    return this.attempt(async () => {
+    return this.changeList(async () => {
       await this.sisense.updateDashboard(id, { status: 0 });
       const [first] = this.sisense.dashboards;
-      this.reloadList();
       // When it is the first itself, it stays on the screen with the offer to bring it back.
       if (this.sisense.selectedDashboardId === id) {
         this.sisense.selectedDashboardId = first?.id ?? null;
@@ -86,25 +106,22 @@ export class SisenseActionsService {
     from: number,
     to: number,
   ): Promise<boolean> {
-    return this.attempt(async () => {
-      const mayMove = ({ is_template }: DashboardRecord) =>
-        this.sisense.isDashboardManager || !is_template;
-      const numbered = moved(dashboards, from, to).map((dashboard, index) => ({
-        ...dashboard,
-        position: index + 1,
-      }));
-      await this.sisense.updateDashboardBulk(
-        numbered.filter(mayMove).map(({ id, position }) => ({ id, position })),
-      );
-      this.reloadList();
-    });
+    const mayMove = ({ is_template }: DashboardRecord) =>
+      this.sisense.isDashboardManager || !is_template;
+    const numbered = moved(dashboards, from, to).map((dashboard, index) => ({
+      ...dashboard,
+      position: index + 1,
+    }));
+    this.sisense.dashboards = laidOver(this.sisense.dashboards, numbered);
+    const positions = numbered.filter(mayMove).map(({ id, position }) => ({ id, position }));
+    return this.changeList(() => this.sisense.updateDashboardBulk(positions));
   }
 
   // Widgets on the dashboard that the change was started on
 
   /** Before a dialog that offers them. */
   whenWidgetsAreThere(): Promise<boolean> {
-    return this.attempt(() => this.sisense.whenWidgetsAreThere());
+    return this.tellOutcome(() => this.sisense.whenWidgetsAreThere());
   }
 
   async handleAddWidget(
@@ -113,15 +130,20 @@ export class SisenseActionsService {
     colspan: number,
     dashboard: number,
   ): Promise<boolean> {
-    if (this.sisense.getSetOfCurrentlyConfiguredWidgets().has(widget)) {
+    const key = `${dashboard}-${widget}`;
+    const isPlaced = this.sisense.getSetOfCurrentlyConfiguredWidgets().has(widget);
+    if (isPlaced || this.widgetsToCome.has(key)) {
       this.notificationService.showError('dashboardWidgetAlreadyExists');
       return false;
     }
+    this.widgetsToCome.add(key);
     const fields = { dashboard, widget, position, colspan };
-    return this.changeWidgets(
+    const isAdded = await this.changeWidgets(
       () => this.sisense.createDashboardWidgetConfig(fields),
       'dashboardWidgetAdded',
     );
+    this.widgetsToCome.delete(key);
+    return isAdded;
   }
 
   handleEditWidget(id: number, position: number, colspan: number): Promise<boolean> {
@@ -162,8 +184,12 @@ export class SisenseActionsService {
   async updateCurrentDashboardConfig(edit?: LastWidgetEdit): Promise<void> {
     const id = this.sisense.selectedDashboardId;
     if (!id) return;
+    const isLastChange = sameStill(() => this.widgetChanges);
     try {
-      this.changeShown(id, { configs: await this.sisense.readWidgetConfigs(id) });
+      const configs = await this.sisense.readWidgetConfigs(id);
+      if (!isLastChange()) return;
+      this.hasUnreadWidgets = false;
+      this.changeShown(id, { configs });
       if (edit) this.sisense.lastWidgetEdited = edit;
     } catch (error) {
       logError(error);
@@ -172,17 +198,20 @@ export class SisenseActionsService {
     }
   }
 
-  private changeWidgets(
+  private async changeWidgets(
     change: () => Promise<unknown>,
     toast: string,
     edit?: LastWidgetEdit,
   ): Promise<boolean> {
     const isSameDashboard = sameStill(() => this.sisense.selectedDashboardId);
-    return this.attempt(async () => {
-      await change();
-      if (isSameDashboard()) await this.updateCurrentDashboardConfig(edit);
-      this.notificationService.showSuccess(toast);
-    });
+    const number = ++this.widgetChanges;
+    const isSaved = await this.attempt(change);
+    this.hasUnreadWidgets ||= isSaved;
+    if (this.hasUnreadWidgets && number === this.widgetChanges && isSameDashboard()) {
+      await this.updateCurrentDashboardConfig(edit);
+    }
+    if (isSaved) this.notificationService.showSuccess(toast);
+    return isSaved;
   }
 
   private changeDashboard(
@@ -190,11 +219,18 @@ export class SisenseActionsService {
     changes: Partial<DashboardRecord>,
     toast?: string,
   ): Promise<boolean> {
-    return this.attempt(async () => {
+    return this.changeList(async () => {
       this.changeShown(id, await this.sisense.updateDashboard(id, changes));
-      this.reloadList();
       if (toast) this.notificationService.showSuccess(toast);
     });
+  }
+
+  /** Reads the list after a failure, too: it shows what was asked for. */
+  private async changeList(change: () => Promise<unknown>): Promise<boolean> {
+    const number = ++this.listChanges;
+    const isSaved = await this.attempt(change);
+    if (number === this.listChanges) this.sisense.getDashboards().catch(logError);
+    return isSaved;
   }
 
   /** The user may have gone on to another dashboard while the answer was under way. */
@@ -203,12 +239,17 @@ export class SisenseActionsService {
     if (shown?.id === id) this.sisense.currentDashboardConfig = { ...shown, ...fields };
   }
 
-  private reloadList(): void {
-    this.sisense.getDashboards().catch(logError);
+  private async attempt(action: () => Promise<unknown>): Promise<boolean> {
+    const isSameUser = sameStill(() => this.userScope.current);
+    this.answered = this.answered.then(() => isSameUser() && this.tellOutcome(action));
+    this.unanswered.update((count) => count + 1);
+    const isDone = await this.answered;
+    this.unanswered.update((count) => count - 1);
+    return isDone;
   }
 
   /** Answers whether it went well. */
-  private async attempt(action: () => Promise<void>): Promise<boolean> {
+  private async tellOutcome(action: () => Promise<unknown>): Promise<boolean> {
     try {
       await action();
       return true;
@@ -229,4 +270,15 @@ function moved<T>(list: readonly T[], from: number, to: number): T[] {
   const copy = [...list];
   copy.splice(within(to), 0, ...copy.splice(within(from), 1));
   return copy;
+}
+
+/** The moved ones share out the places that they had. New ones follow at the end. */
+function laidOver(
+  list: readonly DashboardRecord[],
+  moved: readonly DashboardRecord[],
+): DashboardRecord[] {
+  const isMoved = ({ id }: DashboardRecord) => moved.some((one) => one.id === id);
+  const next = moved.values();
+  const laid = list.map((one) => (isMoved(one) ? (next.next().value ?? one) : one));
+  return [...laid, ...next];
 }
