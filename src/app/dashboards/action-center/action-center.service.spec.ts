@@ -61,6 +61,8 @@ describe('ActionCenterService', () => {
     service.fetchTodoList();
     asked[0]?.reply.error(new Error('down'));
     expect(service.todos$.value).toMatchObject({ hasFailed: true });
+    service.fetchTodoList();
+    expect(service.todos$.value).toEqual({ status: 'NOT_RETRIEVED' });
   });
 
   it('shows nothing of the dealership chosen before', () => {

@@ -57,6 +57,7 @@ export class ActionCenterService {
 
   fetchTodoList(): void {
     this.todoLoad.unsubscribe();
+    if (this.todos$.value.hasFailed) this.todos$.next({ status: TodoListStatus.NOT_RETRIEVED });
     this.todoLoad = this.getTodoList().subscribe({
       next: (counts) => this.todos$.next(toTodoListState(counts ?? {})),
       error: (error) => {
