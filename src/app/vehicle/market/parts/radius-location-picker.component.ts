@@ -78,13 +78,16 @@ export class RadiusLocationPickerComponent extends BaseComponent {
   protected readonly state = this.market.selectSignal((state) => state);
   protected readonly dropdownVisible = signal(false);
   protected readonly locationSearchText = signal('');
+  private searched = '';
 
   constructor() {
     super();
     closeOnEscape(() => this.closeByKey(), this.dropdownVisible);
     this.takeUntilDestroyed(this.market.latLongSearchCompleted).subscribe(() => {
-      // The user's own postal code may be found after the popup was opened.
-      const isChosen = this.market.initializationCompleted;
+      // The user's own postal code may be found after the popup was opened, or another place be
+      // in the field by now.
+      const isChosen =
+        this.market.initializationCompleted && this.searched === this.locationSearchText();
       if (isChosen && !this.market.getState().noResults) this.closeAndClearPopup();
     });
     this.market.init();
@@ -101,7 +104,8 @@ export class RadiusLocationPickerComponent extends BaseComponent {
   }
 
   protected async search(): Promise<void> {
-    await this.market.searchForAddressInfo(this.locationSearchText());
+    this.searched = this.locationSearchText();
+    await this.market.searchForAddressInfo(this.searched);
     this.updateScorecard();
   }
 

@@ -95,6 +95,16 @@ describe('MarketCheckService', () => {
     expect(market.controls).toMatchObject({ location: columbus, radius: 100 });
   });
 
+  it('takes the place asked for last, whichever is found first', async () => {
+    const searches = ['Denver', 'Columbus'].map((place) => market.searchForAddressInfo(place));
+    const [denver, last] = setup.pending('GET', 'geocode/json');
+    last?.flush(geocoded);
+    await pass();
+    denver?.flush({ status: 'ZERO_RESULTS', results: [] });
+    await Promise.all(searches);
+    expect(market.getState()).toMatchObject({ locationDisplay: columbus.name, noResults: false });
+  });
+
   it('forgets where the former user searched', async () => {
     market.setControls({ location: columbus });
     TestBed.inject(UserScope).end();
@@ -118,7 +128,8 @@ describe('MarketCheckService', () => {
     [180, ['a']],
     [null, ['a']],
   ])('a listing last seen %s days ago has the photos %j', async (days, photos) => {
-    const lastSeen = days && new Date(Date.now() - days * 86_400_000 - 1000).toISOString();
+    vi.setSystemTime(new Date(2026, 6, 1, 12));
+    const lastSeen = days && new Date(2026, 6, 1 - days, 11).toISOString();
     const listing = market.getVehicleById('1');
     setup
       .take('GET', '/listing/car/1/')

@@ -95,6 +95,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   private readonly controls$ = new BehaviorSubject<VehicleSearchControls | null>(null);
   /** By id and kind of seller. */
   private readonly listings = new Map<string, Promise<MarketCheckListing>>();
+  private newestLookUp = Promise.resolve();
   /** Whose newest listing was asked for last, and whose is held. */
   private wantedVin: string | null = null;
   private heldVin: string | null = null;
@@ -180,13 +181,18 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     this.setState({ controls: { ...controls, ...partial } });
   }
 
-  /** Never rejects. */
-  async searchForAddressInfo(term: string): Promise<void> {
-    const isSameUser = sameStill(() => this.userScope.current);
+  /** Never rejects. The place asked for last counts: whoever waits for another one waits for it. */
+  searchForAddressInfo(term: string): Promise<void> {
+    const lookUp: Promise<void> = this.lookUp(term, () => lookUp === this.newestLookUp);
+    this.newestLookUp = lookUp;
+    return lookUp;
+  }
+
+  private async lookUp(term: string, isNewest: () => boolean): Promise<void> {
     this.setState({ fetching: true });
     try {
       const reply = await firstValueFrom(this.maps.getLatLong(term));
-      if (!isSameUser()) return;
+      if (!isNewest()) return await this.newestLookUp;
       if (reply.status === 'ZERO_RESULTS') {
         console.log(`No geocode result found for search term: ${term}`);
         this.setState({ fetching: false, noResults: true });
@@ -201,7 +207,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
       }
       this.latLongSearchCompleted.next();
     } catch (error) {
-      if (!isSameUser()) return;
+      if (!isNewest()) return this.newestLookUp;
       console.error('Error searching for address info.', describeFailure(error));
       this.setState({ fetching: false });
     }
@@ -448,6 +454,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   private forgetUser(): void {
     this.wantedVin = null;
     this.heldVin = null;
+    this.newestLookUp = Promise.resolve();
     this.listings.clear();
     this.didInit = false;
     this.initialized$.next(false);
