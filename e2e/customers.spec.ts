@@ -3,6 +3,8 @@ import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
+const INVITATIONS = '/brontide/api/driveway-appraisals/';
+
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function openCustomer(page: Page, appraisalId: number) {
@@ -67,12 +69,16 @@ test('whoever goes on learns that the invitation was sent', async ({ page, sandb
   const field = (name: string) => page.locator(`[data-qa=driveway-form-${name}] input`);
   await field('first-name').fill('Kevin');
   await field('email').fill('kevin@home.test');
-  await page.locator('[data-qa=driveway-form-message] textarea').fill('See you soon');
+  // What is typed while the link is made stays.
+  sandbox.world.faults.add({ path: INVITATIONS, delay: 600, times: 1 });
+  await button(page, 'Generate Link').click();
+  const message = page.locator('[data-qa=driveway-form-message] textarea');
+  await message.fill('See you soon');
+  await expect(button(page, 'Copy Link')).toBeVisible();
+  await expect(message).toHaveValue('See you soon');
   sandbox.world.faults.add({ path: '*/send_to_consumer/', delay: 4000, times: 1 });
   await button(page, 'Send').click();
-  await expect
-    .poll(() => sandbox.world.journal.requests('/brontide/api/driveway-appraisals/', 'POST').length)
-    .toBe(1);
+  await expect.poll(() => sandbox.world.journal.requests(INVITATIONS, 'PATCH').length).toBe(1);
   await page.getByRole('tab', { name: 'Sent Invitations' }).click();
   await expect(page.getByText('Invitation sent')).toBeVisible();
   await expect(page.getByText('kevin@home.test')).toBeVisible();

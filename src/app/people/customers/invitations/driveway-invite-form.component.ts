@@ -91,6 +91,11 @@ export class DrivewayInviteFormComponent extends BaseFormComponent<DrivewayInvit
     );
   }
 
+  protected generateLink(): void {
+    this.noteSent();
+    void this.store.generateLink();
+  }
+
   override handleSubmit(): void {
     super.handleSubmit();
     if (this.formState?.isValid) void this.store.sendInvite();

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, output } from '@angular/core';
 import { copyToClipboard } from '@app/core/platform/open';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -20,10 +20,7 @@ import { DrivewayStore } from './driveway.store';
         {{ 'driveway.inviteForm.linkGenerator.copyLink' | translate }}
       </button>
     } @else {
-      <text-button
-        label="driveway.inviteForm.linkGenerator.buttonText"
-        (onClick)="store.generateLink()"
-      />
+      <text-button label="driveway.inviteForm.linkGenerator.buttonText" (onClick)="asked.emit()" />
     }
   `,
   styles: `
@@ -58,8 +55,11 @@ import { DrivewayStore } from './driveway.store';
   `,
 })
 export class DrivewayLinkGeneratorComponent {
-  protected readonly store = inject(DrivewayStore);
-  protected readonly link = this.store.selectSignal((state) => state.selectedRecord?.link);
+  readonly asked = output();
+
+  protected readonly link = inject(DrivewayStore).selectSignal(
+    (state) => state.selectedRecord?.link,
+  );
 
   protected copy(address: string): void {
     void copyToClipboard(address);

@@ -25,6 +25,8 @@ export class DrivewayState {
   selectedTabId: DrivewayTabId | null = null;
   /** The record id of the address, or "new"; null in the list. */
   selectedId: string | null = null;
+  /** Another one with each invitation that is opened; one that gets its id keeps its form. */
+  formNumber = 0;
   selectedRecord: DrivewayInviteRecord | null = null;
   /** The form opens once there is one. */
   initialFormValue: DrivewayInvite | null = null;
@@ -50,6 +52,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
 
   /** A new one for each page that is opened: late replies belong to the one before. */
   private visit: { createdId?: string } = {};
+  private forms = 0;
 
   constructor() {
     super(new DrivewayState());
@@ -70,6 +73,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
     this.visit = {};
     this.setState({
       selectedId,
+      formNumber: ++this.forms,
       selectedTabId: DrivewayTabId.INVITE_EDIT,
       sentSuccessVisible: false,
       isLoadingRecords: false,

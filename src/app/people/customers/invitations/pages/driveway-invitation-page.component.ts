@@ -21,8 +21,7 @@ import { DrivewayModalContainerComponent } from './driveway-modal-container.comp
       @if (state().sentSuccessVisible) {
         <driveway-invite-success />
       } @else if (state().initialFormValue) {
-        <!-- A form of its own for each invitation. -->
-        @for (id of [state().selectedId]; track id) {
+        @for (form of [state().formNumber]; track form) {
           <driveway-invite-form
             [initialFormValue]="state().initialFormValue"
             (onChange)="store.handleFormStateChange($event)"
@@ -42,8 +41,8 @@ import { DrivewayModalContainerComponent } from './driveway-modal-container.comp
 export class DrivewayInvitationPageComponent extends BasePageComponent {
   protected readonly store = inject(DrivewayStore);
   protected readonly state = this.store.selectSignal(
-    ({ selectedId, initialFormValue, sentSuccessVisible, isLoadingRecords, didLoadingFail }) => ({
-      selectedId,
+    ({ formNumber, initialFormValue, sentSuccessVisible, isLoadingRecords, didLoadingFail }) => ({
+      formNumber,
       initialFormValue,
       sentSuccessVisible,
       isLoadingRecords,
