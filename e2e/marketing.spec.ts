@@ -1,4 +1,4 @@
-import { test as base, expect } from '@playwright/test';
+import { test as base, expect, type Request } from '@playwright/test';
 
 const website = 'https://www.quorvane.example/';
 
@@ -13,6 +13,9 @@ const test = base.extend<{ answer: string }>({
   },
 });
 
+const isStatusCall = (request: Request) =>
+  request.method() === 'GET' && request.url().includes('session_status');
+
 const visitors = [
   { cookie: 'id_token_prod=Bearer abc', answer: 'true', lands: /app\..*auth\/login\?force=true$/ },
   { cookie: 'id_token_prod=Bearer abc', answer: 'false', lands: website },
@@ -23,17 +26,24 @@ for (const { cookie, answer, lands } of visitors) {
   test.describe(`a visitor with ${cookie}, whose session is ${answer}`, () => {
     test.use({ answer });
     test(`lands on ${lands}`, async ({ page }) => {
+      const hasSession = cookie.startsWith('id_token');
       const asked: (string | undefined)[] = [];
+      const opened: string[] = [];
       page.on('request', (request) => {
-        if (request.method() === 'GET' && request.url().includes('session_status')) {
-          asked.push(request.headers()['authorization']);
-        }
+        if (request.isNavigationRequest()) opened.push(request.url());
+        if (isStatusCall(request)) asked.push(request.headers()['authorization']);
       });
+      const answered = hasSession
+        ? page.waitForResponse((response) => isStatusCall(response.request()))
+        : null;
       await page.evaluate((text) => (document.cookie = text), cookie);
       await page.addScriptTag({ path: 'src/assets/js/marketing.js' });
-      await page.waitForTimeout(200);
+      await (await answered)?.finished();
+      // Whatever the script goes on to do, it has begun before this is through.
+      await page.evaluate(() => fetch('/').then(() => undefined)).catch(() => undefined);
       await expect(page).toHaveURL(lands);
-      expect(asked).toEqual(cookie.startsWith('id_token') ? ['Bearer abc'] : []);
+      expect(opened).toHaveLength(lands === website ? 0 : 1);
+      expect(asked).toEqual(hasSession ? ['Bearer abc'] : []);
     });
   });
 }
