@@ -68,8 +68,9 @@ test('on a low screen the sidebar scrolls entry by entry', async ({ page }) => {
   await expect(up).toBeHidden();
   await expect(last).toHaveCSS('opacity', '0');
 
+  // The last press takes the arrow away, sometimes before the entry has appeared.
   await expect(async () => {
-    await down.click();
+    if (await down.isVisible()) await down.click({ timeout: 1000 });
     await expect(last).toHaveCSS('opacity', '1', { timeout: 300 });
   }).toPass({ intervals: [50] });
   await expect(down).toBeHidden();
