@@ -24,6 +24,7 @@ async function choose(page: Page, select: string, choice: string) {
 
 test('leads from a state and a day to the runs of a lane', async ({ page }) => {
   await logIn(page);
+  await openLargeSale(page);
   await page.locator('[data-qa=auctions-link]').click();
   const day = page.locator('[data-qa="Day Of Week"] select');
   await expect(day).toBeDisabled();
@@ -38,8 +39,13 @@ test('leads from a state and a day to the runs of a lane', async ({ page }) => {
   await expect(trigger(page, 'run-select')).toHaveText(/Runs 1 - 41/);
   await expect(tiles(page)).toHaveCount(41);
 
+  // Back twice at once skips the search between the two sales.
+  await page.evaluate(() => history.go(-2));
+  await expect(page.locator('auction-vehicles-list-header-row')).toContainText('Ohio Valley');
+  await expect(tiles(page)).toHaveCount(33);
+
   await page.goto('/auctions/sales/recent');
-  await expect(page.locator('generic-row').first()).toContainText('Miami Valley Dealer Exchange');
+  await expect(page.locator('generic-row').nth(1)).toContainText('Miami Valley Dealer Exchange');
 });
 
 test('appraises one vehicle of a sale after the other', async ({ page, sandbox }) => {

@@ -3,7 +3,9 @@ import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
+import { distinctUntilChanged, map, merge } from 'rxjs';
 import { AuctionVehicleNavService } from '../appraisal/auction-vehicle-nav.service';
+import type { AuctionSale } from '../model/auction-sale';
 import { AuctionRouteParam } from '../model/codes';
 import { AuctionsSearchService } from '../store/auctions-search.service';
 import { AuctionVehiclesListHeaderRowComponent } from '../vehicles/auction-vehicles-list-header-row.component';
@@ -17,12 +19,12 @@ import { AuctionVehiclesListComponent } from '../vehicles/auction-vehicles-list.
     ListStateComponent,
   ],
   template: `
-    @if (sale(); as sale) {
+    @for (sale of shown(); track sale.id + ' ' + sale.sale_date) {
       <auction-vehicles-list [sale]="sale" />
-    } @else {
+    } @empty {
       <auction-vehicles-list-header-row
-        [saleName]="chosen?.nameDisplay ?? 'auctions'"
-        [date]="chosen?.prettyDate"
+        [saleName]="chosen()?.nameDisplay ?? 'auctions'"
+        [date]="chosen()?.prettyDate"
       />
       <list-state
         isEmpty
@@ -58,30 +60,45 @@ export class AuctionSaleVehiclesListPageComponent extends BasePageComponent {
   );
 
   /** Whoever comes from the search for sales reads at once where he is. */
-  protected readonly chosen = this.searchService
-    .getState()
-    .sales.find(({ id }) => id === this.saleId)?._ext;
+  protected readonly chosen = signal<AuctionSale['_ext'] | null>(null);
 
-  /** The sale seen last stays out of sight while this one loads. */
-  protected readonly sale = computed(() => (this.isOpened() ? this.selectedSale() : null));
+  /** The sale seen last stays out of sight while this one loads. Each has a list of its own. */
+  protected readonly shown = computed(() => {
+    const sale = this.isOpened() ? this.selectedSale() : null;
+    return sale ? [sale] : [];
+  });
 
   constructor() {
     super(ComponentName.AuctionSaleVehiclesListPageComponent);
     inject(AuctionAppraisalStateService).setDisplay(false);
     inject(AuctionVehicleNavService).init();
     this.searchService.onSaleVehiclesPageInit();
-    void this.openSale();
+    // Whoever goes back past the search for sales comes from one list straight to another.
+    const { params, queryParams } = this.route;
+    const address$ = merge(params, queryParams).pipe(
+      map(() => `${this.saleId} ${this.saleDate}`),
+      distinctUntilChanged(),
+    );
+    this.takeUntilDestroyed(address$).subscribe(() => void this.openSale());
   }
 
   private get saleId(): number {
     return Number.parseInt(this.route.snapshot.params[AuctionRouteParam.SALE_ID], 10);
   }
 
+  private get saleDate(): string | undefined {
+    return this.route.snapshot.queryParams[AuctionRouteParam.SALE_DATE];
+  }
+
   protected async openSale(): Promise<void> {
-    const saleDate: string | undefined =
-      this.route.snapshot.queryParams[AuctionRouteParam.SALE_DATE];
+    const { saleId, saleDate } = this;
+    const { sales } = this.searchService.getState();
+    this.chosen.set(sales.find(({ id }) => id === saleId)?._ext ?? null);
     this.hasFailed.set(false);
-    this.isOpened.set(await this.searchService.fetchSale(this.saleId, saleDate));
-    this.hasFailed.set(!this.isOpened());
+    this.isOpened.set(false);
+    const isLoaded = await this.searchService.fetchSale(saleId, saleDate);
+    if (isLoaded === null) return;
+    this.isOpened.set(isLoaded);
+    this.hasFailed.set(!isLoaded);
   }
 }

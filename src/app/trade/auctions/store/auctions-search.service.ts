@@ -238,7 +238,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   // The sale and the vehicle
 
   /** Weekly sales keep their id: only the date tells them apart. */
-  async fetchSale(saleId: number, saleDate?: string | null): Promise<boolean> {
+  async fetchSale(saleId: number, saleDate?: string | null): Promise<Loaded> {
     this.initializeSaleGrid();
     const held = this.state.selectedSale;
     if (held && String(held.id) === String(saleId) && (!saleDate || held.sale_date === saleDate)) {
@@ -258,7 +258,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
       isToldToUser: true,
     });
     if (isLoaded) void this.fetchLaneChoices();
-    return !!isLoaded;
+    return isLoaded;
   }
 
   async fetchVehicle(vehicleId: number): Promise<void> {
@@ -281,7 +281,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   }
 
   /** For a vehicle found across all sales: its own lane and runs are the ones to go on from. */
-  async fetchSaleOf(vehicle: RawAuctionVehicle): Promise<boolean> {
+  async fetchSaleOf(vehicle: RawAuctionVehicle): Promise<Loaded> {
     if (!vehicle.location) return false;
     this.initializeSaleGrid();
     this.saleVehiclesGrid.startFrom(vehicle);
