@@ -2,6 +2,7 @@ import { DOCUMENT, DestroyRef, afterEveryRender, inject } from '@angular/core';
 
 const CONTROLS = 'a[href], button, input, select, textarea, [tabindex]';
 const OVERLAY = '.cdk-overlay-pane';
+const LOCKED = ':disabled, [inert] *';
 
 /** Within this time dialogs that close give the focus back, and new views take it. */
 const PAUSE = 150;
@@ -29,7 +30,7 @@ export function handOnFocus(): void {
     if (!lost) return;
     const { control, wasLocked } = lost;
     const isFree = document.activeElement === document.body;
-    if (isFree && control.isConnected && control.matches(':disabled')) return;
+    if (isFree && control.isConnected && control.matches(LOCKED)) return;
     lost = null;
     if (!isFree) return;
     const isHere = control.checkVisibility?.({ visibilityProperty: true });
@@ -50,7 +51,7 @@ export function handOnFocus(): void {
     // On touch screens the focus would open the keyboard again.
     if (relatedTarget || !isByKeyboard || matchMedia('(pointer: coarse)').matches) return;
     const control = target as HTMLElement;
-    const wasLocked = control.matches(':disabled');
+    const wasLocked = control.matches(LOCKED);
     setTimeout(() => {
       if (isByKeyboard) lost = { control, wasLocked };
       settle();
@@ -78,7 +79,7 @@ function nextControl(place: Range): HTMLElement | undefined {
 function isUsable(control: HTMLElement): boolean {
   return (
     control.tabIndex >= 0 &&
-    !control.matches(':disabled, [inert] *') &&
+    !control.matches(LOCKED) &&
     control.checkVisibility({ visibilityProperty: true })
   );
 }

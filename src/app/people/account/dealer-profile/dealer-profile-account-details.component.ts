@@ -20,6 +20,7 @@ import { DealerProfileFormComponent } from './dealer-profile-form.component';
       <dealer-photo-upload />
       @if (initialFormValue(); as value) {
         <dealer-profile-form
+          [inert]="state().isLoadingDealer"
           [initialFormValue]="value"
           [isSaving]="state().isLoadingDealer"
           (hasChangesUpdated)="setHasChanges($event)"

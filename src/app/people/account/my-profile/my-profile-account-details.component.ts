@@ -24,6 +24,7 @@ import { MyAccountUserDisplayComponent } from './my-account-user-display.compone
       @if (state().isEditingUser) {
         <my-account-photo-upload />
         <my-account-form
+          [inert]="state().isSavingUser"
           [initialFormValue]="user._ext.initialFormValue"
           [isSaving]="state().isLoadingUser"
           (hasChangesUpdated)="store.setPartialState({ hasFormChanges: $event })"

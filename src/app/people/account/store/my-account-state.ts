@@ -22,6 +22,8 @@ export interface MyAccountState {
   /** The dealerships between which the user can switch. */
   dealerChoices: readonly Choice<number>[] | null;
   isLoadingUser: boolean;
+  /** From the press of "Save" until the form closes, or the refusal is told. */
+  isSavingUser: boolean;
   isSavingPhoto: boolean;
   isSavingDealerPhoto: boolean;
   hasValidPhoto: boolean;
@@ -52,6 +54,7 @@ export const MyAccountState = {
     myProfileTabs: null,
     dealerChoices: null,
     isLoadingUser: false,
+    isSavingUser: false,
     isSavingPhoto: false,
     isSavingDealerPhoto: false,
     hasValidPhoto: false,

@@ -135,7 +135,7 @@ export class MyAccountStore extends MyAccountStateStore {
 
   async handleFormSubmit(value: AccountFormValue | null | undefined): Promise<void> {
     const id = this.managedAccountId;
-    if (!value || !id || !this.state.hasFormChanges) return;
+    if (!value || !id || !this.state.hasFormChanges || this.state.isSavingUser) return;
     const { firstName, lastName, phone, jobTitle, role } = value;
     const partial = {
       id,
@@ -146,8 +146,11 @@ export class MyAccountStore extends MyAccountStateStore {
       job_title: jobTitle,
       user_role: role,
     };
+    this.setState({ isSavingUser: true });
+    const saved = await this.saveUser(this.api.setArtificialApiProps(partial, value));
+    this.setState({ isSavingUser: false });
     // After a refusal the form stays, with what was typed.
-    if (!(await this.saveUser(this.api.setArtificialApiProps(partial, value)))) return;
+    if (!saved) return;
     this.setIsEditingUser(false);
     await this.reloadUser();
   }
@@ -173,7 +176,7 @@ export class MyAccountStore extends MyAccountStateStore {
 
   async handleDealerFormSubmit(value: DealerProfileFormValue | null | undefined): Promise<void> {
     const held = this.userProfile?.dealer;
-    if (!value || !held || !this.state.hasDealerFormChanges) return;
+    if (!value || !held || !this.state.hasDealerFormChanges || this.state.isLoadingDealer) return;
     const { id, country } = held;
     const partial = { id, country, ...DealerProfileFormValue.toDealerFields(value) };
     const isSameUser = sameStill(() => this.userScope.current);

@@ -21,6 +21,7 @@ import { AbContactFormComponent } from './ab-contact-form.component';
       />
       @if (formStart(); as start) {
         <ab-contact-form
+          [inert]="isChanging()"
           [initialFormValue]="start"
           [groupChoices]="groupChoices()"
           (onChange)="service.setContactFormState($event)"

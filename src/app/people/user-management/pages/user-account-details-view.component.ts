@@ -32,6 +32,7 @@ const CLONEABLE_ROLES: (UserRoles | undefined)[] = [
       @if (state().isEditing && user(); as person) {
         <user-photo-upload />
         <user-management-form
+          [inert]="state().isSaving"
           [isVexaUser]="person._ext.isVexaUser"
           [initialFormValue]="person._ext.initialFormValue"
           (onChange)="users.handleFormEvent($event)"
@@ -82,6 +83,7 @@ export class UserAccountDetailsViewComponent {
   protected readonly state = this.users.selectSignal((state) => ({
     selectedUser: state.selectedUser,
     isEditing: state.isEditingSelectedUser,
+    isSaving: state.isSavingSelectedUser,
     isResendingInvite: state.isResendingInvite,
   }));
   private readonly fullUser = this.users.selectSignal((state) => state.selectedUserFull);

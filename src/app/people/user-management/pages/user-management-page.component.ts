@@ -62,7 +62,7 @@ export class UserManagementPageComponent extends BasePageComponent {
     /** "Update" has its place from the start: what appears under the pointer gets pressed. */
     disabledActions: {
       [UserManagementActionId.SaveSelectedUserChanges]:
-        !state.formHasChanges || !state.selectedUserFormValid,
+        !state.formHasChanges || !state.selectedUserFormValid || state.isLoading,
     },
     isEditingSelectedUser: state.isEditingSelectedUser,
     currentMobileView: state.currentMobileView,

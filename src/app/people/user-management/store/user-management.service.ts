@@ -229,8 +229,11 @@ export class UserManagementService extends UserManagementStateStore {
 
   async patchSelectedUser(partial: Partial<UserManagementUser>): Promise<void> {
     const { selectedUser } = this.state;
-    if (!selectedUser || !(await this.patchUser(selectedUser, partial))) return;
-    this.setIsEditing(false);
+    if (!selectedUser) return;
+    this.setState({ isSavingSelectedUser: true });
+    const isSaved = await this.patchUser(selectedUser, partial);
+    this.setState({ isSavingSelectedUser: false });
+    if (isSaved) this.setIsEditing(false);
   }
 
   /** The form next to the photo stays open, with what was typed. */

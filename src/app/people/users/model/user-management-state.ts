@@ -32,6 +32,7 @@ export class UserManagementState {
   isSavingPhoto = false;
 
   isEditingSelectedUser = false;
+  isSavingSelectedUser = false;
   formHasChanges = false;
   selectedUserFormValue: UserFormValue | null = null;
   selectedUserFormValid = false;
