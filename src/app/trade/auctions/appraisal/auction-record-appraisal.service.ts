@@ -200,6 +200,9 @@ export class AuctionRecordAppraisalService {
     };
     this.made.set(record.id, record.appraisal);
     this.appraisalCreated$.next(record);
+    // The user may have gone back to another one while it was saved.
+    const { id = null } = result.appraisal;
+    if (!this.appraisalStore.isOpen(id)) return id;
     this.appraisalStore.setAppraisal(result.appraisal);
     this.dataService.setAdjustmentData(vehicle);
     const saved = await this.appraisalStore.saveAppraisal({ ignoreStillSaving: true });
