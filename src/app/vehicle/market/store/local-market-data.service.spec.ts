@@ -72,6 +72,18 @@ describe('LocalMarketDataService', () => {
     expect(listSearches()).toEqual([]);
   });
 
+  it('searches as soon as the vehicle has come, which may be later than the page', async () => {
+    market.setControls({ location: columbus });
+    TestBed.inject(AppraisalStore).setState({ vehicle: null });
+    service.search(SearchControls.create());
+    await pass(1);
+    expect([listSearches(), service.isLoading]).toEqual([[], true]);
+    TestBed.inject(AppraisalStore).setState({ vehicle: vehicleOf(200) });
+    await answer({ num_found: 3 });
+    expect(service.searchResponse$.value?.pager?.total).toBe(3);
+    expect(service.isLoading).toBe(false);
+  });
+
   it('parts the listings where the middle of miles and prices is', async () => {
     market.setControls({ location: columbus });
     service.search(SearchControls.create());

@@ -23,9 +23,11 @@ import {
   Subscription,
   catchError,
   filter,
+  first,
   from,
   map,
   of,
+  skipWhile,
   switchMap,
   timer,
 } from 'rxjs';
@@ -86,10 +88,12 @@ export class LocalMarketDataService extends BaseListDataService {
 
   private runningQuery: QueryParams | null = null;
   private daySupply = Subscription.EMPTY;
+  private awaitedVehicle = Subscription.EMPTY;
 
   constructor() {
     super();
     inject(UserScope).onEnd(() => {
+      this.awaitedVehicle.unsubscribe();
       this.currentRecord = null;
       this.vin = null;
       this.forgetFigures();
@@ -129,11 +133,25 @@ export class LocalMarketDataService extends BaseListDataService {
       this.market.findMissingPlace();
       return;
     }
+    this.awaitedVehicle.unsubscribe();
     const query = this.buildVehicleSearchProps(controls);
-    if (!query || (this.isLoading && isEqualDeep(query, this.runningQuery))) return;
+    if (!query) return this.searchOnceVehicleIsKnown();
+    if (this.isLoading && isEqualDeep(query, this.runningQuery)) return;
     this.runningQuery = query;
     this.choices.fetchExtraChoices(query);
     void super.search(controls);
+  }
+
+  /** Pages of the stock show their widgets before the vehicle has come. */
+  private searchOnceVehicleIsKnown(): void {
+    this.runningQuery = null;
+    this.setLoading(true);
+    const isKnown$ = this.appraisalStore.select$(
+      ({ appraisal, vehicle }) => !!appraisal && !!vehicle,
+    );
+    this.awaitedVehicle = isKnown$
+      .pipe(skipWhile(Boolean), first(Boolean))
+      .subscribe(() => this.controls && this.search(this.controls));
   }
 
   protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
