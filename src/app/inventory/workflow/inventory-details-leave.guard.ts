@@ -2,8 +2,12 @@ import { Injectable, inject } from '@angular/core';
 import type { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
 import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { LeaveGuard, UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
+import { combineLatest, debounceTime, filter, firstValueFrom, map, race, timer } from 'rxjs';
 import { InventoryVdpStore } from '../vdp/inventory-vdp.store';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
+
+const PATIENCE = 5_000;
 
 @Injectable()
 export class InventoryDetailsUnsavedWork extends UnsavedWork {
@@ -31,6 +35,9 @@ export class InventoryDetailsUnsavedWork extends UnsavedWork {
 
 @Injectable()
 export class InventoryDetailsLeaveGuard extends LeaveGuard {
+  private readonly items = inject(InventoryItemApi);
+  private readonly descriptions = inject(InventoryVdpStore);
+
   /** The text being written is still there after a look at its templates. */
   override async canDeactivate(
     _page?: unknown,
@@ -38,6 +45,18 @@ export class InventoryDetailsLeaveGuard extends LeaveGuard {
     _from?: RouterStateSnapshot,
     to?: RouterStateSnapshot,
   ): Promise<boolean> {
-    return !!to?.url.startsWith('/template-builder/') || super.canDeactivate();
+    if (to?.url.startsWith('/template-builder/')) return true;
+    if (this.work.isPending()) await this.saved();
+    return super.canDeactivate();
+  }
+
+  /** Who has just pressed "Update" isn't asked about it, unless the save fails or hangs. */
+  private saved(): Promise<unknown> {
+    const isSaved$ = combineLatest([this.items.isSaving$, this.descriptions.state$]).pipe(
+      map(([isSaving, { isSavingInventoryItem }]) => isSaving || isSavingInventoryItem),
+      debounceTime(0),
+      filter((isSaving) => !isSaving),
+    );
+    return firstValueFrom(race(isSaved$, timer(PATIENCE)));
   }
 }

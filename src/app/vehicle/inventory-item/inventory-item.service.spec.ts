@@ -3,6 +3,7 @@ import { InventoryPhotoGalleryService } from '@app/vehicle/photos/gallery/invent
 import { Photo } from '@app/vehicle/record/model/photo';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { InventoryItem } from './inventory-item';
+import { InventoryItemApi } from './inventory-item.api';
 import { InventoryItemLoadingStateService } from './inventory-item-loading-state.service';
 import { InventoryItemService } from './inventory-item.service';
 
@@ -41,6 +42,25 @@ describe('InventoryItemService', () => {
     service.setPartialInvItem({ inventory_images: [] });
     service.setPartialState({ checkedPhotos: {} });
     expect(flags()).toEqual([0, false, false]);
+  });
+
+  it('sends one choice after the other, and reads the vehicle when all have arrived', async () => {
+    const api = TestBed.inject(InventoryItemApi);
+    const saves = ['cpo', 'wholesale'].map((disposition) =>
+      service.patchInventoryItem({ disposition } as Partial<InventoryItem>),
+    );
+    const read = api.getInventoryItem('VIN1');
+    const next = (method: string) => vi.waitFor(() => backEnd.take(method, 'VIN1/'));
+    expect(backEnd.pending('GET', 'VIN1/')).toEqual([]);
+    backEnd.take('PATCH', 'VIN1/').flush(null, { status: 500, statusText: 'Error' });
+    await expect(saves[0]).rejects.toThrow();
+    const second = await next('PATCH');
+    expect(second.request.body).toEqual({ disposition: 'wholesale' });
+    expect(backEnd.pending('GET', 'VIN1/')).toEqual([]);
+    second.flush({});
+    (await next('GET')).flush({ vin: 'VIN1' });
+    expect(api.isSaving$.value).toBe(false);
+    await read;
   });
 
   it('saves the given fields alone, for the vehicle that is open', async () => {
