@@ -171,11 +171,9 @@ export class InventoryOverviewComponent {
           item?.engine_cylinders == null ? [] : [item.engine_cylinders],
         )[0]?.label;
       case 'title_present':
-        return (
-          item?.title_present != null &&
-          this.translation.translate(
-            item.title_present ? 'inventoryItem.titleInHand' : 'inventoryItem.titlePending',
-          )
+        if (item?.title_present == null) return null;
+        return this.translation.translate(
+          item.title_present ? 'inventoryItem.titleInHand' : 'inventoryItem.titlePending',
         );
     }
   }
