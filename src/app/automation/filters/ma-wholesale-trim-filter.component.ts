@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { MultiSelectCheckboxesComponent } from '@app/ui/forms/inputs/multi-select-checkboxes.component';
 import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
 import type { FilterValue } from '@app/ui/grid/model/search';
@@ -8,7 +9,7 @@ import { BaseGridConnectedYmmtStore } from '@app/ui/grid/store/grid-connected-ym
 /** Trims of the chosen models. */
 @Component({
   selector: 'ma-wholesale-trim-filter',
-  imports: [ListStateComponent, MultiSelectCheckboxesComponent],
+  imports: [ListStateComponent, MultiSelectCheckboxesComponent, SimpleSpinnerComponent],
   templateUrl: '../../ui/grid/filters/choices-filter.component.html',
 })
 export class MaWholesaleTrimFilterComponent extends BaseGridFilterDirective {

@@ -20,7 +20,7 @@ import { PagingResultsDisplayComponent } from './paging-results-display.componen
   imports: [PageButtonsComponent, PagingResultsDisplayComponent],
   template: `
     <div class="paging" [class.beside-chat]="isBesideChat()">
-      <paging-results-display [pager]="current()" />
+      <paging-results-display [pager]="isUnknown() ? null : current()" />
       @if (current(); as pager) {
         <page-buttons
           [length]="length()"
@@ -63,6 +63,8 @@ export class PagingControlsComponent {
     const pager = this.current();
     return !!pager && pager.pageIndex === 0 && (this.recordCount() ?? 0) < pager.pageSize;
   });
+  /** Nothing has come yet, which isn't the same as nothing found. */
+  protected readonly isUnknown = computed(() => this.isLoading() && !this.current()?.total);
   protected readonly isDisabled = computed(() => this.isLoading() || this.isOnlyPage());
   protected readonly length = computed(() =>
     this.isOnlyPage() ? (this.recordCount() ?? 0) : (this.current()?.total ?? 0),
