@@ -29,6 +29,15 @@ async function openList(page: Page, user?: string) {
   await expect(rows(page).first()).toBeVisible();
 }
 
+/** What the page last searched for, however late that arrives. */
+function followSearches(page: Page) {
+  let latest: URL | undefined;
+  page.on('request', (request) => {
+    if (request.url().includes(ROWS)) latest = new URL(request.url());
+  });
+  return () => Object.fromEntries(latest?.searchParams ?? []);
+}
+
 async function searchFor(page: Page, term: string) {
   const field = page.getByPlaceholder('Search').filter({ visible: true });
   await field.fill(term);
@@ -56,9 +65,9 @@ test('a manager narrows the list, opens an appraisal and comes back to the same 
 }) => {
   await openList(page);
   await page.getByRole('button', { name: 'Filters' }).click();
-  await filters(page).getByText('Ford', { exact: true }).click();
+  await filters(page).getByRole('checkbox', { name: 'Ford' }).click();
   await expect(rows(page).first()).toContainText('Ford');
-  await filters(page).getByRole('combobox', { name: 'Date' }).selectOption('Year To Date');
+  await filters(page).getByRole('radio', { name: 'Created' }).check();
   await expect(range(page)).not.toHaveText('0 to 0 of 0');
   await head(page, 'odometer').getByRole('button').click();
   await expect(head(page, 'odometer')).toHaveAttribute('aria-sort', 'descending');
@@ -70,8 +79,6 @@ test('a manager narrows the list, opens an appraisal and comes back to the same 
   const table = page.locator('#genericTableContainer');
   await table.evaluate((box) => (box.scrollTop = 240));
   const scrollTop = await table.evaluate((box) => box.scrollTop);
-  await page.waitForTimeout(60);
-
   await rows(page).nth(6).locator('[role=gridcell]').nth(3).click();
   await page.waitForURL(/\/appraisal\/\d+/);
   await page.goBack();
@@ -86,12 +93,13 @@ test('a manager narrows the list, opens an appraisal and comes back to the same 
   await expect(range(page)).toHaveText(found ?? '');
 });
 
-test('a term finds the appraisal in whichever list it stands', async ({ page, sandbox }) => {
+test('a term finds the appraisal in whichever list it stands', async ({ page }) => {
+  const latestSearch = followSearches(page);
   await openList(page);
   await searchFor(page, 'Q204418');
   await expect(row(page, CASES.dealerReview)).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Search' })).toBeVisible();
-  expect(sandbox.world.journal.requests(ROWS).at(-1)?.query).toMatchObject({ listType: 'all' });
+  expect(latestSearch()).toMatchObject({ listType: 'all' });
 });
 
 test('the period shows what is searched, also with a term', async ({ page }) => {
@@ -108,7 +116,8 @@ test('the period shows what is searched, also with a term', async ({ page }) => 
   await expect(range(page)).not.toHaveText(all ?? '');
 });
 
-test('a mileage that was just chosen never reaches another list', async ({ page, sandbox }) => {
+test('a mileage that was just chosen never reaches another list', async ({ page }) => {
+  const latestSearch = followSearches(page);
   await openList(page);
   await page.getByRole('button', { name: 'Filters' }).click();
   await filters(page).getByRole('button', { name: 'Mileage' }).first().click();
@@ -118,7 +127,8 @@ test('a mileage that was just chosen never reaches another list', async ({ page,
   await list(page, 'Archived').click();
   await expect(page.getByRole('heading', { name: 'Archived' })).toBeVisible();
   await page.waitForTimeout(700);
-  expect(sandbox.world.journal.requests(ROWS).at(-1)?.query).not.toHaveProperty('odometerMin');
+  expect(latestSearch()).toMatchObject({ listType: 'archived' });
+  expect(latestSearch()).not.toHaveProperty('odometerMin');
 });
 
 test('a refused export is told', async ({ page, sandbox, expected }) => {
@@ -203,6 +213,7 @@ test('a list that fails says so and can be tried again', async ({ page, sandbox,
 
 test('selected appraisals go to the archive and come back', async ({ page, sandbox }) => {
   await openList(page);
+  await expect(list(page, 'Archived')).toContainText(/\d/);
   const before = await list(page, 'Archived').innerText();
   for (const index of [0, 1]) await rows(page).nth(index).locator('grid-checkbox').click();
   const ids = await rows(page).evaluateAll((all) =>
@@ -223,8 +234,8 @@ test('selected appraisals go to the archive and come back', async ({ page, sandb
 
 test('an admin looks at the appraisals of one group, and of one dealership in it', async ({
   page,
-  sandbox,
 }) => {
+  const latestSearch = followSearches(page);
   await openList(page, 'admin');
   const group = page.getByPlaceholder('Dealer Group');
   const dealership = page.getByPlaceholder('Dealership');
@@ -238,15 +249,11 @@ test('an admin looks at the appraisals of one group, and of one dealership in it
   await dealership.pressSequentially('har');
   await page.getByRole('option', { name: 'Harbor Point Motors' }).click();
   await expect(dealership).toHaveValue('Harbor Point Motors');
-  await expect
-    .poll(() => sandbox.world.journal.requests(ROWS).at(-1)?.query)
-    .toMatchObject({ dealer_id: '101' });
+  await expect.poll(latestSearch).toMatchObject({ dealer_id: '101' });
 
   await page.locator('dealership-group-typeahead-filter').getByLabel('Clear').click();
   await expect(dealership).toHaveValue('');
-  await expect
-    .poll(() => sandbox.world.journal.requests(ROWS).at(-1)?.query)
-    .not.toHaveProperty('dealer_id');
+  await expect.poll(latestSearch).not.toHaveProperty('dealer_id');
 });
 
 test('a link opens the list with its filters, and a reload doesn’t set them again', async ({

@@ -250,8 +250,12 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
 
   private followScrolling(): void {
     this.takeUntilDestroyed(this.scrolled$.pipe(debounceTime(SCROLL_PAUSE))).subscribe(() =>
-      this.grid().setScrollTop(this.container()?.nativeElement.scrollTop ?? 0),
+      this.keepPlace(),
     );
+  }
+
+  private keepPlace(): void {
+    this.grid().setScrollTop(this.container()?.nativeElement.scrollTop ?? 0);
   }
 
   // Height
@@ -288,6 +292,7 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   }
 
   protected openRecord(record: GridRecord): void {
+    this.keepPlace();
     this.grid().openedId = recordId(record);
     void this.service().handleRowClick(record);
   }
