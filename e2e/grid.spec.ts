@@ -43,19 +43,17 @@ test('the newest choice wins, however slowly the back end answers the older ones
   await expect(page.locator('generic-row')).toHaveCount(24);
 });
 
-test('a changed sort asks once for the rows and once for their number', async ({
-  page,
-  sandbox,
-}) => {
+test('a changed sort asks once for the rows and once for their number', async ({ page }) => {
   await openList(page);
-  const { journal } = sandbox.world;
-  const before = [ROWS, COUNT].map((path) => journal.requests(path).length);
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    asked.push(...[COUNT, ROWS].filter((path) => request.url().includes(path)));
+  });
   await head(page, 'year').getByRole('button').click();
   await expect(head(page, 'year')).toHaveAttribute('aria-sort', 'ascending');
-  await expect(page.locator('generic-row').first()).toContainText('20');
+  await expect(page.locator('[aria-busy=true]')).toHaveCount(0);
   await page.waitForTimeout(300);
-  const after = [ROWS, COUNT].map((path) => journal.requests(path).length);
-  expect(after).toEqual(before.map((count) => count + 1));
+  expect(asked.sort()).toEqual([COUNT, ROWS]);
 });
 
 test('a column stays where the user has drawn it, and the list where it was scrolled to', async ({

@@ -28,7 +28,7 @@ test('a manager finds the vehicles that have stood longest, opens one and comes 
   await page.goBack();
   await expect(range(page)).toHaveText(found ?? '');
 
-  await page.getByText('Sold', { exact: true }).click();
+  await page.getByRole('button', { name: 'Sold', exact: true }).click();
   await expect(range(page)).not.toHaveText(found ?? '');
 });
 

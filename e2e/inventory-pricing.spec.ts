@@ -25,17 +25,18 @@ test('a list price set by slider, figure or rank is saved, listed and there afte
   await openPricing(page, vin);
   const price = page.locator('inventory-header');
 
+  const before = await entry(page).inputValue();
+  await slider(page).hover();
   const tab = await slider(page).boundingBox();
   if (!tab) throw new Error('The slider has no place.');
-  await page.mouse.move(tab.x + tab.width / 2, tab.y + 4);
   await page.mouse.down();
   await page.mouse.move(tab.x - 200, tab.y + 4, { steps: 4 });
-  const wanted = (await slider(page).textContent())?.trim() ?? '';
   await page.mouse.up();
+  await expect(entry(page)).not.toHaveValue(before);
+  const wanted = (await slider(page).textContent())?.trim() ?? '';
   await expect(price).toContainText(wanted);
   await expect(entry(page)).toHaveValue(wanted.replace(/\D/g, ''));
 
-  await expect(entry(page)).toBeEnabled();
   await entry(page).fill('24100');
   await entry(page).blur();
   await expect(price).toContainText('$24,100');
@@ -50,6 +51,9 @@ test('a list price set by slider, figure or rank is saved, listed and there afte
   await expect(rank).toHaveValue('2');
   const last = (await slider(page).textContent())?.trim() ?? '';
 
+  await expect
+    .poll(() => sandbox.world.use(stock).get(ITEMS.complete)?.retail_price)
+    .toBe(Number(last.replace(/\D/g, '')));
   await page.reload();
   await expect(price).toContainText(last);
   await page.getByRole('link', { name: 'Inventory' }).click();
@@ -70,7 +74,7 @@ test('a market that can’t be reached is told, and a vehicle being sold keeps i
   const sold = page.locator('inventory-pricing-sold-filter');
   const path = '/brontide/api/vehicles/local-market/pricing/';
   sandbox.world.faults.add({ path, status: 502, times: 1 });
-  await sold.getByText('Sold', { exact: true }).click();
+  await sold.getByRole('checkbox', { name: 'Sold' }).click();
   await expect(page.locator('vehicle-pricing-error')).toBeVisible();
   await expect(sold).toContainText('(0)');
   await page.getByRole('button', { name: 'Try again' }).click();

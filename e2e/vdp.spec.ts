@@ -67,9 +67,9 @@ test('a photo that arrives after its step was left belongs to the vehicle', asyn
   await page.getByRole('button', { name: 'Add Photos' }).click();
   const sending = page.waitForRequest((request) => request.url().endsWith('/images/'));
   await (await chooser).setFiles([PICTURE]);
-  await sending;
+  const sent = (await sending).response();
   await page.getByRole('tab', { name: 'VDP' }).click();
-  await page.waitForResponse((response) => response.url().endsWith('/images/'));
+  await sent;
 
   await page.locator('vdp-display-view').getByRole('button', { name: 'Edit' }).click();
   await page.locator('vdp-inventory-form textarea').fill('With a photo');
