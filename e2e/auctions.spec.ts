@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { runList } from '../sandbox/seeds/auctions.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
 const tiles = (page: Page) => page.locator('auction-vehicle-grid-tile');
@@ -115,9 +116,14 @@ test('can be tried again where a sale or its lanes fail', async ({ page, sandbox
   await expect(tiles(page)).toHaveCount(50);
 });
 
-test('offers all years and makes again once similar vehicles are given up', async ({ page }) => {
+test('offers all years and makes again once similar vehicles are given up', async ({
+  page,
+  sandbox,
+}) => {
+  const all = sandbox.world.use(runList).all;
+  const vehicle = all.find(({ ph_guid }) => ph_guid);
   await logIn(page);
-  await page.goto('/auctions/vehicles/search?gid=124422&vin=1C40R2C89NA280215');
+  await page.goto(`/auctions/vehicles/search?gid=${vehicle?.ph_guid}&vin=${vehicle?.vin}`);
   const clear = page
     .locator('auction-vehicles-similar-vehicles-filter')
     .locator('xpath=ancestor::*[contains(., "(Clear)")][1]')
@@ -126,9 +132,11 @@ test('offers all years and makes again once similar vehicles are given up', asyn
   await page.getByRole('button', { name: 'Filters' }).click();
   await expect(years).toHaveCount(1);
   await clear.click();
-  await expect(years).toHaveCount(12);
+  await expect(years).toHaveCount(new Set(all.map(({ year }) => year)).size);
   await expect(page.locator('auction-vehicles-make-filter')).toContainText('Honda');
-  await expect(page.locator('grid-search-results-display')).toContainText(/1,?941/);
+  await expect(page.locator('grid-search-results-display')).toContainText(
+    all.length.toLocaleString('en-US'),
+  );
 });
 
 test('goes on from a vehicle that nobody can appraise', async ({ page, expected }) => {

@@ -1,6 +1,7 @@
 import type { Locator, Page, WebSocketRoute } from '@playwright/test';
 import { memberOnly, say, type } from '../sandbox/core/conversations.ts';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { CHATS, CONSULTANT } from '../sandbox/seeds/chat.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
@@ -75,10 +76,11 @@ test('only what was on the screen counts as read', async ({ page, sandbox }) => 
   await expect(unread).toHaveText('2');
 });
 
-test('a conversation is found, archived and found again there', async ({ page }) => {
+test('a conversation is found, archived and found again there', async ({ page, sandbox }) => {
+  const { vin, year, make } = sandbox.world.use(appraisals).get(CASES.tradeDeskReview) ?? {};
   await logIn(page);
   await openChat(page);
-  await page.locator('#chat-search-box-input').pressSequentially('2017 ram');
+  await page.locator('#chat-search-box-input').pressSequentially(`${make} ${vin?.slice(-6)}`);
   await expect(part(page, 'chat-searchBar-hasterm-translation')).toHaveText('1 Results');
   await rows(page).click();
   await part(page, 'chat-header-toggle-dropdown-menu').click();
@@ -86,7 +88,7 @@ test('a conversation is found, archived and found again there', async ({ page })
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(page.getByText('No matching records found')).toBeVisible();
   await part(page, 'chat-archive-bar-archived').click();
-  await expect(rows(page)).toContainText('2017 RAM');
+  await expect(rows(page)).toContainText(`${year} ${make}`);
 });
 
 test('the chat and the bar for selected rows leave each other room', async ({ page }) => {

@@ -290,6 +290,7 @@ const SETTINGS: Record<Case, Setting> = {
     fields: () => ({ vin: makeVin(trimOf('Toyota', 'RAV4', 6, 1), 555_010, false) }),
   },
   oneTrim: {
+    createdHoursAgo: 2,
     fields: () => ({ vin: '1ZZAB1CD4KA100002', ...vehicleOf('Honda', 'Accord', 2019, 2) }),
   },
   oneTrimAgain: {
