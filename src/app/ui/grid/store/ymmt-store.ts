@@ -3,6 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { Choice, ChoiceUtils } from '@app/core/common/choices';
 import { YearRange } from '@app/core/common/year-range';
 import { describeFailure } from '@app/core/session/http/errors';
+import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { arraysMatch } from '@app/core/utils/lists';
@@ -242,7 +243,11 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
   /** Asks again for the list that could not be loaded. */
   retry(): void {
     const { failedLevel, selections } = this.state;
-    if (failedLevel === 'years') void this.fetchYearChoices();
+    if (failedLevel === 'years') {
+      // The failure would be answered again.
+      this.tolvanService.forget(TolvanEndpoints.years());
+      void this.fetchYearChoices();
+    }
     if (failedLevel === 'makes') void this.fetchMakeChoices(this._makeFetchProps());
     if (failedLevel === 'models') void this.fetchModelChoices(this._modelFetchProps());
     if (failedLevel === 'trims') void this.fetchTrimChoices(selections);
