@@ -13,6 +13,7 @@ import { flag, or } from '@app/ui/input-transforms';
       [choices]="choices()"
       [value]="value()"
       [disabled]="disabled()"
+      [choicesLoading]="isAwaited()"
       [isWrapped]="!isMobile()"
       [maxHeight]="isMobile() ? null : '400px'"
       (onChange)="select($event)"
@@ -28,6 +29,8 @@ export class BuilderCheckboxesComponent {
   readonly choices = input([], { transform: or<readonly Choice[]>([]) });
   readonly value = input([], { transform: or<readonly string[]>([]) });
   readonly disabled = input(false, { transform: flag });
+  /** The choices may still come: an empty list doesn't mean that there are none. */
+  readonly isAwaited = input(false, { transform: flag });
 
   readonly onChange = output<string[]>();
 

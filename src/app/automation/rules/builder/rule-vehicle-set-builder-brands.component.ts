@@ -13,6 +13,7 @@ import { BuilderCheckboxesComponent } from './builder-checkboxes.component';
       [choices]="state().makes"
       [value]="state().selected"
       [disabled]="disabled()"
+      [isAwaited]="state().isAwaited"
       (onChange)="ymmtStore.setMakes($event)"
     />
   `,
@@ -31,8 +32,9 @@ export class RuleVehicleSetBuilderBrandsComponent {
 
   protected readonly ymmtStore = inject(RuleVehicleChoicesStore);
 
-  protected readonly state = this.ymmtStore.selectSignal(({ makes, selections }) => ({
-    makes,
-    selected: selections.makes,
+  protected readonly state = this.ymmtStore.selectSignal((state) => ({
+    makes: state.makes,
+    selected: state.selections.makes,
+    isAwaited: state.yearsLoading || state.makesLoading || !!state.failedLevel,
   }));
 }

@@ -19,6 +19,7 @@ import { BuilderCheckboxesComponent } from './builder-checkboxes.component';
         [choices]="state().classes"
         [value]="state().selected"
         [disabled]="disabled()"
+        [isAwaited]="state().isAwaited"
         (onChange)="ymmtStore.setClasses($event)"
       />
     </rule-form-section>
@@ -35,8 +36,9 @@ export class RuleVehicleSetBuilderClassesComponent {
   protected readonly ymmtStore = inject(RuleVehicleChoicesStore);
 
   protected readonly sectionId = RuleFormSectionId.CLASSES;
-  protected readonly state = this.ymmtStore.selectSignal(({ classes, selections }) => ({
-    classes,
-    selected: selections.classes,
+  protected readonly state = this.ymmtStore.selectSignal((state) => ({
+    classes: state.classes,
+    selected: state.selections.classes,
+    isAwaited: state.classesLoading,
   }));
 }

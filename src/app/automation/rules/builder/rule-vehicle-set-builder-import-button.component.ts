@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { MatDialog } from '@angular/material/dialog';
 import { zeroPaddingDialogConfig } from '@app/core/common/constants';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { RuleVehicleSetImportModalComponent } from './rule-vehicle-set-import-modal.component';
 
 @Component({
@@ -31,10 +31,13 @@ import { RuleVehicleSetImportModalComponent } from './rule-vehicle-set-import-mo
   `,
 })
 export class RuleVehicleSetBuilderImportButtonComponent extends PillButtonComponent {
-  private readonly dialog = inject(MatDialog);
+  private readonly dialogs = inject(DialogService);
 
   override handleClick(): void {
     if (this.disabled()) return;
-    this.dialog.open(RuleVehicleSetImportModalComponent, { ...zeroPaddingDialogConfig, data: {} });
+    void this.dialogs.open(() => RuleVehicleSetImportModalComponent, {
+      ...zeroPaddingDialogConfig,
+      data: {},
+    });
   }
 }

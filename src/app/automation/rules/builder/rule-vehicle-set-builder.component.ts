@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { flagOr } from '@app/ui/input-transforms';
 import { RulesUtils } from '../model/rules-utils';
@@ -18,6 +19,7 @@ import { RuleVehicleSetBuilderYearSelectComponent } from './rule-vehicle-set-bui
 @Component({
   selector: 'rule-vehicle-set-builder',
   imports: [
+    ListStateComponent,
     PillButtonComponent,
     RuleVehicleSetBuilderBrandsComponent,
     RuleVehicleSetBuilderClassesComponent,
@@ -55,7 +57,7 @@ export class RuleVehicleSetBuilderComponent {
   readonly titleRowVisible = input(true, { transform: flagOr(true) });
   readonly buttonsVisible = input(true, { transform: flagOr(true) });
 
-  private readonly ymmtStore = inject(RuleVehicleChoicesStore);
+  protected readonly ymmtStore = inject(RuleVehicleChoicesStore);
   private readonly ruleVehicleService = inject(RuleVehicleService);
   private readonly state = injectBuilderState();
 
