@@ -16,6 +16,7 @@ import { GlobalRulesFieldKey, RuleFormSectionId } from '../model/field-keys';
 import type { GlobalRulesFormValue } from '../model/global-rules';
 import { RulesStore } from '../store/rules.store';
 import { isSwitchableField } from '../model/sections';
+import { GlobalRulesService } from './global-rules.service';
 
 type Value = GlobalRulesFormValue;
 
@@ -56,8 +57,8 @@ export class GlobalRulesFormComponent extends BaseFormComponent<Value> {
 
   constructor() {
     super();
-    const isSaving = () => this.rulesStore.getState().isLoadingGlobalRules;
-    asksWhileUnsaved(() => this.hasChanges && !isSaving());
+    const service = inject(GlobalRulesService);
+    asksWhileUnsaved(() => this.hasChanges && !service.isBeingSaved(this.formState?.formValue));
   }
 
   protected hasNegativeRules(): boolean {

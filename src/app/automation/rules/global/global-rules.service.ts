@@ -3,7 +3,7 @@ import { BaseStateService } from '@app/core/base/base-service';
 import { RulesNavTabId } from '@app/core/common/list-ids';
 import { describeFailure } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
-import { deepClone } from '@app/core/utils/records';
+import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { MarketplaceAutoStore } from '@app/trade/automated-offers/model/marketplace-auto.store';
 import type { FormState } from '@app/ui/forms/base/form-state';
@@ -22,6 +22,11 @@ export class GlobalRulesService extends BaseStateService {
   private readonly notificationService = inject(NotificationService);
   private readonly userScope = inject(UserScope);
 
+  /** Another object at each request: only the answer to the latest counts. */
+  private latest = {};
+  private sent: GlobalRulesFormValue | null = null;
+  private answered: Promise<void> = Promise.resolve();
+
   onLanding(): void {
     void this.fetchGlobalRules();
     this.rulesStore.setState({ selectedListId: RulesNavTabId.GLOBAL_RULES });
@@ -30,14 +35,13 @@ export class GlobalRulesService extends BaseStateService {
 
   async fetchGlobalRules(): Promise<void> {
     if (this.rulesStore.getState().isLoadingGlobalRules) return;
-    const isSameUser = sameStill(() => this.userScope.current);
-    this.rulesStore.setState({ isLoadingGlobalRules: true });
+    const isLatest = this.begin(null);
     try {
       const record = await this.rulesApi.fetchGlobalRulesSettings();
-      if (isSameUser()) this.onGlobalRulesReceived(record);
+      if (isLatest()) this.onGlobalRulesReceived(record);
     } catch (error) {
       console.error('Error fetching GlobalRules', describeFailure(error));
-      if (isSameUser()) this.rulesStore.setState({ isLoadingGlobalRules: false });
+      if (isLatest()) this.rulesStore.setState({ isLoadingGlobalRules: false });
     }
   }
 
@@ -63,25 +67,33 @@ export class GlobalRulesService extends BaseStateService {
     });
   }
 
+  /** Also while they are read or saved: changes go out one after another, the last one stays. */
   async submitChanges(): Promise<void> {
-    const { globalRules, globalRulesFormState, isLoadingGlobalRules } = this.rulesStore.getState();
-    if (isLoadingGlobalRules || !globalRules) return;
-    const isSameUser = sameStill(() => this.userScope.current);
-    this.rulesStore.setState({ isLoadingGlobalRules: true });
+    const { globalRules, globalRulesFormState } = this.rulesStore.getState();
+    const formValue = globalRulesFormState?.formValue ?? null;
+    if (!globalRules || this.isBeingSaved(formValue)) return;
+    const isLatest = this.begin(formValue);
+    await this.answered;
+    if (!isLatest()) return;
+    const reply = this.rulesApi.updateGlobalRulesSettings({ id: globalRules.id, ...formValue });
+    this.answered = reply.then(ignored, ignored);
     try {
-      const record = await this.rulesApi.updateGlobalRulesSettings({
-        id: globalRules.id,
-        ...globalRulesFormState?.formValue,
-      });
-      if (!isSameUser()) return;
+      const record = await reply;
+      if (!isLatest()) return;
       this.notificationService.showSuccess('rulesEngine.alert.globalRulesSaved.success');
       this.onGlobalRulesReceived(record);
     } catch (error) {
       console.error('Error updating Global Rules', describeFailure(error));
-      if (!isSameUser()) return;
+      if (!isLatest()) return;
       this.notificationService.showError('rulesEngine.alert.globalRulesSaved.error');
       this.rulesStore.setState({ isLoadingGlobalRules: false });
     }
+    this.sent = null;
+  }
+
+  /** What was typed since isn't. */
+  isBeingSaved(formValue?: GlobalRulesFormValue | null): boolean {
+    return !!this.sent && isEqualDeep(formValue, this.sent);
   }
 
   /** Nothing shows these changes yet. */
@@ -95,4 +107,15 @@ export class GlobalRulesService extends BaseStateService {
     }
     this.rulesStore.setState({ isLoadingGlobalRulesChangelog: false });
   }
+
+  private begin(sent: GlobalRulesFormValue | null): () => boolean {
+    this.latest = {};
+    this.sent = sent;
+    this.rulesStore.setState({ isLoadingGlobalRules: true });
+    const isSameUser = sameStill(() => this.userScope.current);
+    const isSameRequest = sameStill(() => this.latest);
+    return () => isSameUser() && isSameRequest();
+  }
 }
+
+const ignored = (): void => undefined;

@@ -1,0 +1,50 @@
+import { TestBed } from '@angular/core/testing';
+import { emptyFormState } from '@app/ui/forms/base/form-state';
+import { Subject, firstValueFrom } from 'rxjs';
+import { RulesApi } from '../api/rules.api';
+import { GlobalRulesFormValue, GlobalRulesSettings } from '../model/global-rules';
+import { setUpRules, settled } from '../testing/rules-test-bed';
+import { GlobalRulesService } from './global-rules.service';
+
+it('saves what is pressed while the limits are read or saved, and ends with the last', async () => {
+  const { store, messages } = setUpRules();
+  const reading = new Subject<GlobalRulesSettings>();
+  const saves: { sent: Partial<GlobalRulesSettings>; answer: Subject<GlobalRulesSettings> }[] = [];
+  Object.assign(TestBed.inject(RulesApi), {
+    fetchGlobalRulesSettings: () => firstValueFrom(reading),
+    updateGlobalRulesSettings: (sent: Partial<GlobalRulesSettings>) => {
+      const answer = new Subject<GlobalRulesSettings>();
+      saves.push({ sent, answer });
+      return firstValueFrom(answer);
+    },
+  });
+  const service = TestBed.inject(GlobalRulesService);
+  const limits = (maximum_monthly_offers: number) =>
+    ({ id: 1, maximum_monthly_offers }) as GlobalRulesSettings;
+  const save = async (offers: number) => {
+    const formValue = GlobalRulesFormValue.fromRecord(limits(offers));
+    service.handleFormStateChange(emptyFormState({ formValue }));
+    void service.submitChanges();
+    await settled();
+  };
+  const shown = () => store.getState().globalRulesFormInitialValue?.maximum_monthly_offers;
+  const answer = async (index: number) => {
+    saves[index]?.answer.next(saves[index].sent as GlobalRulesSettings);
+    await settled();
+  };
+
+  service.onGlobalRulesReceived(limits(1));
+  service.onLanding();
+  await save(2);
+  reading.next(limits(1));
+  await save(2);
+  await save(3);
+  await save(4);
+  expect(saves).toHaveLength(1);
+  await answer(0);
+  expect(shown()).toBe(1);
+  await answer(1);
+  expect(saves.map(({ sent }) => sent.maximum_monthly_offers)).toEqual([2, 4]);
+  expect(shown()).toBe(4);
+  expect(messages.showSuccess).toHaveBeenCalledTimes(1);
+});
