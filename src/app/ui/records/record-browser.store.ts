@@ -242,16 +242,21 @@ export abstract class RecordBrowserStore<
   /** To the other list. */
   private async move(ids: number[], isArchived: boolean, isMany = false): Promise<void> {
     const outcome = { isArchived, isMany, hasFailed: false };
+    if (this.state.isSavingRecord) return;
+    this.change({ isSavingRecord: true });
     try {
       await (isArchived ? this.source.archive(ids) : this.source.unarchive(ids));
     } catch (error) {
+      this.change({ isSavingRecord: false });
       this.fail(error, this.textOfMove({ ...outcome, hasFailed: true }));
       return;
     }
     this.notificationService.showSuccess(this.textOfMove(outcome));
     const isSelectedGone = ids.some((id) => String(id) === this.state.selectedId);
+    const ticks = Object.entries(this.state.checkedRecords);
     this.change({
-      checkedRecords: {},
+      isSavingRecord: false,
+      checkedRecords: Object.fromEntries(ticks.filter(([id]) => !ids.includes(Number(id)))),
       ...(isArchived !== this.state.isOnArchivedList && {
         records: this.state.records.filter(({ id }) => !ids.includes(id)),
       }),

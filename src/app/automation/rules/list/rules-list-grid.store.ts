@@ -30,6 +30,8 @@ export class RulesListGridStore extends GridStore {
   private readonly aggrModelsService = inject(AggrModelsService);
   private readonly notificationService = inject(NotificationService);
   private readonly switched = signal<ReadonlyMap<Rule['id'], Pick<Rule, 'enabled'>>>(new Map());
+  /** Rules are on their way to the other list. */
+  private isMoving = false;
 
   buildGridConfig({ listId }: { listId: RulesNavTabId }): GridConfig {
     const isArchive = listId === RulesNavTabId.ARCHIVED;
@@ -129,6 +131,9 @@ export class RulesListGridStore extends GridStore {
   private async setStatus(ids: number[], status: RuleStatus): Promise<void> {
     const message = `rulesList.alert.${status === RuleStatus.INACTIVE ? 'archived' : 'unarchived'}`;
     const changes = ids.map((id) => RulesUtils.getPropsToModifyOnStatusChange(id, status));
+    if (this.isMoving) return;
+    this.isMoving = true;
+    this.setLoading(true);
     try {
       await this.rulesApi.updateRules(changes as Pick<Rule, 'id' | 'status'>[]);
       this.notificationService.showSuccess(
@@ -138,8 +143,9 @@ export class RulesListGridStore extends GridStore {
       console.error('Error setting rule archived status', describeFailure(error));
       this.notificationService.showError(`${message}.error`);
     }
+    this.isMoving = false;
     // After a failure too: some of the rules may have changed.
-    this.clearSelectedRecords();
+    for (const id of ids) this.onRowChecked({ id, isSelected: false });
     this.triggerExecution();
   }
 }

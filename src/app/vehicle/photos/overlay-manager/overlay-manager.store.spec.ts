@@ -103,6 +103,7 @@ describe('OverlayManagerStore', () => {
     store.setChecked(2, false);
     expect([store.state.checkedCount, actions()]).toEqual([2, ['archiveMany']]);
     store.handleAction('archiveMany');
+    store.handleAction('archiveMany');
     await settle();
     expect(calls).toEqual([['archive', [1, 3]]]);
     expect(store.state).toMatchObject({ records: [{ id: 2 }], checkedCount: 0 });
