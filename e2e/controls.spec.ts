@@ -58,8 +58,13 @@ test('a button that is disabled or busy reports no click', async ({ page }) => {
 test('a running action is started once, and its button tells when it is done', async ({ page }) => {
   await page.goto('/demo/controls/buttons');
   const button = page.locator('icon-observable-button').first();
+  await expect(button).toBeVisible();
+  // Seen from inside the page: it says so for a second only.
+  const isRunning = page.waitForFunction(() =>
+    document.querySelector('icon-observable-button')?.textContent?.includes('Loading'),
+  );
   await button.dblclick();
-  await expect(button).toHaveText('Loading');
+  await isRunning;
   await expect(button).toHaveText('Confirm');
   await expect(page.locator('[data-qa=clicks]')).toHaveText('1');
 });
@@ -77,8 +82,11 @@ test('one click outside or Escape closes a drop-down, a click inside does not', 
 
   await page.getByText('ABOVE', { exact: true }).click();
   const anchor = await page.getByText('ABOVE', { exact: true }).boundingBox();
-  const box = await dropdown.locator('.dropdown').boundingBox();
-  expect((box?.y ?? 0) + (box?.height ?? 0)).toBeLessThan(anchor?.y ?? 0);
+  const lowerEdge = async () => {
+    const box = await dropdown.locator('.dropdown').boundingBox();
+    return box ? box.y + box.height : Infinity;
+  };
+  await expect.poll(lowerEdge).toBeLessThan(anchor?.y ?? 0);
   await page.keyboard.press('Escape');
   await expect(dropdown).toHaveCount(0);
 });

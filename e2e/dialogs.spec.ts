@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, hold, logIn, test } from './fixtures.ts';
 
 test.beforeEach(({ expected }) => {
   // That a vehicle is listed nowhere is told by this status.
@@ -19,7 +19,7 @@ async function tabThrough(page: Page, selector: string) {
   }
 }
 
-test('a dialog opens once, also while something is read before it', async ({ page, sandbox }) => {
+test('a dialog opens once, also while something is read before it', async ({ page }) => {
   await logIn(page);
   await page.goto('/user-management');
   await page.locator('[data-qa=add-users-button]').first().dblclick();
@@ -30,11 +30,12 @@ test('a dialog opens once, also while something is read before it', async ({ pag
   await expect(dialogs).toHaveCount(0);
 
   await page.locator('[data-qa="tessa@quorvane.test"]').click();
-  sandbox.world.faults.add({ path: '/vexa/api/user-management/*', delay: 1200 });
+  const answer = await hold(page, /\/user-management\//);
   const archive = page.getByRole('button', { name: 'Archive', exact: true });
   await archive.click();
   await expect(archive).toHaveAttribute('aria-busy', 'true');
   await archive.click({ force: true });
+  answer();
   await expect(dialogs).toHaveCount(1);
   await page.waitForTimeout(1500);
   await expect(dialogs).toHaveCount(1);
@@ -72,7 +73,9 @@ test('Escape closes a calendar before the dialog around it', async ({ page }) =>
   const calendar = page.locator('mat-calendar');
   await expect(calendar).toBeVisible();
   // It takes no key while it unfolds.
-  await page.waitForTimeout(300);
+  await page
+    .locator('mat-datepicker-content')
+    .evaluate((popup) => Promise.all(popup.getAnimations().map(({ finished }) => finished)));
   await page.keyboard.press('Escape');
   await expect(calendar).toHaveCount(0);
   const dialog = page.getByRole('dialog', { name: 'Customer Information' });

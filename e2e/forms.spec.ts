@@ -1,4 +1,4 @@
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, hold, logIn, test } from './fixtures.ts';
 
 test.beforeEach(async ({ page }) => {
   await logIn(page);
@@ -59,13 +59,14 @@ test('tags chosen by keyboard are still there after a reload', async ({ page }) 
   await expect(chips).toHaveText(['Purchased', 'Favorite', 'Needs photos']);
 });
 
-test('a tag set on a vehicle in stock is there after a reload', async ({ page, sandbox }) => {
-  // The tags on offer come later than the press that asks for them.
-  sandbox.world.faults.add({ path: '/brontide/api/tagging/tags/', delay: 1500 });
+test('a tag set on a vehicle in stock is there after a reload', async ({ page }) => {
+  const answer = await hold(page, /\/tagging\/tags\/$/);
   await page.goto('/demo/controls/tags');
   const chips = page.locator('inventory-tags-select + record-tags-displays tag-display');
   const saved = page.waitForResponse(/tag_item/);
+  // The tags on offer come later than the press that asks for them.
   await page.locator('inventory-tags-select').getByRole('button').click();
+  answer();
   await page.getByRole('option', { name: 'Needs photos' }).click();
   await expect(chips.filter({ hasText: 'Needs photos' })).toBeVisible();
   await saved;

@@ -4,6 +4,8 @@ import { expect, logIn, test } from './fixtures.ts';
 const VIN = '2ZZCD2EF2LB200001';
 
 async function swipeLeft(page: Page, target: Locator) {
+  // Where a finger would find it: a list that is read again moves.
+  await target.tap({ trial: true });
   const box = await target.boundingBox();
   if (!box) throw new Error('There is nothing to swipe');
   const touch = await page.context().newCDPSession(page);
@@ -26,8 +28,9 @@ const trim = (page: Page) =>
 const rows = (page: Page) => page.locator('generic-row');
 
 async function archivedCount(page: Page): Promise<number> {
-  const stats = await page.locator('appraisal-category-stats').innerText();
-  return Number(/Archived\s+(\d+)/.exec(stats)?.[1]);
+  const stats = page.locator('appraisal-category-stats');
+  await expect(stats).toHaveText(/Archived\s*\d+/);
+  return Number(/Archived\s+(\d+)/.exec(await stats.innerText())?.[1]);
 }
 
 for (const [width, height] of [

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { dealers } from '../sandbox/seeds/dealers.ts';
 import { RULE_CASES, rules, ruleVehicles } from '../sandbox/seeds/rules.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, hold, logIn, test } from './fixtures.ts';
 
 const AREA = '/marketplace-automation/rules-engine';
 const rows = (page: Page) => page.getByTestId('rule-vehicle-row');
@@ -19,7 +19,7 @@ test('writes a rule from nothing and reads its history', async ({ page, sandbox,
   const builder = page.locator('rule-vehicle-set-builder');
   await builder.getByLabel('From year').selectOption('2022');
   await builder.getByLabel('To year').selectOption('2023');
-  await builder.getByText('Honda', { exact: true }).click();
+  await builder.getByRole('checkbox', { name: 'Honda', exact: true }).click();
   await expect(builder.getByText(/^Honda \((\d+)\/\1\)$/)).toBeVisible();
   await builder.getByText('Generate vehicle set').click();
   const first = rows(page).first();
@@ -104,12 +104,13 @@ test('undoes nothing that somebody else changed meanwhile', async ({ page, sandb
   await expect(page.getByLabel('Adjustment').last()).toHaveValue('-1234');
 
   // What is typed while the save runs stays, as a change of its own.
-  sandbox.world.faults.add({ path, method: 'PATCH', delay: 1500 });
   saved.change(RULE_CASES.electric, { pricing_max_price: 4321 });
+  const answer = await hold(page, new RegExp(`${path}$`));
   await name.fill('First');
   await action(page, 'Save changes').click();
   await name.fill('First and second');
   await expect(action(page, 'Discard changes')).toHaveAttribute('aria-disabled', 'true');
+  answer();
   await expect.poll(() => saved.get(RULE_CASES.electric)?.title).toBe('First');
   await expect(page.getByLabel('Highest price')).toHaveValue('4321');
   await expect(name).toHaveValue('First and second');
@@ -117,8 +118,10 @@ test('undoes nothing that somebody else changed meanwhile', async ({ page, sandb
   expect(sent()[1]).toMatchObject({ title: 'First', vehicles: [] });
 
   // What is being saved is not lost: nobody is asked.
+  const answerAgain = await hold(page, new RegExp(`${path}$`));
   await action(page, 'Save changes').click();
   await page.getByRole('button', { name: 'Buying rules' }).click();
+  answerAgain();
   await expect(page).toHaveURL(/rules\/active$/);
   expect(saved.get(RULE_CASES.electric)?.title).toBe('First and second');
 });
@@ -141,7 +144,7 @@ test('removes and adds vehicles in the first editor, with the save', async ({ pa
   const dialog = page.getByRole('dialog');
   await dialog.getByLabel('Make').selectOption('Ford');
   await dialog.getByLabel('Model').selectOption({ index: 1 });
-  await dialog.getByText('All trims').click();
+  await dialog.getByRole('checkbox', { name: 'All trims' }).click();
   await dialog.getByText('Add to the rule').click();
   await expect(dialog).toBeHidden();
   expect(count()).toBe(before);
