@@ -106,11 +106,24 @@ test('ticked appraisals are archived and can be brought back', async ({ page, ex
   const first = rows(page).first();
   const text = await first.innerText();
   await first.getByRole('checkbox').click();
+  const answer = await hold(page, /\/appraisals\/archive/);
   await archive.click();
+  await expect(page.getByRole('button', { name: 'Archiving' })).toBeVisible();
+
+  // It goes on for whoever turns to the other list at once.
+  const showArchived = page.getByRole('checkbox', { name: 'Show Archived' });
+  await showArchived.click();
+  await expect(page.getByRole('button', { name: 'Unarchive' })).toBeDisabled();
+  const [, before] = /of (\d+)/.exec(await page.getByText(/Showing/).innerText()) ?? [];
+  answer();
   await expect(page.getByText('Archived Appraisal', { exact: true })).toBeVisible();
-  await expect.poll(() => rows(page).first().innerText()).not.toBe(text);
-  await page.getByRole('checkbox', { name: 'Show Archived' }).click();
-  await rows(page).first().getByRole('checkbox').click();
+  await expect(page.getByText(`of ${Number(before) + 1} entries.`)).toBeVisible();
+
+  await showArchived.click();
+  await expect(archive).toBeDisabled();
+  await expect.poll(() => first.innerText()).not.toBe(text);
+  await showArchived.click();
+  await first.getByRole('checkbox').click();
   await page.getByRole('button', { name: 'Unarchive' }).click();
   await expect(page.getByRole('button', { name: 'Unarchive' })).toBeDisabled();
 });

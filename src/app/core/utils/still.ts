@@ -1,4 +1,13 @@
-import { EMPTY, MonoTypeOperatorFunction, catchError, defer, takeWhile, throwError } from 'rxjs';
+import {
+  EMPTY,
+  MonoTypeOperatorFunction,
+  Observable,
+  ReplaySubject,
+  catchError,
+  defer,
+  takeWhile,
+  throwError,
+} from 'rxjs';
 
 /**
  * For replies that may come late: ends the stream, without its value or error, once `read` no
@@ -19,4 +28,11 @@ export function whileSame<T>(read: () => unknown): MonoTypeOperatorFunction<T> {
 export function sameStill(read: () => unknown): () => boolean {
   const before = read();
   return () => Object.is(read(), before);
+}
+
+/** Starts a call that goes on to its end, also when whoever waits for the answer has gone. */
+export function carryOut<T>(call$: Observable<T>): Observable<T> {
+  const answer$ = new ReplaySubject<T>();
+  call$.subscribe(answer$);
+  return answer$.asObservable();
 }

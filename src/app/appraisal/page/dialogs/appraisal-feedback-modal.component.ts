@@ -6,6 +6,7 @@ import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { carryOut } from '@app/core/utils/still';
 import {
   IconObservableButtonComponent,
   type ObservableAction,
@@ -48,17 +49,20 @@ export class AppraisalFeedbackModalComponent {
   protected readonly feedback = signal('');
   protected readonly feedbackSent = signal(false);
 
+  /** Also when the dialog is closed meanwhile. */
   protected readonly send: ObservableAction = () =>
-    this.general.sendFeedback(this.createRecord()).pipe(
-      map((reply) => {
-        if (isRefused(reply)) throw new Error('The feedback was refused.');
-        return true;
-      }),
-      catchError((error: unknown) => {
-        logError(error);
-        this.notificationService.showErrorMessageOnAppraisal('feedbackNotSent');
-        return EMPTY;
-      }),
+    carryOut(
+      this.general.sendFeedback(this.createRecord()).pipe(
+        map((reply) => {
+          if (isRefused(reply)) throw new Error('The feedback was refused.');
+          return true;
+        }),
+        catchError((error: unknown) => {
+          logError(error);
+          this.notificationService.showErrorMessageOnAppraisal('feedbackNotSent');
+          return EMPTY;
+        }),
+      ),
     );
 
   private createRecord(): Feedback {

@@ -2,9 +2,10 @@ import { Directive, computed, inject, input, output, signal } from '@angular/cor
 import { BaseComponent } from '@app/core/base/base-component';
 import { parseDate } from '@app/core/utils/dates';
 import { compact } from '@app/core/utils/lists';
+import { carryOut } from '@app/core/utils/still';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { MonoTypeOperatorFunction, tap } from 'rxjs';
+import { Observable, tap } from 'rxjs';
 import type { ReportColumn, ReportFilterValues } from '../model/report-records';
 import type { ReportRow } from '../model/report-rows';
 import {
@@ -110,27 +111,39 @@ export abstract class ReportFiltersBase extends BaseComponent {
   }
 
   protected readonly archive = () =>
-    this.reportsService
-      .archiveAppraisals(this.selectedIds())
-      .pipe(this.tellFailure('reports.notArchived'));
+    this.change(
+      this.reportsService.archiveAppraisals(this.selectedIds()),
+      () => this.onArchiveComplete(),
+      'reports.notArchived',
+    );
   protected readonly unarchive = () =>
-    this.reportsService
-      .unarchiveAppraisals(this.selectedIds())
-      .pipe(this.tellFailure('reports.notUnarchived'));
+    this.change(
+      this.reportsService.unarchiveAppraisals(this.selectedIds()),
+      () => this.onUnarchiveComplete(),
+      'reports.notUnarchived',
+    );
 
   protected onArchiveComplete(): void {
-    this.refresh();
     this.notificationService.showSuccess('archivedAppraisal');
+    if (this.destroyed$.closed) return;
+    this.refresh();
     this.archiveComplete.emit();
   }
 
   protected onUnarchiveComplete(): void {
+    if (this.destroyed$.closed) return;
     this.refresh();
     this.unarchiveComplete.emit();
   }
 
-  private tellFailure(text: string): MonoTypeOperatorFunction<unknown> {
-    return tap({ error: () => this.notificationService.showError(text) });
+  /** The user may turn to the other list, or leave the report, before the answer comes. */
+  private change(
+    call$: Observable<unknown>,
+    onDone: () => void,
+    failure: string,
+  ): Observable<unknown> {
+    const error = () => this.notificationService.showError(failure);
+    return carryOut(call$.pipe(tap({ next: onDone, error })));
   }
 
   private selectedIds(): number[] {
