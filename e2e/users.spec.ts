@@ -113,10 +113,11 @@ test('an invited colleague stands in the list and can complete the account', asy
   await page.getByTestId('add-users-button').click();
   const dialog = page.getByRole('dialog');
   const send = dialog.getByRole('button', { name: 'Send Invites' });
-  await dialog.getByRole('combobox', { name: 'Email' }).fill('new.one@dealer.test,');
+  await dialog.getByRole('combobox', { name: 'Email' }).fill('new.one@dealer.test');
   await dialog.getByRole('combobox', { name: 'Permissions' }).selectOption('Basic User');
   await expect(send).toBeDisabled();
-  await dialog.getByRole('combobox', { name: 'Regions' }).click();
+  // Leaving the field adds a line above; a press takes its time.
+  await dialog.getByRole('combobox', { name: 'Regions' }).click({ delay: 100 });
   await page.getByRole('option', { name: 'Midwest' }).click();
   await page.keyboard.press('Escape');
   await dialog.getByRole('combobox', { name: 'Dealerships' }).click();

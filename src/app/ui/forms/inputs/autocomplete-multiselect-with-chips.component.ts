@@ -27,6 +27,11 @@ import { AddressBookChoiceType } from './address-book-choice-type';
 import { Choice, findChoice, isSameId } from './choice';
 import type { IdList } from './selection';
 
+interface Drawn {
+  choices: readonly Choice[];
+  isRefused: boolean;
+}
+
 /** Picks entries by typing; each becomes a chip. In an e-mail field addresses can be typed too. */
 @Component({
   selector: 'autocomplete-multiselect-with-chips',
@@ -41,6 +46,11 @@ import type { IdList } from './selection';
   ],
   templateUrl: './autocomplete-multiselect-with-chips.component.html',
   styleUrl: './autocomplete-multiselect-with-chips.component.scss',
+  host: {
+    '(document:mousedown)': 'isPressed.set($event.button === 0)',
+    '(document:mouseup)': 'isPressed.set(false)',
+    '(document:dragend)': 'isPressed.set(false)',
+  },
 })
 export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   readonly choices = input([], { transform: or<readonly Choice[]>([]) });
@@ -72,10 +82,16 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
   /** What is left in the field is no address: nobody gets it. */
   protected readonly isRefused = signal(false);
   private readonly searchTerm = linkedSignal(() => this.text());
+  protected readonly isPressed = signal(false);
 
   protected readonly selectedChoices = linkedSignal<readonly Choice[]>(() =>
     this.values().map((id) => findChoice(id, this.choices()) ?? toChoice(id)),
   );
+  /** Holds still during a press: what leaving the field adds would move the button that left it. */
+  protected readonly drawn = linkedSignal<Drawn, Drawn>({
+    source: () => ({ choices: this.selectedChoices(), isRefused: this.isRefused() }),
+    computation: (now, before) => (this.isPressed() && before ? before.value : now),
+  });
   protected readonly availableChoices = computed(() => {
     const term = this.searchTerm().toLowerCase();
     const contains = (value: unknown) =>
