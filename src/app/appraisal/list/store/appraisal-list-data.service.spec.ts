@@ -146,6 +146,7 @@ describe('AppraisalListDataService', () => {
     setup.take('GET', COUNT).flush({ recordsFiltered: 0 });
     service.archiveSelectedAppraisals([]);
     service.archiveSelectedAppraisals(['17', '18']);
+    service.archiveSelectedAppraisals(['17', '18']);
     const request = setup.take('POST', 'reporting/appraisals/archive');
     expect(request.request.body).toEqual({ ids: [17, 18] });
     request.flush({ status: 0 });

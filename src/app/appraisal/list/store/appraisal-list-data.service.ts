@@ -27,6 +27,7 @@ import {
   catchError,
   combineLatest,
   filter,
+  finalize,
   map,
   of,
   startWith,
@@ -66,6 +67,9 @@ export class AppraisalListDataService extends BaseListDataService {
   private readonly notificationService = inject(NotificationService);
   private readonly translationService = inject(TranslationService);
   private readonly userScope = inject(UserScope);
+
+  /** On their way into the archive or out of it: a second press sends nothing. */
+  private readonly moving = new Map<string, boolean>();
 
   override init(): void {
     if (!this.didInit) {
@@ -167,19 +171,27 @@ export class AppraisalListDataService extends BaseListDataService {
     this.setArchived(ids, false);
   }
 
-  private setArchived(ids: string[], archived: boolean): void {
+  private setArchived(selected: string[], archived: boolean): void {
+    const ids = selected.filter((id) => this.moving.get(id) !== archived);
     if (!ids.length) return;
+    for (const id of ids) this.moving.set(id, archived);
     const numbers = ids.map(Number);
     const request = archived
       ? this.reportsService.archiveAppraisals(numbers)
       : this.reportsService.unarchiveAppraisals(numbers);
-    request.pipe(whileSame(() => this.userScope.current)).subscribe({
-      next: () => this.onArchivedChanged(ids, archived),
-      error: (error: unknown) => {
-        logError(error);
-        this.notificationService.showErrorMessageOnAppraisal('appraisalList.notSaved');
-      },
-    });
+    const settle = () => ids.forEach((id) => this.moving.delete(id));
+    request
+      .pipe(
+        finalize(settle),
+        whileSame(() => this.userScope.current),
+      )
+      .subscribe({
+        next: () => this.onArchivedChanged(ids, archived),
+        error: (error: unknown) => {
+          logError(error);
+          this.notificationService.showErrorMessageOnAppraisal('appraisalList.notSaved');
+        },
+      });
   }
 
   private onArchivedChanged(ids: string[], archived: boolean): void {
