@@ -14,7 +14,7 @@ import { ListsDynamicRendererComponent } from '../table/lists-dynamic-renderer.c
           class="tile"
           role="button"
           tabindex="0"
-          (click)="open(record)"
+          (click)="onRecordClicked.emit(record)"
           (keydown.enter)="onRecordClicked.emit(record)"
         >
           <lists-dynamic-renderer
@@ -59,19 +59,9 @@ export class GridTileViewComponent {
 
   readonly onRecordClicked = output<GridRecord>();
 
-  protected open(record: GridRecord): void {
-    // The second click of a double click falls on the page that the first one opens.
-    document.addEventListener('mousedown', selectNothing, { capture: true, once: true });
-    this.onRecordClicked.emit(record);
-  }
-
   /** As in the table: a record that was replaced or changed gets a new tile. */
   protected keyOf(record: GridRecord): unknown {
     const revision = revisionOf(record);
     return revision ? `${recordId(record)} ${revision}` : record;
   }
-}
-
-function selectNothing(event: MouseEvent): void {
-  if (event.detail > 1) event.preventDefault();
 }
