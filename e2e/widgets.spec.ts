@@ -1,10 +1,11 @@
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { people } from '../sandbox/seeds/people.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
 const address = `/appraisal/${CASES.detailed}`;
 
-test('chosen widgets come back in their order', async ({ page }) => {
+test('chosen widgets come back in their order', async ({ page, sandbox }) => {
   await page.setViewportSize({ width: 1680, height: 1000 });
   await logIn(page);
   await page.goto(address);
@@ -21,6 +22,9 @@ test('chosen widgets come back in their order', async ({ page }) => {
   const titles = page.locator('widgets widget h3');
   await expect(titles).toHaveText([/Notes/, /Market/, /Recommended/, /Inventory/]);
   await page.getByRole('button', { name: 'Done' }).click();
+  await expect
+    .poll(() => sandbox.world.use(people).get(1)?.profile.config)
+    .toContain('"widgets":[');
   await page.reload();
   await expect(titles).toHaveText([/Notes/, /Market/, /Recommended/, /Inventory/]);
 });

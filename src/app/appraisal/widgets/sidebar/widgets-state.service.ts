@@ -2,10 +2,11 @@ import { moveItemInArray } from '@angular/cdk/drag-drop';
 import { Injectable, Type, computed, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
-import { logError } from '@app/core/session/http/errors';
+import { isProfileError } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { MyAccountStore } from '@app/people/account/store/my-account.store';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import {
   DEFAULT_ACTIVE_WIDGET_TYPES,
@@ -51,6 +52,7 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
   private readonly vexaService = inject(VexaService);
   private readonly marketplace = inject(MarketplaceContext);
   private readonly openVehicle = inject(OpenVehicleService);
+  private readonly notificationService = inject(NotificationService);
   private readonly isBuyer = this.marketplace.selectSignal((state) => state.isBuyerContext);
   private readonly isOwnDeal = computed(
     () => !this.openVehicle.isInventoryContext() && !this.isBuyer(),
@@ -110,7 +112,7 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
   closeSettings(): void {
     this.setState({ settingsVisible: false, draggable: false });
     const order = this.state.activeWidgets.map(({ type }) => type);
-    this.vexaService.saveUserWidgets(order).catch(logError);
+    void this.save(order);
   }
 
   addWidget(definition: WidgetDefinition): void {
@@ -147,6 +149,11 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
 
   hasActiveWidgetOfType(type: WidgetType): boolean {
     return this.state.activeWidgets.some((widget) => widget.type === type);
+  }
+
+  private async save(order: WidgetType[]): Promise<void> {
+    const result = await this.vexaService.saveUserWidgets(order);
+    if (isProfileError(result)) this.notificationService.showError('widgets.notSaved');
   }
 
   private takeSavedOrder(): void {

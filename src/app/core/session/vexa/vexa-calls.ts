@@ -131,7 +131,7 @@ export abstract class VexaCalls extends UserFacts {
   protected send<T>(
     method: string,
     endpoint: string,
-    options: { body?: unknown; params?: Query; timeout?: number } = {},
+    options: { body?: unknown; params?: Query; timeout?: number; keepalive?: boolean } = {},
   ): Promise<T> {
     const request = this.http.request<T>(method, this.baseUrl + endpoint, {
       ...this.authOptions,

@@ -130,6 +130,19 @@ describe('VexaService', () => {
     await saving;
   });
 
+  it('sends the configuration anew once its former state has arrived', async () => {
+    await logIn();
+    const turn = () => new Promise((done) => setTimeout(done));
+    void vexaService.saveUserWidgets([6]);
+    void vexaService.saveUserWidgets([6, 7]);
+    await turn();
+    request('/update_profile/').flush(userOf(1));
+    await turn();
+    const second = request('/update_profile/');
+    expect(JSON.parse(second.request.body.profile.config).widgets).toEqual([6, 7]);
+    second.flush(userOf(1));
+  });
+
   it('merges a part of a dealership into the one it holds', async () => {
     await logIn(userOf(1, {}, { settings: { enable_chat: true } }));
     const { config } = vexaService.user?.profile ?? {};

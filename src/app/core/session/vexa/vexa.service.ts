@@ -2,10 +2,11 @@ import { HttpHeaders } from '@angular/common/http';
 import { Injectable, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { routeFlag } from '@app/core/platform/active-route';
+import { pageHidden$ } from '@app/core/platform/page-hidden';
 import { SessionState } from '@app/core/state/session-state';
 import { UserScope, UserScopeIds } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
-import { BehaviorSubject, Observable, filter } from 'rxjs';
+import { BehaviorSubject, Observable, filter, from, lastValueFrom, takeUntil } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
 import { processException } from '../http/errors';
 import type { LocalMarketConfig, UserConfig, VexaDealer, VexaUser } from '../model/user';
@@ -69,6 +70,7 @@ export class VexaService extends VexaCalls {
   /** The held user is only shown, as the sender of a report. */
   private isDisplayUser = false;
   private startedSaves = 0;
+  private lastConfigSave: Promise<unknown> = Promise.resolve();
   private publishedSave = 0;
   private configSaves = 0;
 
@@ -157,8 +159,8 @@ export class VexaService extends VexaCalls {
     const isStillCurrent = sameStill(() => this.userScope.current);
     const save = ++this.startedSaves;
     try {
-      const body = toWire(changes);
-      const user = await this.send<VexaUser>('PATCH', VexaEndpoints.UpdateProfile, { body });
+      const options = { body: toWire(changes), keepalive: true };
+      const user = await this.send<VexaUser>('PATCH', VexaEndpoints.UpdateProfile, options);
       if (publish && isStillCurrent()) this.publishSaved(user, save);
     } catch (error) {
       if (isUnreachableAccount(error)) return { error: 'Could not connnect' };
@@ -251,13 +253,21 @@ export class VexaService extends VexaCalls {
     if (unsaved && user.id === this.user?.id) user.profile.config = unsaved;
   }
 
+  /** One after another, as each sends all of it: an older one must not arrive last. */
   private async saveConfig(changes: Partial<UserConfig>): Promise<ProfileResult> {
-    const config = this.user?.profile.config;
-    if (!config) return undefined;
-    Object.assign(config, changes);
+    const held = this.user?.profile.config;
+    if (!held) return undefined;
+    Object.assign(held, changes);
     this.configSaves++;
+    const isSameUser = sameStill(() => this.userScope.current);
+    const former$ = from(this.lastConfigSave).pipe(takeUntil(pageHidden$));
+    const save = lastValueFrom(former$, { defaultValue: null }).then(() => {
+      const config = this.user?.profile.config;
+      return isSameUser() ? this.updateProfile({ profile: { config } }, false) : undefined;
+    });
+    this.lastConfigSave = save;
     try {
-      return await this.updateProfile({ profile: { config } }, false);
+      return await save;
     } finally {
       this.configSaves--;
     }

@@ -1,4 +1,5 @@
-import { AsyncSubject, EMPTY, Observable, Subject, concat, defer, finalize } from 'rxjs';
+import { pageHidden$ } from '@app/core/platform/page-hidden';
+import { AsyncSubject, EMPTY, Observable, Subject, concat, defer, finalize, takeUntil } from 'rxjs';
 import { sameId } from '../model/loose';
 import type { Photo } from '../model/photo';
 
@@ -38,7 +39,7 @@ export abstract class PhotoGalleryService {
       const before$ = this.answered.get(imageid) ?? EMPTY;
       const answered$ = new AsyncSubject<never>();
       this.answered.set(imageid, answered$);
-      return concat(before$, request$).pipe(
+      return concat(before$.pipe(takeUntil(pageHidden$)), request$).pipe(
         finalize(() => {
           answered$.complete();
           if (this.answered.get(imageid) === answered$) this.answered.delete(imageid);
