@@ -233,7 +233,8 @@ function save(call: Call, stored: StoredAppraisal, given: Partial<Appraisal>) {
   // Photos come and go by calls of their own: an older copy of the list must not undo them.
   for (const photo of vehicle_images ?? []) {
     const held = stored.vehicle_images.find(({ imageid }) => imageid === photo.imageid);
-    if (held) Object.assign(held, photo);
+    const { org_img: _full, thum_img: _small, ...described } = photo;
+    if (held) Object.assign(held, described);
   }
   return { status: 0, updated: stored.updated };
 }

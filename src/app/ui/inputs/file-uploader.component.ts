@@ -46,6 +46,8 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   readonly fileKey = input('file', { transform: or('file') });
   readonly disabled = input(false, { transform: flag });
   readonly showUI = input(false, { transform: flag });
+  /** Gets what was chosen before the uploader went, and is ready after: outputs end with it. */
+  readonly takeLate = input<((file: UploadReady) => void) | null>(null);
 
   readonly uploadReady = output<UploadReady>();
   readonly onProcess = output<{ position: number; total: number }>();
@@ -154,10 +156,11 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   }
 
   private report(file: Blob, name: string, previewUrl: string | null, orderId?: number): void {
-    if (this.destroyed$.closed) return;
     const formData = new FormData();
     formData.append(this.fileKey(), file, name);
-    this.uploadReady.emit({ formData, previewUrl, ...(orderId !== undefined && { orderId }) });
+    const ready = { formData, previewUrl, ...(orderId !== undefined && { orderId }) };
+    if (this.destroyed$.closed) this.takeLate()?.(ready);
+    else this.uploadReady.emit(ready);
   }
 
   private refusal(): string {

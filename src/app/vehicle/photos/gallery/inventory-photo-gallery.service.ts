@@ -26,12 +26,13 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
     return this.brontide.getJson({ endpoint: BrontideEndpoints.InventoryImageTags() });
   }
 
-  uploadPhoto(_ownerId: unknown, _imageType: string, formData: FormData): Observable<Photo> {
+  uploadPhoto(ownerId: unknown, _imageType: string, formData: FormData): Observable<Photo> {
     const body = new FormData();
     const file = formData.get('file');
     if (file) body.append('file', file);
     body.append('imageType', ImageType.INVENTORY_GALLERY);
-    const { vin } = this;
+    // Another vehicle may be open by now.
+    const vin = String(ownerId || this.vin);
     return this.brontide
       .postCustomFormData<Photo>(BrontideEndpoints.InventoryImages(vin), body)
       .pipe(tap((photo) => this.kept$.next({ vin, photo })));

@@ -70,6 +70,17 @@ describe('photo-gallery', () => {
     expect(idsOf(store.getAppraisal().vehicle_images ?? [])).toEqual(photos);
   });
 
+  it('sends a photo that was still being made smaller when the gallery closed', async () => {
+    const { fixture, take } = await show([]);
+    const uploader = fixture.debugElement.query(By.directive(FileUploaderComponent));
+    const takeLate = (uploader.componentInstance as FileUploaderComponent).takeLate();
+    fixture.destroy();
+    takeLate?.({ formData: new FormData(), previewUrl: null });
+    take('POST', 'postimage').flush(photoOf(1));
+    const { vehicle_images = [] } = TestBed.inject(AppraisalStore).getAppraisal();
+    expect(idsOf(vehicle_images ?? [])).toEqual([1]);
+  });
+
   it('shows the photo before a deleted one, and finds a new cover', async () => {
     const damage = photoOf(1, { imageType: 'exteriorDamage' });
     const cover = photoOf(3, { coverImage: 1 });

@@ -195,6 +195,9 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     else this.selectOwn(target);
   }
 
+  /** Whoever chooses photos may go on while they are made smaller. */
+  protected readonly uploadLate = (file: UploadReady): void => this.upload(file);
+
   protected upload({ formData, orderId = 0 }: UploadReady): void {
     const ownerId = this.uploadId();
     const type = this.galleryType();
@@ -294,6 +297,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   private needsCover(): boolean {
     return (
       this.uploadingCount() === 1 &&
+      (!this.destroyed$.closed || this.appraisalStore.isOpen(Number(this.uploadId()))) &&
       !PhotoUtils.hasGalleryPhotos(this.allPhotos()) &&
       !getCoverImage(this.appraisalStore.getAppraisal())
     );

@@ -27,6 +27,13 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
       joined: { defect_list: [damage('hood', -50), damage('trunk'), damage('fender')] },
     },
     {
+      what: 'leaves out a photo that one side deleted and the other named',
+      before: { vehicle_images: [{ imageid: 1 }, { imageid: 2 }, { imageid: 3 }] },
+      mine: { vehicle_images: [{ imageid: 2, caption: 'Dent' }, { imageid: 3 }] },
+      theirs: { vehicle_images: [{ imageid: 1, caption: 'Rust' }, { imageid: 3 }] },
+      joined: { vehicle_images: [{ imageid: 3 }] },
+    },
+    {
       what: 'keeps what each ticked in one checklist',
       before: { hasLightsAdjustment2: ticked() },
       mine: { hasLightsAdjustment2: ticked('abs') },

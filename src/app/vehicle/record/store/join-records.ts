@@ -82,7 +82,10 @@ function joinFields(before: Fields, mine: Fields, theirs: Fields): Fields {
   );
 }
 
-/** An entry stays unless one side took it away and the other left it as it was. */
+/**
+ * An entry stays unless one side took it away and the other left it as it was. A photo that one side
+ * deleted is gone.
+ */
 function joinLists(before: unknown[], mine: unknown[], theirs: unknown[]): unknown[] {
   const [old, own, other] = [byIdentity(before), byIdentity(mine), byIdentity(theirs)];
   const keys = [...new Set([...own.keys(), ...other.keys()])];
@@ -91,7 +94,8 @@ function joinLists(before: unknown[], mine: unknown[], theirs: unknown[]): unkno
       return [joinChanges(old.get(key), own.get(key), other.get(key))];
     }
     const entry = own.get(key) ?? other.get(key);
-    return old.has(key) && isEqualDeep(entry, old.get(key)) ? [] : [entry];
+    const isGone = old.has(key) && (isPhoto(entry) || isEqualDeep(entry, old.get(key)));
+    return isGone ? [] : [entry];
   });
 }
 
@@ -119,5 +123,7 @@ function identityOf(entry: unknown): string {
   if (amount !== undefined) return String(desc);
   return String(imageid ?? (isFields(key) ? key['imageid'] : key) ?? id ?? name ?? question);
 }
+
+const isPhoto = (entry: unknown) => isFields(entry) && 'imageid' in entry;
 
 const isFields = (value: unknown): value is Fields => isPlainObject(value);
