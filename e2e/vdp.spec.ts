@@ -87,6 +87,7 @@ test('a vehicle gets its text from a template, and options of the dealership', a
   expected,
 }) => {
   expected.consoleErrors.push(/500/);
+  const greeting = `Hello! This ${sandbox.world.use(stock).get(ITEMS.complete)?.year} Subaru Outback`;
   await logIn(page);
   await openStep(page, sandbox, 'VDP');
   await page.locator('vdp-display-view').getByRole('button', { name: 'Edit' }).click();
@@ -97,7 +98,7 @@ test('a vehicle gets its text from a template, and options of the dealership', a
   const template = page.locator('vdp-template-select select');
   await template.focus();
   await template.selectOption('Welcome');
-  await expect(text).toHaveValue(/^Hello! This 2020 Subaru Outback/);
+  await expect(text).toHaveValue(new RegExp(`^${greeting}`));
   await page.getByPlaceholder('Search or add an option').fill('Dog guard');
   await page.getByRole('button', { name: 'Add “Dog guard”' }).click();
   const added = page.locator('vdp-options-list vdp-option-choice', { hasText: 'Dog guard' });
@@ -110,10 +111,10 @@ test('a vehicle gets its text from a template, and options of the dealership', a
   await expect(update).not.toHaveAttribute('aria-disabled', 'true');
   await expect(text).toHaveValue(/^Hello!/);
   await update.click();
-  await expect(page.locator('vdp-preview')).toContainText('Hello! This 2020');
+  await expect(page.locator('vdp-preview')).toContainText(greeting);
 
   await openStep(page, sandbox, 'VDP');
-  await expect(page.locator('vdp-preview')).toContainText('Hello! This 2020');
+  await expect(page.locator('vdp-preview')).toContainText(greeting);
   await expect(page.locator('vdp-preview .featured')).toContainText('Dog guard');
 });
 
