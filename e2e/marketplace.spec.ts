@@ -96,8 +96,14 @@ test('invites the members of a group and whoever is typed in, each of them once'
   await expect(log).toContainText('audience invalid');
 });
 
-test('wants a reason for a price above the target auction value', async ({ page }) => {
+test('wants a reason for a price above the target auction value', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/, /fetching facilitators/);
   await logIn(page);
+  sandbox.world.faults.add({ path: '*/marketplace/facilitator/', status: 500, times: 1 });
   await page.goto('/demo/controls/marketplace-share');
   await expect(page.locator('vehicle-terms-and-conditions')).toBeVisible();
   const step = page.locator('share-on-marketplace-form');
@@ -118,6 +124,7 @@ test('wants a reason for a price above the target auction value', async ({ page 
   await expect(step).toContainText('above $999,999');
   await price.fill('2');
   await expect(reason).toHaveCount(0);
+  await step.getByRole('button', { name: 'Try again' }).click();
   await step.getByLabel('Facilitator').selectOption({ label: 'Diredad Auto' });
   await expect(step).toContainText('Seller fee: $195 | Buyer fee: $275');
 });

@@ -69,8 +69,15 @@ export class MarketplaceListingApiService {
     return this.brontide.getJson({ endpoint: MarketplaceEndpoints.ActiveByVin(vin) });
   }
 
-  fetchFacilitators(): Promise<Facilitator[]> {
-    return firstValueFrom(this.brontide.getJson({ endpoint: MarketplaceEndpoints.Facilitators() }));
+  async fetchFacilitators(): Promise<Facilitator[]> {
+    const endpoint = MarketplaceEndpoints.Facilitators();
+    try {
+      return await firstValueFrom(this.brontide.getJson<Facilitator[]>({ endpoint }));
+    } catch (error) {
+      // Or the next try would get the kept failure.
+      this.brontide.forget(endpoint);
+      throw error;
+    }
   }
 
   /** Judges the audience alone or a whole form. Answers the codes of what stands in the way. */

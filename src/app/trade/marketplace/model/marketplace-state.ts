@@ -43,6 +43,7 @@ export interface MarketplaceState {
   createValidationErrors: Translatable[];
   facilitators: Facilitator[];
   facilitatorChoices: Choice<number, string>[];
+  haveFacilitatorsFailed: boolean;
   selectedFacilitator: SelectedFacilitator;
   listing: ExtendedListing | null;
   listingFailure: ListingFailure | null;
@@ -88,6 +89,7 @@ export const MarketplaceState = {
     createValidationErrors: [],
     facilitators: [],
     facilitatorChoices: [],
+    haveFacilitatorsFailed: false,
     selectedFacilitator: SelectedFacilitator.create(),
     listing: null,
     listingFailure: null,

@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { numberDisplay } from '@app/core/utils/numbers';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
 import { CurrencyInputComponent } from '@app/ui/forms/inputs/currency-input.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
@@ -22,6 +23,7 @@ import { MarketplaceService } from '../store/marketplace.service';
     BuyerSellerFeesDisplayComponent,
     CurrencyInputComponent,
     FormErrorComponent,
+    ListStateComponent,
     SelectInputComponent,
     TextAreaComponent,
     TitleStatusSelectInputComponent,
@@ -31,7 +33,7 @@ import { MarketplaceService } from '../store/marketplace.service';
   styleUrl: './share-step.scss',
 })
 export class ShareOnMarketplaceFormComponent {
-  private readonly marketplace = inject(MarketplaceService);
+  protected readonly marketplace = inject(MarketplaceService);
 
   protected readonly MarketplaceLimits = MarketplaceLimits;
   protected readonly priceMaxDisplay = numberDisplay(MarketplaceLimits.priceMax);

@@ -17,7 +17,7 @@ import { EMPTY, Subject, of, throwError } from 'rxjs';
 import { MarketplaceListingApiService } from '../api/marketplace-listing-api.service';
 import { MarketplaceContactService } from '../invite/marketplace-contact.service';
 import { MarketplaceListDataService } from '../list/marketplace-list-data.service';
-import { MarketplaceErrorCode } from '../model/codes';
+import { ListingVisibility, MarketplaceErrorCode } from '../model/codes';
 import { ExtendedListing } from '../model/extended-listing';
 import { MarketplaceListing } from '../model/listing';
 import { MarketplaceService } from './marketplace.service';
@@ -87,7 +87,11 @@ const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('MarketplaceService', () => {
   beforeEach(() => vi.spyOn(console, 'error').mockImplementation(() => undefined));
-  afterEach(() => vi.restoreAllMocks());
+  afterEach(async () => {
+    // What the test has set off ends with it.
+    await settle();
+    vi.restoreAllMocks();
+  });
 
   it('holds the listing of the appraisal that was opened last', async () => {
     const { service, answer } = setUp();
@@ -143,6 +147,16 @@ describe('MarketplaceService', () => {
     const query = { fromMarketplaceList: 'active' };
     expect(nav.goToMarketplaceListingDetail).toHaveBeenCalledWith(1, 9, query);
     expect(TestBed.inject(AppraisalStore).getAppraisal().marketplace_status).toBe(ACTIVE);
+  });
+
+  it('says nothing of an audience that was given up while it was judged', async () => {
+    const { service, api } = setUp();
+    TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(1));
+    api.validate.mockResolvedValueOnce([MarketplaceErrorCode.ListingExistsForVin]);
+    const judging = service.validateListingVisibility(ListingVisibility.PUBLIC, 1);
+    service.onFormValueChange({ shareWith: ListingVisibility.GROUP });
+    await judging;
+    expect(service.getState().createValidationErrors).toEqual([]);
   });
 
   it('asks the rules before anything leaves', async () => {

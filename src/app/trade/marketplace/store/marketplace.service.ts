@@ -153,12 +153,14 @@ export class MarketplaceService extends BaseService {
   }
 
   async fetchFacilitatorOptions(): Promise<void> {
+    this.setState({ haveFacilitatorsFailed: false });
     try {
       const facilitators = await this.api.fetchFacilitators();
       const facilitatorChoices = FacilitatorChoices.toChoices(facilitators);
       this.setState({ facilitators, facilitatorChoices });
     } catch (error) {
       console.error('Error fetching facilitators.', describeFailure(error));
+      this.setState({ haveFacilitatorsFailed: true });
     }
   }
 
@@ -333,7 +335,9 @@ export class MarketplaceService extends BaseService {
   }
 
   private async validate(request: Partial<ListingRequest>): Promise<ValidationResult> {
-    const isStillOpen = sameStill(() => this.appraisalStore.getAppraisal().id);
+    const isStillAsked = sameStill(() =>
+      [this.appraisalStore.getAppraisal().id, this.getState().formValue.shareWith].join(),
+    );
     const result = new ValidationResult();
     try {
       const codes = await this.api.validate(request);
@@ -345,7 +349,7 @@ export class MarketplaceService extends BaseService {
       console.error('Error validating listing.', describeFailure(error));
       result.fail('marketplace.errors.validationFailed');
     }
-    if (isStillOpen()) this.setState({ createValidationErrors: result.messages });
+    if (isStillAsked()) this.setState({ createValidationErrors: result.messages });
     return result;
   }
 

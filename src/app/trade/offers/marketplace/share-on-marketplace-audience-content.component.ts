@@ -1,4 +1,5 @@
 import { Component, DestroyRef, OnInit, inject, signal } from '@angular/core';
+import { sameStill } from '@app/core/utils/still';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { ShareOnMarketplaceAudienceComponent } from '@app/trade/marketplace/share/share-on-marketplace-audience.component';
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
@@ -49,10 +50,12 @@ export class ShareOnMarketplaceAudienceContentComponent
   }
 
   protected async checkAndGoOn(): Promise<void> {
+    const isSameChoice = sameStill(() => this.state().formValue.shareWith);
     this.isChecking.set(true);
     const { isValid } = await this.check();
     this.isChecking.set(false);
-    if (isValid && !this.destroyRef.destroyed) this.goTo(CtaViewId.ShareOnMarketplaceForm);
+    if (isValid && isSameChoice() && !this.destroyRef.destroyed)
+      this.goTo(CtaViewId.ShareOnMarketplaceForm);
   }
 
   private check() {
