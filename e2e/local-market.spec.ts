@@ -74,7 +74,7 @@ test('the newest radius wins over a slow search', async ({ page, sandbox }) => {
   sandbox.world.faults.add({ path: search, delay: 1500, times: 2 });
   await choose('all locations', '200mi');
   await choose('200 miles of', '30mi');
-  await expect(sentence(page)).toContainText(/There are \d+ similar/);
+  await expect(sentence(page)).toContainText(/There are \d+ similar.*\s30 miles of/);
   const near = await sentence(page).locator('similar-vehicles').textContent();
   await page.waitForTimeout(1600);
   await expect(sentence(page).locator('similar-vehicles')).toHaveText(near ?? '');
