@@ -6,10 +6,10 @@ const address = 'manager@quorvane.test';
 const LOGIN_CALL = '/vexa/api/auth/login';
 const EXPIRED = { status: 401, body: { code: 'token_expired' }, times: 1 };
 
-async function signIn(page: Page, email = address) {
+async function signIn(page: Page, email = address, press: 'click' | 'dblclick' = 'click') {
   await page.getByLabel('Email').fill(email);
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
-  await page.getByRole('button', { name: 'Sign In' }).click();
+  await page.getByRole('button', { name: 'Sign In' })[press]();
 }
 
 async function logOut(page: Page) {
@@ -106,8 +106,10 @@ test('people get in and out while the look of the site is unknown', async ({
   expected.consoleErrors.push(/500/, /status/);
   sandbox.world.faults.add({ path: '/vexa/partner/prospect_profile', status: 500 });
   await page.goto(sandbox.url.replace('localhost', 'dealer.localhost'));
-  await signIn(page);
+  sandbox.world.faults.add({ path: '/identity/oauth/token', delay: 500, times: 1 });
+  await signIn(page, address, 'dblclick');
   await logOut(page);
+  expect(sandbox.world.journal.requests('/identity/oauth/token', 'POST')).toHaveLength(1);
   await expect(page.getByRole('button', { name: 'Sign In' })).toBeVisible();
 });
 

@@ -89,6 +89,8 @@ export class LoginComponent extends BasePageComponent {
 
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
+    // The second half of a double click would end the session that the first one begins.
+    if (this.isBusy()) return;
     this.errors.set([]);
     const { username, password } = this.credentials;
     if (!username || !password) {
