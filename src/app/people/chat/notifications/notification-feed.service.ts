@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
 import { environment } from '@app/core/platform/environment';
 import { FirebasePathType, FirebaseService } from '@app/core/platform/firebase.service';
@@ -15,6 +15,10 @@ export class NotificationFeedService extends BaseService {
   /** The notifications of the last fetch. */
   readonly onUpdate = new BehaviorSubject<UserNotification[]>([]);
 
+  /** Until the first answer nobody knows whether there is anything. */
+  readonly isKnown = signal(false);
+  readonly hasFailed = signal(false);
+
   private readonly vexaService = inject(VexaService);
   private readonly firebaseService = inject(FirebaseService);
   private lastModified: string | null = null;
@@ -22,6 +26,7 @@ export class NotificationFeedService extends BaseService {
   private login = {};
 
   setUp(): void {
+    this.isKnown.set(!environment.firebase.enabled);
     if (!environment.firebase.enabled) return;
     this.endSubscriptions();
     const trigger = this.firebaseService.object('notifications/snapshot', FirebasePathType.USER);
@@ -37,15 +42,20 @@ export class NotificationFeedService extends BaseService {
     this.lastModified = null;
     this.unread.next([]);
     this.onUpdate.next([]);
+    this.isKnown.set(false);
+    this.hasFailed.set(false);
   }
 
   /** Never rejects: the next change asks again from the same time on. */
   async fetchLatest(): Promise<void> {
     const isSameLogin = sameStill(() => this.login);
     const query = this.lastModified ? { modified__gt: this.lastModified } : {};
+    this.hasFailed.set(false);
     try {
       const fetched = await this.vexaService.getNotifications(query);
-      if (!fetched?.length || !isSameLogin()) return;
+      if (!isSameLogin()) return;
+      this.isKnown.set(true);
+      if (!fetched?.length) return;
       this.lastModified = this.getLastModified(fetched);
       const ids = new Set(fetched.map(({ id }) => id));
       const others = this.unread.value.filter(({ id }) => !ids.has(id));
@@ -53,6 +63,7 @@ export class NotificationFeedService extends BaseService {
       this.onUpdate.next(fetched);
     } catch (error) {
       logError(error);
+      if (isSameLogin()) this.hasFailed.set(true);
     }
   }
 

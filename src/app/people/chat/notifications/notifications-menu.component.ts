@@ -7,6 +7,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateTimeDisplay } from '@app/core/utils/dates';
 import { toStringOrNull } from '@app/core/utils/texts';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
@@ -19,12 +20,18 @@ const MOST_COUNTED = 99;
 /** The sidebar's bell, with what the user hasn't read yet. */
 @Component({
   selector: 'notifications-menu',
-  imports: [BrontIconComponent, ClickOutsideDirective, TextButtonComponent, TranslatePipe],
+  imports: [
+    BrontIconComponent,
+    ClickOutsideDirective,
+    ListStateComponent,
+    TextButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './notifications-menu.component.html',
   styleUrl: './notifications-menu.component.scss',
 })
 export class NotificationsMenuComponent {
-  private readonly feed = inject(NotificationFeedService);
+  protected readonly feed = inject(NotificationFeedService);
   private readonly push = inject(DEVICE_PUSH);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);

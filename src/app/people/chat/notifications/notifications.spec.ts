@@ -51,6 +51,19 @@ describe('the feed', () => {
     expect(feed.unread.value).toEqual([first, third]);
   });
 
+  it('says that there is nothing only once that is known', async () => {
+    const { trigger, getNotifications, feed, reply } = setUp();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    getNotifications.mockRejectedValueOnce(new Error('No connection.'));
+    trigger.next('a');
+    await settled();
+    expect([feed.isKnown(), feed.hasFailed()]).toEqual([false, true]);
+    void feed.fetchLatest();
+    expect([feed.isKnown(), feed.hasFailed()]).toEqual([false, false]);
+    await reply();
+    expect(feed.isKnown()).toBe(true);
+  });
+
   it('shows the next user nothing that comes late for the one before', async () => {
     const { trigger, feed, reply } = setUp();
     trigger.next('a');
