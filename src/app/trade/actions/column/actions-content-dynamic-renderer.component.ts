@@ -1,6 +1,7 @@
 import { Component, ErrorHandler, OnDestroy, inject, signal } from '@angular/core';
 import { DynamicComponentHostDirective } from '@app/ui/dialogs/dynamic-component-host.directive';
 import { DynamicRendererComponent } from '@app/ui/dialogs/dynamic-renderer.component';
+import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { type LazyComponent, registeredComponents } from './registered-components';
 
 const loaders: Readonly<Record<string, LazyComponent | undefined>> = registeredComponents;
@@ -11,11 +12,22 @@ const DOUBLE_CLICK = 400;
 /** Draws a view of the action column, whose code comes when it is first shown. */
 @Component({
   selector: 'actions-content-dynamic-renderer',
-  imports: [DynamicComponentHostDirective],
-  template: `<ng-container dynamicComponentHost />`,
+  imports: [DynamicComponentHostDirective, SimpleSpinnerComponent],
+  template: `
+    <ng-container dynamicComponentHost />
+    @if (isAwaited()) {
+      <simple-spinner [diameter]="30" />
+    }
+  `,
   styles: `
     :host {
       display: contents;
+    }
+
+    simple-spinner {
+      display: grid;
+      place-content: center;
+      padding: var(--space-4);
     }
   `,
 })
@@ -28,6 +40,8 @@ export class ActionsContentDynamicRendererComponent
   private asked: string | null = null;
   /** From when another view is asked for until the user can have seen it. */
   readonly isChanging = signal(false);
+  /** There is no view yet that could stay meanwhile. */
+  protected readonly isAwaited = signal(true);
 
   ngOnDestroy(): void {
     this.asked = null;
@@ -41,6 +55,7 @@ export class ActionsContentDynamicRendererComponent
     this.asked = name;
     this.fetchAndRender(name)
       .catch((error: unknown) => this.errorHandler.handleError(error))
+      .finally(() => this.isAwaited.set(false))
       .finally(() => setTimeout(() => this.settle(name), DOUBLE_CLICK));
   }
 
