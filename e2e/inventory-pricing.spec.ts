@@ -44,11 +44,12 @@ test('a list price set by slider, figure or rank is saved, listed and there afte
 
   const rank = page.getByLabel('Price rank');
   await expect(rank).toBeEnabled();
-  await rank.fill('2');
+  // Only the first place is always there: two vehicles may cost the same.
+  await rank.fill('1');
   await rank.blur();
   await expect(price).not.toContainText('$24,100');
   await expect(rank).toBeEnabled();
-  await expect(rank).toHaveValue('2');
+  await expect(rank).toHaveValue('1');
   const last = (await slider(page).textContent())?.trim() ?? '';
 
   await expect
