@@ -134,6 +134,8 @@ for (const [area, { user, pages }] of Object.entries(AREAS)) {
     const settled = followRequests(page);
     await logIn(page, user);
     await expect(page.locator('content-frame sidebar')).toBeAttached();
+    // While the first page opens, the router may put its address back over the next one.
+    await expect(page.locator('generic-row').first()).toBeVisible();
 
     for (const path of pages) {
       const address = path.replaceAll('VIN', appraised).replaceAll('STOCK', inStock);
