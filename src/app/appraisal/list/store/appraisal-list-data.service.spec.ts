@@ -2,8 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import type { FilterValue } from '@app/ui/grid/model/search';
+import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { startOfDay } from 'date-fns';
+import { NEVER } from 'rxjs';
 import { AppraisalListFilter } from '../model/filters';
 import { AppraisalListDataService } from './appraisal-list-data.service';
 import { AppraisalListGridService } from './appraisal-list-grid.service';
@@ -138,6 +140,21 @@ describe('AppraisalListDataService', () => {
     setup.take('GET', ROWS).flush({ data: [{ id: 2 }] });
     expect(rowsShown()).toEqual([2]);
     expect(service.searchResponse$.value?.pager?.total).toBe(70);
+  });
+
+  it('shows what is saved only after its appraisal was left for the list', () => {
+    const events = TestBed.inject(AppraisalEvents);
+    service.subscribeToGridActions(NEVER, 'list');
+    search();
+    setup.take('GET', ROWS).flush({ data: [{ id: 1 }] });
+    setup.take('GET', COUNT).flush({ recordsFiltered: 1 });
+    events.saved$.next(2);
+    expect(setup.pending('GET', ROWS)).toHaveLength(0);
+    events.saved$.next(1);
+    const rows = setup.take('GET', ROWS);
+    // What is being read may be older than this save.
+    events.saved$.next(2);
+    expect([rows.cancelled, setup.pending('GET', ROWS).length]).toEqual([true, 1]);
   });
 
   it('tells of archived appraisals, searches again and counts again', () => {

@@ -158,9 +158,18 @@ export class AppraisalListDataService extends BaseListDataService {
       .actionEvents$({ gridId, actionId: UNARCHIVE.id })
       .pipe(takeUntil(until))
       .subscribe(({ recordIds }) => this.unarchiveSelectedAppraisals(recordIds.map(String)));
+    // What was entered may arrive after the list for which its appraisal was left.
+    this.appraisalEvents.saved$.pipe(takeUntil(until)).subscribe((id) => {
+      if (this.controls && (this.isLoading || this.isListed(id))) this.search(this.controls);
+    });
     this.grid.refetchTriggered$
       .pipe(takeUntil(until))
       .subscribe(() => this.appraisalService.fetchDashboardData());
+  }
+
+  private isListed(id: number): boolean {
+    const records = this.searchResponse$.value?.records ?? [];
+    return records.some((record) => Number(record.id) === id);
   }
 
   archiveSelectedAppraisals(ids: string[]): void {

@@ -10,5 +10,7 @@ export class AppraisalEvents {
   readonly listOpened$ = new Subject<void>();
   /** The appraisal of an auction vehicle, by its id, has become one of the dealership's own. */
   readonly auctionConverted$ = new Subject<number>();
+  /** With its prices, perhaps long after it was left. */
+  readonly saved$ = new Subject<number>();
   readonly archivedChanged$ = new Subject<{ ids: string[]; archived: boolean }>();
 }

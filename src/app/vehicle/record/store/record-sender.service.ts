@@ -11,6 +11,7 @@ import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { PRICES, type PricedRecord } from '../pricing/price-record';
 import { createAppraisalPricingObject } from '../pricing/pricing-post';
+import { AppraisalEvents } from './appraisal-events';
 import { RecordPricingService } from './record-pricing.service';
 import { type KnownRecord, joinRecords } from './join-records';
 import { isReadOnly } from '../model/rules/access';
@@ -35,6 +36,7 @@ interface SentAppraisal {
 @Injectable({ providedIn: 'root' })
 export class RecordSender {
   private readonly api = inject(AppraisalApi);
+  private readonly events = inject(AppraisalEvents);
   private readonly pricing = inject(RecordPricingService);
   private readonly userScope = inject(UserScope);
   private readonly vexaService = inject(VexaService);
@@ -60,9 +62,10 @@ export class RecordSender {
     if (!isSavedStatus(status)) {
       throw new Error(`The back end refused the appraisal with status ${status}`);
     }
-    if (priced && this.api.canSavePricing(appraisal, force, this.vexaService.user?.profile)) {
-      void this.savePricing(priced, isIneligibleForOffer);
-    }
+    const hasPricing =
+      priced && this.api.canSavePricing(appraisal, force, this.vexaService.user?.profile);
+    const pricing = hasPricing && this.savePricing(priced, isIneligibleForOffer);
+    void Promise.resolve(pricing).then(() => this.events.saved$.next(id));
     return { record: appraisal, vehicle: priced?.vehicle ?? vehicle, isTaken: true };
   }
 
