@@ -2,6 +2,7 @@ import type { Browser, Page, Response } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { findTrim } from '../sandbox/seeds/catalogue.ts';
+import { people } from '../sandbox/seeds/people.ts';
 import { reportCopies } from '../sandbox/seeds/report-copies.ts';
 import { UNITED_STATES, valuationOf } from '../sandbox/seeds/vehicles.ts';
 import { expect, logIn, test } from './fixtures.ts';
@@ -41,7 +42,10 @@ async function openReport(page: Page, type: 'dealer' | 'consumer', id: number = 
   await isReady(page);
 }
 
-test('what is ticked changes the report at once and outlasts a reload', async ({ page }) => {
+test('what is ticked changes the report at once and outlasts a reload', async ({
+  page,
+  sandbox,
+}) => {
   await logIn(page);
   await openReport(page, 'dealer');
   await expect(report(page).locator('price-bar')).toContainText('Target Auction');
@@ -52,12 +56,17 @@ test('what is ticked changes the report at once and outlasts a reload', async ({
   await page.getByRole('checkbox', { name: 'Hide Missing Options' }).click();
   await expect(report(page)).not.toContainText('Missing Options');
   await page.getByRole('checkbox', { name: 'Set Dealer Value' }).click();
-  const saved = page.waitForResponse((reply) => reply.request().method() === 'PUT');
+  const saved = page.waitForResponse(
+    (reply) =>
+      reply.request().method() === 'PUT' && !!reply.request().postData()?.includes('23456'),
+  );
   const value = page.getByRole('textbox', { name: 'Set Dealer Value' });
   await value.fill('23456');
   await value.press('Enter');
   await expect(page.locator('[data-qa=cr-offer]')).toHaveText('$23,456');
   await saved;
+  const settings = () => sandbox.world.use(people).get(1)?.profile.config;
+  await expect.poll(settings).toContain('"hideMissingOptions":true');
 
   await page.reload();
   await isReady(page);

@@ -4,9 +4,9 @@ import { expect, logIn, test } from './fixtures.ts';
 const item = (page: Page, selector: string) =>
   page.locator('.item', { has: page.locator(selector) });
 const total = (page: Page) => page.locator('.total-row').first().locator('td').last();
-const saved = (page: Page) =>
+const savedWith = (page: Page, text: string) =>
   page.waitForResponse(
-    (reply) => reply.request().method() === 'PUT' && /quorprice/.test(reply.url()),
+    (reply) => reply.request().method() === 'PUT' && !!reply.request().postData()?.includes(text),
   );
 
 test('a value leads to its guidebook, whose choices outlast a reload', async ({ page }) => {
@@ -21,7 +21,10 @@ test('a value leads to its guidebook, whose choices outlast a reload', async ({ 
   await page.getByRole('button', { name: 'Change options' }).click();
   await page.getByRole('button', { name: 'Cloth Seats' }).click();
   await expect(page.locator('.options-list')).toHaveText('Navigation, Cloth Seats');
-  const save = saved(page);
+  // Gone while the new values are on their way.
+  await expect(total(page)).not.toHaveText(before?.trim() ?? '');
+  await expect(total(page)).toContainText('$');
+  const save = savedWith(page, 'Excellent');
   await page.getByLabel('Condition', { exact: true }).selectOption('Excellent');
   await save;
   await expect(kbb).toContainText('Trade In - Excellent');

@@ -60,6 +60,7 @@ test('stock and buyers follow what the user asks for, also after a failure', asy
   await expect(stock).toContainText('12 similar vehicles found');
 
   const buyers = page.locator('recommended-buyer-dealer');
+  await expect(buyers.first()).toBeVisible();
   const before = await buyers.count();
   await page.getByLabel('Radius').selectOption('20mi/32km');
   await expect.poll(() => buyers.count()).toBeGreaterThan(before);
