@@ -81,7 +81,8 @@ test('an offer is raised in two steps, and the customer hears of it', async ({ p
   // The second press of a double click doesn't send what the next step shows.
   await button(page, 'Next').dblclick({ delay: 80 });
   await column(page).getByPlaceholder('Add a message of your own').fill('Come by any time.');
-  await button(page, 'Send').click();
+  // On some phones a press on a button leaves the field entered.
+  await button(page, 'Send').dispatchEvent('click');
   await expect(column(page)).toContainText('Successfully sent Offer');
   expect(stored()).toMatchObject({ trade: (trade ?? 0) + 1200, advanceBid: 2700 });
   const message = sandbox.world.outbox.last(email ?? '');

@@ -40,12 +40,12 @@ import { IncreaseOfferService } from './increase-offer.service';
       aria-label="subject"
       [value]="increaseOfferState().emailSubject"
       [inputStyle]="{ height: '56px' }"
-      (onChange)="increaseOfferService.setPartialState({ emailSubject: $event })"
+      (onKeyup)="increaseOfferService.setPartialState({ emailSubject: $event })"
     />
     <textarea-with-immutable-text
       [placeholder]="increaseOfferState().text.emailMessagePlaceholder"
       [value]="increaseOfferState().emailMessage"
-      (onChange)="increaseOfferService.setPartialState({ emailMessage: $event })"
+      (onKeyup)="increaseOfferService.setPartialState({ emailMessage: $event })"
     >
       <p>{{ increaseOfferState().text.staticMessageOne }}</p>
       <p>
