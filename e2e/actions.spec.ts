@@ -112,7 +112,8 @@ test('a link leads to an action only while it is on offer', async ({ page }) => 
   const link = `${detailed}?ctaView=sendToIasConfirmation`;
   await logIn(page, 'sales');
   await page.goto(link);
-  await expect(page.locator('odometer-panel')).toBeVisible();
+  // It comes with what decides on the actions.
+  await expect(action(page, 'Start chat with')).toBeVisible();
   await page.waitForTimeout(1500);
   await expect(action(page, 'Confirm & Send')).toBeHidden();
   await logIn(page);
