@@ -3,6 +3,7 @@ import { BrontideColor } from '@app/core/common/colors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import type { IconName } from '@app/ui/icons/icon-names';
+import { flag } from '@app/ui/input-transforms';
 
 /** Stands where there is no dashboard or no widget, with what the user can do about it. */
 @Component({
@@ -16,6 +17,7 @@ import type { IconName } from '@app/ui/icons/icon-names';
     <pill-button
       flavorKey="lightBlueBg"
       [label]="button()"
+      [isLoading]="isLoading()"
       [iconLeftName]="icon()"
       [iconFontSizePx]="16"
       [iconColor]="white"
@@ -50,6 +52,7 @@ export class DashboardNoticeComponent {
   readonly text = input('');
   readonly button = input.required<string>();
   readonly icon = input<IconName>('add');
+  readonly isLoading = input(false, { transform: flag });
 
   readonly onClick = output();
 
