@@ -52,7 +52,10 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
   const router = await loadRoutes();
   const world = new World();
   const server = createServer(async (request, response) => {
-    if (options.lag) await wait(Math.random() ** 3 * options.lag);
+    if (options.lag) {
+      delayEnd(response, lagOf(options.lag));
+      await wait(lagOf(options.lag));
+    }
     await answer(router, world, options.app, request, response);
   });
   const foreign = createServer((request, response) => {
@@ -82,6 +85,18 @@ export async function startSandbox(options: SandboxOptions = {}): Promise<Sandbo
       world.chatLine.close();
       await Promise.all([server, foreign].map(stop));
     },
+  };
+}
+
+/** One way: most take far less than half of the longest time. */
+const lagOf = (longest: number) => (Math.random() ** 3 * longest) / 2;
+
+/** On the way back an answer grows older than what has happened since. */
+function delayEnd(response: ServerResponse, time: number): void {
+  const end = response.end.bind(response) as (content?: unknown) => ServerResponse;
+  response.end = (content?: unknown) => {
+    setTimeout(end, time, content);
+    return response;
   };
 }
 
