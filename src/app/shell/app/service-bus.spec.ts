@@ -3,7 +3,7 @@ import { provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { VexaUser } from '@app/core/session/model/user';
-import { provideTranslation } from '@app/core/translation/provide-translation';
+import { provideTranslateService } from '@ngx-translate/core';
 import { vi } from 'vitest';
 import { ServiceBus } from './service-bus';
 
@@ -13,7 +13,7 @@ it('starts nothing for a user who is gone before the services have loaded', asyn
     providers: [
       provideHttpClient(),
       provideHttpClientTesting(),
-      provideTranslation(),
+      provideTranslateService(),
       { provide: NavService, useValue: navService },
     ],
   });

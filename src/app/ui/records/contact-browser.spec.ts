@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { WindowService } from '@app/core/state/window.service';
-import { provideTranslation } from '@app/core/translation/provide-translation';
 import { draw } from '@app/ui/testing/draw';
+import { provideTranslateService } from '@ngx-translate/core';
 import { ContactBrowserContainerComponent } from './contact-browser-container.component';
 import { ContactBrowserRowComponent } from './contact-browser-row.component';
 import { ContactBrowserSearchComponent } from './contact-browser-search.component';
@@ -11,7 +11,7 @@ function setWidth(width: number): void {
   TestBed.inject(WindowService).updateDimensions();
 }
 
-beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslation()] }));
+beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslateService()] }));
 afterEach(() => vi.useRealTimers());
 
 describe('contact-browser-container', () => {

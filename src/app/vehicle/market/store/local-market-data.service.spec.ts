@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { LocalSession } from '@app/core/platform/local-session';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { SearchControls } from '@app/ui/grid/model/search';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -22,6 +23,7 @@ describe('LocalMarketDataService', () => {
     vi.useFakeTimers();
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     vi.spyOn(console, 'log').mockImplementation(() => undefined);
+    LocalSession.removeItem('radius-location');
     setup = setUpAppraisal();
     vi.spyOn(TestBed.inject(VexaService), 'updateUserFromControls').mockResolvedValue(undefined);
     TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(2), vehicle: vehicleOf(200) });
