@@ -33,7 +33,12 @@ export class NotificationFeedService extends BaseService {
     this.takeUntilDestroyed(trigger.valueChanges())
       // One after the other: two at once would both bring the same notifications.
       .pipe(concatMap(() => this.fetchLatest()))
-      .subscribe({ error: logError });
+      .subscribe({
+        error: (error: unknown) => {
+          logError(error);
+          this.hasFailed.set(true);
+        },
+      });
   }
 
   tearDown(): void {

@@ -64,6 +64,13 @@ describe('the feed', () => {
     expect(feed.isKnown()).toBe(true);
   });
 
+  it('says when nobody can tell whether there is more', () => {
+    const { trigger, feed } = setUp();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    trigger.error(new Error('Permission denied.'));
+    expect(feed.hasFailed()).toBe(true);
+  });
+
   it('shows the next user nothing that comes late for the one before', async () => {
     const { trigger, feed, reply } = setUp();
     trigger.next('a');
