@@ -55,12 +55,13 @@ export class ActionsContentDynamicRendererComponent
     this.asked = name;
     this.fetchAndRender(name)
       .catch((error: unknown) => this.errorHandler.handleError(error))
-      .finally(() => this.isAwaited.set(false))
-      .finally(() => setTimeout(() => this.settle(name), DOUBLE_CLICK));
+      .finally(() => this.settle(name));
   }
 
   private settle(name: string): void {
-    if (this.asked === name) this.isChanging.set(false);
+    if (this.asked !== name) return;
+    this.isAwaited.set(false);
+    setTimeout(() => this.asked === name && this.isChanging.set(false), DOUBLE_CLICK);
   }
 
   private async fetchAndRender(name: string): Promise<void> {
