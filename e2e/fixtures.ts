@@ -104,7 +104,7 @@ export async function logInByForm(page: Page, name = 'manager') {
   await page.waitForURL(/\/report\/active/);
 }
 
-/** Keeps the answers to these calls back until the function that it returns is called. */
+/** Lets these calls reach the back end only once the function that it returns is called. */
 export async function hold(page: Page, path: RegExp): Promise<() => void> {
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
