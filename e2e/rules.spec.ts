@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { dealers } from '../sandbox/seeds/dealers.ts';
 import { RULE_CASES, rules } from '../sandbox/seeds/rules.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, hold, logIn, test } from './fixtures.ts';
 
 const AREA = '/marketplace-automation/rules-engine';
 const row = (page: Page, title: string) =>
@@ -26,6 +26,25 @@ test('switches rules off in the list and archives several at once', async ({ pag
   await expect(page.getByText('1 to 15 of 15')).toBeVisible();
   await page.getByRole('button', { name: 'Archived', exact: true }).click();
   await expect(row(page, 'Audi A4 off lease')).toBeVisible();
+});
+
+test('takes a rule back while another one is being archived', async ({ page, sandbox }) => {
+  const status = (id: number) => sandbox.world.use(rules).get(id)?.status;
+  const { archived, electric } = RULE_CASES;
+  const actions = page.locator('floating-actions-bar');
+  await logIn(page);
+  await page.goto(`${AREA}/rules/active`);
+  const answer = await hold(page, new RegExp(`/marketplace/rule/${electric}/$`));
+  await row(page, 'Electric and four-cylinder commuters').locator('drawn-checkbox').click();
+  await actions.getByText('Archive').click();
+  await page.getByRole('button', { name: 'Archived', exact: true }).click();
+  const title = sandbox.world.use(rules).get(archived)?.title ?? '';
+  await row(page, title).locator('drawn-checkbox').click();
+  await actions.getByText('Unarchive').click();
+  await expect.poll(() => status(archived)).toBe(1);
+  expect(status(electric)).toBe(1);
+  answer();
+  await expect.poll(() => status(electric)).toBe(2);
 });
 
 test('never says that a rule is off while it buys', async ({ page, sandbox, expected }) => {

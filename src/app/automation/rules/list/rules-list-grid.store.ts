@@ -30,8 +30,8 @@ export class RulesListGridStore extends GridStore {
   private readonly aggrModelsService = inject(AggrModelsService);
   private readonly notificationService = inject(NotificationService);
   private readonly switched = signal<ReadonlyMap<Rule['id'], Pick<Rule, 'enabled'>>>(new Map());
-  /** Rules are on their way to the other list. */
-  private isMoving = false;
+  /** By rule: where it is on its way to, while the other rules can follow. */
+  private readonly moving = new Map<number, RuleStatus>();
 
   buildGridConfig({ listId }: { listId: RulesNavTabId }): GridConfig {
     const isArchive = listId === RulesNavTabId.ARCHIVED;
@@ -128,11 +128,12 @@ export class RulesListGridStore extends GridStore {
     }
   }
 
-  private async setStatus(ids: number[], status: RuleStatus): Promise<void> {
+  private async setStatus(selected: number[], status: RuleStatus): Promise<void> {
+    const ids = selected.filter((id) => this.moving.get(id) !== status);
+    if (!ids.length) return;
     const message = `rulesList.alert.${status === RuleStatus.INACTIVE ? 'archived' : 'unarchived'}`;
     const changes = ids.map((id) => RulesUtils.getPropsToModifyOnStatusChange(id, status));
-    if (this.isMoving) return;
-    this.isMoving = true;
+    for (const id of ids) this.moving.set(id, status);
     this.setLoading(true);
     try {
       await this.rulesApi.updateRules(changes as Pick<Rule, 'id' | 'status'>[]);
@@ -143,9 +144,11 @@ export class RulesListGridStore extends GridStore {
       console.error('Error setting rule archived status', describeFailure(error));
       this.notificationService.showError(`${message}.error`);
     }
-    this.isMoving = false;
     // After a failure too: some of the rules may have changed.
-    for (const id of ids) this.onRowChecked({ id, isSelected: false });
+    for (const id of ids) {
+      this.moving.delete(id);
+      this.onRowChecked({ id, isSelected: false });
+    }
     this.triggerExecution();
   }
 }
