@@ -52,4 +52,21 @@ describe('vdp-template-editor', () => {
       expect(document.querySelectorAll('mat-option')).toHaveLength(isOffered ? 1 : 0);
     });
   }
+
+  it('leaves the focus in another field when the tags come late', async () => {
+    setUpAppraisal();
+    const store = TestBed.inject(VdpTemplatesStore);
+    store.setState({ isLoadingTemplateVariables: true });
+    const { element, fixture } = await draw(VdpTemplateEditorComponent, { value: '' });
+    element
+      .querySelector<HTMLElement>('[data-qa=dynamic-tag-trigger] :is(button, [role=button])')
+      ?.click();
+    const title = document.body.appendChild(document.createElement('input'));
+    title.focus();
+    store.setState({ templateVariables: [{ id: 'make', label: 'Make' }] });
+    await fixture.whenStable();
+    expect(document.activeElement).toBe(title);
+    expect(element.querySelector('mat-select')).toBeNull();
+    title.remove();
+  });
 });

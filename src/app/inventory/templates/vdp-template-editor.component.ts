@@ -36,6 +36,7 @@ export class VdpTemplateEditorComponent extends TextFieldBase<string> {
   readonly onBlur = output<string>();
 
   private readonly injector = inject(Injector);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly textArea = viewChild.required(TextAreaComponent);
   private readonly tagSelect = viewChild(MatSelect);
   private readonly selectElement = viewChild<unknown, ElementRef<HTMLElement>>(MatSelect, {
@@ -70,6 +71,9 @@ export class VdpTemplateEditorComponent extends TextFieldBase<string> {
 
   private offerTags(select?: MatSelect): void {
     if (!select) return;
+    // Tags that come late don't take the focus from another field.
+    const focused = document.activeElement;
+    if (focused !== document.body && !this.host.contains(focused)) return this.isAsked.set(false);
     untracked(() => select.open());
     this.selectElement()?.nativeElement.focus();
   }
