@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { Subject, firstValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
@@ -101,6 +102,16 @@ describe('SisenseActionsService', () => {
     await movingOn;
     expect(sisense.updateDashboardBulk).toHaveBeenCalledTimes(2);
     expect(sisense.getDashboards).toHaveBeenCalledOnce();
+  });
+
+  it('lets the next user save while a call of the former one hangs', async () => {
+    const hangs = new Promise(() => undefined);
+    sisense.updateDashboardBulk.mockReturnValueOnce(hangs);
+    void actions.handleReorderDashboards(sisense.dashboards, 0, 2);
+    await Promise.resolve();
+    TestBed.inject(UserScope).end();
+    expect(actions.isSaving()).toBe(false);
+    expect(await actions.handlePublishDashboard(1, true)).toBe(true);
   });
 
   it('puts no widget back that was moved again while the dashboard was read', async () => {

@@ -33,6 +33,15 @@ export class SisenseActionsService {
   private hasUnreadWidgets = false;
   private readonly widgetsToCome = new Set<string>();
 
+  constructor() {
+    // A call that hangs must not hold back the changes of the next user.
+    this.userScope.onEnd(() => {
+      this.answered = Promise.resolve(true);
+      this.unanswered.set(0);
+      this.widgetsToCome.clear();
+    });
+  }
+
   // Dashboards
 
   handleAddDashboard(title: string, position: number): Promise<boolean> {
@@ -244,7 +253,7 @@ export class SisenseActionsService {
     this.answered = this.answered.then(() => isSameUser() && this.tellOutcome(action));
     this.unanswered.update((count) => count + 1);
     const isDone = await this.answered;
-    this.unanswered.update((count) => count - 1);
+    if (isSameUser()) this.unanswered.update((count) => count - 1);
     return isDone;
   }
 

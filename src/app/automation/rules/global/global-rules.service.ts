@@ -27,6 +27,15 @@ export class GlobalRulesService extends BaseStateService {
   private sent: GlobalRulesFormValue | null = null;
   private answered: Promise<void> = Promise.resolve();
 
+  constructor() {
+    super();
+    // A save that hangs must not hold back those of the next user.
+    this.userScope.onEnd(() => {
+      this.sent = null;
+      this.answered = Promise.resolve();
+    });
+  }
+
   onLanding(): void {
     void this.fetchGlobalRules();
     this.rulesStore.setState({ selectedListId: RulesNavTabId.GLOBAL_RULES });
