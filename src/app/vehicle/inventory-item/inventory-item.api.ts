@@ -4,12 +4,14 @@ import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
-import { BehaviorSubject, type Observable, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, type Observable, firstValueFrom, timeout } from 'rxjs';
 import { DISPOSITIONS, type InventoryItemReply } from './inventory-item';
 
 export type ImageStatusBody = Pick<InventoryItemReply, 'image_status' | 'image_status_note'>;
 
 const VIN_MISSING = 'vin is required';
+/** A save that hangs must not hold back the next ones, nor the vehicle's page. */
+const PATIENCE = 30_000;
 const ignored = (): void => undefined;
 
 /** Reads and saves vehicles of the dealership's inventory. */
@@ -53,13 +55,14 @@ export class InventoryItemApi {
   /** One after another, or an older choice could arrive last and stay. */
   private save<Reply>(vin: string, send: () => Observable<Reply>): Promise<Reply> {
     const isSameUser = sameStill(() => this.userScope.current);
+    const ask = () => firstValueFrom(send().pipe(timeout(PATIENCE)));
     const before = this.saves.get(vin);
     const reply = before
       ? before.then(() => {
           if (!isSameUser()) throw new Error('The user has gone before the save.');
-          return firstValueFrom(send());
+          return ask();
         })
-      : firstValueFrom(send());
+      : ask();
     const answered = reply.then(ignored, ignored).then(() => {
       if (this.saves.get(vin) === answered) this.saves.delete(vin);
       this.isSaving$.next(this.saves.size > 0);

@@ -63,6 +63,21 @@ describe('InventoryItemService', () => {
     await read;
   });
 
+  it('gives up a save that hangs: the next one and the vehicle wait for it', async () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    const [hung, next] = ['cpo', 'wholesale'].map((disposition) =>
+      service.patchInventoryItem({ disposition } as Partial<InventoryItem>),
+    );
+    const failure = expect(hung).rejects.toThrow();
+    const { request } = backEnd.take('PATCH', 'VIN1/');
+    expect(request.body).toEqual({ disposition: 'cpo' });
+    await vi.advanceTimersByTimeAsync(30_000);
+    await failure;
+    backEnd.take('PATCH', 'VIN1/').flush({});
+    await next;
+  });
+
   it('saves the given fields alone, for the vehicle that is open', async () => {
     service.setPartialInvItem({ vdp_description: 'half typed' });
     const saved = service.patchInventoryItem({ disposition: 'wholesale' });
