@@ -101,6 +101,19 @@ describe('generic-grid', () => {
     expect(store.getState().records).toHaveLength(0);
   });
 
+  it('leaves the focus on a row that is read again', async () => {
+    const { element } = open();
+    const row = () => element.querySelector<HTMLElement>('[data-id="2"]');
+    answer(1, 2);
+    const former = await vi.waitUntil(row);
+    former.focus();
+    service.search(SearchControls.create());
+    answer(2, 1);
+    await vi.waitUntil(() => !former.isConnected);
+    await settle();
+    expect(document.activeElement).toBe(row());
+  });
+
   it('searches first with preselected values', () => {
     const make = GenericFilter.create({
       id: 'make',

@@ -205,7 +205,10 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
       return;
     }
     const restore = () => {
-      if (document.activeElement === document.body) this.focused?.focus({ preventScroll: true });
+      const { focused } = this;
+      // A row that was read again is another element.
+      const control = focused?.isConnected ? focused : this.rowOf(focused?.dataset['id']);
+      if (document.activeElement === document.body) control?.focus({ preventScroll: true });
       this.focused = null;
     };
     afterNextRender({ write: restore }, { injector: this.injector });
@@ -232,11 +235,14 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
 
   /** Who comes back from a record goes on at its row, unless he is somewhere already. */
   private focusOpened(): void {
-    const { openedId } = this.grid();
-    const row = openedId && this.host.querySelector<HTMLElement>(`[data-id="${openedId}"]`);
+    const row = this.rowOf(this.grid().openedId);
     if (!row) return;
     if (document.activeElement?.contains(this.host)) row.focus({ preventScroll: true });
     if (this.hasFreshRecords) this.grid().openedId = null;
+  }
+
+  private rowOf(id: string | null | undefined): HTMLElement | null {
+    return id ? this.host.querySelector<HTMLElement>(`[data-id="${id}"]`) : null;
   }
 
   private scrollTo(top: number): void {
