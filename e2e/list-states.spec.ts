@@ -1,3 +1,4 @@
+import { RULE_CASES } from '../sandbox/seeds/rules.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
 const FAILED = 'The list couldn’t be loaded.';
@@ -59,3 +60,30 @@ for (const [path, call, filter] of [
     await expect(makes.getByText('Honda')).toBeVisible();
   });
 }
+
+test('fields and panels ask again for what they could not load', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500|HttpErrorResponse/, /Failed to fetch|Error fetching/);
+  await logIn(page);
+  const rule = (version: string) =>
+    `/marketplace-automation/rules-engine/rule/${version}/${RULE_CASES.full}/configuration`;
+  for (const [path, address, place, loaded] of [
+    ['/brontide/manheim/state_list/', '/auctions/sales/search', '.filters', 'OH'],
+    ['/tolvan/api/color/lists', rule('v1'), 'rcf-vehicle-details-section', 'Black'],
+    ['/tolvan/api/color/lists', rule('v2'), 'rcf-vehicle-details-section', 'Black'],
+    ['/brontide/api/obd/device/', '/my-account/my-profile/account-details', 'main', 'KX-4471'],
+    ['/tolvan/getUsers', '/reports/valuations/history', 'report-filters', 'Dana'],
+  ] as const) {
+    sandbox.world.faults.add({ path, status: 500 });
+    await page.goto(address);
+    const again = page.locator(place).getByRole('button', { name: 'Try again' });
+    await again.waitFor();
+    sandbox.world.faults.clear();
+    await again.click();
+    await expect(page.locator(place)).toContainText(loaded);
+    await expect(again).toHaveCount(0);
+  }
+});

@@ -4,7 +4,7 @@ import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { AppraisalEndpoints } from '@app/vehicle/record/api/endpoints';
 import type { AppraisalRow } from '@app/vehicle/rows/row';
-import { Observable, firstValueFrom } from 'rxjs';
+import { Observable, firstValueFrom, tap } from 'rxjs';
 import { toAppraisalListQuery } from './appraisal-list-query';
 import { toReportQuery } from './model/report-query';
 import type { ReportParams, ReportReply } from './model/report-records';
@@ -79,7 +79,10 @@ export class ReportsService {
 
   /** Without a dealership, those of every dealership that the user may see. */
   getSalesPeople(dealerId?: Id, isForGroup?: boolean): Observable<Salesperson[] | null> {
-    return this.tolvanService.getRequest('getUsers', { dealer_id: dealerId, group: isForGroup });
+    const query = { dealer_id: dealerId, group: isForGroup };
+    return this.tolvanService
+      .getRequest<Salesperson[] | null>('getUsers', query)
+      .pipe(tap({ error: () => this.tolvanService.forget('getUsers') }));
   }
 
   /** The people whom an appraisal may be assigned to. */

@@ -3,6 +3,7 @@ import { ReportsService } from '@app/appraisal/reports/reports.service';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { Choice } from '@app/ui/forms/inputs/choice';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
 import { GenericFilter } from '@app/ui/grid/model/search';
@@ -11,22 +12,27 @@ import { AppraisalListFilter } from '../model/filters';
 /** The people of the dealership that was chosen when the filters were opened. */
 @Component({
   selector: 'salesperson-filter',
-  imports: [SelectInputComponent],
+  imports: [ListStateComponent, SelectInputComponent],
   template: `
-    <select-input
-      width="100%"
-      aria-label="salesAssociate"
-      [defaultOption]="placeholder"
-      [options]="choices()"
-      [value]="selected()"
-      [disabled]="gridLoading()"
-      (onValueChange)="emitChange([$event])"
-    />
+    @if (hasFailed()) {
+      <list-state hasFailed [isEmpty]="false" (retried)="load()" />
+    } @else {
+      <select-input
+        width="100%"
+        aria-label="salesAssociate"
+        [defaultOption]="placeholder"
+        [options]="choices()"
+        [value]="selected()"
+        [disabled]="gridLoading()"
+        (onValueChange)="emitChange([$event])"
+      />
+    }
   `,
 })
 export class SalespersonFilterComponent extends BaseGridFilterDirective implements OnInit {
   protected readonly placeholder = { id: null, label: 'salesAssociate' };
   protected readonly choices = signal<readonly Choice[]>([]);
+  protected readonly hasFailed = signal(false);
   protected readonly selected = computed(() => this.values()[0] ?? null);
 
   private readonly reportsService = inject(ReportsService);
@@ -34,13 +40,21 @@ export class SalespersonFilterComponent extends BaseGridFilterDirective implemen
 
   override ngOnInit(): void {
     super.ngOnInit();
+    this.load();
+  }
+
+  protected load(): void {
+    this.hasFailed.set(false);
     const { filters } = this.grid.getState().controls;
     const dealerId = GenericFilter._numberValue(AppraisalListFilter.DEALERSHIP, filters);
     const isForGroup = !!this.vexaService.user?.profile.allow_group_appraisals;
     this.takeUntilDestroyed(this.reportsService.getSalesPeople(dealerId, isForGroup)).subscribe({
       next: (people) =>
         this.choices.set((people ?? []).map(({ id, name }) => ({ id, label: name }))),
-      error: logError,
+      error: (error: unknown) => {
+        logError(error);
+        this.hasFailed.set(true);
+      },
     });
   }
 }

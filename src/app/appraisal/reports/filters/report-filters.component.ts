@@ -7,6 +7,7 @@ import { isEqualDeep } from '@app/core/utils/records';
 import { IconButtonComponent } from '@app/ui/buttons/icon-button.component';
 import { IconObservableButtonComponent } from '@app/ui/buttons/icon-observable-button.component';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
 import { SearchInputComponent } from '@app/ui/forms/inputs/search-input.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
@@ -26,6 +27,7 @@ import { ReportFiltersBase } from './report-filters.base';
     IconButtonComponent,
     IconObservableButtonComponent,
     LabelPipe,
+    ListStateComponent,
     SearchInputComponent,
     SelectInputComponent,
   ],
@@ -39,6 +41,7 @@ export class ReportFiltersComponent extends ReportFiltersBase implements OnInit 
 
   protected readonly salesPersonId = signal<string | null>(null);
   protected readonly salesPeople = signal<{ id: string; label: string }[]>([]);
+  protected readonly didPeopleFail = signal(false);
   protected readonly make = signal<string | null>(null);
 
   ngOnInit(): void {
@@ -91,14 +94,18 @@ export class ReportFiltersComponent extends ReportFiltersBase implements OnInit 
     return !isEqualDeep(this.getFilters(), before);
   }
 
-  private loadSalesPeople(): void {
+  protected loadSalesPeople(): void {
+    this.didPeopleFail.set(false);
     this.takeUntilDestroyed(this.reportsService.getSalesPeople()).subscribe({
       next: (people) =>
         this.salesPeople.set([
           { id: '', label: 'reports.everybody' },
           ...(people ?? []).map(({ id, name }) => ({ id: String(id), label: name })),
         ]),
-      error: logError,
+      error: (error: unknown) => {
+        logError(error);
+        this.didPeopleFail.set(true);
+      },
     });
   }
 }

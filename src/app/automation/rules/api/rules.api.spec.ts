@@ -13,6 +13,7 @@ describe('RulesApi', () => {
   let backEnd: ReturnType<typeof setUpAppraisal>;
   const catalogue = {
     fetchYmmtsForOneMakeModelCombo: async () => [],
+    forget: () => undefined,
     fetchColorChoices: vi.fn(async () => []),
   };
 

@@ -159,7 +159,11 @@ export class RulesApi {
   }
 
   async fetchColorChoices(): Promise<Choice<string, string>[]> {
-    this.cachedData.colorChoices ??= await this.tolvanService.fetchColorChoices();
+    if (!this.cachedData.colorChoices) {
+      // A failure would be answered again.
+      this.tolvanService.forget('api/color/lists');
+      this.cachedData.colorChoices = await this.tolvanService.fetchColorChoices();
+    }
     return this.cachedData.colorChoices;
   }
 

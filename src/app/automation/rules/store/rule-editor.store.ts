@@ -313,11 +313,13 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     this.marketplaceAutoStore.setSectionIdToRulesEngine();
   }
 
-  private async fetchColorChoices(): Promise<void> {
+  async fetchColorChoices(): Promise<void> {
+    this.setState({ didColorsFail: false });
     try {
       this.setState({ colorChoices: await this.rulesApi.fetchColorChoices() });
     } catch (error) {
       console.error('Error fetching color choices', describeFailure(error));
+      this.setState({ didColorsFail: true });
     }
   }
 

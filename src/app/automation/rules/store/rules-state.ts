@@ -113,6 +113,7 @@ export interface RulesState {
   sectionErrorsDisplays: BySection<string[]>;
   sectionSelectedValuesCounts: BySection<number>;
   colorChoices: Choice<string, string>[];
+  didColorsFail: boolean;
   colorSelectOpen: boolean;
   sampleCalculatorValues: SampleCalculatorValues | null;
 
@@ -175,6 +176,7 @@ export const RulesState = {
     sectionErrorsDisplays: forEachSection(() => []),
     sectionSelectedValuesCounts: forEachSection(() => 0),
     colorChoices: [],
+    didColorsFail: false,
     colorSelectOpen: false,
     sampleCalculatorValues: null,
     isLoadingAuditLog: false,

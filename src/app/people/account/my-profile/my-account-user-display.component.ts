@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import type { UserManagementFullUser } from '@app/people/users/model/user-records';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AbValueDisplayComponent } from '@app/ui/records/ab-value-display.component';
 import type { KestrinDevice } from '@app/vehicle/scanner/devices/kestrin-device';
@@ -16,6 +17,7 @@ import { ContactLinesComponent } from './contact-lines.component';
     AbSectionLabelComponent,
     AbValueDisplayComponent,
     ContactLinesComponent,
+    ListStateComponent,
     TranslationComponent,
   ],
   templateUrl: './my-account-user-display.component.html',
@@ -24,7 +26,12 @@ import { ContactLinesComponent } from './contact-lines.component';
 export class MyAccountUserDisplayComponent {
   readonly user = input<UserManagementFullUser | null>();
 
-  private readonly devices = inject(KestrinStore).selectSignal((state) => state.devices);
+  protected readonly deviceService = inject(KestrinDeviceService);
+  private readonly kestrinStore = inject(KestrinStore);
+  private readonly devices = this.kestrinStore.selectSignal((state) => state.devices);
+  protected readonly didDevicesFail = this.kestrinStore.selectSignal(
+    ({ didLoadingFail, isLoadingDevices }) => didLoadingFail && !isLoadingDevices,
+  );
 
   protected readonly ownDevices = computed(() => {
     const profileId = this.user()?.profile.id;
@@ -32,7 +39,7 @@ export class MyAccountUserDisplayComponent {
   });
 
   constructor() {
-    void inject(KestrinDeviceService).fetchDevices();
+    void this.deviceService.fetchDevices();
   }
 
   protected deviceText({ module_id, _ext }: KestrinDevice): Translatable {

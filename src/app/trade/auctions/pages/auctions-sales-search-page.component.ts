@@ -2,6 +2,7 @@ import { Component, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import type { AuctionSale } from '../model/auction-sale';
@@ -19,6 +20,7 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
     AuctionSaleListItemComponent,
     AuctionSalesHeaderComponent,
     AuctionsSalesNavigationTabsComponent,
+    ListStateComponent,
     SelectInputComponent,
     SimpleSpinnerComponent,
     TranslatePipe,

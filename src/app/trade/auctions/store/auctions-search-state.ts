@@ -12,6 +12,7 @@ export interface AuctionsSearchState {
 
   saleStateChoices: TextChoice[];
   hasStates: boolean;
+  didStatesFail: boolean;
   isLoadingStates: boolean;
   daysOfWeek: TextChoice[];
   salesControls: AuctionSalesControls;
@@ -42,6 +43,7 @@ export const AuctionsSearchState = {
       mode: null,
       saleStateChoices: [],
       hasStates: false,
+      didStatesFail: false,
       isLoadingStates: false,
       daysOfWeek: comingDays(),
       salesControls: AuctionSalesControls.create(),

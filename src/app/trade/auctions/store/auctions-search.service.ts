@@ -121,13 +121,17 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
   /** The application may have been open since yesterday. */
   async onSalesSearchPageLanding(): Promise<void> {
     this.setState({ daysOfWeek: comingDays() });
-    if (this.state.hasStates) return;
+    if (!this.state.hasStates) await this.fetchStateChoices();
+  }
+
+  async fetchStateChoices(): Promise<void> {
     await this.load({
       flag: 'isLoadingStates',
       question: {},
       request: () => this.fetchSaleStates(),
-      show: (saleStateChoices) => ({ saleStateChoices, hasStates: true }),
+      show: (saleStateChoices) => ({ saleStateChoices, hasStates: true, didStatesFail: false }),
       failure: 'Failed to fetch states.',
+      otherwise: { didStatesFail: true },
     });
   }
 

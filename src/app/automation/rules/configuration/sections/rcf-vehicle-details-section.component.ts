@@ -1,5 +1,6 @@
 import { Component, inject } from '@angular/core';
 import { DropdownPlacement } from '@app/ui/dialogs/dropdown-config';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { ColorSelectDropdownComponent } from '@app/ui/forms/inputs/color-select-dropdown.component';
 import { RulesStore } from '../../store/rules.store';
 import { RuleFormRowComponent } from '../rows/rule-form-row.component';
@@ -14,6 +15,7 @@ const TEXTS = 'rulesEngine.configurationForm.vehicleDetails';
   selector: 'rcf-vehicle-details-section',
   imports: [
     ColorSelectDropdownComponent,
+    ListStateComponent,
     RuleFormRowComponent,
     RuleFormSectionComponent,
     RuleQuestionRowComponent,
@@ -34,18 +36,23 @@ const TEXTS = 'rulesEngine.configurationForm.vehicleDetails';
           />
         }
         <rule-form-row label="rulesEngine.configurationForm.vehicleDetails.excludeColors.label">
-          <color-select-dropdown
-            rightContent
-            [isOpen]="isColorSelectOpen()"
-            [choices]="colorChoices()"
-            [selectedColors]="colors.value"
-            [disabled]="colors.disabled"
-            [dropdownPlacement]="DropdownPlacement.ABOVE"
-            (onOpenStatusChanged)="setColorSelectOpenStatus($event)"
-            (onSelectedValuesChanged)="
-              setField(RuleFieldKey.VEHICLE_DETAIL_EXCLUDED_COLORS, $event)
-            "
-          />
+          <ng-container ngProjectAs="[rightContent]">
+            @if (didColorsFail()) {
+              <list-state hasFailed [isEmpty]="false" (retried)="rulesStore.fetchColorChoices()" />
+            } @else {
+              <color-select-dropdown
+                [isOpen]="isColorSelectOpen()"
+                [choices]="colorChoices()"
+                [selectedColors]="colors.value"
+                [disabled]="colors.disabled"
+                [dropdownPlacement]="DropdownPlacement.ABOVE"
+                (onOpenStatusChanged)="setColorSelectOpenStatus($event)"
+                (onSelectedValuesChanged)="
+                  setField(RuleFieldKey.VEHICLE_DETAIL_EXCLUDED_COLORS, $event)
+                "
+              />
+            }
+          </ng-container>
         </rule-form-row>
       </ng-container>
     </rule-form-section>
@@ -57,13 +64,14 @@ const TEXTS = 'rulesEngine.configurationForm.vehicleDetails';
   `,
 })
 export class RcfVehicleDetailsSectionComponent extends BaseRcfSectionComponent {
-  private readonly rulesStore = inject(RulesStore);
+  protected readonly rulesStore = inject(RulesStore);
 
   protected readonly DropdownPlacement = DropdownPlacement;
   protected readonly isColorSelectOpen = this.rulesStore.selectSignal(
     (state) => state.colorSelectOpen,
   );
   protected readonly colorChoices = this.rulesStore.selectSignal((state) => state.colorChoices);
+  protected readonly didColorsFail = this.rulesStore.selectSignal((state) => state.didColorsFail);
   protected readonly questions = [
     { key: 'vehicle_detail_navigation', label: `${TEXTS}.navigation.label` },
     { key: 'vehicle_detail_sunroof', label: `${TEXTS}.sunroof.label` },
