@@ -1,4 +1,4 @@
-import { Component, OnDestroy, inject, viewChild } from '@angular/core';
+import { Component, OnDestroy, computed, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
@@ -6,6 +6,7 @@ import { logError } from '@app/core/session/http/errors';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { ActionCenterComponent } from './action-center/action-center.component';
 import { ActionCenterService } from './action-center/action-center.service';
+import { DashboardHeaderComponent } from './bi/dashboard-header.component';
 import { DashboardNoticeComponent } from './bi/dashboard-notice.component';
 import { SisenseDashboardComponent } from './bi/sisense-dashboard.component';
 import { SisensePreloaderComponent } from './bi/sisense-preloader.component';
@@ -18,6 +19,7 @@ import { DashboardPageStore } from './dashboard-page.store';
   selector: 'dashboard-view',
   imports: [
     ActionCenterComponent,
+    DashboardHeaderComponent,
     DashboardNoticeComponent,
     LoaderComponent,
     SisenseDashboardComponent,
@@ -31,15 +33,20 @@ import { DashboardPageStore } from './dashboard-page.store';
     @if (selectedDashboardId()) {
       @if (isSessionReady) {
         <sisense-dashboard (onDealerChange)="handleDealerChange()" />
-      } @else if (session()?.hasFailed()) {
-        <dashboard-notice
-          heading="dashboards.loadFailed"
-          button="ui.tryAgain"
-          icon="refresh"
-          (onClick)="session()?.open()"
-        />
       } @else {
-        <loader cover="container" />
+        <div class="signing-in">
+          <dashboard-header isLoading [dashboard]="chosenRecord()" />
+          @if (session()?.hasFailed()) {
+            <dashboard-notice
+              heading="dashboards.loadFailed"
+              button="ui.tryAgain"
+              icon="refresh"
+              (onClick)="session()?.open()"
+            />
+          } @else {
+            <div class="pending"><loader cover="container" /></div>
+          }
+        </div>
       }
     } @else {
       @if (isSessionReady && !isPreloaded()) {
@@ -56,6 +63,26 @@ import { DashboardPageStore } from './dashboard-page.store';
       height: 100dvh;
       background: var(--color-aquahaze);
     }
+
+    /* As in the dashboard that follows, so that the header keeps its place. */
+    .signing-in {
+      padding: var(--space-5);
+    }
+
+    .pending {
+      position: relative;
+      height: 60vh;
+    }
+
+    @media (max-width: 767px) {
+      .signing-in {
+        padding: var(--space-3);
+      }
+
+      dashboard-header {
+        padding-inline: var(--space-4);
+      }
+    }
   `,
 })
 export class DashboardViewComponent extends BasePageComponent implements OnDestroy {
@@ -66,6 +93,10 @@ export class DashboardViewComponent extends BasePageComponent implements OnDestr
   protected readonly isPreloaded = toSignal(this.sisense.preloaded$);
   private readonly page = inject(DashboardPageStore);
   protected readonly selectedDashboardId = this.page.selectSignal(({ dashboardId }) => dashboardId);
+  private readonly dashboards = toSignal(this.sisense.dashboards$, { initialValue: [] });
+  protected readonly chosenRecord = computed(
+    () => this.dashboards().find(({ id }) => id === this.selectedDashboardId()) ?? null,
+  );
 
   constructor() {
     super(ComponentName.DashboardViewComponent);
