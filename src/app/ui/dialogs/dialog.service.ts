@@ -2,6 +2,7 @@ import { Injectable, Injector, Type, inject, signal } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
 import { defaultDialogConfig } from '@app/core/common/constants';
 import { NavigationEnd, Router } from '@angular/router';
+import { sameStill } from '@app/core/utils/still';
 import { ObservableInput, defer, filter, firstValueFrom, lastValueFrom, takeUntil } from 'rxjs';
 import { dropSecondPress } from './second-press';
 
@@ -32,17 +33,28 @@ export class DialogService {
     filter((event) => event instanceof NavigationEnd),
     filter(() => this.router.currentNavigation()?.trigger === 'popstate'),
   );
+  private stepCount = 0;
   private readonly busy = signal<ReadonlySet<string>>(new Set());
 
+  constructor() {
+    this.steps$.subscribe(() => this.stepCount++);
+  }
+
   /**
-   * Answers what the dialog was closed with; undefined when it was dismissed, or stands already. With
-   * an `id` one component may stand several times, once for each.
+   * Answers what the dialog was closed with; undefined when it was dismissed, stands already, or the
+   * user went back before it was there. With an `id` one component may stand several times, once for
+   * each.
    */
   async open<Answer, Data = unknown>(
     load: () => Type<unknown> | Promise<Type<unknown>>,
     options: MatDialogConfig<Data> = {},
   ): Promise<Answer | undefined> {
-    const [{ MatDialog }, component] = await Promise.all([import('./dialog-kit'), load()]);
+    const loading = Promise.all([import('./dialog-kit'), load()]);
+    // A page may open a dialog while it is made, just before the step that leads to it has ended.
+    await Promise.resolve();
+    const isSamePage = sameStill(() => this.stepCount);
+    const [{ MatDialog }, component] = await loading;
+    if (!isSamePage()) return undefined;
     const dialogs = this.injector.get(MatDialog);
     const isOpen = dialogs.openDialogs.some(({ id, componentInstance }) =>
       options.id ? id === options.id : componentInstance instanceof component,

@@ -1,10 +1,13 @@
-import { ApplicationRef, Component, ErrorHandler, input } from '@angular/core';
+import { Location } from '@angular/common';
+import { ApplicationRef, Component, ErrorHandler, Type, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { MatDialog, MatDialogState } from '@angular/material/dialog';
+import { NavigationEnd, Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { Subject, filter, firstValueFrom } from 'rxjs';
 import { draw } from '../testing/draw';
 import { ConfirmService } from './confirm.service';
+import { DialogService } from './dialog.service';
 import { DropdownConfig } from './dropdown-config';
 import { DynamicComponentHostDirective } from './dynamic-component-host.directive';
 import { DynamicRendererComponent } from './dynamic-renderer.component';
@@ -36,6 +39,21 @@ describe('ConfirmService', () => {
       outside()?.click();
       return dialog?.getState() !== MatDialogState.OPEN;
     });
+    expect(await answer).toBeUndefined();
+  });
+});
+
+describe('DialogService', () => {
+  it('opens nothing over the page that the user went back to while the dialog was loading', async () => {
+    const router = TestBed.inject(Router);
+    router.initialNavigation();
+    await router.navigateByUrl('/?page=2');
+    const code = new Subject<Type<unknown>>();
+    const answer = TestBed.inject(DialogService).open(() => firstValueFrom(code));
+    const isBack = firstValueFrom(router.events.pipe(filter((e) => e instanceof NavigationEnd)));
+    TestBed.inject(Location).back();
+    await isBack;
+    code.next(ModalComponent);
     expect(await answer).toBeUndefined();
   });
 });
