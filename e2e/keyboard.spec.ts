@@ -67,7 +67,7 @@ test('Escape closes the chat, and a reply that was begun is still there afterwar
   const icon = page.locator('[data-qa=chat-icon]');
   const reply = page.getByPlaceholder('Write a reply');
   await icon.click();
-  await page.getByRole('button', { name: /Subaru Outback/ }).click();
+  await page.getByRole('button', { name: /Good, then I leave it as it is/ }).click();
   await reply.fill('I will ask');
   await press(page, 'Escape');
   await expect(reply).toHaveCount(0);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { people } from '../sandbox/seeds/people.ts';
-import { expect, logIn, logInByForm, test } from './fixtures.ts';
+import { expect, hold, logIn, logInByForm, test } from './fixtures.ts';
 
 const address = 'manager@quorvane.test';
 const LOGIN_CALL = '/vexa/api/auth/login';
@@ -33,7 +33,10 @@ test('a wrong password is explained, and the right one opens the page first aske
   await expect(page.getByRole('alert')).toHaveText('Wrong email or password.');
   const password = page.getByLabel('Password', { exact: true });
   await password.fill('guess');
+  const release = await hold(page, /oauth\/token/);
   await password.press('Enter');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  release();
   await expect(page.getByRole('alert')).toHaveText('Wrong email or password.');
 
   await password.fill('test-drive');
@@ -90,7 +93,9 @@ test('a server in trouble costs no session', async ({ page, sandbox, expected })
   sandbox.world.faults.add({ path: LOGIN_CALL, status: 503 });
   await page.goto('/appraisal/5007?ctaView=offers');
   await expect(page.getByRole('alert')).toContainText('The server is not available');
+  const refused = page.waitForResponse((response) => response.status() === 503);
   await page.getByRole('button', { name: 'Try again' }).click();
+  await refused;
   await expect(page.getByRole('alert')).toContainText('The server is not available');
 
   sandbox.world.faults.clear();

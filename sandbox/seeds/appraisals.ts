@@ -53,9 +53,9 @@ function everydayAppraisals(world: World): StoredAppraisal[] {
       range(1, stock[kind]).map(() => everydayDraft(world, dice, kind, dealer, staff)),
     );
   });
-  // Numbers are given out in the order in which appraisals are made.
-  drafts.sort((a, b) => String(a.appraisaldate).localeCompare(String(b.appraisaldate)));
-  return drafts.map((draft, index) => {
+  // Numbers are given out in the order in which appraisals are made, the same at any time of day.
+  drafts.sort((a, b) => b.createdHoursAgo - a.createdHoursAgo);
+  return drafts.map(({ draft }, index) => {
     const id = 10_001 + index;
     const photos = photosOf(world, draft, dice.pick(ALBUMS), id * 100);
     for (const photo of photos) photo.thum_img = thumbnail(world, photo.thum_img ?? '', index);
@@ -86,7 +86,7 @@ function everydayDraft(
   kind: Kind,
   dealer: Dealer,
   staff: Person[],
-): Draft {
+): { draft: Draft; createdHoursAgo: number } {
   // Most of the work is of the last weeks, the rest goes back two years.
   const age = dice.chance(65) ? dice.next() ** 2 * 30 : 30 + dice.next() ** 2 * 700;
   const createdHoursAgo = kind === 'archived' ? 24 * (40 + age) : 24 * age + 0.5;
@@ -98,7 +98,7 @@ function everydayDraft(
     updatedHoursAgo: createdHoursAgo * dice.next(),
   });
   const mine = world.use(tags).filter((tag) => tag.dealer_id === dealer.id);
-  return {
+  const fields: Draft = {
     ...draft,
     ...dice.pick(SOURCES)(world),
     tags:
@@ -108,6 +108,7 @@ function everydayDraft(
     ...(dice.chance(5) && { vin: null, carfax_icon: null, autocheck_status: null }),
     ...KIND_FIELDS[kind](world, dice, createdHoursAgo),
   };
+  return { draft: fields, createdHoursAgo };
 }
 
 /** Vehicles of the last fifteen years. Of one of them nobody brought any. */
