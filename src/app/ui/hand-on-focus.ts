@@ -72,6 +72,8 @@ function nextControl(place: Range): HTMLElement | undefined {
     if (controls.length) {
       return controls.find((control) => place.comparePoint(control, 0) > 0) ?? controls.at(-1);
     }
+    // An empty page is about to be drawn: whoever works in it isn't led to the menu beside it.
+    if (box.localName === 'main') return undefined;
   }
   return undefined;
 }

@@ -14,6 +14,8 @@ export async function openNewDealership(injector: Injector, { profile }: VexaUse
   // Where the user has chosen it, that page leads on by itself.
   if (router.url.startsWith(SWITCH_PAGE)) return;
   const target = listInsteadOfVehicle(router.url);
-  await router.navigateByUrl(SWITCH_PAGE, { skipLocationChange: true });
+  // On a slow line it may lead on before the next step does: to the same page.
+  const between = router.createUrlTree([SWITCH_PAGE], { queryParams: { path: target } });
+  await router.navigateByUrl(between, { skipLocationChange: true });
   await router.navigateByUrl(target, { replaceUrl: true });
 }
