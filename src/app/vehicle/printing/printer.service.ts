@@ -87,7 +87,7 @@ export class PrinterService {
     const { vin } = copy.appraisal;
     const showsOptions = showsFactoryOptions(this.vexaService.user?.profile);
     const [pricebar, histories, factoryOptions] = await Promise.all([
-      this.copies.loadPricebar(copy),
+      this.copies.loadPricebar(copy.type),
       this.records.loadHistories(),
       showsOptions && vin && isValidVin(vin) ? orNull(this.vehicles.getChromeData(vin)) : null,
     ]);

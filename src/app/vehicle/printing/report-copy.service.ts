@@ -20,12 +20,10 @@ import {
   userForReport,
   vehicleForReport,
 } from './report-copy';
-import { ReportRecordService, orNull } from './report-record.service';
+import { PATIENCE, ReportRecordService } from './report-record.service';
 import { shownAmounts } from './report-sections';
 import { ReportSectionsService } from './report-sections.service';
-import { filter, interval, map } from 'rxjs';
-
-const POLL = 200;
+import { lastValueFrom, map, merge, skip, takeUntil, takeWhile, timer } from 'rxjs';
 
 /** Copies the report of the open appraisal, and lays a copy out again for whoever has its link. */
 @Injectable({ providedIn: 'root' })
@@ -73,18 +71,14 @@ export class ReportCopyService {
   }
 
   /** Readers can't ask the guidebooks, and these may still be on their way. */
-  async loadPricebar({ type, pricebar }: ReportCopy): Promise<ReportCopy['pricebar']> {
-    if (!awaitsBooks(pricebar)) return pricebar;
-    const { id } = this.appraisalStore.getAppraisal();
-    const read = () =>
-      this.appraisalStore.isOpen(id)
-        ? pricebarForReport(this.pricebar.getState(), this.chosenFor(type))
-        : pricebar;
-    const whole$ = interval(POLL).pipe(
-      map(read),
-      filter((state) => state === pricebar || !awaitsBooks(state)),
+  loadPricebar(type: ReportType): Promise<ReportCopy['pricebar']> {
+    const otherAppraisal$ = this.appraisalStore.appraisalId$.pipe(skip(1));
+    const pricebar$ = this.pricebar.state$.pipe(
+      map((state) => pricebarForReport(state, this.chosenFor(type))),
+      takeWhile(awaitsBooks, true),
+      takeUntil(merge(otherAppraisal$, timer(PATIENCE))),
     );
-    return (await orNull(whole$)) ?? read();
+    return lastValueFrom(pricebar$);
   }
 
   private chosenFor(type: ReportType): Readonly<Record<string, boolean>> {

@@ -25,7 +25,8 @@ import {
   pick,
 } from './report-record';
 
-const PATIENCE = 10_000;
+/** A report goes out without what others don't tell by then. */
+export const PATIENCE = 10_000;
 
 interface AskedHistories {
   vin: string;
@@ -119,7 +120,6 @@ export class ReportRecordService {
   }
 }
 
-/** A report is complete without what another provider fails to tell in time. */
 export const orNull = <T>(reply$: Observable<T>): Promise<T | null> =>
   firstValueFrom(
     reply$.pipe(

@@ -2,25 +2,13 @@ import { Component, OnInit, inject, input, output, signal } from '@angular/core'
 import { BaseComponent } from '@app/core/base/base-component';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import {
-  catchError,
-  defer,
-  filter,
-  interval,
-  map,
-  merge,
-  of,
-  switchMap,
-  take,
-  takeUntil,
-  timer,
-} from 'rxjs';
-import { GuidebookService } from '../books/guidebook.service';
+import { sameGid } from '@app/vehicle/record/model/loose';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { catchError, defer, filter, map, merge, of, switchMap, takeUntil, timer } from 'rxjs';
 import { PricebarItemComponent } from '../price-bar/parts/pricebar-item.component';
 import { TradeListService } from '../trade-list/trade-list.service';
 import type { PricebarPrintValues } from './print-values';
 
-const POLL = 250;
 const PATIENCE = 5_000;
 
 /** The average of what vehicles like the open one were sold for. */
@@ -39,7 +27,7 @@ export class TavrenMarketPriceComponent extends BaseComponent implements OnInit 
 
   /** Null while it loads, undefined when there is none. */
   protected readonly price = signal<number | null | undefined>(null);
-  private readonly guidebookService = inject(GuidebookService);
+  private readonly appraisalStore = inject(AppraisalStore);
   private readonly tradeListService = inject(TradeListService);
 
   ngOnInit(): void {
@@ -56,16 +44,16 @@ export class TavrenMarketPriceComponent extends BaseComponent implements OnInit 
     });
   }
 
-  /** The vehicle may become known later; of several, only the last one counts. */
+  /** The vehicle may become known later, and its trim change: only the last one counts. */
   private followVehicle() {
-    const trim$ = this.guidebookService.tavrenTrim.pipe(map(({ gid }) => gid));
-    const known$ = interval(POLL).pipe(
-      map(() => this.guidebookService.gid),
-      filter(Boolean),
+    const gid$ = this.appraisalStore
+      .select$(({ appraisal }) => appraisal?.gid, sameGid)
+      .pipe(filter(Boolean));
+    const nobody$ = timer(PATIENCE).pipe(
+      map(() => null),
+      takeUntil(gid$),
     );
-    const nobody$ = timer(PATIENCE).pipe(map(() => null));
-    const first$ = merge(known$, nobody$).pipe(take(1), takeUntil(trim$));
-    return merge(first$, trim$).pipe(switchMap((gid) => (gid ? this.averageOf(gid) : of(0))));
+    return merge(gid$, nobody$).pipe(switchMap((gid) => (gid ? this.averageOf(gid) : of(0))));
   }
 
   private averageOf(gid: number | string) {
