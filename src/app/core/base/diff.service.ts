@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { get, isEqual, set } from 'lodash-es';
+import { getByPath, isEqualDeep, setByPath } from '@app/core/utils/records';
 
 type Fields = Record<string, unknown>;
 
@@ -27,7 +27,7 @@ export class DiffService {
   }
 
   isEqualAtPath(path: string, a: unknown, b: unknown): boolean {
-    return isEqual(get(a, path), get(b, path));
+    return isEqualDeep(getByPath(a, path), getByPath(b, path));
   }
 
   extendPath(prefix: string, key: string): string {
@@ -40,7 +40,9 @@ export class DiffService {
 
   /** Lays the leaves of the change over the target, in place. */
   updateOriginalFromChangeRecord<T extends object>(target: T, change: unknown): T {
-    for (const path of this.keysInRecursively(change)) set(target, path, get(change, path));
+    for (const path of this.keysInRecursively(change)) {
+      setByPath(target, path, getByPath(change, path));
+    }
     return target;
   }
 

@@ -9,7 +9,8 @@ import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/
 import type { Appraisal, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { PanelAmounts, VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import type { AppraisalPricingState } from '@app/vehicle/record/pricing/pricing-state';
-import { type ReportRecord, pick } from './report-record';
+import { pick } from 'lodash-es';
+import type { ReportRecord } from './report-record';
 import { type ReportSections, type ShownAmount, defectsForReport } from './report-sections';
 
 /**

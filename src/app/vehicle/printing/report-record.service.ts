@@ -14,6 +14,7 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { CorvaskStateService } from '@app/vehicle/scanner/corvask-state.service';
+import { pick } from 'lodash-es';
 import { type Observable, catchError, filter, firstValueFrom, of, timeout } from 'rxjs';
 import { DealerReportConfig } from './dealer-report-config';
 import { offerOf } from './report-offer';
@@ -22,7 +23,6 @@ import {
   type ReportHistories,
   type ReportRecord,
   listingForReport,
-  pick,
 } from './report-record';
 
 /** A report goes out without what others don't tell by then. */

@@ -30,10 +30,6 @@ export interface ReportHistories {
 
 export const NO_HISTORIES: ReportHistories = { carfax: null, autocheck: null, corvask: null };
 
-export function pick<T extends object, K extends keyof T>(record: T, keys: readonly K[]) {
-  return Object.fromEntries(keys.map((key) => [key, record[key]])) as Pick<T, K>;
-}
-
 export function listingForReport({
   priceDisplay,
   titleStatusDisplay,

@@ -3,9 +3,9 @@ import { logAndReject, logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
-import { deepClone } from '@app/core/utils/records';
+import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { isEqual, omit } from 'lodash-es';
+import { omit } from 'lodash-es';
 import { debounceTime, filter, fromEvent, merge } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
@@ -241,7 +241,7 @@ export class AppraisalSaver {
     const unsaved = changedFields(now, known.shown);
     const joined = joinRecords(known, now, record);
     if (draft !== this.open) draft.appraisal = joined;
-    else if (isEqual(omit(joined, 'updated'), omit(now, 'updated')))
+    else if (isEqualDeep(omit(joined, 'updated'), omit(now, 'updated')))
       this.screen.stamp(record.updated);
     else this.screen.show(joined, vehicle ?? null);
     draft.known = {
