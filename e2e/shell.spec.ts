@@ -96,3 +96,11 @@ test('an entry whose code is gone after a release opens its page all the same', 
   await entry.click();
   await expect(page.getByRole('heading', { name: 'Inventory' })).toBeVisible();
 });
+
+test('the sidebar marks the list of the address, whichever was shown before', async ({ page }) => {
+  await logIn(page);
+  const marked = page.locator('sidebar [aria-current=page]');
+  await expect(marked).toHaveText('Appraisals');
+  await page.goto('/report/prospects');
+  await expect(marked).toHaveText('Prospects');
+});

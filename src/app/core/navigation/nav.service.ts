@@ -122,8 +122,8 @@ export class NavService extends NavStore {
     this.openedUrl = url;
   }
 
-  getAppraisalListIdFromPath(): string {
-    return reportListId(this.url) ?? reportListId(this.getListUrl()) ?? 'active';
+  getAppraisalListIdFromPath(url = this.url): string {
+    return reportListId(url) ?? reportListId(this.getListUrl()) ?? 'active';
   }
 
   // Any page

@@ -87,7 +87,7 @@ export class SidebarComponent extends BaseComponent {
     APPRAISAL_LINKS.filter(({ listType }) => this.state().elements[listType]),
   );
   protected readonly highlight = computed(() =>
-    highlightOf(this.url(), this.navService.getAppraisalListIdFromPath()),
+    highlightOf(this.url(), this.navService.getAppraisalListIdFromPath(this.url())),
   );
   protected readonly hasReopenTab = computed(
     () => this.state().routeHasSecondaryNav && !this.state().secondaryNavVisible,
