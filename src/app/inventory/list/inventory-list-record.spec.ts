@@ -2,8 +2,8 @@ import { InventoryListFormatters as Formatters } from './inventory-list-record';
 
 describe('InventoryListFormatters', () => {
   it.each([
-    [Formatters._monthlyDepreciation({ depreciation: 12.5 }), '$375.00 / mo'],
-    [Formatters._monthlyDepreciation({ depreciation: -1.5 }), '$-45.00 / mo'],
+    [Formatters._monthlyDepreciation({ depreciation: 39.91 }), '$1,197.30 / mo'],
+    [Formatters._monthlyDepreciation({ depreciation: -1.5 }), '-$45.00 / mo'],
     [Formatters._monthlyDepreciation({ depreciation: 0 }), null],
     [Formatters._dom({ days_on_lot: 45.5 }), '46'],
     [Formatters._profitWater({ profit: 1200, water: -300 }), '$1,200 / -$300'],

@@ -1,5 +1,4 @@
 import { type DistanceUnit, dollarDisplay, milesDisplay } from '@app/core/utils/numbers';
-import { isFrench } from '@app/core/utils/page-language';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import type { LooseFlag } from '@app/vehicle/record/model/appraisal';
 
@@ -46,8 +45,7 @@ export const InventoryListFormatters = {
 
   _monthlyDepreciation(row: Row, month = 'mo'): string | null {
     if (!row?.depreciation) return null;
-    const amount = DAYS_OF_MONTH * row.depreciation;
-    return `${isFrench() ? dollarDisplay(amount, 2) : `$${amount.toFixed(2)}`} / ${month}`;
+    return `${dollarDisplay(DAYS_OF_MONTH * row.depreciation, 2)} / ${month}`;
   },
 
   _retailListPrice: (row: Row) => dollarDisplay(row?.retail_price),

@@ -80,6 +80,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
     return this.column(overrides, {
       id: AppraisalListColumn.SELECTION_CHECKBOX,
       dataType: CellDataType.checkbox,
+      getValue: AppraisalListRecordDisplay._yearMakeModelStyle,
       width: '36px',
       dragEnabled: false,
     });
@@ -252,7 +253,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   value(overrides?: Overrides, _isDealerMode = false): ColumnDefinition {
     return this.cell(AppraisalListColumn.VALUE, 'AppraisalValueComponent', overrides, {
       label: label('value'),
-      width: '92px',
+      width: '104px',
       headerCellClass: 'right-aligned',
       isSortable: true,
       apiSortKey: 'trade_offer_price',

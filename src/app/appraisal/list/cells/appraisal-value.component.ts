@@ -10,7 +10,7 @@ import { flag } from '@app/ui/input-transforms';
   template: `
     {{ valueDisplay() }}
     @if (hasBeenIncreased()) {
-      <bront-icon name="publish" [fontSizePx]="14" />
+      <bront-icon name="publish" [fontSizePx]="12" />
     }
   `,
   styles: `
@@ -18,11 +18,13 @@ import { flag } from '@app/ui/input-transforms';
       display: flex;
       align-items: center;
       justify-content: flex-end;
-      gap: 2px;
+      padding-right: 12px;
       font-family: var(--font-medium);
     }
 
+    /* Beside the figures, which stand one below the other. */
     bront-icon {
+      margin-right: -12px;
       color: var(--color-green);
     }
   `,
