@@ -20,12 +20,12 @@ import { flag } from '@app/ui/input-transforms';
     :host {
       position: sticky;
       z-index: var(--layer-bar);
-      bottom: 0;
+      bottom: 20px;
       display: block;
       margin: 0 calc(-1 * var(--space-2));
     }
 
-    @media (max-width: 767px) {
+    @media (max-width: 767px), (max-height: 480px) {
       :host {
         position: fixed;
         inset: auto 0 0;

@@ -16,6 +16,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dateDisplay, toApiDate } from '@app/core/utils/dates';
 import { milesDisplay, numberWithUnits, toNumberOrNull } from '@app/core/utils/numbers';
+import { phoneDisplay } from '@app/core/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { CurrencyInputComponent } from '@app/ui/forms/inputs/currency-input.component';
 import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
@@ -149,7 +150,11 @@ export class InventoryOverviewComponent {
       case 'choice':
         return this.translation.translate(item[row.field] as string | null);
       case 'text':
-        return row.isName ? this.translation.translate(item[row.field] as string) : item[row.field];
+        if (row.isName) return this.translation.translate(item[row.field] as string);
+        // What somebody wrote otherwise, such as with an extension, stays so.
+        return row.field === 'source_phone' && /^\d{10}$/.test(item.source_phone ?? '')
+          ? phoneDisplay(item.source_phone)
+          : item[row.field];
       default:
         return item[row.field];
     }

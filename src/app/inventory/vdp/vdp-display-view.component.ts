@@ -36,6 +36,12 @@ import { VdpPreviewComponent } from './vdp-preview.component';
       display: flex;
       justify-content: flex-end;
     }
+
+    @media (max-width: 767px) {
+      :host {
+        padding: var(--space-3);
+      }
+    }
   `,
 })
 export class VdpDisplayViewComponent {

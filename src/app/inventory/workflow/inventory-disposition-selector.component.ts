@@ -17,7 +17,6 @@ import { InventoryWorkflowStateService } from './inventory-workflow-state.servic
     <select-input
       data-qa="disposition"
       aria-label="disposition"
-      iconTopPosition="4px"
       [selectStyle]="{ height: '26px' }"
       [options]="choices()"
       [value]="item()?.disposition"
