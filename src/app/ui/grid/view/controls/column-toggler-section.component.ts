@@ -48,7 +48,8 @@ import type { ColumnChange, GridColumn } from '../../store/grid-store';
       align-items: center;
       justify-content: space-between;
       gap: var(--space-4);
-      margin-bottom: var(--space-2);
+      min-height: 24px;
+      margin-bottom: var(--space-1);
       font-family: var(--font-medium);
     }
 

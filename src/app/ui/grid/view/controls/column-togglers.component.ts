@@ -101,8 +101,10 @@ export class ColumnTogglersComponent {
       }));
   });
 
-  protected readonly fitToWindow: DropdownConfigReducer = ({ height }) => ({
+  /** The cross stands beside the heading; in a sheet it keeps to the padding by itself. */
+  protected readonly fitToWindow: DropdownConfigReducer = ({ height, isDesktop }) => ({
     isMaxHeight: (height ?? 0) <= LOW_WINDOW,
+    closeButtonPositionFromTop: isDesktop ? '10px' : '0',
   });
 
   constructor() {

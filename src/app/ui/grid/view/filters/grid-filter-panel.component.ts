@@ -89,10 +89,12 @@ import { GridFilterComponent } from './grid-filter.component';
     }
 
     .filters {
-      display: flex;
-      flex-direction: column;
-      gap: var(--space-2);
-      padding: var(--space-1) 0 var(--space-3);
+      padding: var(--space-1) 0;
+    }
+
+    /* No gap, which filters that show nothing would take as well. */
+    .filters > grid-filter {
+      margin-bottom: var(--space-2);
     }
   `,
 })
