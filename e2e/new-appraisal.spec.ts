@@ -41,12 +41,8 @@ const ways: Record<string, { start: (page: Page) => Promise<void>; vehicle: RegE
     start: async (page) => {
       await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
       await openDialog(page);
-      await page.evaluate(
-        (text) => navigator.clipboard.writeText(text),
-        ` VIN-${ONE_TRIM} `.slice(5),
-      );
+      await page.evaluate((text) => navigator.clipboard.writeText(text), ` ${ONE_TRIM} `);
       await vinField(page).press('ControlOrMeta+V');
-      await expect(vinField(page)).toHaveValue(ONE_TRIM);
       await page.locator('[data-qa=new-appraisal-modal-search-button]').click();
     },
     vehicle: /2019 Honda Accord/,

@@ -34,8 +34,6 @@ import { type VinAnswer, VinLookupService } from './vin-lookup.service';
 import { VinMessagesComponent } from './vin-messages.component';
 import { VinResultsComponent } from './vin-results.component';
 
-/** The field shows a pasted text first. */
-const PASTE_DELAY = 50;
 /** After so long the user hears that it isn't his fault. */
 const SLOW_LOOKUP = 6000;
 
@@ -139,7 +137,11 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
     const pasted = event.clipboardData?.getData('text') ?? '';
     const vin = cleanVin(pasted);
     if (!vin) this.vinValid.set(false);
-    else if (vin !== pasted) setTimeout(() => this.vinInput.setValue(vin), PASTE_DELAY);
+    else if (vin !== pasted) {
+      // The field would cut what surrounds the number, and part of the number with it.
+      event.preventDefault();
+      this.vinInput.setValue(vin);
+    }
   }
 
   protected clearVinSearch(): void {
