@@ -1,9 +1,8 @@
-import { Component, signal } from '@angular/core';
+import { Component } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { NumberInputComponent } from '@app/ui/forms/inputs/number-input.component';
 import { RangeFilterContainerComponent } from '@app/ui/forms/inputs/range-filter-container.component';
 import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
-import type { FilterValue } from '@app/ui/grid/model/search';
 
 /** Long enough to type a number of two digits. */
 const OUTPUT_PAUSE = 1_500;
@@ -18,13 +17,13 @@ const OUTPUT_PAUSE = 1_500;
       <number-input
         minInput
         aria-label="grid.range.from"
-        [value]="range()[0]"
+        [value]="range().min"
         (onKeyup)="setEnd($event, 0)"
       />
       <number-input
         maxInput
         aria-label="grid.range.to"
-        [value]="range()[1]"
+        [value]="range().max"
         (onKeyup)="setEnd($event, 1)"
       />
     </range-filter-container>
@@ -40,21 +39,8 @@ const OUTPUT_PAUSE = 1_500;
   `,
 })
 export class InventoryPhotosCountFilterComponent extends BaseGridFilterDirective {
-  protected readonly range = signal<(number | null)[]>([null, null]);
-
   override ngOnInit(): void {
     this.setDebounceTime(OUTPUT_PAUSE);
     super.ngOnInit();
-  }
-
-  protected override onValueReceivedFromGridState(value: FilterValue | FilterValue[]): void {
-    const [min = null, max = null] = [value].flat();
-    this.range.set([min, max].map((end) => (end === null ? null : Number(end))));
-  }
-
-  protected setEnd(count: number | null, end: 0 | 1): void {
-    const range = this.range().map((other, index) => (index === end ? count : other));
-    this.range.set(range);
-    this.emitChange(range);
   }
 }

@@ -3,14 +3,16 @@ import type { FilterValue } from '@app/ui/grid/model/search';
 import type { TextChoice } from '../api/auctions-api.service';
 import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.directive';
 
-/** Base of the filters that tick any number of choices. */
+/** Base of the filters whose choices are loaded. */
 @Directive()
 export abstract class BaseChoicesFilterDirective extends BaseAuctionGridFilterDirective {
   protected abstract readonly choices: Signal<TextChoice[]>;
   protected abstract readonly choicesLoading: Signal<boolean>;
-  protected readonly hasFailed: Signal<boolean> = signal(false);
+  protected abstract readonly hasFailed: Signal<boolean>;
   protected readonly missingDependenciesMessage: string | null = null;
   protected readonly dependenciesSatisfied = signal(true);
+
+  protected abstract retry(): void;
 
   override ngOnInit(): void {
     super.ngOnInit();
@@ -24,8 +26,6 @@ export abstract class BaseChoicesFilterDirective extends BaseAuctionGridFilterDi
   protected isDependencyMet(): boolean {
     return true;
   }
-
-  protected retry(): void {}
 
   protected setValues(values: FilterValue[]): void {
     this.emitChange(values);

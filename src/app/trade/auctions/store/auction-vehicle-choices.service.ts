@@ -28,12 +28,12 @@ import type { AuctionSaleVehiclesGridStore } from '../grids/auction-sale-vehicle
 import { AuctionGridFilterId } from '../model/codes';
 
 const { YEAR, MAKE, MODEL } = AuctionGridFilterId;
-const LOADING = {
+export const LOADING = {
   [YEAR]: 'isLoadingYears',
   [MAKE]: 'isLoadingMakes',
   [MODEL]: 'isLoadingModels',
 } as const;
-type Level = keyof typeof LOADING;
+export type Level = keyof typeof LOADING;
 
 export interface AuctionVehicleChoicesState {
   yearChoices: TextChoice[];

@@ -381,8 +381,8 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     });
   }
 
-  async fetchCompanyFilterChoices(): Promise<void> {
-    await this.load({
+  fetchCompanyFilterChoices(): Promise<Loaded> {
+    return this.load({
       flag: 'isLoadingCompanies',
       question: {},
       request: () => this.apiService.fetchCompanyFilterChoices(),

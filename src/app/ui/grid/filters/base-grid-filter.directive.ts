@@ -20,6 +20,11 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
   readonly value = signal<FilterValue | FilterValue[]>(null, { equal: () => false });
   /** What is chosen, for filters that offer choices. */
   protected readonly values = computed(() => [this.value()].flat().filter(isChoiceId));
+  /** Both ends, for filters of a range; null where it is open. */
+  protected readonly range = computed(() => {
+    const [min = null, max = null] = [this.value()].flat();
+    return { min: isChoiceId(min) ? min : null, max: isChoiceId(max) ? max : null };
+  });
   readonly gridLoading = signal(false);
   gridState: GridState | null = null;
   hasDelayedOutput = false;
@@ -62,6 +67,16 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
     this.timer.unsubscribe();
     if (!this.hasDelayedOutput) return this.sendPending();
     this.timer = timer(this.delay).subscribe(() => this.sendPending());
+  }
+
+  /** Each end builds on what was chosen for the other, sent already or not. */
+  protected setEnd(value: ChoiceId | null, end: 0 | 1): void {
+    const [min = null, max = null] = this.currentValues();
+    const pair = [min, max];
+    if (pair[end] === value) return;
+    pair[end] = value;
+    this.value.set(pair);
+    this.emitChange(pair);
   }
 
   emitValues(values: FilterValue[], evenWhileLoading = false): void {

@@ -8,7 +8,7 @@ import { BaseYearRangeFilterDirective } from './base-year-range-filter.directive
   imports: [ListStateComponent, YearRangeSelectComponent],
   template: `
     @if (hasFailed()) {
-      <list-state hasFailed [isEmpty]="false" (retried)="ymmtStore.retry()" />
+      <list-state hasFailed [isEmpty]="false" (retried)="retry()" />
     } @else {
       <year-range-select
         [range]="range()"
