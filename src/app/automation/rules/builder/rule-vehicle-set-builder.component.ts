@@ -51,6 +51,11 @@ import { RuleVehicleSetBuilderYearSelectComponent } from './rule-vehicle-set-bui
       display: flex;
       justify-content: flex-end;
     }
+
+    /* Takes no row: the page below would move. */
+    simple-spinner {
+      position: absolute;
+    }
   `,
 })
 export class RuleVehicleSetBuilderComponent {

@@ -44,7 +44,8 @@ const black = { color: BrontideColor.Black };
       align-self: start;
     }
 
-    bront-chart {
+    bront-chart,
+    list-state {
       height: 360px;
     }
   `,

@@ -40,7 +40,8 @@ interface AgeSeries {
     }
   `,
   styles: `
-    bront-chart {
+    bront-chart,
+    list-state {
       height: 320px;
     }
   `,

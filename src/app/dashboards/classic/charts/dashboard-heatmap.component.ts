@@ -43,6 +43,11 @@ const FULL_CELL_COLOR = '#2dacf4';
       />
     }
   `,
+  styles: `
+    list-state {
+      height: 360px;
+    }
+  `,
   styleUrl: './chart-card.scss',
 })
 export class DashboardHeatmapComponent {

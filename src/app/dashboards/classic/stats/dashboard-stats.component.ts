@@ -30,9 +30,15 @@ import { DashboardProspectsStatsComponent } from './dashboard-prospects-stats.co
       gap: var(--space-3);
     }
 
+    /* Room for what is still to come: nothing below moves then. */
+    dashboard-appraisals-stats {
+      --stats-height: 156px;
+    }
+
     @media (min-width: 768px) {
       :host {
         grid-auto-flow: column;
+        --stats-height: 156px;
       }
     }
 

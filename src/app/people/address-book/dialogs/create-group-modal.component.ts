@@ -30,6 +30,7 @@ import { AddressBookApiService } from '../store/address-book-api.service';
       <ab-section-label text="addressBook.createGroupModal.name.label" />
       <ab-description text="addressBook.createGroupModal.name.description" margin="4px 0 8px" />
       <address-book-group-name-field
+        cdkFocusInitial
         [value]="title()"
         [error]="error()"
         (onKeyup)="title.set($event)"

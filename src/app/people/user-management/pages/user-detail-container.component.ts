@@ -77,7 +77,7 @@ export class UserDetailContainerComponent extends BasePageComponent {
     name:
       state.selectedDetailView === UserDetailView.AccountDetails
         ? null
-        : state.selectedUser?._ext.fullNameOrEmail,
+        : (state.selectedUser ?? state.selectedUserFull)?._ext.fullNameOrEmail,
     isEditing: state.isEditingSelectedUser,
     isLoading: state.isLoadingFullUser,
     isMissing: !state.selectedUserFull && !state.isLoadingFullUser,
