@@ -85,13 +85,7 @@ export const numberMaskDefaults: NumberMaskOptions = {
 /** Common type of record models. */
 export class BaseModel {}
 
-export interface Flavor {
-  key: string;
-  cssClass: string;
-  style?: Record<string, string>;
-}
-
-/** Common type of the flavour catalogues, whose static members are `Flavor` records. */
+/** Common type of the flavour catalogues. */
 export class FlavorBase {}
 
 /** Common type of catalogues whose static members are {label, value, description} records. */

@@ -1,7 +1,7 @@
 import { ActivatedRouteSnapshot, Data, Params, Router } from '@angular/router';
 
 /** The route and its active children, from the outermost to the innermost. */
-export function routeChain(root: ActivatedRouteSnapshot): ActivatedRouteSnapshot[] {
+function routeChain(root: ActivatedRouteSnapshot): ActivatedRouteSnapshot[] {
   const chain = [root];
   for (let child = root.firstChild; child; child = child.firstChild) {
     chain.push(child);

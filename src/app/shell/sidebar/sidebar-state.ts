@@ -34,7 +34,7 @@ export interface SidebarState {
   routeHasSecondaryNav: boolean;
 }
 
-export const NO_SIDEBAR_PERMISSIONS: SidebarPermissions = {
+const NO_SIDEBAR_PERMISSIONS: SidebarPermissions = {
   appraisalListsEnabled: false,
   allowStartAnyAppraisal: false,
   allowStartConsumerAppraisal: false,

@@ -89,7 +89,7 @@ export function processException(error: unknown): DisplayErrors {
 }
 
 /** A list of messages with the messages of single fields as its members. */
-export function displayErrors(entries: DisplayError[], fields: object = {}): DisplayErrors {
+function displayErrors(entries: DisplayError[], fields: object = {}): DisplayErrors {
   const members = Object.entries(fields).filter(([name]) => !(name in Array.prototype));
   return Object.assign([...entries], Object.fromEntries(members)) as unknown as DisplayErrors;
 }

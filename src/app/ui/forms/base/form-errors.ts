@@ -39,7 +39,7 @@ const displays: Record<string, (error: never) => Translatable> = {
 };
 
 /** The message of an error that carries its own. */
-export function toErrorText(error: ErrorText): Translatable {
+function toErrorText(error: ErrorText): Translatable {
   return typeof error === 'string'
     ? new Translatable(error)
     : new Translatable(error.key, error.params);

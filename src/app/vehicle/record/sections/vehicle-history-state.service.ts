@@ -39,9 +39,6 @@ const createHistoryState = (): VehicleHistoryState => ({
 @Injectable({ providedIn: 'root' })
 export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState> {
   readonly hasBadVhr$ = this.selectBoolean$(({ values }) => values.badVhr === 1);
-  readonly fetchedAdjustment$ = this.selectNumber$(
-    ({ fetchedVhrAdjustments }) => fetchedVhrAdjustments?.adjustment,
-  );
 
   private readonly translation = inject(TranslationService);
 

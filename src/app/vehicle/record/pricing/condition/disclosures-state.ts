@@ -70,7 +70,7 @@ export interface DisclosuresState extends DisclosureCategories {
 /** Spelled so on every device that has it. */
 const PREFERRED_MODE_KEY = 'preferedAppraisalMode';
 
-export function readPreferredMode(): ConditionDisclosuresMode {
+function readPreferredMode(): ConditionDisclosuresMode {
   return localStorage.getItem(PREFERRED_MODE_KEY) === String(ConditionDisclosuresMode.ESTIMATE)
     ? ConditionDisclosuresMode.ESTIMATE
     : ConditionDisclosuresMode.DETAILED;
