@@ -105,12 +105,16 @@ test('whoever asked to be added becomes a contact', async ({ page }) => {
   await logIn(page, 'ombrin');
   await expect(page.getByText('You have 2 new contact requests')).toBeVisible();
   await button(page, 'Review Now').click();
-  await button(page, 'Accept').first().click();
+  await page
+    .getByRole('button', { name: /^Accept: / })
+    .first()
+    .click();
   await expect(page.locator('ab-request-row')).toHaveCount(1);
   // Nothing asks to review them where they are reviewed.
   await page.reload();
-  await button(page, 'Decline').click();
-  await expect(button(page, 'Decline')).toHaveCount(0);
+  const decline = page.getByRole('button', { name: /^Decline: / });
+  await decline.click();
+  await expect(decline).toHaveCount(0);
   await button(page, 'Contacts').click();
   await expect(page.locator('ab-contact-row')).toHaveCount(1);
 });

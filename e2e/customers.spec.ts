@@ -88,7 +88,7 @@ test('a new invitation is offered after one that was sent', async ({ page }) => 
   await logIn(page);
   await page.goto('/driveway/invites');
   await expect(page.getByText('(in process)')).toBeVisible();
-  await button(page, 'Edit').nth(1).click();
+  await button(page, 'Edit: Priscilla Sullivan').click();
   await expect(button(page, 'Copy Link')).toBeVisible();
   await button(page, 'Resend').click();
   await button(page, 'Send another').click();

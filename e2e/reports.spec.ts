@@ -83,8 +83,8 @@ test('figures never stand under another period', async ({ page, sandbox, expecte
   await expect(page.getByText('Choose the dates')).toBeVisible();
   await expect(total).toBeHidden();
   const pick = async (field: string, date: string) => {
-    await page.getByLabel(field).fill(date);
-    await page.getByLabel(field).press('Tab');
+    await page.getByLabel(field, { exact: true }).fill(date);
+    await page.getByLabel(field, { exact: true }).press('Tab');
   };
   await pick('Start Date', '03/20/2026');
   await pick('End Date', '03/10/2026');

@@ -41,10 +41,11 @@ export class TranslationService {
     return this.translateByObject(Translatable.fromInput(input));
   }
 
-  /** With the colon that the language puts before a value. */
-  label(input: TextInput | number): string {
+  /** With the colon that the language puts before a value, and the value where one is given. */
+  label(input: TextInput | number, value?: string | null): string {
     const label = typeof input === 'number' ? input : this.translateInput(input);
-    return this.translate('labelBeforeValue', { label });
+    const text = this.translate('labelBeforeValue', { label });
+    return value ? `${text} ${value}` : text;
   }
 
   compactJoin(

@@ -1,5 +1,6 @@
-import { Directive, input, output } from '@angular/core';
+import { Directive, computed, inject, input, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { flag } from '../input-transforms';
 import { UiText } from '../ui-text';
 
@@ -8,8 +9,16 @@ import { UiText } from '../ui-text';
 export abstract class ButtonClickBase extends BaseComponent {
   readonly label = input<UiText>();
   readonly disabled = input(false, { transform: flag });
+  /** What the button acts on, where several read alike: heard, not shown. */
+  readonly subject = input<string | null>();
 
   readonly onClick = output();
+
+  private readonly texts = inject(TranslationService);
+  protected readonly spoken = computed(() => {
+    const [label, subject] = [this.label(), this.subject()];
+    return label && subject ? this.texts.label(label, subject) : null;
+  });
 
   handleClick(): void {
     if (!this.disabled()) this.onClick.emit();

@@ -19,6 +19,7 @@ import { ButtonClickBase } from './button-click.base';
       [style.color]="color()"
       [attr.aria-disabled]="disabled() || isLoading() || null"
       [attr.aria-busy]="isLoading() || null"
+      [attr.aria-label]="spoken()"
       (click)="handleClick()"
     >
       <translation [t]="label()" />

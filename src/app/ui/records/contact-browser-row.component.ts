@@ -1,4 +1,6 @@
 import { Component, input, output } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { InvitedIndicatorComponent } from '@app/ui/display/invited-indicator.component';
@@ -15,6 +17,8 @@ import type { UiText } from '@app/ui/ui-text';
     BrontIconComponent,
     GridCheckboxComponent,
     InvitedIndicatorComponent,
+    LabelPipe,
+    TranslatePipe,
     TranslationComponent,
   ],
   templateUrl: './contact-browser-row.component.html',

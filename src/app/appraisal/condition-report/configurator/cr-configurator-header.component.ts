@@ -9,10 +9,20 @@ import { flagOr } from '@app/ui/input-transforms';
   template: `
     <h2>{{ title() | translate }}</h2>
     @if (showSelectAll()) {
-      <text-button label="selectAll" fontSize="12px" (onClick)="selectAll.emit()" />
+      <text-button
+        label="selectAll"
+        fontSize="12px"
+        [subject]="title() | translate"
+        (onClick)="selectAll.emit()"
+      />
       <span class="pipe">|</span>
     }
-    <text-button label="clear" fontSize="12px" (onClick)="clear.emit()" />
+    <text-button
+      label="clear"
+      fontSize="12px"
+      [subject]="title() | translate"
+      (onClick)="clear.emit()"
+    />
   `,
   styles: `
     :host {

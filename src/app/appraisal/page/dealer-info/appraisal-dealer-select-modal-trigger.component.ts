@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { zeroPaddingDialogConfig } from '@app/core/common/constants';
 import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
@@ -11,10 +12,11 @@ import { DealershipChangeService } from './dealership-change.service';
 /** Moves the open appraisal to another dealership of the group. */
 @Component({
   selector: 'appraisal-dealer-select-modal-trigger',
-  imports: [TextButtonComponent],
+  imports: [TextButtonComponent, TranslatePipe],
   template: `
     <text-button
       label="common.(change)"
+      [subject]="'dealership' | translate"
       fontSize="10px"
       [disabled]="!isEnabled()"
       (onClick)="chooseDealership()"

@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { ProgressLineComponent } from '@app/ui/display/progress-line.component';
@@ -11,13 +12,24 @@ import { isPlaceholder, placeholderUrl } from './placeholder';
 /** The images of one source. */
 @Component({
   selector: 'additional-images-section',
-  imports: [BrontIconComponent, GridCheckboxComponent, ProgressLineComponent, TranslatePipe],
+  imports: [
+    BrontIconComponent,
+    GridCheckboxComponent,
+    LabelPipe,
+    ProgressLineComponent,
+    TranslatePipe,
+  ],
   template: `
     <header>
       <bront-icon name="photo_library" [fontSizePx]="20" />
       <h3>{{ title() | translate }}</h3>
       @if (canImportAll()) {
-        <button type="button" class="import" (click)="importSectionSet.emit()">
+        <button
+          type="button"
+          class="import"
+          [attr.aria-label]="'addThisSetToAppraisal' | label: (title() | translate)"
+          (click)="importSectionSet.emit()"
+        >
           {{ 'addThisSetToAppraisal' | translate }}
         </button>
       }
@@ -35,7 +47,7 @@ import { isPlaceholder, placeholderUrl } from './placeholder';
           <button
             type="button"
             [class.loading]="!isPlaceholder(url) && !loadedImages().has(url)"
-            [attr.aria-label]="'photo' | translate"
+            [attr.aria-label]="('photo' | translate) + ' ' + ($index + 1)"
             (click)="images.setSelectedAdditionalImageUrl(url)"
           >
             <img
@@ -48,7 +60,7 @@ import { isPlaceholder, placeholderUrl } from './placeholder';
           </button>
           @if (allowImport() && !readOnly() && loadedImages().has(url)) {
             <grid-checkbox
-              aria-label="photoCarousel.check"
+              [aria-label]="'photoCarousel.check' | label: '' + ($index + 1)"
               [isChecked]="state().checkedUrls.includes(url)"
               [disabled]="importInProcess()"
               (onChange)="images.toggleImage(url)"

@@ -1,5 +1,6 @@
 import { type CdkVirtualScrollViewport, ScrollingModule } from '@angular/cdk/scrolling';
 import { Component, computed, input, output } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
@@ -26,6 +27,7 @@ export interface PageEvent {
   imports: [
     NumberDisplayPipe,
     GridCheckboxComponent,
+    LabelPipe,
     RowKeysDirective,
     ScrollingModule,
     SortableHeaderComponent,
@@ -63,6 +65,15 @@ export class ReportTableComponent<Row> {
   protected readonly areAllSelected = computed(
     () => this.rows().length > 0 && this.selected().length === this.rows().length,
   );
+
+  /** Its first texts: a vehicle's year, make and model. */
+  protected nameOf(row: Row): string {
+    const texts = this.columns().filter(({ kind }) => !kind);
+    return texts
+      .slice(0, 3)
+      .flatMap(({ read }) => this.asList(read(row)))
+      .join(' ');
+  }
 
   protected reportPage(first: number, viewport: CdkVirtualScrollViewport): void {
     const visible = Math.max(1, Math.ceil(viewport.getViewportSize() / ROW_HEIGHT));

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { ToggleSwitchComponent } from '@app/ui/choices/toggle-switch.component';
 import { GridStore } from '@app/ui/grid/store/grid-store';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
@@ -10,10 +11,10 @@ import type { RulesListGridStore } from './rules-list-grid.store';
 /** Switches a rule on or off where it stands in the list. */
 @Component({
   selector: 'rule-enabled-toggle-cell',
-  imports: [ToggleSwitchComponent],
+  imports: [LabelPipe, ToggleSwitchComponent],
   template: `
     <toggle-switch
-      aria-label="rulesList.columns.enabled.label"
+      [aria-label]="'rulesList.columns.enabled.label' | label: record()?.title"
       [value]="isOn()"
       [disabled]="isDisabled()"
       (onChange)="saveEnabledStatus($event)"

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
+import { numberDisplay } from '@app/core/utils/numbers';
 import { BaseColumnFactory } from '@app/ui/grid/list/base-column-factory';
 import {
   CellDataType,
@@ -48,6 +49,7 @@ export class RulesListColumns extends BaseColumnFactory {
     return this.createColDef({
       id: Id.SELECTION_CHECKBOX,
       dataType: CellDataType.checkbox,
+      valuePath: 'title',
       width: '36px',
       dragEnabled: false,
       ...overrides,
@@ -174,6 +176,7 @@ export class RulesListColumns extends BaseColumnFactory {
       id,
       label: label(name),
       valuePath: id,
+      getValue: (rule) => numberDisplay(rule[id]),
       dataType: CellDataType.number,
       width: '104px',
       ...overrides,

@@ -1,4 +1,5 @@
 import { Component, inject } from '@angular/core';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { GridStore } from '@app/ui/grid/store/grid-store';
@@ -9,11 +10,11 @@ import { RuleEnabledToggleCellComponent } from './rule-enabled-toggle-cell.compo
 /** A rule on phones. */
 @Component({
   selector: 'rules-list-mobile-row',
-  imports: [GridCheckboxComponent, RuleEnabledToggleCellComponent, TranslationComponent],
+  imports: [GridCheckboxComponent, LabelPipe, RuleEnabledToggleCellComponent, TranslationComponent],
   template: `
     @if (record(); as rule) {
       <grid-checkbox
-        aria-label="rulesList.selectRule"
+        [aria-label]="'rulesList.selectRule' | label: rule.title"
         [isChecked]="isSelected()"
         (onChange)="handleCheck($event)"
         (click)="$event.stopPropagation()"

@@ -1,7 +1,7 @@
 import { BrontideColor } from '@app/core/common/colors';
 import { Translatable } from '@app/core/common/translatable';
 import { shortDateDisplay } from '@app/core/utils/dates';
-import { percentDisplay } from '@app/core/utils/numbers';
+import { numberDisplay, percentDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import {
   RULE_ANY_VALUE,
@@ -111,8 +111,8 @@ function fromRaw(raw: Rule | null | undefined): ExtendedRule | null {
           ? joinNonEmpty([shortDateDisplay(start_date), shortDateDisplay(end_date)], ' - ')
           : null,
       mobileCountsDisplay: new Translatable('rulesList.mobileCountsDisplay', {
-        vehicleCount: raw.vehicle_count ?? 0,
-        purchaseCount: raw.purchase_count ?? 0,
+        vehicleCount: numberDisplay(raw.vehicle_count ?? 0),
+        purchaseCount: numberDisplay(raw.purchase_count ?? 0),
       }),
       extendedVehicles: (raw.vehicles ?? []).map(ExtendedRuleVehicle.fromRaw),
       triggeredWonCountDisplay: triggered_sum_7d

@@ -86,6 +86,7 @@ export function setUpRules() {
       provide: TranslationService,
       useValue: {
         translate: (key: string) => key,
+        label: (key: string) => key,
         translateInput: () => '',
         compactJoin: () => '',
       },

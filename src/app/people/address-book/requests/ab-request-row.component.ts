@@ -25,6 +25,7 @@ import { AddressBookRequestsService } from '../store/address-book-requests.servi
             height="32px"
             flavorKey="lightBlueBg"
             label="common.accept"
+            [subject]="shown.owner._ext.fullNameOrEmailDisplay"
             [disabled]="isLoading()"
             (onClick)="answer(shown, State.Accepted)"
           />
@@ -34,6 +35,7 @@ import { AddressBookRequestsService } from '../store/address-book-requests.servi
               height="32px"
               flavorKey="lightBlueBorderBlackText"
               label="common.decline"
+              [subject]="shown.owner._ext.fullNameOrEmailDisplay"
               [disabled]="isLoading()"
               (onClick)="answer(shown, State.Rejected)"
             />

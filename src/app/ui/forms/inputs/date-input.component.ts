@@ -4,6 +4,7 @@ import {
   MatDatepickerInput,
   MatDatepickerInputEvent,
 } from '@angular/material/datepicker';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DateInput, parseDate } from '@app/core/utils/dates';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -15,8 +16,9 @@ import { provideDates } from './provide-dates';
 /** A day, typed or picked from a calendar. Reports its first moment as a text in UTC. */
 @Component({
   selector: 'date-input',
-  imports: [BrontIconComponent, MatDatepicker, MatDatepickerInput, TranslatePipe],
+  imports: [BrontIconComponent, LabelPipe, MatDatepicker, MatDatepickerInput, TranslatePipe],
   template: `
+    @let name = ariaLabel() || placeholder() | translate;
     <input
       type="text"
       autocomplete="off"
@@ -26,7 +28,7 @@ import { provideDates } from './provide-dates';
       [disabled]="disabled()"
       [readonly]="readonly()"
       [placeholder]="placeholder() | translate"
-      [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
+      [attr.aria-label]="name || null"
       [attr.aria-invalid]="hasError() || null"
       [matDatepicker]="picker"
       [value]="date()"
@@ -39,7 +41,7 @@ import { provideDates } from './provide-dates';
     <bront-icon
       class="toggle"
       name="today"
-      label="dateInput.openCalendar"
+      [label]="name ? ('dateInput.openCalendar' | label: name) : 'dateInput.openCalendar'"
       isClickable
       [fontSizePx]="17"
       [disabled]="disabled()"

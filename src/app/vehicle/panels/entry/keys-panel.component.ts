@@ -15,7 +15,7 @@ type KeyCount = (typeof COUNTS)[number];
   template: `
     <panel-header [title]="'keys' | translate" [price]="state().price" />
     @if (state().adjustments; as amounts) {
-      <div class="items">
+      <div class="items" role="group" [attr.aria-label]="'keys' | translate">
         @for (count of counts; track count) {
           <adjustment-item
             [label]="'' + count"

@@ -25,7 +25,7 @@ export interface RecordCheck {
     @switch (column.dataType) {
       @case ('checkbox') {
         <grid-checkbox
-          aria-label="grid.selectRow"
+          [aria-label]="checkLabel()"
           [isChecked]="isSelected()"
           (onChange)="onChecked.emit({ id: id(), isSelected: $event })"
         />
@@ -81,6 +81,12 @@ export class GenericCellComponent {
   protected readonly text = computed(() =>
     cellText(this.columnDefinition(), this.record(), this.translationService),
   );
+
+  /** The value of a column of boxes is the name of its record. */
+  protected readonly checkLabel = computed(() => {
+    const name = this.text();
+    return name ? this.translationService.label('grid.selectRow', name) : 'grid.selectRow';
+  });
 
   /** A text can bring its own look: it holds over that of the column. */
   protected readonly textStyle = computed(() => {
