@@ -138,7 +138,7 @@ export class InventoryListColumns extends BaseColumnFactory {
       'depreciation',
       'depreciation',
       (row) => Formatters._monthlyDepreciation(row, this.translate('inventoryList.month')),
-      { minWidth: '132px', ...overrides },
+      { minWidth: '148px', ...overrides },
     );
   }
 

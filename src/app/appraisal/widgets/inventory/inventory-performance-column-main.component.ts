@@ -21,9 +21,8 @@ import { InventoryPerformanceRecord } from './inventory-performance-record';
         <div>{{ unit.vin }} | {{ mileage() }}</div>
         <div>
           {{ 'dom' | label }} {{ unit.days_on_lot || ('na' | translate) }} |
-          {{ 'depreciationAbbr' | label }} {{ unit.depreciation | customCurrency: false }}/{{
-            'day' | translate
-          }}
+          {{ 'depreciationAbbr' | label }} {{ unit.depreciation | customCurrency: false
+          }}{{ 'widgets.perDay' | translate }}
         </div>
       </div>
     }

@@ -45,6 +45,7 @@ type Value = RuleConfigurationFormValue;
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--space-3);
     }
   `,

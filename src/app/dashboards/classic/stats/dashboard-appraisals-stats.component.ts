@@ -17,7 +17,7 @@ import { StatsBlockBase, statsBlockImports } from './stats-block.base';
       <div left>
         {{ 'last30Days' | translate }}
         <div class="detail">
-          {{ 'won' | label }} {{ data()?.won }} | {{ 'lost' | label }} {{ data()?.lost }}
+          {{ 'won' | label }}&nbsp;{{ data()?.won }} | {{ 'lost' | label }}&nbsp;{{ data()?.lost }}
         </div>
       </div>
       <stats-change

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { numberDisplay } from '@app/core/utils/numbers';
 import { flag } from '@app/ui/input-transforms';
 import { ConditionEstimateStateService } from '@app/vehicle/record/condition/condition-estimate-state.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
@@ -23,7 +24,7 @@ export class ConditionEstimateComponent {
   protected readonly marks = [1, 2, 3, 4, 5];
   /** Follows the thumb at once; the record follows when it is let go. */
   protected readonly gradeSlider = linkedSignal(() => this.record().grade);
-  protected readonly gradeText = computed(() => this.gradeSlider().toFixed(1));
+  protected readonly gradeText = computed(() => numberDisplay(this.gradeSlider(), 1));
 
   protected takeGrade(grade: number): void {
     this.estimate.setGrade(grade);

@@ -1,3 +1,4 @@
+import { numberDisplay } from '@app/core/utils/numbers';
 import type { MaskedSelectOption } from '@app/ui/choices/masked-select.component';
 import { range } from 'lodash-es';
 
@@ -49,10 +50,8 @@ export const MMR_REGIONS = {
 };
 
 /** In tenths. */
-export const MMR_GRADES: MaskedSelectOption[] = range(51).map((value) => ({
-  value,
-  label: (value / 10).toFixed(1),
-}));
+export const mmrGrades = (): MaskedSelectOption[] =>
+  range(51).map((value) => ({ value, label: numberDisplay(value / 10, 1) }));
 
 export const HISTORY_PERIODS = [
   { short: 'past30d', abbreviation: 'last30Days' },

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { TolvanReply } from '@app/core/session/tolvan/tolvan.service';
+import { numberDisplay } from '@app/core/utils/numbers';
 import type { MaskedSelectOption } from '@app/ui/choices/masked-select.component';
 import { Observable, map } from 'rxjs';
 import { BOOKS } from '../model/books';
@@ -14,13 +15,13 @@ import type {
 } from '../model/packaged-valuation';
 import type { MmrItem } from '../model/replies';
 import { GuidebookValuationBase, type MaterializedView } from './guidebook-valuation-base';
-import { AUCTION_COLORS, HISTORY_PERIODS, MMR_GRADES, MMR_REGIONS } from './mmr-tables';
+import { AUCTION_COLORS, HISTORY_PERIODS, MMR_REGIONS, mmrGrades } from './mmr-tables';
 
 type Amount = number | undefined;
 
 export interface MmrAdjustments {
   averageGrade: Amount;
-  formattedAverageGrade: string | undefined;
+  formattedAverageGrade: string | null;
   averageOdometer: Amount;
   projectedAverage: Amount;
   lowRange: Amount;
@@ -161,7 +162,7 @@ export class MmrService extends GuidebookValuationBase<MmrItem, MmrVehicleInfo> 
       formattedMarkets: [],
       selectedArea: this.getSelectedArea(),
       formattedAreas: this.regions.map(({ value, label }) => this.choice(value, label)),
-      formattedGrades: MMR_GRADES,
+      formattedGrades: mmrGrades(),
     };
   }
 
@@ -218,7 +219,7 @@ function getAllAdjustments(item: MmrItem): MmrAdjustments {
   return {
     averageGrade,
     formattedAverageGrade:
-      averageGrade === undefined ? undefined : (Math.trunc(averageGrade) / 10).toFixed(1),
+      averageGrade === undefined ? null : numberDisplay(Math.trunc(averageGrade) / 10, 1),
     averageOdometer,
     projectedAverage: item.forecast?.nextMonth?.wholesale,
     lowRange: wholesale?.below,

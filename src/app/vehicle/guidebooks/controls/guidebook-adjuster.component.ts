@@ -6,6 +6,7 @@ import {
   MaskedSelectComponent,
   type MaskedSelectOption,
 } from '@app/ui/choices/masked-select.component';
+import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { ConditionEstimateStateService } from '@app/vehicle/record/condition/condition-estimate-state.service';
@@ -19,10 +20,12 @@ const REST = 500;
 /** Steers a book's valuation: trim, region or zip code, and the vehicle's grade. */
 @Component({
   selector: 'guidebook-adjuster',
-  imports: [FieldTextDirective, LabelPipe, MaskedSelectComponent, TranslatePipe],
+  imports: [FieldTextDirective, LabelPipe, MaskedSelectComponent, NumberDisplayPipe, TranslatePipe],
   templateUrl: './guidebook-adjuster.component.html',
   styles: `
     :host {
+      --masked-select-ground: var(--color-aquahaze);
+
       display: grid;
       gap: var(--space-3);
       padding: var(--space-3) var(--space-4);
