@@ -55,6 +55,10 @@ import { PageSectionsComponent } from './page-sections.component';
       font: var(--text-large) / 20px var(--font-medium);
     }
 
+    .left {
+      display: flex;
+    }
+
     .right {
       display: flex;
       gap: var(--space-4);

@@ -33,7 +33,7 @@ import { ToolsMenuComponent } from './tools-menu.component';
   styles: `
     :host {
       position: relative;
-      display: block;
+      display: flex;
     }
 
     .active {

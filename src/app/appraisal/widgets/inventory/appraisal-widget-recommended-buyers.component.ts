@@ -80,6 +80,11 @@ import { ZipcodeDirective } from './zipcode.directive';
       select,
       label {
         height: 40px;
+      }
+
+      /* Smaller ones have phones zoom in on them. */
+      input[type='text'],
+      select {
         font-size: 16px;
       }
 

@@ -57,7 +57,11 @@ const POSITIONS_ON_PHONES = 4;
   ],
   templateUrl: './price-bar.component.html',
   styleUrl: './price-bar.component.scss',
-  host: { '[class.single]': 'slots()?.length === 1', '[class.empty]': 'slots()?.length === 0' },
+  host: {
+    '[class.single]': 'slots()?.length === 1',
+    '[class.empty]': 'slots()?.length === 0',
+    '[class.without-trims]': 'hideTrims()',
+  },
 })
 export class PriceBarComponent implements OnInit {
   /** In a condition report, "cr", the user chooses which values show. */

@@ -56,6 +56,11 @@ import { UnitHistoryLocationsComponent } from './unit-history-locations.componen
       text-align: center;
     }
 
+    /* What stands below the page waits there. */
+    loader {
+      min-height: 60dvh;
+    }
+
     @media (max-width: 767px) {
       :host {
         flex-direction: column;
