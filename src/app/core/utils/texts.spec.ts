@@ -20,6 +20,7 @@ describe('texts', () => {
     [joinNonEmpty([], ', '), ''],
     [cityStateZipDisplay('Toronto', null, 'M5V 1A1'), 'Toronto, M5V 1A1'],
     [toDisplayCase('MERCEDES-BENZ sprinter'), 'Mercedes-Benz Sprinter'],
+    [toDisplayCase('Winnipeg BMW'), 'Winnipeg BMW'],
     [toDisplayCase(null), null],
     [isValidEmail('jo.x+y@mail.dealer.example'), true],
     [isValidEmail('jo@dealer'), false],

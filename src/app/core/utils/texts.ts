@@ -69,11 +69,13 @@ export function nestedKey(key: string): string {
   return `{{${key}}}`;
 }
 
-/** The first letter of every word large, the rest small. */
+/** The first letter of every word large, the rest small unless somebody chose: "BMW of Dayton". */
 export function toDisplayCase(text: string): string;
 export function toDisplayCase(text: string | Nil): string | Nil;
 export function toDisplayCase(text: string | Nil): string | Nil {
-  return text?.toLowerCase().replace(/(^|[\s\-/(])\p{L}/gu, (start) => start.toUpperCase()) ?? text;
+  const isWritten = /\p{Lu}\p{Ll}/u.test(text ?? '');
+  const words = isWritten ? text : text?.toLowerCase();
+  return words?.replace(/(^|[\s\-/(])\p{L}/gu, (start) => start.toUpperCase()) ?? text;
 }
 
 /** "body_type" to "Body Type". */

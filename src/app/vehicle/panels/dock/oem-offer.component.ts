@@ -63,7 +63,9 @@ export class OemOfferComponent {
     pick(appraisal, ['oemName', 'oemGtpPrice', 'oemExpiration', 'initial_offer_price', 'trade']),
   );
 
-  protected readonly name = computed(() => toDisplayCase(this.appraisal().oemName) ?? '');
+  protected readonly name = computed(
+    () => toDisplayCase(this.appraisal().oemName?.toLowerCase()) ?? '',
+  );
   protected readonly price = computed(() => dollarDisplay(this.appraisal().oemGtpPrice, 0));
   protected readonly expiry = computed(() => dateDisplay(this.appraisal().oemExpiration));
   protected readonly isUpdated = computed(() => {
