@@ -1,5 +1,4 @@
 import { Injectable } from '@angular/core';
-import { type NumberInput, figureDisplay } from '@app/core/utils/numbers';
 import { BaseColumnFactory } from '@app/ui/grid/list/base-column-factory';
 import {
   ColumnDefinition,
@@ -86,9 +85,9 @@ export class AuctionVehicleColumns extends BaseColumnFactory {
       ...overrides,
     });
   grade = (overrides: Overrides = {}) =>
-    this.text(Id.GRADE, 'condition_grade_num_decimal', '72px', {
+    this.text(Id.GRADE, '_ext.gradeDisplay', '72px', {
       dataType: 'number',
-      getValue: (vehicle) => figureDisplay(vehicle['condition_grade_num_decimal'] as NumberInput),
+      apiSortKey: 'condition_grade_num_decimal',
       ...overrides,
     });
   auctionName = (overrides: Overrides = {}) =>

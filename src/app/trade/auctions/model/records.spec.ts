@@ -33,6 +33,7 @@ describe('auction records', () => {
     const raw = {
       lane_number: '3',
       mileage: 12_345,
+      condition_grade_num_decimal: 5,
       images: [{ smallUrl: '' }, { largeUrl: 'large.jpg' }],
     };
     const { _ext } = AuctionVehicle.fromRaw(raw);
@@ -40,6 +41,7 @@ describe('auction records', () => {
     expect(_ext).toMatchObject({
       laneRunDisplay: '3',
       odometerDisplayWithUnits: '12,345 mi',
+      gradeDisplay: '5.0',
       firstPhotoUrlSmall: 'large.jpg',
       firstPhotoUrlLarge: 'large.jpg',
       mobileFooterDisplay: '',

@@ -1,6 +1,5 @@
 import { Component, computed } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
-import { figureDisplay } from '@app/core/utils/numbers';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import { GridTileFloatingBoxesComponent } from '@app/ui/grid/view/tiles/grid-tile-floating-boxes.component';
 import { GridTileFooterComponent } from '@app/ui/grid/view/tiles/grid-tile-footer.component';
@@ -30,32 +29,50 @@ import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
           [leftTopText]="vehicle.auction_location"
           [leftBottomText]="vehicle.auction_city_state"
         >
-          <span rightContent>{{ vehicle._ext.laneRunDisplay }}</span>
+          <span rightContent class="run">{{ vehicle._ext.laneRunDisplay }}</span>
         </grid-tile-footer>
       </div>
     }
   `,
   styles: `
+    :host {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
+    }
+
+    grid-tile-photo {
+      flex: none;
+    }
+
     .boxes {
       margin: -22px 4px 4px;
       z-index: 1;
     }
 
     .details {
+      display: flex;
+      flex: 1;
+      flex-direction: column;
       padding: 0 var(--space-2) var(--space-2);
+    }
+
+    grid-tile-footer {
+      margin-top: auto;
+    }
+
+    .run {
+      white-space: nowrap;
     }
   `,
 })
 export class AuctionVehicleGridTileComponent extends BaseGridCellComponent<AuctionVehicle> {
   protected readonly PLACEHOLDER = 'assets/images/car-placeholder2.svg';
   protected readonly boxes = computed(() => {
-    const vehicle = this.record();
+    const display = this.record()?._ext;
     const boxes = [
-      { bgColor: BrontideColor.Black, value: vehicle?._ext.odometerDisplayWithUnits ?? null },
-      {
-        bgColor: BrontideColor.Astronaut,
-        value: figureDisplay(vehicle?.condition_grade_num_decimal) || null,
-      },
+      { bgColor: BrontideColor.Black, value: display?.odometerDisplayWithUnits ?? null },
+      { bgColor: BrontideColor.Astronaut, value: display?.gradeDisplay ?? null },
     ];
     return boxes.filter(({ value }) => value !== null);
   });

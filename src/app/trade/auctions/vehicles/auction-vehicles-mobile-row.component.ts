@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { figureDisplay } from '@app/core/utils/numbers';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import { MobileRowShellComponent } from '@app/ui/grid/view/tiles/mobile-row-shell.component';
 import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
@@ -39,7 +38,7 @@ import { AppraisalAuctionStatusIconComponent } from './appraisal-auction-status-
           [style]="vehicle.trim"
           [vin]="vehicle.vin"
           [odometerDisplay]="vehicle._ext.odometerDisplayWithUnits"
-          [grade]="figureDisplay(vehicle.condition_grade_num_decimal)"
+          [grade]="vehicle._ext.gradeDisplay"
         />
         <appraisal-auction-status-icon
           columnThreeContent
@@ -57,10 +56,10 @@ import { AppraisalAuctionStatusIconComponent } from './appraisal-auction-status-
                 <span class="badge">{{ 'auctions.run' | translate }} {{ vehicle.run_number }}</span>
               }
             </span>
-            @if (vehicle.condition_grade_num_decimal !== null) {
+            @if (vehicle._ext.gradeDisplay; as grade) {
               <span>
                 {{ 'grade' | label }}
-                <strong>{{ figureDisplay(vehicle.condition_grade_num_decimal) }}</strong>
+                <strong>{{ grade }}</strong>
               </span>
             }
           </div>
@@ -98,7 +97,6 @@ import { AppraisalAuctionStatusIconComponent } from './appraisal-auction-status-
   `,
 })
 export class AuctionVehiclesMobileRowComponent extends BaseGridCellComponent<AuctionVehicle> {
-  protected readonly figureDisplay = figureDisplay;
   protected readonly grid = inject(AuctionGridResolver).resolveGrid(
     inject(AuctionsSearchService).getMode(),
   );

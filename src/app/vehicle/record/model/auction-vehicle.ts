@@ -1,6 +1,12 @@
 import { dashedDateDisplay, dateDisplay } from '@app/core/utils/dates';
 import { asArray } from '@app/core/utils/lists';
-import { type DistanceUnit, convertReading, numberDisplay } from '@app/core/utils/numbers';
+import {
+  type DistanceUnit,
+  convertReading,
+  formatOf,
+  numberDisplay,
+  toNumberOrNull,
+} from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import type { APPRAISAL_STATUSES, Auction_Status } from './codes';
 import { distanceDisplays } from './distance';
@@ -54,6 +60,7 @@ export interface AuctionVehicle extends RawAuctionVehicle {
     laneRunDisplay: string;
     odometerDisplay: string | null;
     odometerDisplayWithUnits: string | null;
+    gradeDisplay: string | null;
     firstPhotoUrlSmall: string | null;
     firstPhotoUrlLarge: string | null;
     yearMake: string;
@@ -71,6 +78,7 @@ export const AuctionVehicle = {
     const small = photos.find(({ smallUrl }) => smallUrl)?.smallUrl ?? null;
     const large = photos.find(({ largeUrl }) => largeUrl)?.largeUrl ?? null;
     const odometerDisplay = numberDisplay(convertReading(raw.mileage, 'mi', unit));
+    const grade = toNumberOrNull(raw.condition_grade_num_decimal);
     return {
       ...raw,
       _ext: {
@@ -78,6 +86,7 @@ export const AuctionVehicle = {
         laneRunDisplay: joinNonEmpty([raw.lane_number, raw.run_number], ' - '),
         odometerDisplay,
         odometerDisplayWithUnits: odometerDisplay && `${odometerDisplay} ${unit}`,
+        gradeDisplay: grade === null ? null : formatOf(1, 2).format(grade),
         firstPhotoUrlSmall: small ?? large,
         firstPhotoUrlLarge: large ?? small,
         yearMake: joinNonEmpty([raw.year, raw.make], ' '),

@@ -13,6 +13,7 @@ import { Component, input } from '@angular/core';
     :host {
       display: flex;
       align-items: center;
+      gap: var(--space-1);
       box-sizing: border-box;
       min-height: 40px;
       padding-block: 2px;
