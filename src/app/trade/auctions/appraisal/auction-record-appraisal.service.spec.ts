@@ -7,6 +7,7 @@ import {
   setUpAppraisal,
   vehicleOf,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
+import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import { AuctionRecordAppraisalService } from './auction-record-appraisal.service';
 
 describe('AuctionRecordAppraisalService', () => {
@@ -26,5 +27,17 @@ describe('AuctionRecordAppraisalService', () => {
     expect(await service.generateAppraisalFromAuctionRecord(record)).toBe(7);
     expect(store.getAppraisal().id).toBe(5);
     expect(record).toMatchObject({ appraisal: { id: 7 } });
+  });
+
+  it('finds the colour of a vehicle also where there is but one blue', () => {
+    setUpAppraisal();
+    const service = TestBed.inject(AuctionRecordAppraisalService);
+    const pick = (...names: string[]) => {
+      const colors = names.map((color, id) => ({ id, color, hexcode: null, adj: 0 }));
+      const vehicle = { ...vehicleOf(700), conditionadj: { colors } };
+      return service.getColorObject('Blue', vehicle as unknown as VehicleValuation)?.color;
+    };
+    expect(pick('Blue', 'Dark Blue')).toBe('Dark Blue');
+    expect(pick('Red', 'Blue')).toBe('Blue');
   });
 });

@@ -255,6 +255,9 @@ export class AuctionRecordAppraisalService {
 
   getColorObject(colorName: string | null | undefined, vehicle: VehicleValuation) {
     const name = this.colors.getValue(colorName);
-    return (name && this.colors.getExteriorVehicleColorObject(vehicle, name)) || null;
+    if (!name) return null;
+    // Some vehicles come in plain "Blue", where others have a dark and a light one.
+    const find = (color?: string) => this.colors.getExteriorVehicleColorObject(vehicle, color);
+    return find(name) ?? find(colorName?.toLowerCase()) ?? null;
   }
 }
