@@ -41,6 +41,11 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
       font-size: 13px;
     }
 
+    .side {
+      display: flex;
+      white-space: nowrap;
+    }
+
     .sale {
       overflow: hidden;
       text-align: center;
@@ -59,8 +64,7 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
     }
 
     .run {
-      text-align: right;
-      white-space: nowrap;
+      justify-content: end;
     }
   `,
 })

@@ -36,7 +36,7 @@ import { or } from '@app/ui/input-transforms';
   `,
   styles: `
     :host {
-      display: block;
+      display: flow-root;
     }
 
     h1 {
@@ -50,12 +50,18 @@ import { or } from '@app/ui/input-transforms';
       padding: 14px 0;
     }
 
+    /* With its margin as high as the header of a list, so that the tabs below stay in place. */
     .bar {
       display: grid;
       grid-template-columns: 33% 34% 33%;
       align-items: center;
       height: 40px;
+      margin: 4px 0;
       padding: 0 var(--space-3);
+
+      bront-icon {
+        justify-self: start;
+      }
 
       h1 {
         font-size: 14px;
