@@ -32,6 +32,11 @@ import { LogisticsOrderService } from './logistics-order.service';
       }
     </multi-page-sidebar-flow>
   `,
+  styles: `
+    simple-action-confirmation-form {
+      height: 100%;
+    }
+  `,
 })
 export class SendToLogisticsConfirmationContentComponent extends ConfirmationContentDirective {
   private readonly orders = inject(LogisticsOrderService);

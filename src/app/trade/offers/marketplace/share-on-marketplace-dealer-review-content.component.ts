@@ -30,6 +30,11 @@ import { SimpleActionConfirmationFormComponent } from '@app/ui/forms/action-bloc
       />
     </multi-page-sidebar-flow>
   `,
+  styles: `
+    simple-action-confirmation-form {
+      height: 100%;
+    }
+  `,
 })
 export class ShareOnMarketplaceDealerReviewContentComponent extends ConfirmationContentDirective {
   protected readonly CtaViewId = CtaViewId;

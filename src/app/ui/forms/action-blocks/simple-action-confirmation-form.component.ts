@@ -66,8 +66,16 @@ export interface ActionConfirmation {
       display: block;
     }
 
+    /* Where its place is higher, the buttons stand at the end, as those of the next steps. */
+    form {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+    }
+
     confirm-cancel-buttons {
-      margin-top: 16px;
+      margin-top: auto;
+      padding-top: 16px;
     }
   `,
 })
