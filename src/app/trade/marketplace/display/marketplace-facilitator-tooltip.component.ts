@@ -10,7 +10,16 @@ const TEXTS: Record<number, string> = {
 @Component({
   selector: 'marketplace-facilitator-tooltip',
   imports: [BrontTooltipComponent],
-  template: `<bront-tooltip [tooltipText]="text()" />`,
+  template: `
+    @if (text(); as text) {
+      <bront-tooltip [tooltipText]="text" />
+    }
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
 })
 export class MarketplaceFacilitatorTooltipComponent {
   readonly facilitatorId = input<number | null>();

@@ -25,6 +25,7 @@ import { MarketplaceFacilitatorTooltipComponent } from './marketplace-facilitato
 
     .row {
       display: flex;
+      align-items: center;
       justify-content: space-between;
       gap: var(--space-3);
     }
