@@ -23,10 +23,21 @@ import { DrawnCheckboxComponent } from './drawn-checkbox.component';
     :host {
       display: flex;
       align-items: center;
-      gap: 8px;
+    }
+
+    option-label {
+      padding-left: 8px;
+    }
+
+    /* Without a text to press, it needs the room of a finger. */
+    @media (pointer: coarse) {
+      :host(.alone) {
+        justify-content: center;
+        width: 40px;
+      }
     }
   `,
-  host: { '[attr.aria-label]': 'null' },
+  host: { '[attr.aria-label]': 'null', '[class.alone]': '!label()' },
 })
 export class GridCheckboxComponent extends BaseCheckboxDirective {
   readonly ariaLabel = input<UiText>(null, { alias: 'aria-label' });

@@ -36,7 +36,7 @@ import type { UiText } from '../ui-text';
     /* It hangs from the section's edge: fingers find it below. */
     @media (pointer: coarse) {
       button::before {
-        inset: 0 0 -16px;
+        inset: 0 0 -20px;
       }
     }
 

@@ -21,6 +21,18 @@ import type { UiText } from '../ui-text';
       cursor: pointer;
     }
 
+    @media (pointer: coarse) {
+      .option-label {
+        position: relative;
+      }
+
+      .option-label::before {
+        position: absolute;
+        inset: min(0px, 50% - 20px) 0;
+        content: '';
+      }
+    }
+
     .disabled {
       color: var(--color-gray-chateau);
       cursor: not-allowed;

@@ -67,6 +67,7 @@ import { flag, flagOr } from '@app/ui/input-transforms';
       :host {
         position: relative;
         z-index: 1;
+        min-height: 32px;
       }
 
       .right {
@@ -74,11 +75,11 @@ import { flag, flagOr } from '@app/ui/input-transforms';
       }
 
       .right ::ng-deep button::before {
-        inset: 0 min(0px, 50% - 20px) -16px;
+        inset: -4px min(0px, 50% - 20px) -12px;
       }
 
       .right ::ng-deep [role='button']::before {
-        inset: -4px -13px -21px;
+        inset: -6px -13px -19px;
       }
     }
 

@@ -39,7 +39,7 @@ interface Buyer {
 
     @media (pointer: coarse) {
       a {
-        min-height: 39px;
+        min-height: 40px;
       }
     }
 

@@ -18,8 +18,14 @@ const figure = (id: string, label: string, width: string): ColumnProps => ({
   bodyCellClass: GridCellClass.rightAligned,
 });
 
+const isForFingers = matchMedia('(pointer: coarse)').matches;
+
 const columnDefinitions: ColumnProps[] = [
-  { ...figure('rank', 'rank', '30px'), headerCellClass: null, bodyCellClass: null },
+  {
+    ...figure('rank', 'rank', isForFingers ? '40px' : '30px'),
+    headerCellClass: null,
+    bodyCellClass: null,
+  },
   {
     id: 'dealer',
     label: 'widgets.dealer',
@@ -38,12 +44,11 @@ const columns = columnDefinitions.map(({ id }) => id);
 @Injectable({ providedIn: 'root' })
 export class RecommendedBuyerWidgetGridStore extends GridStore {
   buildGridConfig({ sorting }: { sorting: SortInstruction[] }): GridConfig {
-    const isForFingers = matchMedia('(pointer: coarse)').matches;
     return GridConfig.create({
       id: 'recommendedBuyerWidgetGrid',
-      options: widgetGridOptions(isForFingers ? 285 : 245, {
+      options: widgetGridOptions(isForFingers ? 291 : 245, {
         headerRowHeight: '31px',
-        ...(isForFingers && { bodyRowHeight: '40px', headerRowHeight: '40px' }),
+        ...(isForFingers && { bodyRowHeight: '41px', headerRowHeight: '40px' }),
         bodyBackgroundColor: '#ffffff',
         headerBackgroundColor: '#ffffff',
       }),

@@ -20,7 +20,7 @@ import { RecommendedBuyerWidgetListDataService } from './recommended-buyer-widge
 
     @media (pointer: coarse) {
       :host {
-        height: 285px;
+        height: 291px;
       }
     }
   `,

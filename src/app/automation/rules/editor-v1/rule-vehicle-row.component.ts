@@ -38,6 +38,12 @@ import { RuleVehicleOptionsComponent } from '../vehicle-set/rule-vehicle-options
       align-self: flex-start;
     }
 
+    @media (pointer: coarse) {
+      :host {
+        padding-block: 12px;
+      }
+    }
+
     .vehicle {
       display: grid;
       flex: 1;

@@ -53,6 +53,12 @@ import { ChatStore } from '../store/chat.store';
       text-decoration: underline;
       text-underline-offset: 4px;
     }
+
+    @media (pointer: coarse) {
+      :host {
+        height: 40px;
+      }
+    }
   `,
 })
 export class ChatListviewArchiveBarComponent {

@@ -25,7 +25,10 @@ import { valueAccessorProvider } from '../base/form-utils';
     :host {
       display: flex;
       align-items: center;
-      gap: 8px;
+    }
+
+    option-label {
+      padding-left: 8px;
     }
 
     .missing {

@@ -84,6 +84,10 @@ export interface HeaderMenuChoice {
     }
 
     @media (pointer: coarse) {
+      :host {
+        margin: 0 8px;
+      }
+
       button {
         min-height: 40px;
       }

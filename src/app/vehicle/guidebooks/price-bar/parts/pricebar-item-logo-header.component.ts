@@ -64,6 +64,13 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
       flex: none;
       cursor: help;
     }
+
+    /* Above it ends the price bar. */
+    @media (pointer: coarse) {
+      button::before {
+        inset: -2px -14px -26px;
+      }
+    }
   `,
 })
 export class PricebarItemLogoHeaderComponent {
