@@ -138,7 +138,8 @@ export class AppraisalSaver {
   async flush(draft = this.open): Promise<void> {
     await draft?.lastSave;
     if (!draft || draft.changes === 'none') return void (await draft?.lastSave);
-    const isNews = draft.changes === 'waiting';
+    // Until a save succeeds, the page says that there is something left to save.
+    const isNews = draft.changes === 'waiting' && draft.failures === 0;
     try {
       await this.saveDraft(draft, draft.options);
     } catch {

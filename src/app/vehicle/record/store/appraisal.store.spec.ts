@@ -139,20 +139,22 @@ describe('AppraisalStore', () => {
     it.each([
       { why: 'fails', reply: null },
       { why: 'is refused', reply: { status: 3 } },
-    ])('tells the user when a save $why, and tries again by itself', async ({ reply }) => {
+    ])('tells the user once when saves $why, and tries again by itself', async ({ reply }) => {
       open(appraisalOf(1));
-      type('lost?');
-      await pass(500);
-      test.take('PUT', record(1)).flush(reply, reply ? undefined : PUT_FAILED);
-      await pass();
+      for (const text of ['lost', 'lost?']) {
+        type(text);
+        await pass(500);
+        test.take('PUT', record(1)).flush(reply, reply ? undefined : PUT_FAILED);
+        await pass();
+      }
       expect(test.errors).toEqual(['appraisal.changesNotSaved']);
       expect(test.pending('POST', 'pricing-test')).toEqual([]);
       expect(store.getState().isNotSavedYet).toBe(true);
 
-      await pass(5000);
-      const second = test.take('PUT', record(1));
-      expect(second.request.body).toMatchObject({ comments: 'lost?' });
-      second.flush({ status: 0 });
+      await pass(10_000);
+      const third = test.take('PUT', record(1));
+      expect(third.request.body).toMatchObject({ comments: 'lost?' });
+      third.flush({ status: 0 });
       await pass();
       expect(store.getState().isNotSavedYet).toBe(false);
       await pass(60_000);
