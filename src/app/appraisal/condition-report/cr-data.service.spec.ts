@@ -31,7 +31,7 @@ function setUp() {
 }
 
 describe('CrDataService', () => {
-  it('sends the choices of the user one after the other', async () => {
+  it('tells how many choices of the user are still to be saved', async () => {
     const { service, vexaService } = setUp();
     const sent: boolean[] = [];
     const replies: (() => void)[] = [];
@@ -43,11 +43,9 @@ describe('CrDataService', () => {
     service.crSettingsSaved$.subscribe((count) => left.push(count));
 
     service.optionsChanged({ localMarket: true });
-    await vi.waitFor(() => expect(sent).toEqual([true]));
     service.optionsChanged({ localMarket: false });
-    replies[0]?.();
-    await vi.waitFor(() => expect(sent).toEqual([true, false]));
-    replies[1]?.();
+    expect(sent).toEqual([true, false]);
+    for (const reply of replies) reply();
     await vi.waitFor(() => expect(left).toEqual([1, 0]));
   });
 

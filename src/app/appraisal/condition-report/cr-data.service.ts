@@ -4,7 +4,6 @@ import type { UserConfig } from '@app/core/session/model/user';
 import { isProfileError } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
-import { sameStill } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { PricebarItem } from '@app/vehicle/guidebooks/price-bar/pricebar-item';
 import {
@@ -54,16 +53,14 @@ export class CrDataService extends BaseStore<CrDataState> {
   private readonly dealerReportConfig = inject(DealerReportConfig);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly notes = inject(AppraisalNotesStateService);
-  private readonly userScope = inject(UserScope);
   private readonly notificationService = inject(NotificationService);
 
   private settingsChangesInProcess = 0;
   private appraisalSavesAsked = 0;
-  private lastSave: Promise<unknown> = Promise.resolve();
 
   constructor() {
     super(createState());
-    this.userScope.onEnd(() => this.resetForNewUser());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
     this.crSettings$.subscribe(() => void this.saveUserSettings());
     inject(AppraisalApi).saveComplete$.subscribe(() => {
       this.settingsChangesInProcess -= this.appraisalSavesAsked;
@@ -153,15 +150,9 @@ export class CrDataService extends BaseStore<CrDataState> {
     this.appraisalStore.saveAppraisalDebounced();
   }
 
-  /** One after the other: an older copy must not arrive after a newer one. */
   private async saveUserSettings(): Promise<void> {
     this.settingsChangesInProcess++;
-    const isSameUser = sameStill(() => this.userScope.current);
-    const save = this.lastSave.then(() =>
-      isSameUser() ? this.vexaService.saveReportSettings() : undefined,
-    );
-    this.lastSave = save;
-    const result = await save;
+    const result = await this.vexaService.saveReportSettings();
     if (isProfileError(result)) {
       this.notificationService.showErrorMessageOnCR('cr.settingsNotSaved');
     }

@@ -1,9 +1,12 @@
-import { Injectable, computed, inject, signal } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { copyToClipboard } from '@app/core/platform/open';
+import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { firstValueFrom } from 'rxjs';
 import type {
   DashboardRecord,
   LastWidgetEdit,
@@ -21,12 +24,10 @@ import { SisenseService } from '../bi/sisense.service';
 export class SisenseActionsService {
   private readonly sisense = inject(SisenseService);
   private readonly notificationService = inject(NotificationService);
-  private readonly userScope = inject(UserScope);
 
-  private readonly unanswered = signal(0);
-  readonly isSaving = computed(() => this.unanswered() > 0);
+  private readonly changes = new ChangeQueue();
+  readonly isSaving = toSignal(this.changes.isBusy$, { requireSync: true });
 
-  private answered = Promise.resolve(true);
   private listChanges = 0;
   private widgetChanges = 0;
   /** Changes are saved that the dashboard on the screen doesn't show yet. */
@@ -34,12 +35,7 @@ export class SisenseActionsService {
   private readonly widgetsToCome = new Set<string>();
 
   constructor() {
-    // A call that hangs must not hold back the changes of the next user.
-    this.userScope.onEnd(() => {
-      this.answered = Promise.resolve(true);
-      this.unanswered.set(0);
-      this.widgetsToCome.clear();
-    });
+    inject(UserScope).onEnd(() => this.widgetsToCome.clear());
   }
 
   // Dashboards
@@ -53,7 +49,7 @@ export class SisenseActionsService {
 
   /** Rejects when it fails: its callers go on with the new record. */
   async handleCreateDashboard(title: string, position: number): Promise<DashboardRecord> {
-    const created = await this.sisense.createDashboard({ title, position });
+    const created = await this.inTurn(() => this.sisense.createDashboard({ title, position }));
     const others = this.sisense.dashboards.filter(({ id }) => id !== created.id);
     if (position <= others.length) {
       void this.handleReorderDashboards([...others, created], others.length, position - 1);
@@ -74,24 +70,23 @@ export class SisenseActionsService {
 
   handleCloneDashboard(sourceId: number, title: string, position: number): Promise<boolean> {
     return this.changeList(async () => {
-      const source = await this.sisense.readWidgetConfigs(sourceId);
+      const source = await this.inTurn(() => this.sisense.readWidgetConfigs(sourceId));
       const { id } = await this.handleCreateDashboard(title, position);
-      await this.sisense.createDashboardWidgetConfigBulk(
-        source.map(({ colspan, position, status, widget }) => ({
-          dashboard: id,
-          colspan,
-          position,
-          status,
-          widget,
-        })),
-      );
+      const widgets = source.map(({ colspan, position, status, widget }) => ({
+        dashboard: id,
+        colspan,
+        position,
+        status,
+        widget,
+      }));
+      await this.inTurn(() => this.sisense.createDashboardWidgetConfigBulk(widgets));
       this.notificationService.showSuccess('dashboardCloned');
     });
   }
 
   handleDeleteDashboard(id: number): Promise<boolean> {
     return this.changeList(async () => {
-      await this.sisense.updateDashboard(id, { status: 0 });
+      await this.inTurn(() => this.sisense.updateDashboard(id, { status: 0 }));
       const [first] = this.sisense.dashboards;
       // When it is the first itself, it stays on the screen with the offer to bring it back.
       if (this.sisense.selectedDashboardId === id) {
@@ -123,7 +118,7 @@ export class SisenseActionsService {
     }));
     this.sisense.dashboards = laidOver(this.sisense.dashboards, numbered);
     const positions = numbered.filter(mayMove).map(({ id, position }) => ({ id, position }));
-    return this.changeList(() => this.sisense.updateDashboardBulk(positions));
+    return this.changeList(() => this.inTurn(() => this.sisense.updateDashboardBulk(positions)));
   }
 
   // Widgets on the dashboard that the change was started on
@@ -214,7 +209,7 @@ export class SisenseActionsService {
   ): Promise<boolean> {
     const isSameDashboard = sameStill(() => this.sisense.selectedDashboardId);
     const number = ++this.widgetChanges;
-    const isSaved = await this.attempt(change);
+    const isSaved = await this.tellOutcome(() => this.inTurn(change));
     this.hasUnreadWidgets ||= isSaved;
     if (this.hasUnreadWidgets && number === this.widgetChanges && isSameDashboard()) {
       await this.updateCurrentDashboardConfig(edit);
@@ -229,7 +224,7 @@ export class SisenseActionsService {
     toast?: string,
   ): Promise<boolean> {
     return this.changeList(async () => {
-      this.changeShown(id, await this.sisense.updateDashboard(id, changes));
+      this.changeShown(id, await this.inTurn(() => this.sisense.updateDashboard(id, changes)));
       if (toast) this.notificationService.showSuccess(toast);
     });
   }
@@ -237,7 +232,7 @@ export class SisenseActionsService {
   /** Reads the list after a failure, too: it shows what was asked for. */
   private async changeList(change: () => Promise<unknown>): Promise<boolean> {
     const number = ++this.listChanges;
-    const isSaved = await this.attempt(change);
+    const isSaved = await this.tellOutcome(change);
     if (number === this.listChanges) this.sisense.getDashboards().catch(logError);
     return isSaved;
   }
@@ -248,13 +243,8 @@ export class SisenseActionsService {
     if (shown?.id === id) this.sisense.currentDashboardConfig = { ...shown, ...fields };
   }
 
-  private async attempt(action: () => Promise<unknown>): Promise<boolean> {
-    const isSameUser = sameStill(() => this.userScope.current);
-    this.answered = this.answered.then(() => isSameUser() && this.tellOutcome(action));
-    this.unanswered.update((count) => count + 1);
-    const isDone = await this.answered;
-    if (isSameUser()) this.unanswered.update((count) => count - 1);
-    return isDone;
+  private inTurn<T>(call: () => Promise<T>): Promise<T> {
+    return firstValueFrom(this.changes.send(call));
   }
 
   /** Answers whether it went well. */

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import type { Choice } from '@app/core/common/choices';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
+import { ChangeQueue } from '@app/core/session/http/change-queue';
 import type { QueryParams } from '@app/core/session/http/request';
 import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
 import { omitKeys } from '@app/core/utils/records';
@@ -19,7 +20,6 @@ type RuleId = number | string;
 export type PartialRule = Omit<Partial<Rule>, 'vehicles'> & { vehicles?: VehicleToSave[] };
 
 const MAX_REQUESTS = 5;
-const ignored = (): void => undefined;
 
 /** The rules of the dealership, their vehicles, their history, and what holds for all of them. */
 @Injectable({ providedIn: 'root' })
@@ -30,8 +30,7 @@ export class RulesApi {
   private readonly cachedData: { colorChoices: Choice<string, string>[] | null } = {
     colorChoices: null,
   };
-  /** By rule: settled once everything asked of it so far has been answered. */
-  private readonly answered = new Map<string, Promise<void>>();
+  private readonly queue = new ChangeQueue();
 
   fetchRules(queryParams: QueryParams = {}): Promise<PagedReply<Rule>> {
     return this.fetchPage(RulesEndpoints.rules(), queryParams);
@@ -176,12 +175,8 @@ export class RulesApi {
   }
 
   /** Crossed answers would leave a rule shown as off that buys. */
-  private inTurn(id: RuleId, ask: () => Observable<Rule>): Promise<ExtendedRule> {
-    const key = String(id);
-    const before = this.answered.get(key) ?? Promise.resolve();
-    const reply = before.then(async () => Rule.fromRaw(await firstValueFrom(ask())));
-    this.answered.set(key, reply.then(ignored, ignored));
-    return reply;
+  private async inTurn(id: RuleId, ask: () => Observable<Rule>): Promise<ExtendedRule> {
+    return Rule.fromRaw(await firstValueFrom(this.queue.send(ask, id)));
   }
 
   private toBody({ vehicles, ...rule }: PartialRule): object {

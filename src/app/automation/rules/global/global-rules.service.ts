@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStateService } from '@app/core/base/base-service';
 import { RulesNavTabId } from '@app/core/common/list-ids';
+import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { describeFailure } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
@@ -8,6 +9,7 @@ import { sameStill } from '@app/core/utils/still';
 import { MarketplaceAutoStore } from '@app/trade/automated-offers/model/marketplace-auto.store';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { EMPTY, firstValueFrom } from 'rxjs';
 import { RulesApi } from '../api/rules.api';
 import { GlobalRulesFormValue, GlobalRulesSettings } from '../model/global-rules';
 import type { RulesState } from '../store/rules-state';
@@ -25,15 +27,11 @@ export class GlobalRulesService extends BaseStateService {
   /** Another object at each request: only the answer to the latest counts. */
   private latest = {};
   private sent: GlobalRulesFormValue | null = null;
-  private answered: Promise<void> = Promise.resolve();
+  private readonly saves = new ChangeQueue();
 
   constructor() {
     super();
-    // A save that hangs must not hold back those of the next user.
-    this.userScope.onEnd(() => {
-      this.sent = null;
-      this.answered = Promise.resolve();
-    });
+    this.userScope.onEnd(() => (this.sent = null));
   }
 
   onLanding(): void {
@@ -82,13 +80,13 @@ export class GlobalRulesService extends BaseStateService {
     const formValue = globalRulesFormState?.formValue ?? null;
     if (!globalRules || this.isBeingSaved(formValue)) return;
     const isLatest = this.begin(formValue);
-    await this.answered;
-    if (!isLatest()) return;
-    const reply = this.rulesApi.updateGlobalRulesSettings({ id: globalRules.id, ...formValue });
-    this.answered = reply.then(ignored, ignored);
+    const changes = { id: globalRules.id, ...formValue };
+    const save$ = this.saves.send(() =>
+      isLatest() ? this.rulesApi.updateGlobalRulesSettings(changes) : EMPTY,
+    );
     try {
-      const record = await reply;
-      if (!isLatest()) return;
+      const record = await firstValueFrom(save$, { defaultValue: null });
+      if (!record || !isLatest()) return;
       this.notificationService.showSuccess('rulesEngine.alert.globalRulesSaved.success');
       this.onGlobalRulesReceived(record);
     } catch (error) {
@@ -126,5 +124,3 @@ export class GlobalRulesService extends BaseStateService {
     return () => isSameUser() && isSameRequest();
   }
 }
-
-const ignored = (): void => undefined;

@@ -6,8 +6,9 @@ import { pageHidden$ } from '@app/core/platform/page-hidden';
 import { SessionState } from '@app/core/state/session-state';
 import { UserScope, UserScopeIds } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
-import { BehaviorSubject, Observable, filter, from, lastValueFrom, takeUntil } from 'rxjs';
+import { BehaviorSubject, Observable, filter, firstValueFrom } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
+import { ChangeQueue } from '../http/change-queue';
 import { processException } from '../http/errors';
 import type { LocalMarketConfig, UserConfig, VexaDealer, VexaUser } from '../model/user';
 import { VexaUserSerializerService } from '../model/user-serializer';
@@ -70,9 +71,8 @@ export class VexaService extends VexaCalls {
   /** The held user is only shown, as the sender of a report. */
   private isDisplayUser = false;
   private startedSaves = 0;
-  private lastConfigSave: Promise<unknown> = Promise.resolve();
   private publishedSave = 0;
-  private configSaves = 0;
+  private readonly configSaves = new ChangeQueue(pageHidden$);
 
   constructor() {
     super();
@@ -248,7 +248,7 @@ export class VexaService extends VexaCalls {
 
   /** While a changed configuration is on its way, the back end still answers with the one before. */
   private deserialize(user: VexaUser): void {
-    const unsaved = this.configSaves > 0 ? this.user?.profile.config : undefined;
+    const unsaved = this.configSaves.isBusy$.value ? this.user?.profile.config : undefined;
     this.serializer.deserializeProfile(user.profile);
     if (unsaved && user.id === this.user?.id) user.profile.config = unsaved;
   }
@@ -258,18 +258,13 @@ export class VexaService extends VexaCalls {
     const held = this.user?.profile.config;
     if (!held) return undefined;
     Object.assign(held, changes);
-    this.configSaves++;
-    const isSameUser = sameStill(() => this.userScope.current);
-    const former$ = from(this.lastConfigSave).pipe(takeUntil(pageHidden$));
-    const save = lastValueFrom(former$, { defaultValue: null }).then(() => {
-      const config = this.user?.profile.config;
-      return isSameUser() ? this.updateProfile({ profile: { config } }, false) : undefined;
-    });
-    this.lastConfigSave = save;
+    const save$ = this.configSaves.send(() =>
+      this.updateProfile({ profile: { config: this.user?.profile.config } }, false),
+    );
     try {
-      return await save;
-    } finally {
-      this.configSaves--;
+      return await firstValueFrom(save$);
+    } catch (error) {
+      return { error: failureOf(error) };
     }
   }
 }

@@ -1,5 +1,6 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
+import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
@@ -12,7 +13,7 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
-import { Observable, firstValueFrom, map } from 'rxjs';
+import { Observable, concatMap, firstValueFrom, from, map } from 'rxjs';
 import { ChatApiService, type OfferChatReply } from './chat-api.service';
 import { ChatFrontendErrorCode, ChatViewMode } from './chat-codes';
 import { ChatConfirmService } from './chat-confirm.service';
@@ -52,8 +53,7 @@ export class ChatService extends BaseService {
   private login = {};
   private openings = 0;
   private starting = Promise.resolve();
-  /** The last text on its way, by conversation. */
-  private readonly sending = new Map<string, Promise<unknown>>();
+  private readonly texts = new ChangeQueue();
 
   constructor() {
     super();
@@ -83,7 +83,6 @@ export class ChatService extends BaseService {
 
   teardown(): void {
     this.login = {};
-    this.sending.clear();
     this.endSubscriptions();
     this.events.tearDown();
     this.visibility.tearDown();
@@ -315,7 +314,8 @@ export class ChatService extends BaseService {
     const isSameLogin = sameStill(() => this.login);
     const isArchived = channel.isArchivedForCurrentUser;
     if (isArchived) this.store.patchState({ isLoadingSelectedChannel: true });
-    const isSent = await this.sendInTurn(channel, text).then(
+    const text$ = this.texts.send(() => this.sendTo(channel, text), channel.name);
+    const isSent = await firstValueFrom(text$).then(
       () => true,
       () => false,
     );
@@ -339,34 +339,22 @@ export class ChatService extends BaseService {
     if (reply?.status > 0) throw new Error('The message was refused.');
   }
 
-  /** Each text waits for the one before it: they arrive in the order in which they were written. */
-  private sendInTurn(channel: EnrichedChannel, text: string): Promise<void> {
-    const name = channel.name ?? '';
-    const isSameLogin = sameStill(() => this.login);
-    const before = this.sending.get(name);
-    const send = async () => {
-      await before;
-      if (!isSameLogin()) throw new Error('The user has logged out.');
-      await this.sendTo(channel, text);
-    };
-    const sent = send();
-    this.sending.set(
-      name,
-      sent.catch(() => undefined),
-    );
-    return sent;
-  }
-
-  /** Stays with the conversation that the text was written in, whatever is open by now. */
-  private async sendTo(channel: EnrichedChannel, text: string): Promise<void> {
+  /**
+   * Stays with the conversation that the text was written in, whatever is open by now. A text that
+   * was given up and back to the user doesn't follow when the conversation comes after all.
+   */
+  private sendTo(channel: EnrichedChannel, text: string): Observable<void> {
     const target = channel.isArchivedForCurrentUser
-      ? await this.archiveAndReplaceOne(channel, false)
-      : channel;
-    if (!target?.sid) throw new Error('The conversation is still archived.');
-    const { attributes, sid } = target;
-    await (attributes?.offer_code
-      ? this.submitMessageForChannel(text, attributes.tolvan_id, attributes.offer_code)
-      : this.events.convoRefSendMessage(text, sid));
+      ? this.archiveAndReplaceOne(channel, false)
+      : Promise.resolve(channel);
+    const send = (found: EnrichedChannel | null) => {
+      if (!found?.sid) throw new Error('The conversation is still archived.');
+      const { attributes, sid } = found;
+      return attributes?.offer_code
+        ? this.submitMessageForChannel(text, attributes.tolvan_id, attributes.offer_code)
+        : this.events.convoRefSendMessage(text, sid);
+    };
+    return from(target).pipe(concatMap(send));
   }
 
   // Archiving

@@ -39,15 +39,14 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
   }
 
   updatePhoto(photo: Photo): Observable<Photo> {
-    return this.inTurn(
-      photo,
-      this.brontide.putJson<Photo>({ endpoint: this.pathOf(photo), body: { ...photo } }),
-    );
+    const endpoint = this.pathOf(photo);
+    return this.inTurn(photo, () => this.brontide.putJson<Photo>({ endpoint, body: { ...photo } }));
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {
     const { vin } = this;
-    return this.inTurn(photo, this.brontide.delete({ endpoint: this.pathOf(photo) })).pipe(
+    const endpoint = this.pathOf(photo);
+    return this.inTurn(photo, () => this.brontide.delete({ endpoint })).pipe(
       tap({ error: () => this.kept$.next({ vin, photo }) }),
     );
   }

@@ -1,5 +1,6 @@
 import { pageHidden$ } from '@app/core/platform/page-hidden';
-import { AsyncSubject, EMPTY, Observable, Subject, concat, defer, finalize, takeUntil } from 'rxjs';
+import { ChangeQueue } from '@app/core/session/http/change-queue';
+import { Observable, Subject } from 'rxjs';
 import { sameId } from '../model/loose';
 import type { Photo } from '../model/photo';
 
@@ -14,8 +15,7 @@ export abstract class PhotoGalleryService {
   /** Ids of photos whose picture has changed under the same address. */
   readonly cacheClearTrigger$ = new Subject<Photo['imageid']>();
 
-  /** By photo: completes when everything sent of it so far has been answered. */
-  private readonly answered = new Map<Photo['imageid'], Observable<never>>();
+  private readonly changes = new ChangeQueue(pageHidden$);
 
   abstract getTags(): Observable<PhotoTag[]>;
   abstract uploadPhoto(
@@ -34,18 +34,8 @@ export abstract class PhotoGalleryService {
   }
 
   /** Each change sends the whole photo: an older one that arrived later would undo the newer. */
-  protected inTurn<T>({ imageid }: Photo, request$: Observable<T>): Observable<T> {
-    return defer(() => {
-      const before$ = this.answered.get(imageid) ?? EMPTY;
-      const answered$ = new AsyncSubject<never>();
-      this.answered.set(imageid, answered$);
-      return concat(before$.pipe(takeUntil(pageHidden$)), request$).pipe(
-        finalize(() => {
-          answered$.complete();
-          if (this.answered.get(imageid) === answered$) this.answered.delete(imageid);
-        }),
-      );
-    });
+  protected inTurn<T>({ imageid }: Photo, change: () => Observable<T>): Observable<T> {
+    return this.changes.send(change, imageid);
   }
 
   /** Marks the photos themselves, as every list of them shares them. */

@@ -42,24 +42,24 @@ describe('PhotoService', () => {
     expect(photo.imageid).toBe(7);
   });
 
-  it('sends the changes of one photo one after another, also after a failure', () => {
+  it('sends the changes of one photo one after another, without what failed', () => {
     const { service, pending } = setUp();
-    const photo = Photo.create({ imageid: 7 });
-    const ignored = { error: () => undefined };
-    service.updatePhoto({ ...photo, caption: 'D' }).subscribe(ignored);
-    service.updatePhoto({ ...photo, caption: 'Dent' }).subscribe(ignored);
-    service.deletePhoto(photo).subscribe(ignored);
-    service.updatePhoto(Photo.create({ imageid: 8 })).subscribe(ignored);
+    const photo = Photo.create({ imageid: 7, tags: [3] });
+    service.updatePhoto(photo).subscribe({ error: () => (photo.tags = []) });
+    photo.caption = 'Dent';
+    service.updatePhoto(photo).subscribe();
+    service.deletePhoto(photo).subscribe();
+    service.updatePhoto(Photo.create({ imageid: 8 })).subscribe();
 
     const [first, other, ...tooEarly] = pending('PUT', 'updateimage');
     expect([first?.request.body, other?.request.url, tooEarly]).toMatchObject([
-      { caption: 'D' },
+      { tags: [3] },
       expect.stringContaining('/8'),
       [],
     ]);
     first?.flush(null, { status: 500, statusText: 'Failed' });
     const [second] = pending('PUT', 'updateimage/7');
-    expect(second?.request.body).toMatchObject({ caption: 'Dent' });
+    expect(second?.request.body).toMatchObject({ caption: 'Dent', tags: [] });
     expect(pending('DELETE', 'removeimage')).toEqual([]);
     second?.flush({});
     expect(pending('DELETE', 'removeimage/7')).toHaveLength(1);

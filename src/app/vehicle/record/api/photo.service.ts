@@ -44,16 +44,14 @@ export class PhotoService extends PhotoGalleryService {
 
   updatePhoto(photo: Photo): Observable<Photo> {
     const path = `updateimage/${photo.imageid}`;
-    return this.inTurn(
-      photo,
+    return this.inTurn(photo, () =>
       this.tolvanService.putRequest<Photo>(path, omit(photo, 'imageid'), {}, AFTER_CLOSING),
     ).pipe(tap(() => this.photoUpdated$.next(photo)));
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {
     this.$photoDeleted.next(photo);
-    return this.inTurn(
-      photo,
+    return this.inTurn(photo, () =>
       this.tolvanService.deleteRequest(`removeimage/${photo.imageid}`, {}, AFTER_CLOSING),
     );
   }

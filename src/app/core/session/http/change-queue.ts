@@ -1,0 +1,72 @@
+import { inject } from '@angular/core';
+import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
+import {
+  AsyncSubject,
+  BehaviorSubject,
+  EMPTY,
+  NEVER,
+  type Observable,
+  type ObservableInput,
+  Subject,
+  concat,
+  defer,
+  finalize,
+  merge,
+  takeUntil,
+  timeout,
+} from 'rxjs';
+
+/** A change that hangs must not hold back the next ones for longer. */
+const PATIENCE = 30_000;
+
+/**
+ * Sends the changes of one thing one after another: an older one that arrived later would undo the
+ * newer. Those of other things go beside them. What still waits goes at once when the user logs out,
+ * or when `lastCall$` emits. To be made where `inject` works.
+ */
+export class ChangeQueue {
+  /** Whether any change is still to be answered. */
+  readonly isBusy$ = new BehaviorSubject(false);
+
+  private readonly userScope = inject(UserScope);
+  private readonly logout$ = new Subject<void>();
+  /** By thing: completes when everything sent of it so far has been answered. */
+  private readonly answers = new Map<string, AsyncSubject<never>>();
+
+  constructor(private readonly lastCall$: Observable<unknown> = NEVER) {
+    this.userScope.onLeave(() => this.logout$.next());
+    this.userScope.onEnd(() => {
+      this.answers.clear();
+      this.isBusy$.next(false);
+    });
+  }
+
+  /** Fails when no answer comes in time, and when another user is there before its turn. */
+  send<T>(change: () => ObservableInput<T>, thing: unknown = ''): Observable<T> {
+    return defer(() => {
+      const key = String(thing);
+      const isSameUser = sameStill(() => this.userScope.current);
+      const before$ = this.answered(key).pipe(takeUntil(merge(this.logout$, this.lastCall$)));
+      const answered$ = new AsyncSubject<never>();
+      this.answers.set(key, answered$);
+      this.isBusy$.next(true);
+      const answer$ = defer(() => {
+        if (!isSameUser()) throw new Error('The user has gone before the change.');
+        return change();
+      });
+      return concat(before$, answer$.pipe(timeout(PATIENCE))).pipe(
+        finalize(() => {
+          if (this.answers.get(key) === answered$) this.answers.delete(key);
+          this.isBusy$.next(this.answers.size > 0);
+          answered$.complete();
+        }),
+      );
+    });
+  }
+
+  /** Completes when all changes of a thing so far have been answered. */
+  answered(thing: unknown): Observable<never> {
+    return this.answers.get(String(thing)) ?? EMPTY;
+  }
+}
