@@ -1,8 +1,20 @@
 import { Injectable, inject } from '@angular/core';
+import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import type { BookId } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
-import { Observable, catchError, firstValueFrom, map, of, shareReplay, throwError } from 'rxjs';
+import {
+  Observable,
+  catchError,
+  concatMap,
+  firstValueFrom,
+  from,
+  lastValueFrom,
+  map,
+  of,
+  shareReplay,
+  throwError,
+} from 'rxjs';
 import { GuidebookService } from './guidebook.service';
 
 export type OptionBook = Exclude<BookId, 'mmr'>;
@@ -33,7 +45,7 @@ export class GuidebookOptionsService {
   private readonly guidebookService = inject(GuidebookService);
   private saved: SavedOptions = {};
   private loading$: Observable<void> | null = null;
-  private lastSave = Promise.resolve();
+  private readonly changes = new ChangeQueue();
 
   constructor() {
     this.guidebookService.allGuidebookReset.subscribe(() => {
@@ -84,18 +96,15 @@ export class GuidebookOptionsService {
     const list = (this.saved[book] ??= []);
     const apprId = this.guidebookService.appraisalId;
     const isKept = !!apprId && !this.guidebookService.isReadOnly;
-    const save = async () => {
-      for (const option of options) {
-        const entry = { ...option, apprId };
-        const held = this.findHeld(book, list, entry);
-        const saved = isKept ? await this.send(book, entry, held) : entry;
-        if (held) Object.assign(held, saved);
-        else list.push(saved);
-      }
+    const save = async (option: SavedOption) => {
+      const entry = { ...option, apprId };
+      const held = this.findHeld(book, list, entry);
+      const saved = isKept ? await this.send(book, entry, held) : entry;
+      if (held) Object.assign(held, saved);
+      else list.push(saved);
     };
-    const saving = this.lastSave.then(save);
-    this.lastSave = saving.catch(() => undefined);
-    return saving;
+    const saves$ = this.changes.send(() => from(options).pipe(concatMap(save)), apprId);
+    return lastValueFrom(saves$, { defaultValue: undefined });
   }
 
   private findHeld(
