@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 import { Country } from '@app/core/common/country';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { TranslationService } from '@app/core/translation/translation.service';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { IconName } from '@app/ui/icons/icon-names';
 import { flag } from '@app/ui/input-transforms';
@@ -37,6 +38,7 @@ export class ToolsMenuComponent {
 
   private readonly page = inject(AppraisalPageState);
   private readonly tools = inject(ToolsService);
+  private readonly texts = inject(TranslationService);
 
   protected readonly shortcuts = SHORTCUTS;
   protected readonly sections = computed(() =>
@@ -49,11 +51,15 @@ export class ToolsMenuComponent {
     const vehicle = this.page.vehicle();
     if (profile?.is_admin) {
       const gid = profile.user_type === SUPER_ADMINISTRATOR ? `gid: ${vehicle?.guid ?? ''}` : '';
-      return [`Appraisal ID: ${this.page.appraisal()?.id}`, `${gid} ${vehicle?.proxy ?? ''}`];
+      return [
+        this.texts.label('appraisalId', String(this.page.appraisal()?.id)),
+        `${gid} ${vehicle?.proxy ?? ''}`,
+      ];
     }
-    if (profile?.dealer.country === Country.USA) return [`region: ${vehicle?.region ?? ''}`];
-    return profile?.dealer.country === Country.CANADA
-      ? [`province: ${vehicle?.province ?? ''}`]
+    const country = profile?.dealer.country;
+    if (country === Country.USA) return [this.texts.label('tools.region', vehicle?.region)];
+    return country === Country.CANADA
+      ? [this.texts.label('tools.province', vehicle?.province)]
       : [];
   });
 

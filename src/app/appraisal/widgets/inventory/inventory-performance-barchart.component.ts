@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { MatTooltip } from '@angular/material/tooltip';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { InventoryPerformanceStateService } from '@app/vehicle/record/sections/inventory-performance-state.service';
@@ -10,7 +11,7 @@ const CATEGORIES = ['15', '30', '45', '60', '75', '90', '105', '120', '121+'];
 /** How long comparable units stood on the lot. */
 @Component({
   selector: 'inventory-performance-barchart',
-  imports: [MatTooltip, SimpleSpinnerComponent, TranslatePipe],
+  imports: [LabelPipe, MatTooltip, SimpleSpinnerComponent, TranslatePipe],
   template: `
     @if (bars().length) {
       <span class="axis">{{ 'vehicleCount' | translate }}</span>
@@ -20,13 +21,7 @@ const CATEGORIES = ['15', '30', '45', '60', '75', '90', '105', '120', '121+'];
             [style.--share]="bar.share"
             matTooltipPosition="above"
             [matTooltip]="
-              ('daysOnMarket' | translate) +
-              ': ' +
-              bar.category +
-              ' – ' +
-              ('units' | translate) +
-              ': ' +
-              bar.count
+              ('daysOnMarket' | label: bar.category) + ' – ' + ('units' | label: '' + bar.count)
             "
           >
             <span class="count">{{ bar.count || '' }}</span>

@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { range } from '@app/core/utils/lists';
+import { numberDisplay } from '@app/core/utils/numbers';
 import { RangeSelectComponent } from '@app/ui/grid/filters/range-select.component';
 import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.directive';
 
@@ -17,5 +18,8 @@ import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.direc
   `,
 })
 export class GradeFilterComponent extends BaseAuctionGridFilterDirective {
-  protected readonly grades = range(0, 5, 0.5).map((id) => ({ id, label: id.toFixed(1) }));
+  protected readonly grades = range(0, 5, 0.5).map((id) => ({
+    id,
+    label: numberDisplay(id, 1),
+  }));
 }

@@ -101,7 +101,7 @@ describe('the text of a change', () => {
       : String(value);
 
   test.each([
-    [RULE, 'pricing_max_price', 0, 36_000, 'diffDisplay | *.pricing_max_price | 0 | 36000'],
+    [RULE, 'pricing_max_price', 0, 36_000, 'diffDisplay | *.pricing_max_price | 0 | 36,000'],
     [RULE, 'title', null, 'Vans', 'diffDisplay | *.title | common.any | Vans'],
     [
       RULE,

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import type { QueryParams } from '@app/core/session/http/request';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { numberDisplay } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { RuleLogEntryType, RuleStatus, RuleVehicleStatus } from '../../model/codes';
 import { RuleFieldKey } from '../../model/field-keys';
@@ -220,6 +221,7 @@ export class RulesAuditService extends RuleHistoryService<RuleLogEntry, Extended
 }
 
 function textOf(value: unknown): string | Translatable {
+  if (typeof value === 'number') return numberDisplay(value) ?? ANY;
   const text = Array.isArray(value) ? joinNonEmpty(value, ', ') : String(value ?? '');
   return text || ANY;
 }
