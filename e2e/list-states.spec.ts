@@ -22,7 +22,9 @@ test('a list that could not be loaded says so and tries again', async ({
     sandbox.world.faults.clear();
     await again.click();
     await expect(page.getByText(FAILED)).toHaveCount(0);
-    await expect(page.locator(records).or(page.getByRole('status')).first()).toBeVisible();
+    await expect(
+      page.locator(records).or(page.locator('list-state [role=status]')).first(),
+    ).toBeVisible();
   }
 });
 
@@ -39,9 +41,11 @@ test('a search that finds nothing names the filters that it hides', async ({ pag
   await expect(page.locator('list-state .filter')).toHaveCount(1);
 });
 
-for (const [path, call, filter] of [
-  ['/report/active', '/tolvan/makes/*', 'make-filter'],
-  ['/auctions/vehicles/search', '/brontide/manheim/filters/', 'auction-vehicles-make-filter'],
+const AUCTION_CHOICES = '/brontide/manheim/filters/';
+for (const [path, call, filter, choice] of [
+  ['/report/active', '/tolvan/makes/*', 'make-filter', 'Honda'],
+  ['/auctions/vehicles/search', AUCTION_CHOICES, 'auction-vehicles-make-filter', 'Honda'],
+  ['/auctions/vehicles/search', AUCTION_CHOICES, 'auctions-vehicles-company-filter', 'Manheim'],
 ] as const) {
   test(`${filter} asks again for choices that could not be loaded`, async ({
     page,
@@ -53,11 +57,11 @@ for (const [path, call, filter] of [
     await logIn(page);
     await page.goto(path);
     await page.getByRole('button', { name: 'Filters', exact: true }).first().click();
-    const makes = page.locator(filter);
-    await expect(makes).toContainText(FAILED);
+    const choices = page.locator(filter);
+    await expect(choices).toContainText(FAILED);
     sandbox.world.faults.clear();
-    await makes.getByRole('button', { name: 'Try again' }).click();
-    await expect(makes.getByText('Honda')).toBeVisible();
+    await choices.getByRole('button', { name: 'Try again' }).click();
+    await expect(choices.getByText(choice)).toBeVisible();
   });
 }
 

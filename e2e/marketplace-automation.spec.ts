@@ -27,7 +27,7 @@ test('leads from the dashboard to the sales of a dealership and to one of them',
   await expect(page).toHaveURL('/marketplace-automation/lists/selling');
   await expect(rows(page)).toHaveCount(50);
   await openFilters(page);
-  const states = page.locator('ma-selling-offer-status-filter');
+  const states = page.locator('fixed-choices-filter');
   await states.getByText('Processing').click();
   await expect(rows(page)).toHaveCount(7);
   await rows(page).first().click();

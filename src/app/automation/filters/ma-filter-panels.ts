@@ -41,23 +41,13 @@ export class MaFilterPanels extends BaseFilterFactory {
     [Param.RADIUS]: [null],
   };
 
-  offerStatePanel(componentName: string): FilterPanel {
-    return this.panel('offerStatus', 'offerStatus', {
-      id: Param.OFFER_STATUS,
-      type: 'string[]',
-      componentName,
-      tagDisplay: {
-        type: FilterTagDisplayType.Custom,
-        getCustomDisplays: ({ id }, states) =>
-          states.map((state) => ({
-            id,
-            label: this.translationService.translate(
-              sellingOfferStateLabel(state as MaOfferStates),
-            ),
-            values: [state],
-          })),
-      },
-    });
+  offerStatePanel(componentName: string, states: readonly MaOfferStates[]): FilterPanel {
+    const choices = states.map((id) => ({ id, label: sellingOfferStateLabel(id) }));
+    return this.panel(
+      'offerStatus',
+      'offerStatus',
+      this.createChoicesFilter(Param.OFFER_STATUS, componentName, choices),
+    );
   }
 
   offerPercentagePanel(componentName: string): FilterPanel {

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
-import { MaFilterParam as Param } from '@app/trade/automated-offers/model/codes';
+import { MaFilterParam as Param, MaOfferStates } from '@app/trade/automated-offers/model/codes';
 import type { GridConfig } from '@app/ui/grid/model/config';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import { MaFilterPanels } from '../filters/ma-filter-panels';
@@ -8,6 +8,7 @@ import { MaGridId, maGridConfig } from './ma-grid-config';
 import { MaListColumns } from './ma-list-columns';
 
 const LIST_ID = MarketplaceAutomationListId.BUYING;
+const { CANCELLED, PROCESSING, COMPLETED } = MaOfferStates;
 
 @Injectable({ providedIn: 'root' })
 export class MaBuyingGridService extends YmmtGridStore {
@@ -24,7 +25,11 @@ export class MaBuyingGridService extends YmmtGridStore {
       columnDefinitions: columns.ofList(LIST_ID, 'MaBuyingMobileRowComponent', shown),
       defaultColumns: shown,
       panels: [
-        panels.offerStatePanel('MaBuyingOfferStatusFilterComponent'),
+        panels.offerStatePanel('MaBuyingOfferStatusFilterComponent', [
+          CANCELLED,
+          PROCESSING,
+          COMPLETED,
+        ]),
         panels.createYearPanel('MaBuyingYearFilterComponent'),
         panels.createMakePanel('MaBuyingMakeFilterComponent'),
         panels.createModelPanel('MaBuyingModelFilterComponent'),

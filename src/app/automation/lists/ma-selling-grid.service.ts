@@ -10,8 +10,8 @@ import { MaGridId, maGridConfig } from './ma-grid-config';
 import { MaListColumns } from './ma-list-columns';
 
 const LIST_ID = MarketplaceAutomationListId.SELLING;
-const { PENDING, ACCEPTED, PROCESSING, COMPLETED, CANCELLED } = MaOfferStates;
-const STATES: string[] = [PENDING, ACCEPTED, PROCESSING, COMPLETED, CANCELLED];
+const { PENDING, ACCEPTED, CANCELLED, PROCESSING, COMPLETED } = MaOfferStates;
+const STATES = [PENDING, ACCEPTED, CANCELLED, PROCESSING, COMPLETED];
 
 @Injectable({ providedIn: 'root' })
 export class MaSellingGridService extends YmmtGridStore {
@@ -28,7 +28,7 @@ export class MaSellingGridService extends YmmtGridStore {
       columnDefinitions: columns.ofList(LIST_ID, 'MaSellingMobileRowComponent', shown),
       defaultColumns: shown,
       panels: [
-        panels.offerStatePanel('MaSellingOfferStatusFilterComponent'),
+        panels.offerStatePanel('MaSellingOfferStatusFilterComponent', STATES),
         panels.offerPercentagePanel('MaSellingOfferPercentageFilterComponent'),
         panels.doiPanel('MaSellingDoiFilterComponent'),
         panels.createYearPanel('MaSellingYearFilterComponent'),
@@ -54,10 +54,9 @@ export class MaSellingGridService extends YmmtGridStore {
   /** Other pages link to the offers in one state. */
   override buildInitialControls(config: GridConfig): SearchControls {
     const controls = super.buildInitialControls(config);
-    const state = urlQueryParams(this.navService.url)[Param.OFFER_STATUS];
-    if (state && STATES.includes(state)) {
-      this.resetFilterToNewValue(controls, [Param.OFFER_STATUS], [[state]]);
-    }
+    const wanted = urlQueryParams(this.navService.url)[Param.OFFER_STATUS];
+    const state = STATES.find((known) => known === wanted);
+    if (state) this.resetFilterToNewValue(controls, [Param.OFFER_STATUS], [[state]]);
     return controls;
   }
 }

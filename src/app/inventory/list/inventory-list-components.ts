@@ -1,5 +1,6 @@
 import { AppraisalTagsFilterComponent } from '@app/appraisal/list/filters/appraisal-tags-filter.component';
 import { CheckboxFilterComponent } from '@app/ui/grid/filters/checkbox-filter.component';
+import { FixedChoicesFilterComponent } from '@app/ui/grid/filters/fixed-choices-filter.component';
 import { MakeFilterComponent } from '@app/ui/grid/filters/make-filter.component';
 import { ModelFilterComponent } from '@app/ui/grid/filters/model-filter.component';
 import { OdometerRangeSelectFilterComponent } from '@app/ui/grid/filters/odometer-range-select-filter.component';
@@ -17,7 +18,6 @@ import { InventoryAnalyticsValuesFilterComponent } from './filters/inventory-ana
 import { InventoryPendingTransactionsFilterComponent } from './filters/inventory-pending-transactions-filter.component';
 import { InventoryPhotosCountFilterComponent } from './filters/inventory-photos-count-filter.component';
 import { InventoryPhotosFilterComponent } from './filters/inventory-photos-filter.component';
-import { InventoryPhotosStatusFilterComponent } from './filters/inventory-photos-status-filter.component';
 
 /** The cells and filters that the list's configuration calls by name. */
 export const inventoryListComponents: ComponentDictionary = {
@@ -33,13 +33,13 @@ export const inventoryListComponents: ComponentDictionary = {
   InventoryPendingTransactionsFilterComponent,
   InventoryPhotosCountFilterComponent,
   InventoryPhotosFilterComponent,
-  InventoryPhotosStatusFilterComponent,
 
   // Those of the grid and of the appraisal lists do, with the services that this list provides.
   InventoryCertifiedFilterComponent: CheckboxFilterComponent,
   InventoryMakeFilterComponent: MakeFilterComponent,
   InventoryModelFilterComponent: ModelFilterComponent,
   InventoryOdometerFilterComponent: OdometerRangeSelectFilterComponent,
+  InventoryPhotosStatusFilterComponent: FixedChoicesFilterComponent,
   InventoryRetailPriceFilterComponent: PriceRangeSelectFilterComponent,
   InventoryTagsFilterComponent: AppraisalTagsFilterComponent,
   InventoryYearFilterComponent: YearFilterComponent,

@@ -8,7 +8,7 @@ import {
   TagDisplay,
 } from '@app/ui/grid/model/config';
 import { FilterValue, FiltersMap, GenericFilterType } from '@app/ui/grid/model/search';
-import { inventoryPhotoStatusLabel } from '@app/vehicle/inventory-item/inventory-photo-status';
+import { inventoryPhotoStatusChoices } from '@app/vehicle/inventory-item/inventory-photo-status';
 import { InventoryAnalyticsSubtype, analyticsTypeChoices } from './inventory-analytics';
 import {
   InventoryListFilterId as Id,
@@ -107,17 +107,24 @@ export class InventoryListFilters extends BaseFilterFactory {
   }
 
   private photosCount(): DynamicFilter {
-    return this.filter(Id.PHOTOS_COUNT, 'InventoryPhotosCountFilterComponent', {
-      type: FilterTagDisplayType.LabelledValueRange,
-      customProps: { unitLabel: this.translate('inventoryFilters.photoPanel.title') },
+    return this.createFilter({
+      id: Id.PHOTOS_COUNT,
+      type: this.lookupType(Id.PHOTOS_COUNT),
+      componentName: 'InventoryPhotosCountFilterComponent',
+      title: 'inventoryFilters.photoPanel.countFilter.label',
+      tagDisplay: {
+        type: FilterTagDisplayType.LabelledValueRange,
+        customProps: { unitLabel: this.translate('inventoryFilters.photoPanel.title') },
+      },
     });
   }
 
   private photosStatus(): DynamicFilter {
-    return this.filter(
+    return this.createChoicesFilter(
       Id.PHOTOS_STATUS,
       'InventoryPhotosStatusFilterComponent',
-      this.labelled(inventoryPhotoStatusLabel),
+      inventoryPhotoStatusChoices,
+      'inventoryFilters.photoPanel.statusFilter.label',
     );
   }
 

@@ -22,7 +22,3 @@ export const inventoryPhotoStatusChoices: Choice<string>[] = [
   choice(InventoryPhotoStatus.NEED_PHOTOS_APPROVAL, 'needsPhotosApproval'),
   choice(InventoryPhotoStatus.PHOTOS_APPROVED, 'photosApproved'),
 ];
-
-export function inventoryPhotoStatusLabel(status: unknown): string | null {
-  return inventoryPhotoStatusChoices.find(({ id }) => id === String(status))?.label ?? null;
-}

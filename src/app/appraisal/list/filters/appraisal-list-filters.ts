@@ -5,7 +5,6 @@ import {
   DynamicFilter,
   FilterPanelProps,
   FilterSection,
-  FilterTag,
   FilterTagDisplayType,
   TagDisplay,
 } from '@app/ui/grid/model/config';
@@ -103,7 +102,11 @@ export class AppraisalListFilters extends BaseFilterFactory {
           this.panel(
             AppraisalListFilter.ORIGIN,
             'appraisalList.filters.origin',
-            this.originFilter(),
+            this.createChoicesFilter(
+              AppraisalListFilter.ORIGIN,
+              'AppraisalOriginFilterComponent',
+              AppraisalOriginChoice.getAll(),
+            ),
           ),
         ),
         this.closed(this.createTagsPanel('AppraisalTagsFilterComponent')),
@@ -173,19 +176,6 @@ export class AppraisalListFilters extends BaseFilterFactory {
       'appraisalList.filters.source',
       filter,
     );
-  }
-
-  /** Each origin has a tag of its own. */
-  private originFilter(): DynamicFilter {
-    return this.filter(AppraisalListFilter.ORIGIN, 'AppraisalOriginFilterComponent', {
-      type: FilterTagDisplayType.Custom,
-      getCustomDisplays: ({ id }, values): FilterTag[] =>
-        values.map((value) => ({
-          id,
-          label: this.translate(AppraisalOriginChoice.labelOf(String(value))),
-          values: [value],
-        })),
-    });
   }
 
   private switchesPanel(listType: string): FilterPanelProps | null {

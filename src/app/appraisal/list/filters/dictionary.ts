@@ -1,4 +1,5 @@
 import { CheckboxFilterComponent } from '@app/ui/grid/filters/checkbox-filter.component';
+import { FixedChoicesFilterComponent } from '@app/ui/grid/filters/fixed-choices-filter.component';
 import { MakeFilterComponent } from '@app/ui/grid/filters/make-filter.component';
 import { ModelFilterComponent } from '@app/ui/grid/filters/model-filter.component';
 import { OdometerRangeSelectFilterComponent } from '@app/ui/grid/filters/odometer-range-select-filter.component';
@@ -6,7 +7,6 @@ import { YearFilterComponent } from '@app/ui/grid/filters/year-filter.component'
 import type { ComponentDictionary } from '@app/ui/grid/list/component-dictionary';
 import { AppraisalAgeFilterComponent } from './appraisal-age-filter.component';
 import { AppraisalDispositionFilterComponent } from './appraisal-disposition-filter.component';
-import { AppraisalOriginFilterComponent } from './appraisal-origin-filter.component';
 import { AppraisalSourceFilterComponent } from './appraisal-source-filter.component';
 import { AppraisalTagsFilterComponent } from './appraisal-tags-filter.component';
 import { DealershipSelectFilterComponent } from './dealership-select-filter.component';
@@ -17,7 +17,6 @@ import { SwitchFilterComponent } from './switch-filter.component';
 export const appraisalListFilters: ComponentDictionary = {
   AppraisalAgeFilterComponent,
   AppraisalDispositionFilterComponent,
-  AppraisalOriginFilterComponent,
   AppraisalSourceFilterComponent,
   AppraisalTagsFilterComponent,
   DealershipSelectFilterComponent,
@@ -26,6 +25,7 @@ export const appraisalListFilters: ComponentDictionary = {
   CrmOnlyFilterComponent: SwitchFilterComponent,
 
   // The grid's own do, with the services that the list provides.
+  AppraisalOriginFilterComponent: FixedChoicesFilterComponent,
   AppraisalArchivedFilterComponent: CheckboxFilterComponent,
   ServiceLaneFilterComponent: CheckboxFilterComponent,
   AppraisalYearFilterComponent: YearFilterComponent,

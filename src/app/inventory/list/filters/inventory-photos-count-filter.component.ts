@@ -1,5 +1,4 @@
 import { Component } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { NumberInputComponent } from '@app/ui/forms/inputs/number-input.component';
 import { RangeFilterContainerComponent } from '@app/ui/forms/inputs/range-filter-container.component';
 import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
@@ -10,9 +9,8 @@ const OUTPUT_PAUSE = 1_500;
 /** How many photos a vehicle has, from and to. */
 @Component({
   selector: 'inventory-photos-count-filter',
-  imports: [NumberInputComponent, RangeFilterContainerComponent, TranslatePipe],
+  imports: [NumberInputComponent, RangeFilterContainerComponent],
   template: `
-    <div class="label">{{ 'inventoryFilters.photoPanel.countFilter.label' | translate }}</div>
     <range-filter-container>
       <number-input
         minInput
@@ -27,15 +25,6 @@ const OUTPUT_PAUSE = 1_500;
         (onKeyup)="setEnd($event, 1)"
       />
     </range-filter-container>
-  `,
-  styles: `
-    :host {
-      font-size: 12px;
-    }
-
-    .label {
-      margin-bottom: var(--space-1);
-    }
   `,
 })
 export class InventoryPhotosCountFilterComponent extends BaseGridFilterDirective {

@@ -129,6 +129,30 @@ export abstract class BaseFilterFactory {
     return DynamicFilter.create({ id, type: 'string[]', componentName, tagDisplay });
   }
 
+  /** Offers these choices to tick. Each has a tag of its own. */
+  createChoicesFilter(
+    id: string,
+    componentName: string,
+    choices: readonly Choice[],
+    title?: string,
+  ): DynamicFilter {
+    return DynamicFilter.create({
+      id,
+      type: this.lookupType(id),
+      componentName,
+      componentProps: { choices },
+      title,
+      tagDisplay: {
+        type: FilterTagDisplayType.Custom,
+        getCustomDisplays: (_filter, values) =>
+          values.map((value) => {
+            const label = choices.find((choice) => choice.id === value)?.label;
+            return { id, label: this.translationService.translate(label), values: [value] };
+          }),
+      },
+    });
+  }
+
   createMileageFilter(componentName: string, lowerDefault: Id, upperExtraId: Id): DynamicFilter {
     const { miles, kilometers, delta } = MILEAGE_LIMIT;
     const upperLimit = this.vexaService.isCanadaUser ? kilometers : miles;

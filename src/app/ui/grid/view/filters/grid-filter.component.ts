@@ -26,6 +26,10 @@ import { ListsDynamicRendererComponent } from '../table/lists-dynamic-renderer.c
       display: block;
       margin-bottom: var(--space-1);
     }
+
+    :host:not(:first-child) .title {
+      padding-top: var(--space-2);
+    }
   `,
 })
 export class GridFilterComponent {
