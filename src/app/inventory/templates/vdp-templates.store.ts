@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import {
   type MoveOutcome,
@@ -23,7 +22,6 @@ export class VdpTemplatesStore extends RecordBrowserStore<
   VdpTemplatesState
 > {
   private readonly api = inject(VdpTemplatesApi);
-  private readonly userScope = inject(UserScope);
 
   protected readonly source: RecordBrowserSource<VdpTemplate, VdpTemplateFormValue> = {
     fetch: ({ search, archived }) =>

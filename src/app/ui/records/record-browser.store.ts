@@ -6,11 +6,11 @@ import { logError } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
 import { UserScope } from '@app/core/state/user-scope';
 import { checkedKeys } from '@app/core/utils/lists';
-import { sameStill } from '@app/core/utils/still';
+import { sameStill, whileSame } from '@app/core/utils/still';
 import { type GridAction, GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { distinctUntilChanged, filter, map } from 'rxjs';
+import { distinctUntilChanged, filter, from, map } from 'rxjs';
 import { ContactBrowserViewType, getMobileButtonType } from './contact-browser-view-type';
 import type { BrowserRecord, RecordBrowserState } from './record-browser-state';
 
@@ -37,6 +37,7 @@ export abstract class RecordBrowserStore<
 > extends BaseStore<State> {
   protected readonly navService = inject(NavService);
   protected readonly notificationService = inject(NotificationService);
+  protected readonly userScope = inject(UserScope);
 
   protected abstract readonly source: RecordBrowserSource<Item, Value>;
   /** The addresses of the page hold it. */
@@ -51,7 +52,7 @@ export abstract class RecordBrowserStore<
 
   constructor(state: State) {
     super(state);
-    inject(UserScope).onEnd(() => {
+    this.userScope.onEnd(() => {
       this.latestList = {};
       this.resetForNewUser();
     });
@@ -142,16 +143,16 @@ export abstract class RecordBrowserStore<
         break;
       case GridActionId.Archive:
       case GridActionId.Unarchive:
-        if (selectedRecord) void this.move([selectedRecord.id], actionId === GridActionId.Archive);
+        if (selectedRecord) this.move([selectedRecord.id], actionId === GridActionId.Archive);
         break;
       case GridActionId.ArchiveMany:
       case GridActionId.UnarchiveMany: {
         const ids = checkedKeys(checkedRecords).map(Number);
-        void this.move(ids, actionId === GridActionId.ArchiveMany, true);
+        this.move(ids, actionId === GridActionId.ArchiveMany, true);
         break;
       }
       case GridActionId.Save:
-        void this.save();
+        this.save();
         break;
       case GridActionId.Cancel:
         this.cancel();
@@ -216,46 +217,59 @@ export abstract class RecordBrowserStore<
     if (isNew) this.leaveRecord();
   }
 
-  private async save(): Promise<void> {
-    const { formState, isNew, selectedId, isSavingRecord } = this.state;
+  private save(): void {
+    const { formState, isNew, selectedId } = this.state;
     const formValue = formState?.formValue;
-    if (!formValue || isSavingRecord) return;
+    if (!formValue) return;
     const isStillOpen = sameStill(() => this.state.selectedId);
-    this.change({ isSavingRecord: true });
-    try {
-      const saving = isNew
-        ? this.source.create(formValue)
-        : this.source.save(selectedId, formValue);
-      const record = await saving;
-      this.change({ isSavingRecord: false, records: withRecord(this.state.records, record) });
+    const call = () =>
+      isNew ? this.source.create(formValue) : this.source.save(selectedId, formValue);
+    this.send(call, this.texts.notSaved, (record) => {
+      this.change({ records: withRecord(this.state.records, record) });
       this.notificationService.showSuccess(this.texts.saved);
       if (!isStillOpen()) return;
       this.endEditing();
       this.change({ selectedRecord: record, initialFormValue: this.formValueOf(record) });
       if (isNew) this.goTo(record.id);
-    } catch (error) {
-      this.change({ isSavingRecord: false });
-      this.fail(error, this.texts.notSaved);
-    }
+    });
   }
 
   /** To the other list. */
-  private async move(ids: number[], isArchived: boolean, isMany = false): Promise<void> {
-    const outcome = { isArchived, isMany, hasFailed: false };
+  private move(ids: number[], isArchived: boolean, isMany = false): void {
+    const textOf = (hasFailed: boolean) => this.textOfMove({ isArchived, isMany, hasFailed });
+    const call = () => (isArchived ? this.source.archive(ids) : this.source.unarchive(ids));
+    this.send<unknown>(call, textOf(true), () => {
+      this.notificationService.showSuccess(textOf(false));
+      this.takeOut(ids, isArchived);
+    });
+  }
+
+  /** One at a time. What a former user has sent says nothing to the next one. */
+  private send<Reply>(
+    call: () => Promise<Reply>,
+    failureText: string,
+    onDone: (reply: Reply) => void,
+  ): void {
     if (this.state.isSavingRecord) return;
     this.change({ isSavingRecord: true });
-    try {
-      await (isArchived ? this.source.archive(ids) : this.source.unarchive(ids));
-    } catch (error) {
-      this.change({ isSavingRecord: false });
-      this.fail(error, this.textOfMove({ ...outcome, hasFailed: true }));
-      return;
-    }
-    this.notificationService.showSuccess(this.textOfMove(outcome));
+    from(call())
+      .pipe(whileSame(() => this.userScope.current))
+      .subscribe({
+        next: (reply) => {
+          this.change({ isSavingRecord: false });
+          onDone(reply);
+        },
+        error: (error: unknown) => {
+          this.change({ isSavingRecord: false });
+          this.fail(error, failureText);
+        },
+      });
+  }
+
+  private takeOut(ids: number[], isArchived: boolean): void {
     const isSelectedGone = ids.some((id) => String(id) === this.state.selectedId);
     const ticks = Object.entries(this.state.checkedRecords);
     this.change({
-      isSavingRecord: false,
       checkedRecords: Object.fromEntries(ticks.filter(([id]) => !ids.includes(Number(id)))),
       ...(isArchived !== this.state.isOnArchivedList && {
         records: this.state.records.filter(({ id }) => !ids.includes(id)),
