@@ -124,6 +124,14 @@ test('a VIN that leads nowhere is answered for what it is, and stays to be corre
   await expect(page.getByRole('alert')).toHaveText('No vehicle was found for this VIN.');
   await expect(vinField(page)).toHaveValue(UNKNOWN);
 
+  const unavailable = { path: '/tolvan/vehicleByVIN/*', status: 503, times: 1 };
+  expected.consoleErrors.push(/503/);
+  sandbox.world.faults.add(unavailable);
+  await lookUp(page, THREE_TRIMS);
+  await expect(page.getByRole('alert')).toHaveText(/could not be looked up/);
+  await vinField(page).press('Enter');
+  await expect(trims(page)).toHaveCount(3);
+
   await lookUp(page, '1ZZAB1CD2KAO00001');
   await expect(page.getByRole('alert')).toHaveText([
     'A VIN never has the letters I, O or Q.',

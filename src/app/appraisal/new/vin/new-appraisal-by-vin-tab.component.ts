@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import {
   Component,
   ElementRef,
@@ -13,7 +14,7 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { NavService } from '@app/core/navigation/nav.service';
 import { VIN_LENGTH, cleanVin, hasValidVinCheckDigit, isOfferCode } from '@app/core/platform/vin';
 import { VinScannerService } from '@app/core/platform/vin-scanner.service';
-import { logError } from '@app/core/session/http/errors';
+import { isOutage, logError } from '@app/core/session/http/errors';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { joinNonEmpty } from '@app/core/utils/texts';
@@ -75,6 +76,8 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
   protected readonly vinLookupInProcess = signal<boolean | null>(null);
   protected readonly isLookupSlow = signal(false);
   protected readonly vinFoundFromApiLookup = signal<boolean | null>(null);
+  /** Nobody said that there is no such vehicle: the next search may find it. */
+  protected readonly isUnanswered = signal(false);
   protected readonly offerNotFound = signal(false);
 
   /** It belongs to the VIN that was looked up: the field may hold another text by now. */
@@ -177,7 +180,10 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
     this.vinFoundFromApiLookup.set(null);
     this.follow(this.vinLookup.lookUp(vin), {
       next: (answer) => this.takeAnswer(answer),
-      error: () => this.vinFoundFromApiLookup.set(false),
+      error: (failure) => {
+        this.isUnanswered.set(failure instanceof HttpErrorResponse && isOutage(failure));
+        this.vinFoundFromApiLookup.set(false);
+      },
     });
   }
 
@@ -200,7 +206,7 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
 
   private follow<T>(
     reply$: Observable<T>,
-    { next, error }: { next: (reply: T) => void; error: () => void },
+    { next, error }: { next: (reply: T) => void; error: (failure: unknown) => void },
   ): void {
     this.endLookup();
     this.vinLookupInProcess.set(true);
@@ -221,7 +227,7 @@ export class NewAppraisalByVinTabComponent extends BaseComponent {
         error: (failure: unknown) => {
           logError(failure);
           this.vinLookupInProcess.set(false);
-          error();
+          error(failure);
         },
       });
   }

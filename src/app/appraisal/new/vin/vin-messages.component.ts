@@ -20,7 +20,7 @@ import { VinMessageComponent } from './vin-message.component';
       <vin-message text="vinInvalid" />
     }
     @if (vinFoundFromApiLookup() === false) {
-      <vin-message text="vinNotFound" />
+      <vin-message [text]="isUnanswered() ? 'vinNotLookedUp' : 'vinNotFound'" />
     }
     @if (offerNotFound()) {
       <vin-message icon="check_circle" text="vinInvalid" />
@@ -50,6 +50,8 @@ export class VinMessagesComponent {
   readonly vinLookupInProcess = input<boolean | null>(null);
   readonly vinValid = input<boolean | null>(null);
   readonly vinFoundFromApiLookup = input<boolean | null>(null);
+  /** Whether there is such a vehicle is not known. */
+  readonly isUnanswered = input(false, { transform: flag });
   readonly validVinCheckDigit = input<boolean | null>(null);
   readonly offerNotFound = input(false, { transform: flag });
   readonly yearMakeModel = input<string | null>();

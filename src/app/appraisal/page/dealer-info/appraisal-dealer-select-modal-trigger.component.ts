@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { zeroPaddingDialogConfig } from '@app/core/common/constants';
 import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -17,13 +17,15 @@ import { DealershipChangeService } from './dealership-change.service';
     <text-button
       label="common.(change)"
       [subject]="'dealership' | translate"
-      fontSize="10px"
+      [fontSize]="fontSize()"
       [disabled]="!isEnabled()"
       (onClick)="chooseDealership()"
     />
   `,
 })
 export class AppraisalDealerSelectModalTriggerComponent {
+  readonly fontSize = input.required<string>();
+
   private readonly dialogs = inject(DialogService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dealershipChange = inject(DealershipChangeService);

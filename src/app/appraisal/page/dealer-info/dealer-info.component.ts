@@ -57,6 +57,7 @@ export class DealerInfoComponent {
 
   protected readonly buttonIconStyle = { width: '28px', border: 'none' };
   protected readonly isNarrow = mediaSignal('(max-width: 767px)');
+  protected readonly linkSize = computed(() => (this.isNarrow() ? '12px' : '10px'));
   private readonly collapsed = this.collapse.selectSignal(({ collapsed }) => collapsed);
   /** A report has nothing to open it with. */
   protected readonly isCollapsed = computed(() => this.isOnPage() && this.collapsed());

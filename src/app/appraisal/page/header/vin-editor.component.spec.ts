@@ -64,6 +64,15 @@ describe('vin-editor', () => {
     expect(store.getAppraisal().vin).toBeNull();
   });
 
+  it('calls a VIN wrong only when it was looked up', async () => {
+    const { element, fixture, lookUp } = await scan();
+    lookUp.flush(null, { status: 503, statusText: 'Unavailable' });
+    await pass();
+    fixture.detectChanges();
+    expect(element.textContent).toContain('vinNotLookedUp');
+    expect(element.textContent).not.toContain('vinMismatch');
+  });
+
   it('changes no other appraisal', async () => {
     const { lookUp } = await scan();
     store.setAppraisal(appraisalOf(2, { vin: null, gid: 100 }));

@@ -9,7 +9,9 @@ import {
 } from '@angular/core';
 import { VIN_LENGTH, cleanVin, isValidVin } from '@app/core/platform/vin';
 import { VinScannerService } from '@app/core/platform/vin-scanner.service';
-import { logError } from '@app/core/session/http/errors';
+import { isOutage, logError } from '@app/core/session/http/errors';
+import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
+import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
@@ -44,6 +46,7 @@ export class VinEditorComponent {
   private readonly injector = inject(Injector);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
+  private readonly tolvanService = inject(TolvanService);
   private readonly vehicleService = inject(VehicleService);
   private readonly locationService = inject(LocationService);
   protected readonly scanner = inject(VinScannerService);
@@ -54,6 +57,8 @@ export class VinEditorComponent {
   protected readonly isValid = computed(() => isValidVin(cleanVin(this.vin())));
   protected readonly isLoading = signal(false);
   protected readonly gidMismatch = signal(false);
+  /** Nobody said which vehicle it is: the next try may tell. */
+  protected readonly isUnanswered = signal(false);
 
   constructor() {
     closeOnEscape(() => this.leave(), this.vinEditorVisible);
@@ -98,6 +103,7 @@ export class VinEditorComponent {
     const vin = cleanVin(this.vin());
     const { id, gid } = this.appraisalStore.getAppraisal();
     this.isLoading.set(true);
+    this.isUnanswered.set(false);
     const trims = await this.fetchTrims(vin);
     this.isLoading.set(false);
     if (!this.appraisalStore.isOpen(id)) return;
@@ -114,6 +120,9 @@ export class VinEditorComponent {
       return await firstValueFrom(this.vehicleService.getVehiclesByVin(vin));
     } catch (error) {
       logError({ error, message: 'Error in vehicleService.getVehiclesByVin' });
+      this.isUnanswered.set(isOutage(error));
+      // A kept failure would answer the next try.
+      this.tolvanService.forget(TolvanEndpoints.vehicleByVin(vin));
       return [];
     }
   }
