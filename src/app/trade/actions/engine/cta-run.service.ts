@@ -85,7 +85,7 @@ export class CtaRunService {
 
   succeed(type: CtaType, messageKey: string, id: number, options?: NotificationOptions): void {
     if (!this.appraisalStore.isOpen(id)) {
-      this.notificationService.showSuccess(this.outcomeOf(id, messageKey), ELSEWHERE);
+      this.tellElsewhere('showSuccess', messageKey, id);
       return;
     }
     this.statusService.setStatusForOne(type.value, null);
@@ -97,7 +97,7 @@ export class CtaRunService {
   /** The response comes first: it takes the marks of earlier runs away. */
   fail(type: CtaType, message: string | Translatable, id: number): void {
     if (!this.appraisalStore.isOpen(id)) {
-      this.notificationService.showError(this.outcomeOf(id, message), ELSEWHERE);
+      this.tellElsewhere('showError', message, id);
       return;
     }
     this.loadingService.patchLoadingByType(type, false, false);
@@ -117,9 +117,15 @@ export class CtaRunService {
   }
 
   /** Names the vehicle, since another one or a list is on the screen. */
-  private outcomeOf(id: number, message: string | Translatable): Translatable {
-    const outcome = Translatable.fromInput(message);
-    return new Translatable('delivery.outcome', { vehicle: this.underWay.get(id), outcome });
+  private tellElsewhere(
+    show: 'showSuccess' | 'showError',
+    message: string | Translatable,
+    id: number,
+  ): void {
+    // It was sent by a former user.
+    if (!this.underWay.has(id)) return;
+    const params = { vehicle: this.underWay.get(id), outcome: Translatable.fromInput(message) };
+    this.notificationService[show](new Translatable('delivery.outcome', params), ELSEWHERE);
   }
 
   private end(type: CtaType, id: number): void {

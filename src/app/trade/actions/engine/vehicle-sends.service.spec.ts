@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -100,6 +101,19 @@ describe('VehicleSendsService', () => {
     await pass();
     expect(store.getAppraisal().pushedToIas).toBeUndefined();
     expect(outcome()).toMatchObject({ isRunning: false, responses: [] });
+  });
+
+  it.each([
+    ['its own user', false, 1],
+    ['no other user', true, 0],
+  ])('tells %s how it ended', async (_case, isOver, toasts) => {
+    void sends.sendToIas();
+    await pass();
+    open(2);
+    if (isOver) TestBed.inject(UserScope).end();
+    test.take('POST', '/ias/1').flush({ status: 1 });
+    await pass();
+    expect(test.errors).toHaveLength(toasts);
   });
 
   it('sends nothing that the rules refuse, and says so', async () => {
