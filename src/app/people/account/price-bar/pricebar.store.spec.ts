@@ -87,6 +87,11 @@ describe('PricebarStore', () => {
     await store.handleSubmit();
     expect(store.getState().errors?.[0]).toEqual({ name: ['Not yours'] });
     expect(store.getState().records.some(({ pristine }) => pristine)).toBe(false);
+
+    const saving = store.handleSubmit();
+    await store.fetchData(2);
+    await saving;
+    expect(store.getState().errors).toBeNull();
   });
 
   it.each([

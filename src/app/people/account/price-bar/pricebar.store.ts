@@ -3,6 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import type { Choice } from '@app/core/common/choices';
 import { logError, processException } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 import type {
@@ -99,6 +100,7 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
 
   async handleSubmit(): Promise<void> {
     const { records, userProfileId } = this.state;
+    const isShown = sameStill(() => this.state.userProfileId);
     this.setState({ errors: null, isSubmitting: true });
     try {
       await this.api.updatePricebar(
@@ -110,7 +112,7 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
       );
     } catch (error) {
       logError(error);
-      this.setState({ isSubmitting: false, errors: processException(error) });
+      this.setState({ isSubmitting: false, errors: isShown() ? processException(error) : null });
       this.notificationService.showError('pricebarError');
       return;
     }
