@@ -71,6 +71,8 @@ test('photos of the vehicle on the lot can be taken over', async ({ page, sandbo
   await (await chooser).setFiles([picture('a.png', 'red')]);
   await expect(page.getByText('The photo could not be uploaded')).toBeVisible();
   await expect(thumbnails(page)).toHaveCount(6);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(thumbnails(page)).toHaveCount(7);
 });
 
 test('a customer is asked for photos by text message', async ({ page, sandbox }) => {

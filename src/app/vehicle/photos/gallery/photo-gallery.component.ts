@@ -14,12 +14,14 @@ import {
   viewChild,
 } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { countSensitiveTranslatable } from '@app/core/common/count-text';
 import { environment } from '@app/core/platform/environment';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
@@ -57,6 +59,7 @@ type Id = number | string | null | undefined;
     BrontIconComponent,
     ExternalLinkDirective,
     FileUploaderComponent,
+    ListStateComponent,
     LoaderComponent,
     PhotoCarouselComponent,
     PhotoEditorComponent,
@@ -151,6 +154,20 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   protected readonly lacksPhotos = computed(() => this.carouselPhotos().length < REQUIRED_PHOTOS);
 
   protected readonly uploadingCount = signal(0);
+  /** Kept to be sent again: what a phone's camera took for the gallery is nowhere else. */
+  private readonly failedUploads = linkedSignal<Id, UploadReady[]>({
+    source: this.uploadId,
+    computation: () => [],
+  });
+  protected readonly notUploaded = computed(
+    () =>
+      this.failedUploads().length &&
+      countSensitiveTranslatable(
+        'photoNotUploaded',
+        'photosNotUploaded',
+        this.failedUploads().length,
+      ),
+  );
   protected readonly processing = signal<{ position: number; total: number } | null>(null);
   protected readonly fullscreenMode = signal(false);
 
@@ -198,7 +215,14 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   /** Whoever chooses photos may go on while they are made smaller. */
   protected readonly uploadLate = (file: UploadReady): void => this.upload(file);
 
-  protected upload({ formData, orderId = 0 }: UploadReady): void {
+  protected uploadAgain(): void {
+    const files = this.failedUploads();
+    this.failedUploads.set([]);
+    for (const file of files) this.upload(file);
+  }
+
+  protected upload(file: UploadReady): void {
+    const { formData, orderId = 0 } = file;
     const ownerId = this.uploadId();
     const type = this.galleryType();
     this.uploadingCount.update((count) => count + 1);
@@ -222,7 +246,8 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
         error: (error: unknown) => {
           logError(error);
           this.endUpload();
-          this.notificationService.showError('photoNotUploaded');
+          if (this.destroyed$.closed) this.notificationService.showError('photoNotUploaded');
+          else if (this.uploadId() === ownerId) this.failedUploads.update((all) => [...all, file]);
         },
       });
   }
