@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, signal, untracked } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { WindowService } from '@app/core/state/window.service';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { DropdownConfigReducer } from '@app/ui/dialogs/dropdown-config';
@@ -80,13 +80,18 @@ export class ColumnTogglersComponent {
   readonly grid = input.required<GridStore>();
 
   private readonly window = inject(WindowService).selectSignal(({ isMobile }) => !!isMobile);
-  /** Only where they differ from what the grid shows, in the order of the last ticks. */
-  private readonly changes = signal<ReadonlyMap<string, boolean>>(new Map());
-
-  protected readonly hasChanges = computed(() => this.changes().size > 0);
   protected readonly isOpen = computed(
     () => this.grid().view().elements.selectWindows.columns && !this.window(),
   );
+  /**
+   * Only where they differ from what the grid shows, in the order of the last ticks. Those that nobody
+   * confirmed don't come back with the next opening.
+   */
+  private readonly changes = linkedSignal<boolean, ReadonlyMap<string, boolean>>({
+    source: this.isOpen,
+    computation: () => new Map(),
+  });
+  protected readonly hasChanges = computed(() => this.changes().size > 0);
   protected readonly selectors = computed(() => {
     this.grid().view();
     return this.grid().gridConfig?.columnSelectors;
@@ -105,14 +110,8 @@ export class ColumnTogglersComponent {
   protected readonly fitToWindow: DropdownConfigReducer = ({ height, isDesktop }) => ({
     isMaxHeight: (height ?? 0) <= LOW_WINDOW,
     closeButtonPositionFromTop: isDesktop ? '10px' : '0',
+    closeButtonPositionFromRight: isDesktop ? '12px' : '0',
   });
-
-  constructor() {
-    // Ticks that nobody confirmed must not come back with the next opening.
-    effect(() => {
-      if (!this.isOpen()) untracked(() => this.changes.set(new Map()));
-    });
-  }
 
   protected cacheChange({ id, isActive }: ColumnChange): void {
     const changes = new Map(this.changes());
