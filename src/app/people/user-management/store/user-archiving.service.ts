@@ -1,5 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
+import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
 import { UserManagementListType } from '@app/people/users/model/codes';
@@ -19,6 +21,7 @@ export class UserArchivingService {
   private readonly modals = inject(UserManagementModalService);
   private readonly dialogs = inject(DialogService);
   private readonly notificationService = inject(NotificationService);
+  private readonly userScope = inject(UserScope);
 
   async archiveSelectedUser(): Promise<void> {
     const { selectedUser } = this.users.getState();
@@ -60,25 +63,12 @@ export class UserArchivingService {
     request: () => Promise<unknown>,
   ): Promise<void> {
     this.users.setIsEditing(false);
-    this.users.setState({ isLoading: true });
-    try {
-      await request();
-    } catch (error) {
-      this.users.setState({ isLoading: false });
-      this.tellFailure(error);
-      return;
-    }
-    this.users.setState({
-      users: this.users.withoutUsers([id]),
-      checkedUsers: {},
-      isLoading: false,
-    });
-    await this.users.setSelectedTabAndSearch(tab);
+    if (await this.takeOut([id], request)) await this.users.setSelectedTabAndSearch(tab);
   }
 
-  private tellFailure(error: unknown): void {
+  private tellFailure(error: unknown, text = 'userManagement.alert.userUpdated.error'): void {
     logError(error);
-    this.notificationService.showError('userManagement.alert.userUpdated.error');
+    this.notificationService.showError(text);
   }
 
   archiveCheckedUsers(): void {
@@ -102,22 +92,31 @@ export class UserArchivingService {
     name: 'archive' | 'unarchive',
     request: () => Promise<unknown>,
   ): Promise<void> {
+    if (!(await this.takeOut(ids, request, `userManagement.alert.${name}.error`))) return;
+    this.users.selectListedUser(null);
+    this.notificationService.showSuccess(`userManagement.alert.${name}.success`);
+  }
+
+  /** Out of the list that shows them. Answers whether to go on there: a next user hears of nothing. */
+  private async takeOut(
+    ids: number[],
+    request: () => Promise<unknown>,
+    failureText?: string,
+  ): Promise<boolean> {
+    const isSameUser = sameStill(() => this.userScope.current);
     this.users.setState({ isLoading: true });
     try {
       await request();
     } catch (error) {
-      logError(error);
+      if (!isSameUser()) return false;
       this.users.setState({ isLoading: false });
-      this.notificationService.showError(`userManagement.alert.${name}.error`);
-      return;
+      this.tellFailure(error, failureText);
+      return false;
     }
-    this.users.setState({
-      users: this.users.withoutUsers(ids),
-      checkedUsers: {},
-      isLoading: false,
-    });
-    this.users.selectListedUser(null);
-    this.notificationService.showSuccess(`userManagement.alert.${name}.success`);
+    if (!isSameUser()) return false;
+    const users = this.users.withoutUsers(ids);
+    this.users.setState({ users, checkedUsers: {}, isLoading: false });
+    return true;
   }
 }
 
