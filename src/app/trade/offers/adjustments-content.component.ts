@@ -69,6 +69,12 @@ import { IncreasedOfferReasonComponent } from './purchase/increased-offer-reason
       gap: var(--space-3);
       align-items: stretch;
     }
+
+    @media (pointer: coarse) {
+      text-button {
+        height: 40px;
+      }
+    }
   `,
 })
 export class AdjustmentsContentComponent extends CtaContentDirective {

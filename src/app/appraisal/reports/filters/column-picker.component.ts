@@ -41,6 +41,11 @@ export interface ColumnToggle {
       &:last-child {
         margin-bottom: var(--space-3);
       }
+
+      @media (pointer: coarse) {
+        min-height: 40px;
+        margin-block: 0;
+      }
     }
   `,
 })

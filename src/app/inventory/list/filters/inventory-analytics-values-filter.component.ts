@@ -27,6 +27,13 @@ import { BaseAnalyticsFilterDirective } from './base-analytics-filter.directive'
     :host:not(:empty) {
       margin-top: var(--space-2);
     }
+
+    @media (pointer: coarse) {
+      :host:not(:empty) {
+        row-gap: 20px;
+        margin-top: 20px;
+      }
+    }
   `,
 })
 export class InventoryAnalyticsValuesFilterComponent extends BaseAnalyticsFilterDirective {

@@ -35,6 +35,12 @@ import { flag, flagOr } from '@app/ui/input-transforms';
       min-height: 24px;
       font-family: var(--font-medium);
     }
+
+    @media (pointer: coarse) {
+      .header {
+        min-height: 40px;
+      }
+    }
   `,
 })
 export class VehiclePricingFilterComponent {

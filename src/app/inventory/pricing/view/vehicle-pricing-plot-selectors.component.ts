@@ -46,6 +46,16 @@ import { COST_COLOR, PRICE_LINES, RECOMMENDED_COLOR } from './price-lines';
       white-space: nowrap;
     }
 
+    @media (pointer: coarse) {
+      :host {
+        row-gap: 0;
+      }
+
+      div {
+        min-height: 40px;
+      }
+    }
+
     .swatch {
       width: 16px;
       border-top: 3px solid;

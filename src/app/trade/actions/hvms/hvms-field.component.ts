@@ -44,10 +44,17 @@ import type { UiText } from '@app/ui/ui-text';
 
     .label {
       display: flex;
+      align-items: center;
       justify-content: space-between;
       margin-bottom: var(--space-1);
       color: var(--color-gray);
       font-size: var(--text-small);
+    }
+
+    @media (pointer: coarse) {
+      .label:has(button) {
+        min-height: 40px;
+      }
     }
   `,
 })

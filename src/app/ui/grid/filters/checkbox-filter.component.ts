@@ -18,6 +18,13 @@ import { BaseGridFilterDirective } from './base-grid-filter.directive';
       />
     </div>
   `,
+  styles: `
+    @media (pointer: coarse) {
+      grid-checkbox {
+        min-height: 40px;
+      }
+    }
+  `,
 })
 export class CheckboxFilterComponent extends BaseGridFilterDirective {
   readonly elementId = input<string | null>();

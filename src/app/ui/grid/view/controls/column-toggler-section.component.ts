@@ -65,6 +65,12 @@ import type { ColumnChange, GridColumn } from '../../store/grid-store';
       gap: 6px;
       min-width: 0;
     }
+
+    @media (pointer: coarse) {
+      .list {
+        gap: 20px;
+      }
+    }
   `,
 })
 export class ColumnTogglerSectionComponent {

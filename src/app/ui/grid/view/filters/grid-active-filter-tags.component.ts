@@ -59,6 +59,14 @@ const SHOW_MORE_LIMIT = 6;
       display: block;
       margin-bottom: var(--space-2);
     }
+
+    @media (pointer: coarse) {
+      .tags {
+        row-gap: 9px;
+        margin-top: 0;
+        padding: 8px 0 2px;
+      }
+    }
   `,
 })
 export class GridActiveFilterTagsComponent {

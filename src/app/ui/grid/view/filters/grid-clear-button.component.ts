@@ -21,7 +21,6 @@ const CLEAR = 'clearWithParentheses';
   `,
   styles: `
     button {
-      position: relative;
       color: var(--color-blue);
       font-size: 11px;
       cursor: pointer;
@@ -33,10 +32,9 @@ const CLEAR = 'clearWithParentheses';
     }
 
     @media (pointer: coarse) {
-      button::before {
-        position: absolute;
-        inset: -8px -10px -14px;
-        content: '';
+      button {
+        min-width: 40px;
+        min-height: 40px;
       }
     }
   `,

@@ -74,6 +74,10 @@ import { GridFilterComponent } from './grid-filter.component';
     }
 
     @media (pointer: coarse) {
+      .top {
+        gap: var(--space-3);
+      }
+
       .title {
         min-height: 40px;
         line-height: 40px;
