@@ -49,8 +49,14 @@ import { GridFilterSectionComponent } from './grid-filter-section.component';
       padding: var(--space-3);
     }
 
+    @media (pointer: coarse) {
+      .top {
+        padding-bottom: 0;
+      }
+    }
+
     /* There the sheet scrolls. */
-    @media (max-width: 767px) {
+    @media (max-width: 1023px) {
       .filters {
         overflow: visible;
       }
@@ -58,7 +64,8 @@ import { GridFilterSectionComponent } from './grid-filter-section.component';
       .top {
         position: sticky;
         z-index: 1;
-        top: 0;
+        /* Over the padding of the sheet, or filters would show above it. */
+        top: -10px;
         background: var(--color-white);
       }
     }
