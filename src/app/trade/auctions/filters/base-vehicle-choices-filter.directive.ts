@@ -14,7 +14,11 @@ export abstract class BaseVehicleChoicesFilterDirective extends BaseChoicesFilte
   private readonly offered = inject(AuctionVehicleChoicesService);
   private readonly state = this.offered.selectSignal((state) => state);
   protected readonly choices = computed(() => this.state()[`${this.level}Choices`]);
-  protected readonly choicesLoading = computed(() => this.state()[LOADING[this.level]]);
+  /** Also while the years are on their way, on which the others depend. */
+  protected readonly choicesLoading = computed(
+    () =>
+      this.state()[LOADING[this.level]] || (!this.choices().length && this.state().isLoadingYears),
+  );
   protected readonly hasFailed = computed(() => this.state().failed.includes(this.level));
 
   protected retry(): void {
