@@ -143,6 +143,15 @@ describe('VexaService', () => {
     second.flush(userOf(1));
   });
 
+  it('leaves the next dealership alone when the former one has been saved', async () => {
+    await logIn();
+    const saving = vexaService.updateDealerProfile({ name: 'Harbor' });
+    await logIn(userOf(2));
+    request('/update_dealer_profile/').flush({ id: 1, name: 'Harbor' });
+    await saving;
+    expect(vexaService.user?.profile.dealer).toEqual({ id: 2, uuid: 'd2' });
+  });
+
   it('merges a part of a dealership into the one it holds', async () => {
     await logIn(userOf(1, {}, { settings: { enable_chat: true } }));
     const { config } = vexaService.user?.profile ?? {};

@@ -184,6 +184,17 @@ export class VexaService extends VexaCalls {
     this.setUser({ ...this.user, profile });
   }
 
+  /**
+   * Takes over fields that the caller is about to save: take it before the wait and call it
+   * afterwards. A user or dealership that has come since keeps its own.
+   */
+  patchLater(): (fields: ProfileFields) => void {
+    const isStillCurrent = sameStill(() => this.userScope.current);
+    return (fields) => {
+      if (isStillCurrent()) this.patchProfile(fields);
+    };
+  }
+
   patchDealer(dealer: Partial<VexaDealer>): void {
     this.patchProfile({ dealer });
   }
@@ -193,9 +204,10 @@ export class VexaService extends VexaCalls {
   }
 
   async updateDealerProfile(dealer: Partial<VexaDealer>): Promise<void> {
+    const patch = this.patchLater();
     const options = { body: dealer };
     const saved = await this.send<VexaDealer>('PATCH', VexaEndpoints.UpdateDealerProfile, options);
-    this.patchDealer({ ...dealer, ...saved });
+    patch({ dealer: { ...dealer, ...saved } });
   }
 
   saveUserWidgets(widgets: number[]): Promise<ProfileResult> {
@@ -262,7 +274,7 @@ export class VexaService extends VexaCalls {
       this.updateProfile({ profile: { config: this.user?.profile.config } }, false),
     );
     try {
-      return await firstValueFrom(save$);
+      return await firstValueFrom(save$, { defaultValue: undefined });
     } catch (error) {
       return { error: failureOf(error) };
     }

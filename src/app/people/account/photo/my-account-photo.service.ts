@@ -10,31 +10,35 @@ export class MyAccountPhotoService extends PhotoServiceBase {
 
   async uploadUserPhoto(body: FormData): Promise<string | undefined> {
     const endpoint = `api/auth/update_profile_picture/?${this.vexaService.user?.id}`;
+    const patch = this.vexaService.patchLater();
     const url = await this.upload(endpoint, body);
-    this.vexaService.patchProfile({ profile_picture_url: url });
+    patch({ profile_picture_url: url });
     return url;
   }
 
   async uploadDealerPhoto(body: FormData): Promise<string | undefined> {
+    const patch = this.vexaService.patchLater();
     const url = await this.upload('api/dealer-profile/update_profile_picture/', body);
-    this.vexaService.patchDealer({ profile_picture_url: url });
+    patch({ dealer: { profile_picture_url: url } });
     return url;
   }
 
   removeUserPhoto(): Observable<unknown> {
     const endpoint = `api/auth/destroy_profile_picture/?${this.vexaService.user?.id}`;
+    const patch = this.vexaService.patchLater();
     return this.remove('removingPhotoIsPermanent', endpoint).pipe(
       tap(() => {
-        this.vexaService.patchProfile({ profile_picture_url: '' });
+        patch({ profile_picture_url: '' });
         this.notificationService.showSuccess('profileUpdated');
       }),
     );
   }
 
   removeDealerPhoto(): Observable<void> {
+    const patch = this.vexaService.patchLater();
     return this.remove('common.areYouSure?', 'api/dealer-profile/destroy_profile_picture/').pipe(
       map(() => {
-        this.vexaService.setDealerPhotoUrl('');
+        patch({ dealer: { profile_picture_url: '' } });
         this.notificationService.showSuccess('myAccount.dealerProfile.photoRemoved');
       }),
     );

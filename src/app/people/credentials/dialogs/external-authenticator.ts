@@ -63,11 +63,12 @@ export abstract class ExternalAuthenticator extends BaseComponent {
   private async disconnect(): Promise<void> {
     if (this.isSigningOut()) return;
     const { flag, texts } = this.account;
+    const patch = this.vexaService.patchLater();
     this.isSigningOut.set(true);
     try {
       const { status } = await this.signOut();
       if (status !== 'success') throw new Error(status);
-      this.vexaService.patchProfile({ [flag]: false });
+      patch({ [flag]: false });
       this.notificationService.showSuccess(texts.signedOut);
       if (!this.destroyed$.closed) this.onConnectionStatusChange.emit(false);
     } catch (error) {
