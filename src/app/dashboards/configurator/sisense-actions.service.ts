@@ -24,6 +24,7 @@ import { SisenseService } from '../bi/sisense.service';
 export class SisenseActionsService {
   private readonly sisense = inject(SisenseService);
   private readonly notificationService = inject(NotificationService);
+  private readonly userScope = inject(UserScope);
 
   private readonly changes = new ChangeQueue();
   readonly isSaving = toSignal(this.changes.isBusy$, { requireSync: true });
@@ -35,7 +36,7 @@ export class SisenseActionsService {
   private readonly widgetsToCome = new Set<string>();
 
   constructor() {
-    inject(UserScope).onEnd(() => this.widgetsToCome.clear());
+    this.userScope.onEnd(() => this.widgetsToCome.clear());
   }
 
   // Dashboards
@@ -247,13 +248,15 @@ export class SisenseActionsService {
     return firstValueFrom(this.changes.send(call));
   }
 
-  /** Answers whether it went well. */
+  /** Answers whether it went well. The next user hears nothing of it. */
   private async tellOutcome(action: () => Promise<unknown>): Promise<boolean> {
+    const isSameUser = sameStill(() => this.userScope.current);
     try {
       await action();
       return true;
     } catch (error) {
       logError(error);
+      if (!isSameUser()) return false;
       const isRefused = describeFailure(error).status === 403;
       this.notificationService.showError(
         isRefused ? 'dashboards.changeRefused' : 'dashboards.changeFailed',

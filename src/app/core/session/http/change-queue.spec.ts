@@ -87,7 +87,7 @@ describe('ChangeQueue', () => {
     expect(queue.isBusy$.value).toBe(false);
     send('a3');
     answer('a1');
-    expect(events).toEqual(['a1', 'a3', 'a1 done', 'a2 failed']);
+    expect(events).toEqual(['a1', 'a3', 'a1 done']);
     expect(queue.isBusy$.value).toBe(true);
   });
 });

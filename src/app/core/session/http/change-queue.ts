@@ -42,7 +42,7 @@ export class ChangeQueue {
     });
   }
 
-  /** Fails when no answer comes in time, and when another user is there before its turn. */
+  /** Fails when no answer comes in time. Ends without one when its user has gone before its turn. */
   send<T>(change: () => ObservableInput<T>, thing: unknown = ''): Observable<T> {
     return defer(() => {
       const key = String(thing);
@@ -51,10 +51,7 @@ export class ChangeQueue {
       const answered$ = new AsyncSubject<never>();
       this.answers.set(key, answered$);
       this.isBusy$.next(true);
-      const answer$ = defer(() => {
-        if (!isSameUser()) throw new Error('The user has gone before the change.');
-        return change();
-      });
+      const answer$ = defer(() => (isSameUser() ? change() : EMPTY));
       return concat(before$, answer$.pipe(timeout(PATIENCE))).pipe(
         finalize(() => {
           if (this.answers.get(key) === answered$) this.answers.delete(key);
