@@ -75,6 +75,12 @@ describe('NotificationService', () => {
     const outlet = page.appendChild(document.createElement('notification-outlet'));
     service.showErrorMessageOnAppraisal('failed');
     expect(outlet.querySelector('notification')).not.toBeNull();
+
+    // Whoever has scrolled down would not see it there.
+    vi.spyOn(page, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, -200, 400, 4000));
+    service.showErrorMessageOnAppraisal('failed');
+    expect(outlet.querySelectorAll('notification')).toHaveLength(1);
+    expect(texts()).toHaveLength(2);
     page.remove();
   });
 

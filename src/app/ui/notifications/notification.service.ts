@@ -158,7 +158,7 @@ export class NotificationService {
     return this.showMessage(type, message, { ...DEFAULT_OPTIONS, ...options });
   }
 
-  /** While that page isn't shown, the toast goes to the document's first outlet. */
+  /** While the top of that page isn't in sight, the toast goes to the document's first outlet. */
   private onPage(element: PageElement, type: NotificationType) {
     return (
       key: string | Translatable,
@@ -168,7 +168,9 @@ export class NotificationService {
       const text = key instanceof Translatable ? key : new Translatable(key, params);
       const page = this.document.querySelector(element);
       // Some pages hold an appraisal that they don't show.
-      const targetElement = page?.checkVisibility?.() === false ? null : page;
+      const isShown = page?.checkVisibility?.() !== false;
+      const isScrolledAway = (page?.getBoundingClientRect().top ?? 0) < 0;
+      const targetElement = isShown && !isScrolledAway ? page : null;
       return this.show(type, text, { targetElement, ...options });
     };
   }

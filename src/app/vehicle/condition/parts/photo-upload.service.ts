@@ -26,8 +26,27 @@ export class PhotoUploadService {
       },
       error: () => {
         this.running.set(false);
-        this.notificationService.showErrorMessageOnAppraisal('conditionPhotoNotSaved');
+        this.offerAgain(() => {
+          if (this.appraisalStore.isOpen(id)) this.start(imageType, file, keep);
+        });
       },
     });
+  }
+
+  /** What a phone's camera took for the row is nowhere else. */
+  private offerAgain(retry: () => void): void {
+    const notice = this.notificationService.showErrorMessageOnAppraisal(
+      'conditionPhotoNotSaved',
+      {},
+      {
+        timeoutInMs: 0,
+        showCloseButton: true,
+        linkText: 'ui.tryAgain',
+        linkHandler: () => {
+          this.notificationService.closeNotification(notice);
+          retry();
+        },
+      },
+    );
   }
 }
