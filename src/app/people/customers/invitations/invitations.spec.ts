@@ -183,6 +183,7 @@ it('invites the customer of a service-drive appraisal with one click, and again 
   await fixture.whenStable();
   expect(store.getState()).toMatchObject({ isLoading: false, hasLoaded: true });
   press();
+  store.setAppraisal(appraisalOf(8, { ...customer, id: 8, email: 'bob@home.test' }));
   await vi.waitFor(() => expect(api.createOne).toHaveBeenCalledTimes(2));
   expect(api.createOne).toHaveBeenLastCalledWith(
     expect.objectContaining({ appraisal: 7, email: 'ann@home.test' }),

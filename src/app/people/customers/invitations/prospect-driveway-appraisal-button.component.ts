@@ -48,32 +48,40 @@ export class ProspectDrivewayAppraisalButtonComponent {
   );
   private isSending = false;
 
+  /** For whom it was pressed, also when another appraisal is opened while this one is saved. */
   protected async invite(): Promise<void> {
-    await this.appraisalStore.flushPendingSave();
     const invite = DrivewayInviteHelper.toDrivewayFormValue(this.appraisal());
     if (!invite || this.isSending) return;
-    if (DrivewayInviteHelper.isValidFormValue(invite) && !fakeContactsEnabled()) {
-      await this.createAndSend(invite);
-      return;
+    const isStillOpen = this.appraisalStore.sameVisit();
+    this.isSending = true;
+    try {
+      await this.appraisalStore.flushPendingSave();
+      if (DrivewayInviteHelper.isValidFormValue(invite) && !fakeContactsEnabled()) {
+        await this.createAndSend(invite, isStillOpen);
+      } else if (isStillOpen()) {
+        const query = DrivewayInviteHelper.toQueryParams(invite, this.navService.url);
+        await this.navService.goToNewDrivewayInvite(query);
+      }
+    } finally {
+      this.isSending = false;
     }
-    const query = DrivewayInviteHelper.toQueryParams(invite, this.navService.url);
-    await this.navService.goToNewDrivewayInvite(query);
   }
 
-  private async createAndSend(invite: DrivewayInvite): Promise<void> {
-    const isSameAppraisal = this.appraisalStore.sameVisit();
+  private async createAndSend(invite: DrivewayInvite, isStillOpen: () => boolean): Promise<void> {
     const { hasLoaded } = this.appraisalStore.getState();
-    this.isSending = true;
-    this.appraisalStore.setPartialState({ isLoading: true, hasLoaded: false });
+    const show = (progress: { isLoading: boolean; hasLoaded: boolean }) => {
+      if (isStillOpen()) this.appraisalStore.setPartialState(progress);
+    };
+    show({ isLoading: true, hasLoaded: false });
     try {
       const body = DrivewayInviteHelper.getFormValueToSave(invite);
       await this.api.sendInvite(await this.api.createOne(body));
       this.notificationService.showSuccess('driveway.alert.sendInvite.success');
-      if (isSameAppraisal()) await this.appraisalData.reloadAppraisal();
+      if (isStillOpen()) await this.appraisalData.reloadAppraisal();
     } catch (error) {
       console.error('Error sending invite', describeFailure(error));
-      if (isSameAppraisal()) this.appraisalStore.setPartialState({ isLoading: false, hasLoaded });
+      this.notificationService.showError('driveway.alert.sendInvite.error');
+      show({ isLoading: false, hasLoaded });
     }
-    this.isSending = false;
   }
 }

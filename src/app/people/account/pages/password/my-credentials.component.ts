@@ -1,4 +1,4 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { Component, DestroyRef, computed, inject, output, signal } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -38,6 +38,7 @@ export class MyCredentialsComponent {
   private readonly vexaService = inject(VexaService);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly isWide = mediaSignal('(min-width: 768px)');
   protected readonly submission = new Submission();
@@ -68,6 +69,8 @@ export class MyCredentialsComponent {
     if (!(await this.submission.run(() => this.vexaService.updatePassword(record)))) return;
     this.isSaved = true;
     this.notificationService.showSuccess('profileUpdated');
+    // Whoever has gone on stays there.
+    if (this.destroyRef.destroyed) return;
     await this.navService.goToMyAccountView(
       MyAccountRouteId.MyProfile,
       MyAccountSubRoute.AccountDetails,
