@@ -32,6 +32,12 @@ import type { UiText } from '@app/ui/ui-text';
       padding: var(--space-2) 0;
     }
 
+    @media (pointer: coarse) {
+      .bar {
+        gap: var(--space-4);
+      }
+    }
+
     .collapsed {
       justify-content: space-between;
       padding: var(--space-2) var(--space-4);

@@ -36,6 +36,12 @@ import { RuleVehiclesSelectAllCheckboxComponent } from './rule-vehicles-select-a
       font: var(--text-normal) / 16px var(--font-medium);
     }
 
+    @media (pointer: coarse) {
+      .head {
+        min-height: 40px;
+      }
+    }
+
     /* Rows of narrow screens have no columns: the keys stand side by side. */
     @media (max-width: 1023px) {
       .head {
