@@ -38,6 +38,13 @@ import { GridCheckboxComponent } from './grid-checkbox.component';
     .text {
       font-size: 12px;
     }
+
+    /* In line with the texts. */
+    @media (pointer: coarse) {
+      grid-checkbox {
+        margin-inline: -10px;
+      }
+    }
   `,
 })
 export class AgreeToTermsComponent {

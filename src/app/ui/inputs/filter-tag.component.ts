@@ -54,6 +54,12 @@ import type { UiText } from '../ui-text';
     .icon {
       flex: none;
     }
+
+    @media (pointer: coarse) {
+      .filter-tag {
+        margin-bottom: 14px;
+      }
+    }
   `,
   host: { '[style.display]': 'display()' },
 })

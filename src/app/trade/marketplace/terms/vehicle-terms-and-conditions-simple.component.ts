@@ -3,6 +3,7 @@ import { Translatable } from '@app/core/common/translatable';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { PlatformService } from '@app/core/session/vexa/platform.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { flag } from '@app/ui/input-transforms';
@@ -10,7 +11,7 @@ import { flag } from '@app/ui/input-transforms';
 /** The short form of the agreement, for offers that the application itself makes. */
 @Component({
   selector: 'vehicle-terms-and-conditions-simple',
-  imports: [ExternalLinkDirective, GridCheckboxComponent, TranslationComponent],
+  imports: [ExternalLinkDirective, GridCheckboxComponent, TranslatePipe, TranslationComponent],
   template: `
     <div class="top">
       <img alt="" src="assets/images/quorvane-certified-check.svg" />
@@ -26,10 +27,10 @@ import { flag } from '@app/ui/input-transforms';
         (onChange)="toggle($event)"
       />
       <div>
-        <translation t="vehicleTermsAndConditionsSimple.checkboxText" />&ngsp;
-        <a target="_blank" [href]="termsUrl"
-          ><translation t="vehicleTermsAndConditionsSimple.linkText"
-        /></a>
+        {{ 'vehicleTermsAndConditionsSimple.checkboxText' | translate }}
+        <a target="_blank" [href]="termsUrl">{{
+          'vehicleTermsAndConditionsSimple.linkText' | translate
+        }}</a>
       </div>
     </div>
   `,
@@ -60,6 +61,13 @@ import { flag } from '@app/ui/input-transforms';
     .title {
       display: block;
       font: 14px / 20px var(--font-medium);
+    }
+
+    /* In line with the texts. */
+    @media (pointer: coarse) {
+      grid-checkbox {
+        margin-inline: -10px;
+      }
     }
   `,
 })
