@@ -102,6 +102,9 @@ test('photos of the last seller are copied into the appraisal', async ({ page })
   await openFromTools(page, 'Unit History');
   await page.getByText('Valuation History').click();
   await expect(page.getByRole('img', { name: 'Historical Values' })).toBeVisible();
+  await page.goBack();
+  const tab = page.getByRole('tab', { name: 'Transaction History' });
+  await expect(tab).toHaveAttribute('aria-selected', 'true');
 });
 
 test('a shared report shows the market as it was, without a session', async ({

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, viewChild } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
@@ -8,6 +8,7 @@ import { TabsComponent } from '@app/ui/display/tabs.component';
 import { AppraisalSubpageNavComponent } from '@app/vehicle/frame/subpage-nav.component';
 import { VehicleHeaderSimpleComponent } from '@app/vehicle/frame/vehicle-header-simple.component';
 import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
+import { skip } from 'rxjs';
 
 /** What the market knows of the open vehicle itself. */
 @Component({
@@ -58,9 +59,14 @@ import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.c
 })
 export class UnitHistoryComponent extends BasePageComponent {
   protected readonly vexaService = inject(VexaService);
+  private readonly tabs = viewChild(TabsComponent);
 
   constructor() {
     super(ComponentName.UnitHistoryComponent);
+    // The browser's Back leads from tab to tab, too.
+    this.navigationEndEvents$.pipe(skip(1)).subscribe(({ urlAfterRedirects }) => {
+      this.tabs()?.selectTabIndex(urlAfterRedirects.includes('/chart') ? 1 : 0);
+    });
   }
 
   protected openListing(): void {
