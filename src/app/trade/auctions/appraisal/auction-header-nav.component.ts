@@ -53,6 +53,12 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
       white-space: nowrap;
     }
 
+    @media (pointer: coarse) {
+      :host {
+        height: 42px;
+      }
+    }
+
     @media (max-width: 767px) {
       .sale {
         max-height: 32px;

@@ -34,6 +34,13 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
         padding: 0 var(--space-3);
       }
     }
+
+    /* The search box below needs its room, too. */
+    @media (pointer: coarse) {
+      :host {
+        padding-bottom: var(--space-1);
+      }
+    }
   `,
 })
 export class AuctionsSalesNavigationTabsComponent {

@@ -66,6 +66,12 @@ import { MarketplaceDialogs } from '../model/marketplace-dialogs';
       margin-bottom: var(--space-1);
       font-family: var(--font-medium);
     }
+
+    @media (pointer: coarse) {
+      .label {
+        margin-bottom: var(--space-3);
+      }
+    }
   `,
 })
 export class AddressbookEmailSelectComponent {

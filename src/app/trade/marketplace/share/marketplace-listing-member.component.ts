@@ -27,6 +27,10 @@ import { ListingMember } from '../model/listing';
       gap: var(--space-2);
     }
 
+    user-thumbnail {
+      cursor: default;
+    }
+
     .texts {
       min-width: 0;
       font-size: 12px;
