@@ -67,6 +67,12 @@ export interface FullscreenRequest {
       background: var(--color-white);
       pointer-events: auto;
     }
+
+    @media (pointer: coarse) {
+      .actions {
+        gap: 22px;
+      }
+    }
   `,
   host: { '[class.open]': 'menuOpen()' },
 })

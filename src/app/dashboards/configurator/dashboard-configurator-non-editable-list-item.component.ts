@@ -37,6 +37,12 @@ import { flag } from '@app/ui/input-transforms';
       color: var(--color-blue);
       font-family: var(--font-medium);
     }
+
+    @media (pointer: coarse) {
+      button {
+        padding-block: 12px;
+      }
+    }
   `,
 })
 export class DashboardConfiguratorNonEditableListItemComponent<T extends { title: string }> {

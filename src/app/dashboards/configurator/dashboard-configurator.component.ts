@@ -41,6 +41,14 @@ import { SisenseModalService } from './sisense-modal.service';
       padding: 0 var(--space-3) var(--space-2);
       color: var(--color-dark-grey);
     }
+
+    @media (pointer: coarse) {
+      .toolbar {
+        gap: 22px;
+        min-height: 40px;
+        padding-bottom: 0;
+      }
+    }
   `,
 })
 export class DashboardConfiguratorComponent {

@@ -28,6 +28,12 @@ import { RuleVehicleSetImportModalComponent } from './rule-vehicle-set-import-mo
 
       display: inline-flex;
     }
+
+    @media (pointer: coarse) {
+      :host {
+        margin-block: 7px;
+      }
+    }
   `,
 })
 export class RuleVehicleSetBuilderImportButtonComponent extends PillButtonComponent {
