@@ -127,7 +127,7 @@ test('the panel of automation stays open where the user has opened it', async ({
 test('a user of two dealerships switches between them', async ({ page }) => {
   await logInAt(page, '/appraisal/5007');
   await page.locator('[data-qa=user-menu]').click();
-  const dealership = page.getByLabel('Dealership');
+  const dealership = page.getByLabel('Dealership', { exact: true });
   await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
   // The appraisal belongs to the former dealership.
   await expect(page).toHaveURL(/dashboard|report\/active/);
