@@ -42,10 +42,12 @@ import { STEP_SCREENS } from './step-screens';
       padding: 0 var(--space-4) var(--space-2);
     }
 
+    /* As high as any step, or what stands below it would show first and jump. */
     .waiting {
       display: flex;
       justify-content: center;
-      margin: var(--space-8) 0;
+      min-height: 100vh;
+      padding-top: var(--space-8);
     }
 
     [hidden] {
