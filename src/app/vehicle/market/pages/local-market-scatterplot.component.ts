@@ -5,7 +5,7 @@ import { BasePageComponent } from '@app/core/navigation/base-page';
 import { backUrlParam } from '@app/core/navigation/nav-store';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { kilometersToMiles } from '@app/core/utils/numbers';
+import { type DistanceUnit, convertReading, kilometersToMiles } from '@app/core/utils/numbers';
 import { toQueryString } from '@app/core/utils/urls';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -64,6 +64,9 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
   protected readonly vin: string | null = this.route.snapshot.params['vin'] ?? null;
   private readonly plotted = signal<readonly MarketCheckListing[] | null>(null);
   private readonly response = toSignal(this.dataService.searchResponse$);
+  protected readonly unit = computed<DistanceUnit>(() =>
+    this.plotted() && this.market.country === 'CA' ? 'km' : 'mi',
+  );
   protected readonly points = computed(() => this.toPoints(this.plotted()));
   protected readonly isFetching = signal(false);
   protected readonly hasFailed = signal(false);
@@ -134,7 +137,10 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
       carfax_1_owner: listed.get(listing.id)?.carfax_1_owner,
       carfax_clean_title: listed.get(listing.id)?.carfax_clean_title,
     }));
-    return [...points, this.appraisedVehicle()].filter(({ miles, price }) => !!miles && !!price);
+    const toUnit = (miles: number | null | undefined) => convertReading(miles, 'mi', this.unit());
+    return [...points, { dist: null, ...this.appraisedVehicle() }]
+      .filter(({ miles, price }) => !!miles && !!price)
+      .map((point) => ({ ...point, miles: toUnit(point.miles), dist: toUnit(point.dist) }));
   }
 
   private appraisedVehicle() {

@@ -8,6 +8,7 @@ import {
   signal,
 } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import type { DistanceUnit } from '@app/core/utils/numbers';
 import { cssUrl } from '@app/core/utils/urls';
 import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
 import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
@@ -40,6 +41,7 @@ interface CardPlace {
   },
 })
 export class ScatterplotPopupComponent {
+  readonly unit = input<DistanceUnit>('mi');
   readonly photoWidth = input<string | null>();
   readonly photoHeight = input<string | null>();
 

@@ -12,7 +12,7 @@ import {
 } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { inThousands } from '@app/core/utils/numbers';
+import { type DistanceUnit, inThousands } from '@app/core/utils/numbers';
 import { isFrench } from '@app/core/utils/page-language';
 import { or } from '@app/ui/input-transforms';
 import { Subject, debounceTime } from 'rxjs';
@@ -51,6 +51,8 @@ export class ScatterplotComponent extends BaseComponent implements OnInit {
   readonly yProperty = input.required<string>();
   readonly xPrefix = input('', { transform: or('') });
   readonly yPrefix = input('', { transform: or('') });
+  /** Of the records' distances, for the popup. */
+  readonly unit = input<DistanceUnit>('mi');
   readonly popupPhotoWidth = input<string | null>();
   readonly popupPhotoHeight = input<string | null>();
 
