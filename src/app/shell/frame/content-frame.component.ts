@@ -1,4 +1,12 @@
-import { Component, computed, ElementRef, inject, viewChild } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+  Injector,
+  viewChild,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -28,6 +36,7 @@ import { SideNavigationComponent } from './side-navigation.component';
 })
 export class ContentFrameComponent {
   private readonly user = inject(VexaService).currentUser;
+  private readonly injector = inject(Injector);
   private readonly main = viewChild.required<ElementRef<HTMLElement>>('main');
 
   protected readonly hasUser = computed(() => this.user() !== null);
@@ -53,6 +62,9 @@ export class ContentFrameComponent {
   private beginPage(isReturn: boolean): void {
     const main = this.main().nativeElement;
     main.scrollTo({ top: 0 });
+    // What a screen reader says of the page that begins: the window's title is the same everywhere.
+    const name = () => (main.ariaLabel = main.querySelector('h1')?.textContent?.trim() || null);
+    afterNextRender(name, { injector: this.injector });
     const { activeElement, body } = document;
     const isInMenu = !!activeElement?.closest('nav') && !main.contains(activeElement);
     if (activeElement !== body && (!isInMenu || isReturn)) return;

@@ -13,7 +13,9 @@ import type { AddOnBlockConfig } from './add-on-catalogue';
     @let block = config();
     <div class="content">
       @if (block.photo) {
-        <div [class]="'photo ' + block.id"><img alt="" [src]="block.photo" /></div>
+        <div [class]="'photo ' + block.id">
+          <img [alt]="block.photoText ?? ''" [src]="block.photo" />
+        </div>
       }
       @if (block.title) {
         <translation class="title" [t]="block.title" />
@@ -23,7 +25,7 @@ import type { AddOnBlockConfig } from './add-on-catalogue';
     <div class="action">
       @if (block.hasOnOffSwitch) {
         <toggle-switch
-          [aria-label]="block.title || block.description"
+          [aria-label]="block.title || block.photoText"
           [value]="!!value()"
           (onChange)="buttonToggled.emit($event)"
         />
@@ -33,6 +35,7 @@ import type { AddOnBlockConfig } from './add-on-catalogue';
           isBoxy
           minWidth="120px"
           [label]="buttonText() || 'common.setup'"
+          [subject]="block.photoText"
           [flavorKey]="statusText() ? 'lightBlueBorderBlackText' : 'lightBlueBg'"
           (onClick)="customSetupButtonClicked.emit()"
         />

@@ -7,6 +7,8 @@ export interface AddOnBlockConfig {
   title: string | null;
   description: string;
   photo: string;
+  /** What a logo says that stands without a title. */
+  photoText?: string;
   hasOnOffSwitch: boolean;
   hasCustomSetup: boolean;
   profileField: keyof UserProfile | null;
@@ -47,6 +49,7 @@ export const AddOnCatalogue: Readonly<Record<AddOnId, AddOnBlockConfig>> = {
     title: '',
     description: text('nada.description'),
     photo: 'jdp-logo.svg',
+    photoText: 'J.D. Power',
     profileField: 'enable_nada',
   }),
   Kbb: book(AddOnId.Kbb, {
@@ -64,26 +67,31 @@ export const AddOnCatalogue: Readonly<Record<AddOnId, AddOnBlockConfig>> = {
   Monroney: account(AddOnId.Monroney, {
     description: text('monroney.description'),
     photo: 'monroney-logo.svg',
+    photoText: 'Monroney',
     profileField: 'monroney_allowed',
   }),
   Carfax: account(AddOnId.Carfax, {
     description: text('carfax.description'),
     photo: 'carfax-logo.svg',
+    photoText: 'CARFAX',
     profileField: 'carfax_allowed',
   }),
   CarfaxCanada: account(AddOnId.CarfaxCanada, {
     description: text('carfax.description'),
     photo: 'carfax-canada-logo.svg',
+    photoText: 'CARFAX Canada',
     profileField: 'carproof_allowed',
   }),
   Autocheck: account(AddOnId.Autocheck, {
     description: text('autocheck.description'),
     photo: 'autocheck-logo.svg',
+    photoText: 'AutoCheck',
     profileField: 'autocheck_allowed',
   }),
   Kestrin: account(AddOnId.Kestrin, {
     description: text('kestrin.description'),
     photo: 'kestrin-logo.svg',
+    photoText: 'Kestrin',
     profileField: null,
     buttonText: text('kestrin.buttonText'),
   }),

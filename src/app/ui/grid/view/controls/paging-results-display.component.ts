@@ -19,6 +19,8 @@ const PAGE_AND_TOTAL = 'grid.searchResultsDisplay.default.pageAndTotal';
       white-space: nowrap;
     }
   `,
+  // A search changes the records far from where it is typed.
+  host: { role: 'status' },
 })
 export class PagingResultsDisplayComponent {
   readonly pager = input<Pager | null>();

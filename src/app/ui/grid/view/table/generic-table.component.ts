@@ -1,4 +1,5 @@
 import { Component, ElementRef, computed, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { ColumnDefinition, GridTableOptions } from '../../model/config';
 import { GridRecord, recordId, revisionOf } from '../../model/record';
@@ -23,7 +24,13 @@ interface Row {
 /** The records of a page as rows, under a head that sorts and reorders the columns. */
 @Component({
   selector: 'generic-table',
-  imports: [ColumnDragDirective, GenericHeaderCellComponent, GenericRowComponent, RowKeysDirective],
+  imports: [
+    ColumnDragDirective,
+    GenericHeaderCellComponent,
+    GenericRowComponent,
+    RowKeysDirective,
+    TranslatePipe,
+  ],
   templateUrl: './generic-table.component.html',
   styleUrl: './generic-table.component.scss',
   providers: [DrawingQueue],
