@@ -3,7 +3,7 @@ import type { AppraisalRow } from './row';
 
 describe('AppraisalListRecordDisplay', () => {
   it.each<[Partial<AppraisalRow>, string | null]>([
-    [{ type: 2, status: 15, archived: 1 }, 'archived'],
+    [{ type: 2, status: 15, archived: 1 }, 'oneArchived'],
     [{ type: 3, status: 15 }, 'offer'],
     [{ type: 2, status: 10 }, 'offer'],
     [{ type: 3, status: 12, archived: 0 }, 'grounded'],

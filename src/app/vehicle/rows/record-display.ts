@@ -69,7 +69,7 @@ export const AppraisalListRecordDisplay = {
 
   /** Leads have none. */
   _appraisalTypeLabel(row: MaybeRow): string | null {
-    if (row?.archived) return 'archived';
+    if (row?.archived) return 'oneArchived';
     if (offerStatuses.includes(row?.status)) return 'offer';
     if (row?.status === APPRAISAL_STATUSES.GROUNDED) return 'grounded';
     return typeLabels[row?.type ?? 0] ?? null;

@@ -1,4 +1,5 @@
 import { Component, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BaseGridCellComponent } from '@app/ui/grid/view/table/base-grid-cell.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
@@ -6,9 +7,9 @@ import { flag } from '@app/ui/input-transforms';
 /** The price of the trade-in, marked when it was raised. */
 @Component({
   selector: 'appraisal-value',
-  imports: [BrontIconComponent],
+  imports: [BrontIconComponent, TranslatePipe],
   template: `
-    {{ valueDisplay() }}
+    {{ valueDisplay() | translate }}
     @if (hasBeenIncreased()) {
       <bront-icon name="publish" [fontSizePx]="12" />
     }

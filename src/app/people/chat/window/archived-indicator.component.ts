@@ -4,7 +4,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 @Component({
   selector: 'archived-indicator',
   imports: [TranslatePipe],
-  template: `{{ 'archived' | translate }}`,
+  template: `{{ 'oneArchived' | translate }}`,
   styles: `
     :host {
       display: inline-block;
