@@ -72,6 +72,22 @@ describe('AuctionsSearchService', () => {
     expect(await waiting, 'no failure').toBeNull();
   });
 
+  it('has lanes and runs for the way back to a vehicle while those of another lane load', async () => {
+    await service.fetchSale(1, '2026-03-10');
+    await settled();
+    const { selectedSale } = service.getState();
+    let answer: (runs: AuctionRunGroup[]) => void = () => undefined;
+    api.fetchRuns.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    grid.setLane('2', true);
+    void service.fetchLaneChoices();
+    await settled();
+    service.returnTo({ id: 7, lane_number: '1', run_number: '3' }, selectedSale);
+    answer(AuctionRunGroup.toRunGroups(['8', '9'], 2));
+    await settled();
+    expect(service.getState().laneChoices).toEqual(['1', '2']);
+    expect([grid.laneNumber, grid.runRange]).toEqual(['1', ['1', '2']]);
+  });
+
   it('takes all years of one group of runs for all years of the next', async () => {
     await service.fetchSale(1, '2026-03-10');
     await settled();

@@ -251,8 +251,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
       void this.fetchLaneChoices();
       return true;
     }
-    this.cancel('isLoadingLanes', 'isLoadingRuns');
-    this.setState({ laneChoices: [], runGroupChoices: [] });
+    this.forgetLanes();
     const isLoaded = await this.load({
       flag: 'isLoadingSale',
       question: { saleId, saleDate },
@@ -298,11 +297,18 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
     if (isSameSale && this.saleVehiclesGrid.isLookingAt(vehicle)) return;
     this.initializeSaleGrid();
     this.saleVehiclesGrid.startFrom(vehicle);
-    this.setState({ selectedSale, laneChoices: [], runGroupChoices: [] });
+    this.forgetLanes();
+    this.setState({ selectedSale });
     void this.fetchLaneChoices();
   }
 
   // Lanes and runs
+
+  /** Also those on their way: they belong to the list before. */
+  private forgetLanes(): void {
+    this.cancel('isLoadingLanes', 'isLoadingRuns');
+    this.setState({ laneChoices: [], runGroupChoices: [] });
+  }
 
   /** A list waits for the lane and the runs that it shows. */
   fetchRunList(): Promise<Loaded> {
