@@ -10,7 +10,7 @@ import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { DeliveryService, UNANSWERED } from '@app/trade/actions/engine/delivery.service';
-import { inTime, isUnanswered } from '@app/trade/actions/engine/in-time';
+import { inTime, isUnanswered } from '@app/core/session/http/in-time';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { AutomationOffer } from '@app/trade/automated-offers/api/replies';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';

@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
+import { inTime } from '@app/core/session/http/in-time';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { NEVER, Observable, firstValueFrom, takeUntil } from 'rxjs';
 import type { DashboardRecord, WidgetConfig, WidgetRecord } from './dashboard-records';
@@ -32,15 +33,15 @@ export abstract class DashboardCalls {
   }
 
   createDashboard(fields: { title: string; position: number }): Promise<DashboardRecord> {
-    return firstValueFrom(this.vexa.postJson({ endpoint: DASHBOARDS, body: fields }));
+    return inTime(this.vexa.postJson({ endpoint: DASHBOARDS, body: fields }));
   }
 
   updateDashboard(id: number, body: Partial<DashboardRecord>): Promise<DashboardRecord> {
-    return firstValueFrom(this.vexa.patchJson({ endpoint: `${DASHBOARDS}${id}/`, body }));
+    return inTime(this.vexa.patchJson({ endpoint: `${DASHBOARDS}${id}/`, body }));
   }
 
   updateDashboardBulk(body: Positions): Promise<unknown> {
-    return firstValueFrom(this.vexa.patchJson({ endpoint: `${DASHBOARDS}bulk/`, body }));
+    return inTime(this.vexa.patchJson({ endpoint: `${DASHBOARDS}bulk/`, body }));
   }
 
   // Widgets on a dashboard
@@ -69,19 +70,19 @@ export abstract class DashboardCalls {
   }
 
   createDashboardWidgetConfig(body: Partial<WidgetConfig>): Promise<unknown> {
-    return firstValueFrom(this.vexa.postJson({ endpoint: CONFIGS, body }));
+    return inTime(this.vexa.postJson({ endpoint: CONFIGS, body }));
   }
 
   createDashboardWidgetConfigBulk(body: readonly Partial<WidgetConfig>[]): Promise<unknown> {
-    return firstValueFrom(this.vexa.postJson({ endpoint: `${CONFIGS}bulk/`, body }));
+    return inTime(this.vexa.postJson({ endpoint: `${CONFIGS}bulk/`, body }));
   }
 
   updateDashboardWidgetConfig(id: number, body: Partial<WidgetConfig>): Promise<unknown> {
-    return firstValueFrom(this.vexa.patchJson({ endpoint: `${CONFIGS}${id}/`, body }));
+    return inTime(this.vexa.patchJson({ endpoint: `${CONFIGS}${id}/`, body }));
   }
 
   updateDashboardWidgetConfigBulk(body: readonly Partial<WidgetConfig>[]): Promise<unknown> {
-    return firstValueFrom(this.vexa.patchJson({ endpoint: `${CONFIGS}bulk/`, body }));
+    return inTime(this.vexa.patchJson({ endpoint: `${CONFIGS}bulk/`, body }));
   }
 
   private get<T>(

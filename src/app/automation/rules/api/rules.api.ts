@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import type { Choice } from '@app/core/common/choices';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
+import { inTime } from '@app/core/session/http/in-time';
 import type { QueryParams } from '@app/core/session/http/request';
 import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
 import { omitKeys } from '@app/core/utils/records';
@@ -149,7 +150,7 @@ export class RulesApi {
   ): Promise<GlobalRulesSettings> {
     assertRequired(partialSettings?.id, 'partialSettings?.id is required.');
     const request = { endpoint: RulesEndpoints.globalRules(), body: partialSettings };
-    return firstValueFrom(this.brontideService.patchJson<GlobalRulesSettings>(request));
+    return inTime(this.brontideService.patchJson<GlobalRulesSettings>(request));
   }
 
   importRulesFromCsv(file: File): Promise<unknown> {

@@ -1,5 +1,5 @@
 import { environment } from '@app/core/platform/environment';
-import { LOGIN_TIME_LIMIT } from '../vexa/vexa-calls';
+import { PATIENCE } from '../http/in-time';
 import type { IdentityResult } from './identity-client';
 
 const GRANT = 'http://auth0.com/oauth/grant-type/password-realm';
@@ -36,7 +36,7 @@ export async function requestTokens(
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },
     body: JSON.stringify(body),
-    signal: AbortSignal.timeout(LOGIN_TIME_LIMIT),
+    signal: AbortSignal.timeout(PATIENCE),
   }).catch(() => null);
 
   const reply: TokenReply = (await response?.json().catch(() => null)) ?? {};

@@ -16,9 +16,7 @@ import {
   takeUntil,
   timeout,
 } from 'rxjs';
-
-/** A change that hangs must not hold back the next ones for longer. */
-const PATIENCE = 30_000;
+import { PATIENCE } from './in-time';
 
 /**
  * Sends the changes of one thing one after another: an older one that arrived later would undo the
@@ -42,7 +40,11 @@ export class ChangeQueue {
     });
   }
 
-  /** Fails when no answer comes in time. Ends without one when its user has gone before its turn. */
+  /**
+   * Fails when no answer comes in time, so that a change that hangs doesn't hold back the next ones.
+   * Ends without one when its user has gone before its turn. Requests of promises need `inTime`: they
+   * could arrive after newer ones.
+   */
   send<T>(change: () => ObservableInput<T>, thing: unknown = ''): Observable<T> {
     return defer(() => {
       const key = String(thing);

@@ -2,6 +2,7 @@ import { HttpClient, HttpHeaders } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
 import { lastValueFrom } from 'rxjs';
+import { PATIENCE } from '../http/in-time';
 import type { Invitation } from '../model/registration';
 import type { ProspectProfile, VexaUser } from '../model/user';
 import { UserFacts } from './user-facts';
@@ -17,9 +18,6 @@ import type {
 
 type Query = Record<string, string | number | boolean>;
 
-/** Everybody waits for these calls: without an answer they count as failed. */
-export const LOGIN_TIME_LIMIT = 30_000;
-
 /** The calls of the Vexa back end that leave the held user as it is. */
 export abstract class VexaCalls extends UserFacts {
   readonly baseUrl = environment.vexa.baseUrl;
@@ -33,7 +31,7 @@ export abstract class VexaCalls extends UserFacts {
   }
 
   async getFirebaseToken(): Promise<string> {
-    const options = { timeout: LOGIN_TIME_LIMIT };
+    const options = { timeout: PATIENCE };
     const { token } = await this.send<{ token: string }>(
       'GET',
       VexaEndpoints.FirebaseToken,

@@ -10,6 +10,7 @@ import { BehaviorSubject, Observable, filter, firstValueFrom } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
 import { ChangeQueue } from '../http/change-queue';
 import { processException } from '../http/errors';
+import { PATIENCE } from '../http/in-time';
 import type { LocalMarketConfig, UserConfig, VexaDealer, VexaUser } from '../model/user';
 import { VexaUserSerializerService } from '../model/user-serializer';
 import {
@@ -29,7 +30,7 @@ import {
   isTimezoneUpdateDelayed,
   isTimezoneUpdateDismissed,
 } from './user-checks';
-import { LOGIN_TIME_LIMIT, VexaCalls } from './vexa-calls';
+import { VexaCalls } from './vexa-calls';
 import { VexaEndpoints } from './vexa-endpoints';
 import type { Registration } from './vexa-records';
 
@@ -102,7 +103,7 @@ export class VexaService extends VexaCalls {
     const body = { access_token: accessToken, id_token: idToken, expires_in: expiresIn };
     const request = this.send<VexaUser>('POST', VexaEndpoints.Login, {
       body,
-      timeout: LOGIN_TIME_LIMIT,
+      timeout: PATIENCE,
     });
     this.authentication = request;
     try {
@@ -159,7 +160,7 @@ export class VexaService extends VexaCalls {
     const isStillCurrent = sameStill(() => this.userScope.current);
     const save = ++this.startedSaves;
     try {
-      const options = { body: toWire(changes), keepalive: true };
+      const options = { body: toWire(changes), keepalive: true, timeout: PATIENCE };
       const user = await this.send<VexaUser>('PATCH', VexaEndpoints.UpdateProfile, options);
       if (publish && isStillCurrent()) this.publishSaved(user, save);
     } catch (error) {

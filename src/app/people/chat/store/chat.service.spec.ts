@@ -8,7 +8,7 @@ import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { TradeDeskStateService } from '@app/vehicle/record/sections/trade-desk-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
-import { Subject, of } from 'rxjs';
+import { Subject, of, throwError } from 'rxjs';
 import { ChatApiService } from './chat-api.service';
 import { ChatViewMode, ConversationType } from './chat-codes';
 import { ChatDesktopNotifier } from './chat-desktop-notifier';
@@ -222,6 +222,19 @@ describe('an open conversation', () => {
     post.mockReturnValue(of({ status: 1, data: { status_code: 'chat.sendMessage400' } }));
     expect(await chat.sendMessageOnCurrentChannel('Hi')).toBe(false);
     expect(post).toHaveBeenCalledWith('chat/message/Q1', { identity: 'dana', message: 'Hi' });
+  });
+
+  it('gives back no text that has arrived though its answer got lost', async () => {
+    const { chat, client, post, open } = await setUp();
+    const answer = new Subject<{ status: number }>();
+    post.mockReturnValue(answer);
+    await open(consultant);
+    const sending = chat.sendMessageOnCurrentChannel('Hi');
+    client.emit('messageAdded', client.message('td', { author: 'dana', body: 'Hi' }));
+    answer.error(new HttpErrorResponse({ status: 504 }));
+    expect(await sending).toBe(true);
+    post.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 504 })));
+    expect(await chat.sendMessageOnCurrentChannel('Hi')).toBe(false);
   });
 
   it('takes texts in the order in which they were written', async () => {

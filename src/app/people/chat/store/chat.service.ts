@@ -2,6 +2,7 @@ import { Injectable, Injector, inject } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { describeFailure, logError } from '@app/core/session/http/errors';
+import { inTime } from '@app/core/session/http/in-time';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -15,6 +16,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { Observable, concatMap, firstValueFrom, from, map } from 'rxjs';
 import { ChatApiService, type OfferChatReply } from './chat-api.service';
+import { ChatChannel } from './chat-channel';
 import { ChatFrontendErrorCode, ChatViewMode } from './chat-codes';
 import { ChatConfirmService } from './chat-confirm.service';
 import { ChatError } from './chat-error';
@@ -307,19 +309,24 @@ export class ChatService extends BaseService {
     await this.events.convoRefSetAllMessagesReadOnConversation(channel.sid);
   }
 
-  /** Answers whether the text is on its way, so that a view can give it back to the user. */
+  /** Answers false for a text that has to go back to the user. One of a former user goes to nobody. */
   async sendMessageOnCurrentChannel(text: string): Promise<boolean> {
     const channel = this.store.getState().channelData?.currentChannel;
     if (!channel?.sid) return false;
     const isSameLogin = sameStill(() => this.login);
     const isArchived = channel.isArchivedForCurrentUser;
     if (isArchived) this.store.patchState({ isLoadingSelectedChannel: true });
-    const text$ = this.texts.send(() => this.sendTo(channel, text), channel.name);
+    let alikeBefore = 0;
+    const text$ = this.texts.send(() => {
+      alikeBefore = this.countOwn(text, channel);
+      return this.sendTo(channel, text);
+    }, channel.name);
     const isSent = await firstValueFrom(text$).then(
       () => true,
-      () => false,
+      // The answer can get lost after the text has arrived.
+      () => this.countOwn(text, channel) > alikeBefore,
     );
-    if (!isSameLogin()) return isSent;
+    if (!isSameLogin()) return true;
     if (isArchived) this.store.patchState({ isLoadingSelectedChannel: false });
     if (isSent) this.store.showActiveChannels();
     return isSent;
@@ -334,9 +341,14 @@ export class ChatService extends BaseService {
     if (!offerCode) throw new Error('MISSING OFFER CODE');
     const path = `chat/message/${encodeURIComponent(offerCode)}`;
     const body = { identity: this.store.getState().identity, message: message ?? '' };
-    const reply = await firstValueFrom(this.tolvanService.postRequest<TolvanReply>(path, body));
+    const reply = await inTime(this.tolvanService.postRequest<TolvanReply>(path, body));
     // The back end refuses with a good answer.
     if (reply?.status > 0) throw new Error('The message was refused.');
+  }
+
+  private countOwn(text: string, { name }: EnrichedChannel): number {
+    const messages = ChatChannel.findByName(name, this.store.allChannels)?.messages ?? [];
+    return messages.filter(({ author, body }) => author === this.userId && body === text).length;
   }
 
   /**

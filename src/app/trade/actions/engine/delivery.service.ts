@@ -4,7 +4,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ObservableInput, firstValueFrom } from 'rxjs';
-import { inTime, isUnanswered } from './in-time';
+import { inTime, isUnanswered } from '@app/core/session/http/in-time';
 
 /** The state is read while the user waits for the outcome. */
 const READING_TIME = 10_000;

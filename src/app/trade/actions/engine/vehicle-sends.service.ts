@@ -22,7 +22,7 @@ import { CtaNeighboursService } from './cta-neighbours';
 import { CtaRunService } from './cta-run.service';
 import { CtaType } from './cta-type';
 import { DeliveryService } from './delivery.service';
-import { inTime } from './in-time';
+import { inTime } from '@app/core/session/http/in-time';
 
 export interface VautoOrder {
   price: number;

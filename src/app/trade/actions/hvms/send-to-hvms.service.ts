@@ -15,7 +15,7 @@ import { CtaRunService } from '../engine/cta-run.service';
 import { CtaType } from '../engine/cta-type';
 import { CtaViewId } from '../engine/cta-view-id';
 import { DeliveryService, UNANSWERED } from '../engine/delivery.service';
-import { inTime, isUnanswered } from '../engine/in-time';
+import { inTime, isUnanswered } from '@app/core/session/http/in-time';
 import type {
   HvmsChoice,
   HvmsDealerForm,

@@ -16,7 +16,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CtaStatusService } from '../engine/cta-status.service';
 import { CtaType } from '../engine/cta-type';
 import { DeliveryService } from '../engine/delivery.service';
-import { inTime } from '../engine/in-time';
+import { inTime } from '@app/core/session/http/in-time';
 import {
   InventoryPushBody,
   InventoryPushEvent,

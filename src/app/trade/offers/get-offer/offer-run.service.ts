@@ -6,7 +6,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ChatService } from '@app/people/chat/store/chat.service';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
-import { inTime } from '@app/trade/actions/engine/in-time';
+import { inTime } from '@app/core/session/http/in-time';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';

@@ -12,7 +12,7 @@ import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
-import { inTime } from '@app/trade/actions/engine/in-time';
+import { inTime } from '@app/core/session/http/in-time';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies';
 import { manualBidStateLabel } from '@app/trade/automated-offers/model/offer-state-labels';

@@ -7,7 +7,7 @@ import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.s
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
-import { inTime } from '@app/trade/actions/engine/in-time';
+import { inTime } from '@app/core/session/http/in-time';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';

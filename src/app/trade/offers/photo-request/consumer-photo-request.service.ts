@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { defaultDialogConfig } from '@app/core/common/constants';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
-import { inTime } from '@app/trade/actions/engine/in-time';
+import { inTime } from '@app/core/session/http/in-time';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';

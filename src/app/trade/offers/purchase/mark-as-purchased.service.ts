@@ -10,7 +10,7 @@ import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
-import { inTime } from '@app/trade/actions/engine/in-time';
+import { inTime } from '@app/core/session/http/in-time';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
+import { inTime } from '@app/core/session/http/in-time';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import type { BookId } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
@@ -7,7 +8,6 @@ import {
   Observable,
   catchError,
   concatMap,
-  firstValueFrom,
   from,
   lastValueFrom,
   map,
@@ -129,7 +129,7 @@ export class GuidebookOptionsService {
           [selected]: entry[selected],
         })
       : this.tolvan.postRequest<TolvanReply<SavedOption>>(path, entry);
-    const { status, data } = await firstValueFrom(request);
+    const { status, data } = await inTime(request);
     if (status !== 0) throw new Error(`The guidebook option was refused (${status})`);
     return held?.[id] ? entry : { ...entry, [id]: data?.[id] };
   }

@@ -2,12 +2,12 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { ObservableInput, TimeoutError, firstValueFrom, from, timeout } from 'rxjs';
 
 /** Nobody waits longer for another system. */
-const PATIENCE = 30_000;
+export const PATIENCE = 30_000;
 
 /** Without any reply, or with that of a gateway which waited in vain. */
 const UNANSWERED_STATUSES: readonly number[] = [0, 502, 504];
 
-/** The first answer. Fails when none comes in time. */
+/** The first answer. Fails when none comes in time; a request is aborted then. */
 export const inTime = <T>(answer: ObservableInput<T>, patience = PATIENCE): Promise<T> =>
   firstValueFrom(from(answer).pipe(timeout(patience)));
 
