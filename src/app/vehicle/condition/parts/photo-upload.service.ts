@@ -3,6 +3,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { skip, take } from 'rxjs';
 
 /** The uploads of one row of photos, one at a time. Each row provides its own. */
 @Injectable()
@@ -26,15 +27,16 @@ export class PhotoUploadService {
       },
       error: () => {
         this.running.set(false);
-        this.offerAgain(() => {
-          if (this.appraisalStore.isOpen(id)) this.start(imageType, file, keep);
-        });
+        if (this.appraisalStore.isOpen(id))
+          this.offerAgain(() => this.start(imageType, file, keep));
+        else this.notificationService.showError('conditionPhotoNotSaved');
       },
     });
   }
 
-  /** What a phone's camera took for the row is nowhere else. */
+  /** Until the appraisal is left: what a phone's camera took for the row is nowhere else. */
   private offerAgain(retry: () => void): void {
+    const close = () => this.notificationService.closeNotification(notice);
     const notice = this.notificationService.showErrorMessageOnAppraisal(
       'conditionPhotoNotSaved',
       {},
@@ -43,10 +45,13 @@ export class PhotoUploadService {
         showCloseButton: true,
         linkText: 'ui.tryAgain',
         linkHandler: () => {
-          this.notificationService.closeNotification(notice);
+          // The row takes one photo at a time.
+          if (this.running()) return;
+          close();
           retry();
         },
       },
     );
+    this.appraisalStore.appraisalId$.pipe(skip(1), take(1)).subscribe(close);
   }
 }

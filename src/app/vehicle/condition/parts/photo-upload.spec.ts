@@ -22,5 +22,6 @@ describe('PhotoUploadService', () => {
     store.setAppraisal(appraisalOf(2));
     take('POST', 'postimage').flush({ imageid: 8 });
     expect(kept).toEqual([{ imageid: 7 }]);
+    expect(toasts, 'nothing to be sent again').toEqual([]);
   });
 });

@@ -44,6 +44,7 @@ export function openAppraisal(fields: Partial<Appraisal> = {}) {
       useValue: {
         showError: (key: string) => toasts.push(key),
         showErrorMessageOnAppraisal: (key: string) => toasts.push(key),
+        closeNotification: () => toasts.pop(),
       },
     },
     {
