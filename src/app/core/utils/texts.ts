@@ -69,7 +69,7 @@ export function nestedKey(key: string): string {
   return `{{${key}}}`;
 }
 
-/** The first letter of every word large, the rest small unless somebody chose: "BMW of Dayton". */
+/** The first letter of every word large, the rest small where all was small or large: "Winnipeg BMW". */
 export function toDisplayCase(text: string): string;
 export function toDisplayCase(text: string | Nil): string | Nil;
 export function toDisplayCase(text: string | Nil): string | Nil {
