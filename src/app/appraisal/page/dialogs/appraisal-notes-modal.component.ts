@@ -42,8 +42,7 @@ import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.se
   `,
   styles: `
     h2 {
-      font-family: var(--font-medium);
-      font-size: var(--text-title);
+      font: 16px / 24px var(--font-medium);
     }
 
     label {

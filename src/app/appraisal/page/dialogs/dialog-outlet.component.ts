@@ -1,5 +1,6 @@
 import {
   Component,
+  ErrorHandler,
   OnInit,
   ViewContainerRef,
   inject,
@@ -10,7 +11,6 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { logError } from '@app/core/session/http/errors';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import type { BrontideModal } from '@app/vehicle/record/store/modals.service';
 import type { Dialog } from './dialogs';
@@ -35,6 +35,7 @@ export class DialogOutletComponent implements OnInit {
   protected readonly isLoading = signal(true);
   private readonly place = viewChild.required('place', { read: ViewContainerRef });
   private readonly own = inject(ViewContainerRef);
+  private readonly errors = inject(ErrorHandler);
 
   async ngOnInit(): Promise<void> {
     try {
@@ -46,7 +47,8 @@ export class DialogOutletComponent implements OnInit {
       const onClose = outputBinding('onClose', () => this.close.emit());
       this.place().createComponent(type, { bindings: [...inputs, onClose] });
     } catch (error) {
-      logError(error);
+      // It knows what to do about code that can't be fetched.
+      this.errors.handleError(error);
       if (!this.isGone()) this.close.emit();
     } finally {
       this.isLoading.set(false);
