@@ -1,5 +1,6 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { numberDisplay } from '@app/core/utils/numbers';
 import type { UiText } from '@app/ui/ui-text';
 
 /** One figure above a report. */
@@ -7,7 +8,7 @@ import type { UiText } from '@app/ui/ui-text';
   selector: 'report-total',
   imports: [TranslationComponent],
   template: `
-    <span class="value">{{ total() || 0 }}</span>
+    <span class="value">{{ figure() }}</span>
     <translation class="label" [t]="label()" />
   `,
   styles: `
@@ -60,4 +61,7 @@ import type { UiText } from '@app/ui/ui-text';
 export class ReportTotalComponent {
   readonly total = input<number | string | null>();
   readonly label = input<UiText>();
+
+  /** Written like those in the table below. A text, such as a dash, stays. */
+  protected readonly figure = computed(() => numberDisplay(this.total() || 0) ?? this.total());
 }
