@@ -60,9 +60,11 @@ test('appraises one vehicle of a sale after the other', async ({ page, sandbox }
   await expect(report.getByText('Lane 1, run 2')).toBeVisible();
   await page.locator('auction-cr-modal').getByRole('button').first().click();
 
-  await next(page).click();
+  // Who steps by keyboard stays on the arrow.
+  await next(page).press('Enter');
   await expect(page.locator('auction-header-nav')).toContainText('1 - 3');
   await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);
+  await expect(next(page)).toBeFocused();
   const created = sandbox.world.journal.requests('/quorprice/appraisal', 'POST');
   const sent = created.map(({ body }) => (body as { auction?: { run: string } }).auction?.run);
   expect(sent.filter((run) => run === '2').length).toBeGreaterThan(0);

@@ -25,6 +25,8 @@ import {
 const PAGE_SIZE = 100;
 const DETAIL_ROUTE = /^\/auctions\/sale\/\d+\/vehicles\/(\d+)/;
 
+export type NavArrow = 'previous' | 'next';
+
 export interface AuctionVehicleNavState {
   links: AuctionVehicleLinks;
   isSearching: boolean;
@@ -49,6 +51,9 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
   private readonly dataService = inject(AuctionVehiclesListDataService);
   private readonly appraisalState = inject(AuctionAppraisalStateService);
   private readonly recordAppraisals = inject(AuctionRecordAppraisalService);
+
+  /** The arrow that was pressed by keyboard to come here. */
+  arrowByKey: NavArrow | null = null;
 
   /** What the kept pages were searched for. */
   private question: object | null = null;
@@ -101,7 +106,9 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
   private recalculateLinks(): void {
     const { vehicleId } = this;
     const { auctionId } = this.searchService;
-    if (!vehicleId || !auctionId || !this.saleVehiclesGrid.hasRunValues) return;
+    if (!vehicleId || !auctionId || !this.saleVehiclesGrid.hasRunValues) {
+      return void this.setState({ links: NO_LINKS });
+    }
     this.dropOtherPages();
     const pages = this.state.searchResponses;
     if (!pages.length) return void this.searchThenRecalc(this.modifiedControls());

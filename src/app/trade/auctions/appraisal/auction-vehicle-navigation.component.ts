@@ -1,4 +1,11 @@
-import { Component, OnDestroy, computed, inject } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  OnDestroy,
+  afterRenderEffect,
+  computed,
+  inject,
+} from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { BrontideColor } from '@app/core/common/colors';
 import { WindowService } from '@app/core/state/window.service';
@@ -9,7 +16,8 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionVehicleFilterComponents } from '../filters/dictionary';
 import { AuctionVehiclesFilterFactory } from '../grids/auction-vehicles-filter-factory';
-import { AuctionVehicleNavService } from './auction-vehicle-nav.service';
+import { AuctionRecordAppraisalService } from './auction-record-appraisal.service';
+import { AuctionVehicleNavService, type NavArrow } from './auction-vehicle-nav.service';
 
 /** Steps through the vehicles of a sale without going back to the list. */
 @Component({
@@ -29,7 +37,7 @@ import { AuctionVehicleNavService } from './auction-vehicle-nav.service';
       [lineHeightPx]="34"
       [widthPx]="34"
       [heightPx]="34"
-      (onClick)="navService.navigateToPrevious()"
+      (onClick)="step('previous')"
     />
     <quick-access-filters
       hasDarkBackgroundMobile
@@ -48,7 +56,7 @@ import { AuctionVehicleNavService } from './auction-vehicle-nav.service';
       [lineHeightPx]="34"
       [widthPx]="34"
       [heightPx]="34"
-      (onClick)="navService.navigateToNext()"
+      (onClick)="step('next')"
     />
   `,
   styles: `
@@ -91,9 +99,28 @@ export class AuctionVehicleNavigationComponent extends BaseComponent implements 
   protected readonly hasPrevious = computed(() => !!this.links().previous && !this.isLoading());
   protected readonly hasNext = computed(() => !!this.links().next && !this.isLoading());
 
+  private readonly recordAppraisals = inject(AuctionRecordAppraisalService);
+  private readonly host: HTMLElement = inject(ElementRef).nativeElement;
+
   constructor() {
     super();
     this.navService.init();
+    afterRenderEffect(() => this.goOnByKey({ previous: this.hasPrevious(), next: this.hasNext() }));
+  }
+
+  protected step(arrow: NavArrow): void {
+    this.navService.arrowByKey = document.activeElement?.matches(':focus-visible') ? arrow : null;
+    if (arrow === 'next') this.navService.navigateToNext();
+    else this.navService.navigateToPrevious();
+  }
+
+  /** The next vehicle has a bar of its own: who steps by keyboard finds himself on the same arrow. */
+  private goOnByKey(isFree: Record<NavArrow, boolean>): void {
+    const { arrowByKey } = this.navService;
+    if (!arrowByKey || !isFree[arrowByKey] || this.recordAppraisals.isOnLoadingPage) return;
+    this.navService.arrowByKey = null;
+    if (!document.activeElement?.matches('body, main')) return;
+    this.host.querySelector<HTMLElement>(`[data-qa$=${arrowByKey}] [role=button]`)?.focus();
   }
 
   override ngOnDestroy(): void {
