@@ -15,7 +15,7 @@ import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-cr
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import type { SaveOptions } from '@app/vehicle/record/store/appraisal.store';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AppraisalStore, LOAD_SUPERSEDED } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import {
   createAuction,
@@ -137,30 +137,39 @@ export class AppraisalConversionService {
     return isConverted;
   }
 
-  /** The new appraisal; null when the old one had to be brought back. */
+  /**
+   * The new appraisal; null when the old one had to be brought back, or when the user has gone on to
+   * another one, which nothing here may touch.
+   */
   async refreshOffer(): Promise<Appraisal | null> {
     const expired = this.appraisalStore.getAppraisal();
     const { value } = CtaType.RefreshOffer;
+    let isStillOpen = this.appraisalStore.sameVisit();
     await this.appraisalStore.flushPendingSave();
-    // Reports of the old offer.
-    this.requestCache.invalidate({ name: 'appraisal' });
-    this.appraisalStore.setState({ hasLoaded: false });
     try {
-      await this.createAnew(expired);
-      this.statusService.setStatusForOne(value, null);
-      return this.appraisalStore.getAppraisal();
+      if (!isStillOpen()) throw LOAD_SUPERSEDED;
+      // Reports of the old offer.
+      this.requestCache.invalidate({ name: 'appraisal' });
+      this.appraisalStore.setState({ hasLoaded: false });
+      this.appraisalStore.setAppraisal(resetAppraisalDataToRefreshOffer({ ...expired }));
+      isStillOpen = this.appraisalStore.sameVisit();
+      await this.createAnew(expired, isStillOpen);
     } catch (error) {
       logError(error);
       this.tellFailure();
+      if (!isStillOpen()) return null;
       await this.dataService.loadAppraisalAndVehicle(expired.id ?? 0);
       this.statusService.setStatusForOne(value, 'error');
       return null;
     }
+    if (!isStillOpen()) return null;
+    this.statusService.setStatusForOne(value, null);
+    return this.appraisalStore.getAppraisal();
   }
 
-  private async createAnew(expired: Appraisal): Promise<void> {
-    this.appraisalStore.setAppraisal(resetAppraisalDataToRefreshOffer({ ...expired }));
+  private async createAnew(expired: Appraisal, isStillOpen: () => boolean): Promise<void> {
     const vehicle = await this.appraisalStore.api.fetchVehicle(expired.gid ?? '', expired.vin);
+    if (!isStillOpen()) throw LOAD_SUPERSEDED;
     this.appraisalStore.setAppraisalDataFromVehicleData(vehicle);
     this.dataService.setAdjustmentData(vehicle);
     this.appraisalStore.setPartialAppraisal({ appraisal_origin: AppraisalOrigin.REFRESH });
@@ -171,7 +180,7 @@ export class AppraisalConversionService {
     );
     if (saveResponse.status !== 0 || !appraisal.id) throw new Error('Failed to refresh offer');
     const { origin_offer_code: originOfferCode, expireDate } = saveResponse;
-    this.appraisalStore.setPartialAppraisal({ originOfferCode, expireDate });
+    if (isStillOpen()) this.appraisalStore.setPartialAppraisal({ originOfferCode, expireDate });
     if (appraisal.offerCode || appraisal.offer_code) {
       await firstValueFrom(this.vehicleService.pushToTradeDesk(appraisal.id));
     }

@@ -85,9 +85,10 @@ export class AppraisalStore extends AppraisalRecordStore {
     this.saver.init();
   }
 
-  /** Without an appraisal, none is held any more. */
+  /** Without an appraisal, none is held any more. A new one stays the same when it gets its id. */
   setAppraisal(appraisal?: Appraisal | null): void {
-    if (appraisal?.id !== this.state.appraisal?.id) this.visit = {};
+    const heldId = this.state.appraisal?.id;
+    if (!appraisal || (heldId && appraisal.id !== heldId)) this.visit = {};
     if (appraisal) {
       this.setState({ appraisal });
       return;
