@@ -5,6 +5,7 @@ import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { firstValueFrom } from 'rxjs';
 import type {
@@ -37,6 +38,7 @@ export class SisenseActionsService {
 
   constructor() {
     this.userScope.onEnd(() => this.widgetsToCome.clear());
+    warnsBeforeClosing(this.isSaving);
   }
 
   // Dashboards

@@ -9,6 +9,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
 import { ChatCornerService } from '@app/core/state/chat-corner.service';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { sameId } from '@app/vehicle/record/model/loose';
@@ -60,6 +61,7 @@ export class ChatService extends BaseService {
   constructor() {
     super();
     inject(UserScope).onEnd(() => this.teardown());
+    warnsBeforeClosing(() => this.texts.isBusy$.value);
   }
 
   get userId(): string | null {

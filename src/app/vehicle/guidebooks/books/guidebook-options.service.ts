@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { inTime } from '@app/core/session/http/in-time';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import type { BookId } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
 import {
@@ -48,6 +49,7 @@ export class GuidebookOptionsService {
   private readonly changes = new ChangeQueue();
 
   constructor() {
+    warnsBeforeClosing(() => this.changes.isBusy$.value);
     this.guidebookService.allGuidebookReset.subscribe(() => {
       this.saved = {};
       this.loading$ = null;
