@@ -109,7 +109,11 @@ test('a page that reloads on the way doesn’t forget how the appraisal began', 
   await expect(page.getByText('2021 Jeep Wrangler / Select a trim')).toBeVisible();
   await choices(page).first().click();
   await expect(page).toHaveURL(/\/appraisal\/\d+/);
-  const began = { appraisal_origin: 'startAppraisal', appraisal_disposition: 'prospect' };
+  const began = {
+    appraisal_origin: 'startAppraisal',
+    appraisal_disposition: 'prospect',
+    dealer_address: '2200 Olentangy River Rd, Columbus, OH, 43212',
+  };
   expect(created(sandbox)[0]?.body).toMatchObject(began);
 });
 

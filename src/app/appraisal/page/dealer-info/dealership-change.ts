@@ -1,7 +1,8 @@
+import { toAddressDisplay } from '@app/core/session/model/codes';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
-import { digitsOnly, joinNonEmpty } from '@app/core/utils/texts';
+import { digitsOnly } from '@app/core/utils/texts';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { createAppraisal } from '@app/vehicle/record/model/rules/builders';
 
@@ -20,10 +21,7 @@ export function dealershipFields(
       image_thumb: dealer.profile_picture_thumb_url,
       profile_picture_id: null,
     },
-    dealer_address: joinNonEmpty(
-      [dealer.contact_address, dealer.contact_city, dealer.contact_province, dealer.contact_postal],
-      ', ',
-    ),
+    dealer_address: toAddressDisplay(dealer, ', '),
     dealer_contact_phone: toNumberOrNull(
       digitsOnly(dealer.contact_phone || dealer.contact_cellphone),
     ),

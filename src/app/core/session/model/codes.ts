@@ -15,9 +15,9 @@ export interface ContactAddress {
   contact_postal?: string | null;
 }
 
-export function toAddressDisplay(record: ContactAddress): string {
+export function toAddressDisplay(record: ContactAddress, separator = ' '): string {
   return joinNonEmpty(
     [record.contact_address, record.contact_city, record.contact_province, record.contact_postal],
-    ' ',
+    separator,
   );
 }

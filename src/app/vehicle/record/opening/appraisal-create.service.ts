@@ -251,7 +251,7 @@ function peopleFields({ email, profile }: VexaUser): Partial<Appraisal> {
     contact_email: email || dealer.contact_email,
     contact_cellphone_verified: profile.contact_cellphone_verified ? 1 : 0,
     contact_phone: profile.contact_cellphone || dealer.contact_phone,
-    dealer_address: toAddressDisplay(dealer),
+    dealer_address: toAddressDisplay(dealer, ', '),
     dealer_email: dealer.contact_email,
     dealer_contact_phone: toNumberOrNull(digitsOnly(dealer.contact_phone)),
     sales_person: profile.id,
