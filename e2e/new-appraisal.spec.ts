@@ -109,12 +109,9 @@ test('a page that reloads on the way doesn’t forget how the appraisal began', 
   await expect(page.getByText('2021 Jeep Wrangler / Select a trim')).toBeVisible();
   await choices(page).first().click();
   await expect(page).toHaveURL(/\/appraisal\/\d+/);
-  const began = {
-    appraisal_origin: 'startAppraisal',
-    appraisal_disposition: 'prospect',
-    dealer_address: '2200 Olentangy River Rd, Columbus, OH, 43212',
-  };
+  const began = { appraisal_origin: 'startAppraisal', appraisal_disposition: 'prospect' };
   expect(created(sandbox)[0]?.body).toMatchObject(began);
+  await expect(page.getByText('2200 Olentangy River Rd, Columbus, OH, 43212')).toBeVisible();
 });
 
 test('a VIN that leads nowhere is answered for what it is, and stays to be corrected', async ({
