@@ -35,15 +35,8 @@ import { isOn } from './vdp-option-lists';
     }
 
     :host(.columns) {
+      columns: 260px 3;
       column-gap: var(--space-6);
-
-      @media (min-width: 481px) {
-        columns: 2;
-      }
-
-      @media (min-width: 1024px) {
-        columns: 3;
-      }
     }
   `,
   host: { '[class.columns]': 'wrapColumns()' },
