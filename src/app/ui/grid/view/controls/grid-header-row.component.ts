@@ -60,6 +60,11 @@ import { GridSelectionColumnToggleButtonComponent } from './grid-selection-colum
       align-items: center;
       gap: var(--space-1);
     }
+
+    /* What has nothing to offer here leaves its room to the title. */
+    .buttons > :not(:has(bront-icon)) {
+      display: none;
+    }
   `,
   host: { '[attr.title]': 'null' },
 })
