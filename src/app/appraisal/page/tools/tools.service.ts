@@ -49,26 +49,28 @@ export class ToolsService {
   private readonly corvaskState = this.corvask.selectSignal((state) => state);
 
   sections(isBuyer: boolean): ToolSection[] {
-    const { nav } = this;
-    const profile = this.page.profile();
-    const appraisal = this.page.appraisal();
-    const id = appraisal?.id ?? '';
-    const country = profile?.dealer.country;
-    const isCanada = country === Country.CANADA;
-    const isUsa = country === Country.USA;
-    const hasBooks = this.guidebooks.booksAreAvailable();
     // Notes and customer belong to whoever appraises, not to buyers or the stock.
     const isOwnDeal = !isBuyer && !this.openVehicle.isInventoryContext();
-    const carfax = this.carfax().data;
-    const autocheck = this.autocheck().data;
-    const consumerReport =
-      REPORT_TITLES[profile?.dealer.branding ?? DealerBranding.Palvero] ??
-      'universalConditionReport';
-    const dialog = (key: BrontideModalKey, entry?: { html?: string | null }) => () =>
-      this.modals.setOne(key, { visible: true, ...entry });
+    return [
+      { title: 'tools', tools: shownOf(this.vehicleTools(isOwnDeal)) },
+      { title: 'tools.customer', tools: shownOf(this.customerTools(isOwnDeal)) },
+      { title: 'reports', tools: shownOf(this.reports(isBuyer)) },
+    ].filter(({ tools }) => tools.length > 0);
+  }
 
-    const vehicle: Row[] = [
-      ['guidebooks', hasBooks, () => nav.goToValuation('guidebooks', this.wayBack())],
+  openDialog(key: BrontideModalKey, data?: Record<string, unknown>): void {
+    this.modals.setOne(key, { visible: true, ...(data && { data }) });
+  }
+
+  private vehicleTools(isOwnDeal: boolean): Row[] {
+    const { nav } = this;
+    const profile = this.page.profile();
+    return [
+      [
+        'guidebooks',
+        this.guidebooks.booksAreAvailable(),
+        () => nav.goToValuation('guidebooks', this.wayBack()),
+      ],
       ['scorecard', profile?.show_scorecard, () => nav.goToSubRoute('scorecard', this.wayBack())],
       [
         'localMarket',
@@ -80,26 +82,44 @@ export class ToolsService {
       [
         'recallNotes',
         profile?.settings?.enable_recall_notes && this.problems().recallData.length > 0,
-        dialog('recalls'),
+        this.dialog('recalls'),
       ],
-      ['appraisalNotes', isOwnDeal, dialog('notes')],
-      ['mvdaForm', isCanada, dialog('mvdaDisclosures')],
+      ['appraisalNotes', isOwnDeal, this.dialog('notes')],
+      ['mvdaForm', this.isIn(Country.CANADA), this.dialog('mvdaDisclosures')],
       [
         'tavrenMarketReport',
         profile?.enable_tavren_market_report,
         () => nav.goToValuation('trade', this.wayBack()),
       ],
-      ['Halvern Logistics', this.logistics().logistics_widget_url, dialog('logistics')],
+      ['Halvern Logistics', this.logistics().logistics_widget_url, this.dialog('logistics')],
     ];
-    const customer: Row[] = [
-      ['customerInformation', isOwnDeal, dialog('customerInfo')],
+  }
+
+  private customerTools(isOwnDeal: boolean): Row[] {
+    const hasOffer = this.page.appraisal()?.originOfferCode;
+    const mayAsk = this.page.profile()?.enable_consumer_requests_to_send_photos;
+    return [
+      ['customerInformation', isOwnDeal, this.dialog('customerInfo')],
       [
         'consumerPhotoRequest.menuTitle',
-        isOwnDeal && appraisal?.originOfferCode && profile?.enable_consumer_requests_to_send_photos,
+        isOwnDeal && hasOffer && mayAsk,
         () => this.photoRequests.openDialog(),
       ],
     ];
-    const reports: Row[] = [
+  }
+
+  private reports(isBuyer: boolean): Row[] {
+    const { nav } = this;
+    const profile = this.page.profile();
+    const appraisal = this.page.appraisal();
+    const id = appraisal?.id ?? '';
+    const isUsa = this.isIn(Country.USA);
+    const carfax = this.carfax().data;
+    const autocheck = this.autocheck().data;
+    const consumerReport =
+      REPORT_TITLES[profile?.dealer.branding ?? DealerBranding.Palvero] ??
+      'universalConditionReport';
+    return [
       [
         'dealerConditionReport',
         profile?.valuation_mode !== ValuationMode.Consumer,
@@ -115,31 +135,34 @@ export class ToolsService {
         appraisal?.hvms_report_url,
         environment.platform === 'mobile'
           ? () => openUrl(appraisal?.hvms_report_url)
-          : dialog('hvmsReport'),
+          : this.dialog('hvmsReport'),
       ],
       ['kestrinReport', this.corvaskState().hasReport, () => this.corvask.showReport()],
       [
         'carfaxReport',
         isUsa && hasValidCarfax(carfax) && carfax?.data?.carfax_html,
-        dialog('carfaxModal', { html: carfax?.data?.carfax_html }),
+        this.dialog('carfaxModal', { html: carfax?.data?.carfax_html }),
       ],
       [
         'autocheckReport',
         isUsa && hasValidAutocheck(autocheck) && autocheck?.data?.message,
-        dialog('autocheckModal', { html: autocheck?.data?.message }),
+        this.dialog('autocheckModal', { html: autocheck?.data?.message }),
       ],
-      ['mvdaReport', isCanada, () => nav.navigateByUrl(`/appraisal/${id}/report/mvda`)],
-      ['printGuidebooks', hasBooks, dialog('printGuidebooks')],
+      [
+        'mvdaReport',
+        this.isIn(Country.CANADA),
+        () => nav.navigateByUrl(`/appraisal/${id}/report/mvda`),
+      ],
+      ['printGuidebooks', this.guidebooks.booksAreAvailable(), this.dialog('printGuidebooks')],
     ];
-    return [
-      { title: 'tools', tools: shownOf(vehicle) },
-      { title: 'tools.customer', tools: shownOf(customer) },
-      { title: 'reports', tools: shownOf(reports) },
-    ].filter(({ tools }) => tools.length > 0);
   }
 
-  openDialog(key: BrontideModalKey, data?: Record<string, unknown>): void {
-    this.modals.setOne(key, { visible: true, ...(data && { data }) });
+  private dialog(key: BrontideModalKey, entry?: { html?: string | null }): () => void {
+    return () => this.modals.setOne(key, { visible: true, ...entry });
+  }
+
+  private isIn(country: Country): boolean {
+    return this.page.profile()?.dealer.country === country;
   }
 
   /** A vehicle in stock shows its own photos, and until an offer is accepted there are no others. */
