@@ -46,19 +46,26 @@ export class InventoryDispositionSelectorComponent {
     ChoiceUtils.fromStrings(this.item()?.choice_values?.dispositions),
   );
 
+  private unanswered = 0;
+  /** What the back end has: of several quick choices, the one before may fail as well. */
+  private saved: InventoryDisposition | null = null;
+
   protected async change(id: string | null): Promise<void> {
-    const before = this.item()?.disposition ?? null;
+    if (!this.unanswered++) this.saved = this.item()?.disposition ?? null;
     const disposition = id as InventoryDisposition | null;
     const isSameItem = this.itemService.sameItem();
     this.workflow.setDisposition(disposition);
     try {
       await this.itemService.patchInventoryItem({ disposition });
+      this.saved = disposition;
     } catch (error) {
       logError(error);
       if (!isSameItem() || this.item()?.disposition !== disposition) return;
-      this.workflow.setDisposition(before);
-      this.itemService.setPartialInvItem({ disposition: before });
+      this.workflow.setDisposition(this.saved);
+      this.itemService.setPartialInvItem({ disposition: this.saved });
       this.notificationService.showErrorMessageOnInventory('inventoryItem.notSaved');
+    } finally {
+      this.unanswered--;
     }
   }
 }
