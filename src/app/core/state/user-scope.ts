@@ -48,12 +48,12 @@ export class UserScope {
     return () => this.resets.delete(reset);
   }
 
-  /** For whatever has something to send in the user's name before a logout. */
+  /** For whatever has something to send before a logout or a change of the dealership. */
   onLeave(send: () => void): void {
     this.lastSends.add(send);
   }
 
-  /** Called by the authentication service while the back ends still know the user. */
+  /** Called while the back ends still know the user, and at this dealership. */
   leave(): void {
     this.callAll(this.lastSends);
   }

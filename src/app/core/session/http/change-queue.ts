@@ -20,20 +20,20 @@ import { PATIENCE } from './in-time';
 
 /**
  * Sends the changes of one thing one after another: an older one that arrived later would undo the
- * newer. Those of other things go beside them. What still waits goes at once when the user logs out,
- * or when `lastCall$` emits. To be made where `inject` works.
+ * newer. Those of other things go beside them. What still waits goes at once when the user leaves
+ * the application or the dealership, or when `lastCall$` emits. To be made where `inject` works.
  */
 export class ChangeQueue {
   /** Whether any change is still to be answered. */
   readonly isBusy$ = new BehaviorSubject(false);
 
   private readonly userScope = inject(UserScope);
-  private readonly logout$ = new Subject<void>();
+  private readonly leaving$ = new Subject<void>();
   /** By thing: completes when everything sent of it so far has been answered. */
   private readonly answers = new Map<string, AsyncSubject<never>>();
 
   constructor(private readonly lastCall$: Observable<unknown> = NEVER) {
-    this.userScope.onLeave(() => this.logout$.next());
+    this.userScope.onLeave(() => this.leaving$.next());
     this.userScope.onEnd(() => {
       this.answers.clear();
       this.isBusy$.next(false);
@@ -49,7 +49,7 @@ export class ChangeQueue {
     return defer(() => {
       const key = String(thing);
       const isSameUser = sameStill(() => this.userScope.current);
-      const before$ = this.answered(key).pipe(takeUntil(merge(this.logout$, this.lastCall$)));
+      const before$ = this.answered(key).pipe(takeUntil(merge(this.leaving$, this.lastCall$)));
       const answered$ = new AsyncSubject<never>();
       this.answers.set(key, answered$);
       this.isBusy$.next(true);

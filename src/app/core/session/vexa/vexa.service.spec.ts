@@ -143,6 +143,15 @@ describe('VexaService', () => {
     second.flush(userOf(1));
   });
 
+  it('sends what still waits before it goes to another dealership', async () => {
+    await logIn();
+    for (const widget of [6, 7]) void vexaService.saveUserWidgets([widget]);
+    request('/update_profile/');
+    void vexaService.switchDealer(2);
+    request('/update_profile/');
+    request('/switch_dealer/');
+  });
+
   it('leaves the next dealership alone when the former one has been saved', async () => {
     await logIn();
     const saving = vexaService.updateDealerProfile({ name: 'Harbor' });

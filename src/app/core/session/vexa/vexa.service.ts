@@ -226,6 +226,8 @@ export class VexaService extends VexaCalls {
 
   /** The caller re-authenticates afterwards, which brings the user of the new dealership. */
   switchDealer(dealerId: number): Promise<unknown> {
+    // What still waits belongs to the dealership that is left.
+    this.userScope.leave();
     return this.send('POST', VexaEndpoints.SwitchDealer, { body: { dealer_id: dealerId } });
   }
 
