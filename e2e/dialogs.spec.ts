@@ -47,6 +47,10 @@ test('the card for a new appraisal and a photo in full screen keep the focus', a
   const card = page.getByRole('dialog');
   await expect(card).toHaveAccessibleName(/Appraisal/);
   await tabThrough(page, 'new-appraisal');
+  await page.getByRole('tab', { name: 'YMMT' }).click();
+  await page.getByRole('button', { name: '2021' }).press('Enter');
+  await expect(card).toContainText('Select a make');
+  await expect(card.locator(':focus')).toBeVisible();
 
   await page.goto('/appraisal/5031');
   await page.locator('appraisal-thumbnail button').click();

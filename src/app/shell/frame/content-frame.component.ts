@@ -68,6 +68,8 @@ export class ContentFrameComponent {
     const { activeElement, body } = document;
     const isInMenu = !!activeElement?.closest('nav') && !main.contains(activeElement);
     if (activeElement !== body && (!isInMenu || isReturn)) return;
+    // The steps of a dialog have addresses, too.
+    if (main.querySelector('[aria-modal]')) return;
     // Only for now: else a click beside a dialog would lead the keyboard out of it.
     main.tabIndex = -1;
     main.addEventListener('blur', () => main.removeAttribute('tabindex'), { once: true });
