@@ -108,10 +108,16 @@ test('can be tried again where a sale or its lanes fail', async ({ page, sandbox
   expected.consoleErrors.push(/500|fetch|load/);
   await logIn(page);
   const { faults } = sandbox.world;
+  const failure = page.getByRole('alert').filter({ has: page.getByText('Try again') });
+  await page.goto('/auctions/sales/search');
+  faults.add({ path: '/brontide/manheim/sales/*', status: 500, times: 1 });
+  await page.locator('[data-qa=State] select').selectOption('OH');
+  await failure.getByRole('button').click();
+  await expect(page.getByText('Miami Valley Dealer Exchange')).toBeVisible();
+
   faults.add({ path: '/brontide/api/manheim/sales/*', status: 500, times: 1 });
   faults.add({ path: '/brontide/manheim/filters/*', status: 500, times: 1 });
   await page.goto('/auctions/sale/402/vehicles');
-  const failure = page.getByRole('alert').filter({ has: page.getByText('Try again') });
   await failure.getByRole('button').click();
   await expect(page.locator('auction-vehicles-list-header-row')).toContainText('Miami Valley');
   await failure.getByRole('button').click();

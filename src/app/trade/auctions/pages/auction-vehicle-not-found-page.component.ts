@@ -27,7 +27,7 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
     <sidebar-toggler />
     <div class="middle" role="alert">
       <bront-icon name="error_outline" color="var(--color-red)" [fontSizePx]="48" />
-      <h1>{{ 'vehicleNotFound2' | translate }}</h1>
+      <h1>{{ (mayWorkNow() ? 'auctions.vehicleFailed' : 'vehicleNotFound2') | translate }}</h1>
       @if (vehicle(); as vehicle) {
         <auction-vehicle-data
           [year]="vehicle.year"
@@ -39,7 +39,7 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
         />
       }
       @if (mayWorkNow()) {
-        <text-button label="ui.tryAgain" (onClick)="tryAgain()" />
+        <text-button label="ui.tryAgain" fontSize="14px" (onClick)="tryAgain()" />
       }
     </div>
     <p>{{ 'proceedToNext' | translate }}</p>
@@ -70,6 +70,10 @@ import { AuctionVehicleDataComponent } from '../vehicles/auction-vehicle-data.co
       margin: 0;
       font-size: 20px;
       font-weight: normal;
+    }
+
+    text-button {
+      height: auto;
     }
 
     p {

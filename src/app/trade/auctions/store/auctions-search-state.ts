@@ -21,6 +21,7 @@ export interface AuctionsSearchState {
   countDisplay: string | null;
   nextUrl: string | null;
   previousUrl: string | null;
+  didSalesFail: boolean;
   isLoadingSales: boolean;
 
   selectedSale: AuctionSale | null;
@@ -52,6 +53,7 @@ export const AuctionsSearchState = {
       countDisplay: null,
       nextUrl: null,
       previousUrl: null,
+      didSalesFail: false,
       isLoadingSales: false,
       selectedSale: null,
       isLoadingSale: false,

@@ -189,7 +189,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
       show: (reply) => this.found(reply),
       failure: 'Failed to fetch sales.',
       isToldToUser: true,
-      otherwise: this.found({ results: [], count: 0 }),
+      otherwise: { ...this.found({ results: [], count: 0 }), didSalesFail: true },
     });
   }
 
@@ -200,6 +200,7 @@ export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
       countDisplay: this.getCountDisplay(count),
       nextUrl: next ?? null,
       previousUrl: previous ?? null,
+      didSalesFail: false,
     };
   }
 
