@@ -1,8 +1,9 @@
-import { Route, Routes } from '@angular/router';
+import { inject } from '@angular/core';
+import { type CanMatchFn, Route, Routes } from '@angular/router';
 import { InventoryContexts } from '@app/core/common/list-ids';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { ConditionalRoutesGuard } from '@app/core/session/auth/conditional-routes.guard';
-import { allTexts } from '@app/core/translation/language-files';
+import { LanguageFiles, allTexts } from '@app/core/translation/language-files';
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
 import { asksAboutForms } from '@app/ui/dialogs/leave.guard';
 
@@ -124,6 +125,12 @@ const areaRoutes: Routes = [
   },
 ];
 
+/** The texts of an area come beside its scripts, not after them. */
+const beginTexts: CanMatchFn = () => {
+  void inject(LanguageFiles).loadAll();
+  return true;
+};
+
 const pageRoutes: Routes = [
   // The pages that a login leads to make do with few texts.
   {
@@ -146,7 +153,7 @@ const pageRoutes: Routes = [
   // Vehicles have pages only one by one.
   { path: 'appraisal', pathMatch: 'full', redirectTo: DEFAULT_ROUTE },
   { path: 'inventory', pathMatch: 'full', redirectTo: '/inventory-list' },
-  { path: '', resolve: { texts: allTexts }, children: areaRoutes },
+  { path: '', canMatch: [beginTexts], resolve: { texts: allTexts }, children: areaRoutes },
 ];
 
 export const signedInRoutes: Routes = [

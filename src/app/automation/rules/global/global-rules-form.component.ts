@@ -88,6 +88,8 @@ export class GlobalRulesFormComponent extends BaseFormComponent<Value> {
     if (isSwitchableField(key)) {
       const limit = RuleConfigurationValidators.getSwitchableFieldValidators(key, !!value);
       const control = limit && this.formGroup?.get(limit.valueFieldKey);
+      // An empty field says at once why there is nothing to save.
+      if (value) control?.markAsTouched();
       control?.setValidators(limit?.validators ?? []);
       control?.updateValueAndValidity();
     }

@@ -44,7 +44,8 @@ import { ChatSearchContainerComponent } from './chat-search-container.component'
   host: {
     '[style.--icon-bottom]': 'iconPosition()?.bottom',
     '(focusin)': 'hasFocus.set(true)',
-    '(focusout)': 'hasFocus.set(holds($event.relatedTarget))',
+    '(focusout)': 'handOver($event.relatedTarget)',
+    '(document:pointerdown)': 'handOver($event.target)',
   },
 })
 export class ChatWindowComponent {
@@ -65,7 +66,8 @@ export class ChatWindowComponent {
     keepFocus(this.store.selectSignal((state) => state.currentMode));
   }
 
-  protected holds(target: EventTarget | null): boolean {
-    return this.host.contains(target as Node | null);
+  /** Where a view takes the focus with it, the next one is about to have it: no key gets lost. */
+  protected handOver(target: EventTarget | null): void {
+    if (target && !this.host.contains(target as Node)) this.hasFocus.set(false);
   }
 }
