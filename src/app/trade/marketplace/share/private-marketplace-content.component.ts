@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { MarketplaceLimits } from '../model/codes';
 import { MarketplaceService } from '../store/marketplace.service';
@@ -25,7 +25,8 @@ import { MarketplaceListingInvitesComponent } from './marketplace-listing-invite
           [maxSelections]="MarketplaceLimits.invitesMax"
           [hiddenSelectionsCount]="listing.memberEmailsCount"
           [submitDisabled]="loadingListing()"
-          (onSubmit)="marketplace.addMembers($event)"
+          [selectedEmails]="unsent()"
+          (onSubmit)="invite($event)"
         />
       }
       <marketplace-listing-invites [listing]="listing" [currentUserIsSeller]="userIsSeller()" />
@@ -56,4 +57,11 @@ export class PrivateMarketplaceContentComponent {
     const listing = this.listing();
     return listing?.hasPrivateVisibility ? listing : null;
   });
+  /** Back in the field, as nobody was invited. */
+  protected readonly unsent = signal<readonly string[]>([]);
+
+  protected async invite(emails: readonly string[]): Promise<void> {
+    this.unsent.set([]);
+    if (!(await this.marketplace.addMembers(emails))) this.unsent.set(emails);
+  }
 }

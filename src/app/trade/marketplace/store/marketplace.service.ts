@@ -218,17 +218,21 @@ export class MarketplaceService extends BaseService {
     });
   }
 
-  async addMembers(emails: readonly string[]): Promise<void> {
+  /** Answers whether they are invited. */
+  async addMembers(emails: readonly string[]): Promise<boolean> {
     const id = this.listingId;
-    if (!id || !emails.length) return;
+    if (!id || !emails.length) return false;
+    let isDone = false;
     this.setState({ loadingListing: true });
     try {
       this.store.refresh(await this.api.addMembers(id, emails));
+      isDone = true;
     } catch (error) {
       console.error('Error adding members.', describeFailure(error));
       this.notificationService.showError('marketplace.errors.addMembers');
     }
     if (this.listingId === id) this.setState({ loadingListing: false });
+    return isDone;
   }
 
   // Ending a listing
