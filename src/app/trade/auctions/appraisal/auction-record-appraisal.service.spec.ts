@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-create.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AppraisalStore, LOAD_SUPERSEDED } from '@app/vehicle/record/store/appraisal.store';
 import {
   appraisalOf,
   setUpAppraisal,
@@ -27,6 +27,23 @@ describe('AuctionRecordAppraisalService', () => {
     expect(await service.generateAppraisalFromAuctionRecord(record)).toBe(7);
     expect(store.getAppraisal().id).toBe(5);
     expect(record).toMatchObject({ appraisal: { id: 7 } });
+  });
+
+  it('makes none for a vehicle that was left while its mileage was looked up', async () => {
+    const generateNewAppraisal = vi.fn();
+    const lookupOdometerAdjustment = async () => {
+      void TestBed.inject(AppraisalDataService).loadAppraisalAndVehicle(5);
+      return {};
+    };
+    const useValue = { generateNewAppraisal, lookupOdometerAdjustment };
+    setUpAppraisal([{ provide: AppraisalCreateService, useValue }]);
+    vi.spyOn(TestBed.inject(AppraisalDataService), 'newVinAppraisalSetup').mockResolvedValue(
+      vehicleOf(700),
+    );
+    const record = { id: 1, ph_guid: '700', vin: appraisalOf(7).vin, mileage: 41_000 };
+    const service = TestBed.inject(AuctionRecordAppraisalService);
+    await expect(service.generateAppraisalFromAuctionRecord(record)).rejects.toBe(LOAD_SUPERSEDED);
+    expect(generateNewAppraisal).not.toHaveBeenCalled();
   });
 
   it('finds the colour of a vehicle also where there is but one blue', () => {

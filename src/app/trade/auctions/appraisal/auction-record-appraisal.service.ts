@@ -19,7 +19,7 @@ import {
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-create.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { AppraisalStore, LOAD_SUPERSEDED } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { Subject } from 'rxjs';
 import type { AuctionSale } from '../model/auction-sale';
@@ -186,7 +186,9 @@ export class AuctionRecordAppraisalService {
         logAndReject({ error, message: 'Failed in newVinAppraisalSetup' }),
       );
     const appraisal = { ...this.appraisalStore.getAppraisal(), vin: record.vin ?? null };
+    const isStillOpen = this.appraisalStore.sameVisit();
     const fields = await this.fieldsFrom(record, vehicle);
+    if (!isStillOpen()) return Promise.reject(LOAD_SUPERSEDED);
     const result = await this.createService.generateNewAppraisal(appraisal, vehicle, fields);
     if (result.saveResponse.status !== 0) {
       return logAndReject({ error: result.saveResponse, message: NOT_CREATED });

@@ -77,12 +77,15 @@ export class AppraisalCreateService {
     });
     try {
       this.dataService.reset();
+      const isWanted = this.appraisalStore.sameVisit();
       const vehicle = await this.dataService.newVinAppraisalSetup(vehicleTrim.gid, vin);
       const appraisal: Appraisal = { ...this.appraisalStore.getAppraisal(), vin };
       if (scanned) await this.addPosition(appraisal);
       this.setAppraisalPropsFromState(appraisal, this.newAppraisals.getState());
       const extra = await this.fieldsFromQuery(queryParams, vehicleTrim.gid, vehicle);
+      if (!isWanted()) throw LOAD_SUPERSEDED;
       const result = await this.generateNewAppraisal(appraisal, vehicle, extra);
+      if (!isWanted()) throw LOAD_SUPERSEDED;
       if (result.saveResponse.status !== 0) this.tellFailure();
       return result;
     } catch (error) {
@@ -118,11 +121,13 @@ export class AppraisalCreateService {
     appraisal: Appraisal,
     vehicle: VehicleValuation,
   ): Promise<Appraisal> {
+    const isWanted = this.appraisalStore.sameVisit();
     try {
       const { saveResponse, appraisal: created } = await this.generateNewAppraisal(
         appraisal,
         vehicle,
       );
+      if (!isWanted()) throw LOAD_SUPERSEDED;
       if (saveResponse.status !== 0 || !created.id) throw new Error('The back end refused it');
       this.newAppraisals.setState({ attribution: null });
       return created;

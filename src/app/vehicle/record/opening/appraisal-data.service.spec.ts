@@ -301,6 +301,23 @@ describe('AppraisalDataService', () => {
       expect(test.errors).toEqual(['appraisal.createFailed']);
     });
 
+    it('is not begun any more once another one is opened', async () => {
+      await create({ mileage: '41000' });
+      void data.loadAppraisalAndVehicle(2);
+      await answer('GET', 'mileage/41000', { adjustment: -120 });
+      expect(test.pending('POST', 'quorprice/appraisal')).toEqual([]);
+      expect(test.errors).toEqual([]);
+    });
+
+    it('fetches nobody back who has opened another one before it is saved', async () => {
+      await create();
+      await answer('POST', 'quorprice/appraisal', { status: 0, id: 55 });
+      void data.loadAppraisalAndVehicle(2);
+      await answer('PUT', 'quorprice/appraisal/55', { status: 0 });
+      expect(await outcome).toBe('Error generating appraisal');
+      expect(test.errors).toEqual([]);
+    });
+
     it('makes no second appraisal after the first could not be saved', async () => {
       await create();
       await answer('POST', 'quorprice/appraisal', { status: 0, id: 55 });
