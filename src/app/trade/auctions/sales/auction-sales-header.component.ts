@@ -36,7 +36,7 @@ import { or } from '@app/ui/input-transforms';
   `,
   styles: `
     :host {
-      display: flow-root;
+      display: block;
     }
 
     h1 {
@@ -50,13 +50,12 @@ import { or } from '@app/ui/input-transforms';
       padding: 14px 0;
     }
 
-    /* With its margin as high as the header of a list, so that the tabs below stay in place. */
+    /* As high as the header of a list, so that the tabs below stay in place. */
     .bar {
       display: grid;
       grid-template-columns: 33% 34% 33%;
       align-items: center;
-      height: 40px;
-      margin: 4px 0;
+      height: 48px;
       padding: 0 var(--space-3);
 
       bront-icon {

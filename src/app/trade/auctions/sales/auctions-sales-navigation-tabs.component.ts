@@ -37,7 +37,7 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
 
     /* The search box below needs its room, too. */
     @media (pointer: coarse) {
-      :host {
+      simple-horizontal-tabs {
         padding-bottom: var(--space-1);
       }
     }

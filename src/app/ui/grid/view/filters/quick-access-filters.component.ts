@@ -37,6 +37,7 @@ import { ListsDynamicRendererComponent } from '../table/lists-dynamic-renderer.c
       flex: 1;
       align-items: center;
       gap: var(--space-1);
+      min-height: var(--quick-access-height);
       --typeahead-height: 34px;
     }
 
