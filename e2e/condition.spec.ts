@@ -58,6 +58,10 @@ test('the first amount of one’s own asks, and a damage can have a photo', asyn
   await category(page, 'Body').click();
   // By keyboard, as some people do everything.
   await page.locator('#ext_hood').press('Enter');
+  const dent = page.getByRole('button', { name: 'dent' });
+  await expect(dent).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(dent).toBeFocused();
   await page.getByRole('button', { name: 'rust' }).press('Enter');
 
   const damage = page.locator('damage-list-item');

@@ -1,5 +1,6 @@
 import { SelectionGroupItemComponent } from '@app/ui/choices/selection-group-item.component';
 import { SelectionGroupComponent } from '@app/ui/choices/selection-group.component';
+import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { BodyDamageGraphicComponent } from '../graphics/body-damage-graphic.component';
 import { GlassDamageGraphicComponent } from '../graphics/glass-damage-graphic.component';
 import { InteriorDamageGraphicComponent } from '../graphics/interior-damage-graphic.component';
@@ -13,6 +14,7 @@ export const damageSelectionParts = [
   DamageListComponent,
   GlassDamageGraphicComponent,
   InteriorDamageGraphicComponent,
+  RowKeysDirective,
   SelectionGroupComponent,
   SelectionGroupItemComponent,
 ] as const;
