@@ -1,9 +1,10 @@
 import { Injectable } from '@angular/core';
-import { numberDisplay, percentDisplay } from '@app/core/utils/numbers';
+import { numberDisplay, percentDisplay, round } from '@app/core/utils/numbers';
 import { MaFilterParam as Param, MaOfferStates } from '@app/trade/automated-offers/model/codes';
 import { sellingOfferStateLabel } from '@app/trade/automated-offers/model/offer-state-labels';
 import { BaseFilterFactory } from '@app/ui/grid/list/base-filter-factory';
 import { DynamicFilterProps, FilterPanel, FilterTagDisplayType } from '@app/ui/grid/model/config';
+import { type FilterValue, GridUtils } from '@app/ui/grid/model/search';
 
 /** Stands for a price without an upper end. */
 const ANY_PRICE = 9_000_000;
@@ -51,6 +52,9 @@ export class MaFilterPanels extends BaseFilterFactory {
   }
 
   offerPercentagePanel(componentName: string): FilterPanel {
+    const ends = { min: '0', max: '200+' };
+    const tagDisplay = this.rangeTag('offerPercentage', [0, null], ends);
+    const inPercent = (part: FilterValue) => (part === null ? null : round(100 * Number(part), 0));
     return this.panel('offerPercentage', 'offerPercentage', {
       id: Param.OFFER_PERCENTAGE,
       type: 'number[]',
@@ -59,7 +63,15 @@ export class MaFilterPanels extends BaseFilterFactory {
         ...PERCENTAGE,
         upperRangeExtraChoice: this.openEnd(percentDisplay(PERCENTAGE.upperLimit)),
       },
-      tagDisplay: this.rangeTag('offerPercentage', [0, null], { min: '0', max: '200+' }),
+      tagDisplay: {
+        ...tagDisplay,
+        type: FilterTagDisplayType.Custom,
+        getCustomDisplays: ({ id }, values) => {
+          const { unitLabel } = tagDisplay.customProps;
+          const label = GridUtils.labelledRangeLabel(values.map(inPercent), unitLabel, ends) ?? '';
+          return [{ id, label, values }];
+        },
+      },
     });
   }
 

@@ -74,6 +74,14 @@ describe('the lists of marketplace automation', () => {
     expect(nav.navigateToCurrentRouteWithModifiedQueryParams).toHaveBeenCalledTimes(cleaned);
   });
 
+  it('name the offers that are chosen in percent, as the choices do', () => {
+    setUp();
+    const { filters } = TestBed.inject(MaFilterPanels).offerPercentagePanel('Any');
+    const tagsOf = (range: (number | null)[]) =>
+      filters.flatMap((filter) => filter.tagDisplay.getCustomDisplays?.(filter, range) ?? []);
+    expect(tagsOf([0.15, null])).toMatchObject([{ label: expect.stringMatching(/15-200[+]$/) }]);
+  });
+
   it('keep the offers shown when a search fails, and say so', async () => {
     const { api, showError } = setUp();
     const service = TestBed.inject(MaSellingDataService);
