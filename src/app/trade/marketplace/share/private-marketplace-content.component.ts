@@ -1,5 +1,6 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { sameStill } from '@app/core/utils/still';
 import { MarketplaceLimits } from '../model/codes';
 import { MarketplaceService } from '../store/marketplace.service';
 import { AddressbookEmailSelectComponent } from './addressbook-email-select.component';
@@ -57,11 +58,16 @@ export class PrivateMarketplaceContentComponent {
     const listing = this.listing();
     return listing?.hasPrivateVisibility ? listing : null;
   });
-  /** Back in the field, as nobody was invited. */
-  protected readonly unsent = signal<readonly string[]>([]);
+  private readonly listingId = computed(() => this.listing()?.listing?.id);
+  /** Back in the field, as nobody was invited. They belong to this listing alone. */
+  protected readonly unsent = linkedSignal<unknown, readonly string[]>({
+    source: this.listingId,
+    computation: () => [],
+  });
 
   protected async invite(emails: readonly string[]): Promise<void> {
+    const isSameListing = sameStill(this.listingId);
     this.unsent.set([]);
-    if (!(await this.marketplace.addMembers(emails))) this.unsent.set(emails);
+    if (!(await this.marketplace.addMembers(emails)) && isSameListing()) this.unsent.set(emails);
   }
 }
