@@ -5,6 +5,7 @@ import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { LISTINGS } from '../sandbox/seeds/marketplace.ts';
 import { RULE_CASES } from '../sandbox/seeds/rules.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
+import { smallTargets } from './fingers.ts';
 import { expect, logIn, test } from './fixtures.ts';
 import { stumblingBlocks } from './stumbling-blocks.ts';
 
@@ -124,6 +125,8 @@ const AREAS: Record<string, { user?: string; pages: string[] }> = {
 
 const WIDTHS = [1440, 820, 390];
 
+test.use({ hasTouch: true });
+
 // Some parts of a page come late.
 const soft = expect.configure({ soft: true, timeout: 10_000 });
 
@@ -152,6 +155,9 @@ for (const [area, { user, pages }] of Object.entries(AREAS)) {
         await settled();
         await soft
           .poll(() => page.evaluate(findFaults), `${address} at ${width} pixels`)
+          .toEqual([]);
+        await soft
+          .poll(() => smallTargets(page), `${address} at ${width} pixels, for fingers`)
           .toEqual([]);
       }
     }
@@ -211,6 +217,9 @@ function findFaults(): string[] {
     const { overflowX, overflowY } = getComputedStyle(element);
     const isPage = element === document.documentElement;
     if (isHigh && /auto|scroll/.test(overflowY)) scrollers.push(element);
+    if (isHigh && overflowY === 'hidden' && element.clientHeight >= innerHeight) {
+      faults.push(`cut off at its end: ${nameOf(element)}`);
+    }
     if (isWide && (isPage || /auto|scroll/.test(overflowX)) && !element.matches(MOVES_SIDEWAYS)) {
       faults.push(`scrolls sideways: ${nameOf(element)}`);
     }

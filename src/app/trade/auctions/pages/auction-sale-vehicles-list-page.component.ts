@@ -41,7 +41,7 @@ import { AuctionVehiclesListComponent } from '../vehicles/auction-vehicles-list.
       overflow: hidden;
       width: 100%;
       height: 100vh;
-      padding: 20px;
+      padding: 20px 20px 0;
     }
 
     @media (max-width: 854px) {
