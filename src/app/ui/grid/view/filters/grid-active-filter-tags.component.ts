@@ -62,9 +62,8 @@ const SHOW_MORE_LIMIT = 6;
 
     @media (pointer: coarse) {
       .tags {
-        row-gap: 9px;
         margin-top: 0;
-        padding: 8px 0 2px;
+        padding-top: 8px;
       }
     }
   `,
