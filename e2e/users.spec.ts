@@ -85,6 +85,29 @@ test('settings and invitations that were begun are not left by accident', async 
   await expect(dialog).toBeHidden();
 });
 
+test('the browser’s Back leads to the user before, and asks while one is edited', async ({
+  page,
+}) => {
+  const question = page.locator('confirm-cancel-modal');
+  const name = page.getByTestId('user-management-form-first-name').getByRole('textbox');
+  await openUsers(page);
+  await row(page, 'sales').click();
+  const heading = page.getByRole('heading', { level: 2 });
+  const former = await heading.innerText();
+  await row(page, 'tessa').click();
+  await expect(heading).toHaveText('Tessa Boyd');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await name.fill('Theresa');
+  await page.goBack();
+  await question.getByRole('button', { name: 'No' }).click();
+  await expect(name).toHaveValue('Theresa');
+  await page.goBack();
+  await question.getByRole('button', { name: 'Yes' }).click();
+  await expect(heading).toHaveText(former);
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await expect(name).toHaveValue(former.split(' ')[0] ?? '');
+});
+
 test('a photo is replaced without losing what was typed', async ({ page }) => {
   await openUsers(page);
   await row(page, 'tessa').click();

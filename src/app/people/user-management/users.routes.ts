@@ -1,8 +1,9 @@
 import { inject } from '@angular/core';
-import { Routes } from '@angular/router';
+import { CanDeactivateFn, Routes } from '@angular/router';
 import { UserDetailView } from '@app/people/users/model/codes';
 import { UserManagementLeaveGuard } from '@app/shell/guards/user-management-leave.guard';
 import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { UserDetailContainerComponent } from './pages/user-detail-container.component';
 import { UserManagementPageComponent } from './pages/user-management-page.component';
 import { UserManagementService } from './store/user-management.service';
@@ -17,6 +18,15 @@ function unsavedWork(): UnsavedWork {
     forget: () => users.onNavigateAwayFromUserManagement(),
   };
 }
+
+/** While a user is edited the list is covered, but not the browser's way back to another one. */
+const asksWhileEditing: CanDeactivateFn<unknown> = () => {
+  const users = inject(UserManagementService);
+  return inject(LeavingService).mayLeave({
+    isPending: () => users.getState().isEditingSelectedUser,
+    forget: () => users.setIsEditing(false),
+  });
+};
 
 export const usersRoutes: Routes = [
   {
@@ -35,7 +45,11 @@ export const usersRoutes: Routes = [
             pathMatch: 'full',
             redirectTo: `:userId/${UserDetailView.AccountDetails}`,
           },
-          { path: ':userId/:viewId', component: UserDetailContainerComponent },
+          {
+            path: ':userId/:viewId',
+            component: UserDetailContainerComponent,
+            canDeactivate: [asksWhileEditing],
+          },
         ],
       },
     ],

@@ -173,6 +173,9 @@ export class UserManagementService extends UserManagementStateStore {
   async fetchFullUser(): Promise<void> {
     const isNewest = this.startLoad('fullUser');
     const id = this.routeUserId();
+    // Not every way to a user leads through the list. One that still loads does it itself.
+    const { users, selectedUser, isLoading } = this.state;
+    if (selectedUser?.id !== id && users.length && !isLoading) this.selectListedUser(null);
     // Nothing of one user may stand, or be edited, under the name of another.
     if (this.state.selectedUserFull?.id !== id) this.setState({ selectedUserFull: null });
     this.setState({ isLoadingFullUser: !!id });
@@ -233,7 +236,8 @@ export class UserManagementService extends UserManagementStateStore {
     this.setState({ isSavingSelectedUser: true });
     const isSaved = await this.patchUser(selectedUser, partial);
     this.setState({ isSavingSelectedUser: false });
-    if (isSaved) this.setIsEditing(false);
+    // By now another one may be edited.
+    if (isSaved && this.state.selectedUser?.id === selectedUser.id) this.setIsEditing(false);
   }
 
   /** The form next to the photo stays open, with what was typed. */
