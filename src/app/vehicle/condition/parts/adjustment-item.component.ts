@@ -35,6 +35,7 @@ import { flag, flagOr } from '@app/ui/input-transforms';
     '[class.zero-bad]': 'zeroIsBad()',
     '[class.disabled]': 'readOnly()',
     '[class.has-icon]': 'hasIcon',
+    '[class.priced]': 'showValue()',
     '(click)': 'toggle()',
     '(keydown.enter)': 'toggle($event)',
     '(keydown.space)': 'toggle($event)',
