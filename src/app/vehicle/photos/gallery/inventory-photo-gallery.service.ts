@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { PhotoGalleryService, type PhotoTag } from '@app/vehicle/record/api/photo-gallery.service';
 import { ImageType } from '@app/vehicle/record/model/image-type';
 import type { Photo } from '@app/vehicle/record/model/photo';
@@ -15,6 +16,12 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
   readonly kept$ = new Subject<{ vin: string; photo: Photo }>();
 
   private readonly brontide = inject(BrontideService);
+
+  constructor() {
+    super();
+    // Unlike those of appraisals, its calls end with the page.
+    warnsBeforeClosing(() => this.changes.isBusy$.value);
+  }
 
   getPhotosForAppraisalByVin(vin: string): Observable<string[]> {
     return this.brontide

@@ -15,7 +15,7 @@ export abstract class PhotoGalleryService {
   /** Ids of photos whose picture has changed under the same address. */
   readonly cacheClearTrigger$ = new Subject<Photo['imageid']>();
 
-  private readonly changes = new ChangeQueue(pageHidden$);
+  protected readonly changes = new ChangeQueue(pageHidden$);
 
   abstract getTags(): Observable<PhotoTag[]>;
   abstract uploadPhoto(
