@@ -79,6 +79,7 @@ test('fields and panels ask again for what they could not load', async ({
     ['/tolvan/api/color/lists', rule('v1'), 'rcf-vehicle-details-section', 'Black'],
     ['/tolvan/api/color/lists', rule('v2'), 'rcf-vehicle-details-section', 'Black'],
     ['/brontide/api/obd/device/', '/my-account/my-profile/account-details', 'main', 'KX-4471'],
+    ['/vexa/api/helper/timezones/', '/my-account/my-profile/location-and-language', 'main', 'Asia'],
     ['/tolvan/getUsers', '/reports/valuations/history', 'report-filters', 'Dana'],
   ] as const) {
     sandbox.world.faults.add({ path, status: 500 });

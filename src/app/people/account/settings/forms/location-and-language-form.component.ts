@@ -2,10 +2,12 @@ import { Component, inject, input } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { ValidationPatterns } from '@app/core/common/patterns';
 import type { LanguageId } from '@app/core/session/model/user-codes';
+import { TimezoneService } from '@app/core/session/vexa/timezone.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { FloatingActionsBarComponent } from '@app/ui/choices/floating-actions-bar.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { type GridAction, GridActions } from '@app/ui/forms/base/actions';
 import { BaseFormComponent } from '@app/ui/forms/base/base-form.component';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
@@ -32,6 +34,7 @@ type Group = FormGroup<{
     FloatingActionsBarComponent,
     FormControlContainerComponent,
     LanguageSelectComponent,
+    ListStateComponent,
     TextInputComponent,
     TimezoneSelectComponent,
     TranslationComponent,
@@ -46,6 +49,10 @@ export class LocationAndLanguageFormComponent extends BaseFormComponent<
   readonly isSaving = input(false, { transform: flag });
 
   private readonly vexaService = inject(VexaService);
+  protected readonly timezones = inject(TimezoneService);
+  protected readonly haveTimezonesFailed = this.timezones.selectSignal(
+    ({ isLoading, hasLoaded }) => !isLoading && !hasLoaded,
+  );
 
   constructor() {
     super();

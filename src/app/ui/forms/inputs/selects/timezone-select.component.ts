@@ -22,7 +22,11 @@ export class TimezoneSelectComponent extends SelectInputBase {
 
   protected override readonly choices = computed<readonly Choice[]>(() => {
     const labels = this.labelReplacementMap() ?? {};
-    return (this.zones() ?? []).map(({ id, label }) => ({ id, label: labels[id] || label }));
+    const zones = this.zones() ?? [];
+    const own = this.value();
+    // Until the list is there the user still sees his own.
+    const shown = zones.length || !own ? zones : [{ id: `${own}`, label: `${own}` }];
+    return shown.map(({ id, label }) => ({ id, label: labels[id] || label }));
   });
   protected override readonly isWaiting = this.timezones.selectSignal((state) => state.isLoading);
 
