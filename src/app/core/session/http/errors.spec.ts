@@ -17,6 +17,11 @@ describe('processException', () => {
       [{ text: 'ERROR_SERVER_UNAVAILABLE' }],
     ],
     [
+      'a passed-on time limit',
+      { error: new DOMException('signal timed out', 'TimeoutError') },
+      [{ text: 'ERROR_SERVER_UNAVAILABLE' }],
+    ],
+    [
       'a server error',
       refusal({ status_code: 503, detail: 'Later' }),
       [{ text: 'ERROR_503', title: 'Later' }],

@@ -125,6 +125,8 @@ export function isNetworkFailure(error: unknown): boolean {
   if (error instanceof HttpErrorResponse) return error.status === 0;
   // The word of the realtime database's client.
   if (isRecord(error) && error['code'] === 'auth/network-request-failed') return true;
+  // So name the browser and streams what they gave up.
+  if (isRecord(error) && error['name'] === 'TimeoutError') return true;
   return error instanceof TypeError || (error instanceof ProgressEvent && error.type === 'error');
 }
 
