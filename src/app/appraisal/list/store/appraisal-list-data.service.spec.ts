@@ -91,12 +91,12 @@ describe('AppraisalListDataService', () => {
       const { listType, timeSelect } = paramsOf(queryOf(ROWS));
       return [listType, timeSelect, service.title$.value];
     };
-    expect(sent('50% & more')).toEqual(['all', undefined, 'search']);
+    expect(sent('50% & more')).toEqual(['all', undefined, 'searchTitle']);
     expect(sent(null)).toEqual(['active', 'LAST_30_DAYS', 'appraisals']);
     const choose = (...values: string[]) =>
       grid.handleGenericFilterChange([{ id: AppraisalListFilter.AGE, values }]);
     choose('THIS_MONTH', 'updated');
-    expect(sent('ford')).toEqual(['all', 'THIS_MONTH', 'search']);
+    expect(sent('ford')).toEqual(['all', 'THIS_MONTH', 'searchTitle']);
     choose('LAST_30_DAYS', 'updated');
     search();
     expect(paramsOf(queryOf(ROWS))['timeSelect']).toBe('LAST_30_DAYS');

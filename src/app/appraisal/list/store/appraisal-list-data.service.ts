@@ -122,7 +122,7 @@ export class AppraisalListDataService extends BaseListDataService {
     const { pagination, searchTerm, sorting } = controls;
     // A term looks for the appraisal wherever it is.
     const listType = searchTerm ? AppraisalListType.ALL.id : (listTypeOf(controls) ?? '');
-    this.title$.next(searchTerm ? 'search' : AppraisalListType._findLabelById(listType));
+    this.title$.next(searchTerm ? 'searchTitle' : AppraisalListType._findLabelById(listType));
     return {
       pageIndex: pagination.pageIndex,
       pageSize: pagination.pageSize,

@@ -17,12 +17,13 @@ const CATEGORIES = ['15', '30', '45', '60', '75', '90', '105', '120', '121+'];
       <span class="axis">{{ 'vehicleCount' | translate }}</span>
       <ol [attr.aria-label]="'daysOnMarket' | translate">
         @for (bar of bars(); track bar.category) {
+          @let figures =
+            ('daysOnMarket' | label: bar.category) + ' – ' + ('units' | label: '' + bar.count);
           <li
-            [style.--share]="bar.share"
             matTooltipPosition="above"
-            [matTooltip]="
-              ('daysOnMarket' | label: bar.category) + ' – ' + ('units' | label: '' + bar.count)
-            "
+            [style.--share]="bar.share"
+            [attr.aria-label]="figures"
+            [matTooltip]="figures"
           >
             <span class="count">{{ bar.count || '' }}</span>
             <span class="bar"></span>

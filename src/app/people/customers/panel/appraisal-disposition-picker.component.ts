@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 import { APPRAISAL_DISPOSITION } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -9,9 +10,10 @@ import { disabledDispositions } from './disabled-dispositions';
 /** What the dealer means to do with the vehicle. */
 @Component({
   selector: 'appraisal-disposition-picker',
-  imports: [ChoiceSegmentsComponent],
+  imports: [ChoiceSegmentsComponent, TranslatePipe],
   template: `
     <choice-segments
+      [attr.aria-label]="'disposition' | translate"
       [segments]="segments()"
       [value]="disposition()"
       [readOnly]="readOnly()"

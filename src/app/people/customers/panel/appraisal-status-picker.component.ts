@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 import { AppraisalOutcome } from '@app/vehicle/record/model/codes';
 import { CustomerInfoStateService } from '../store/customer-info-state.service';
@@ -29,9 +30,10 @@ const segments: Segment<AppraisalOutcome>[] = [
 /** What has become of a prospect. */
 @Component({
   selector: 'appraisal-status-picker',
-  imports: [ChoiceSegmentsComponent],
+  imports: [ChoiceSegmentsComponent, TranslatePipe],
   template: `
     <choice-segments
+      [attr.aria-label]="'status' | translate"
       [segments]="segments"
       [value]="status()"
       [readOnly]="readOnly()"

@@ -23,7 +23,7 @@ import { InventoryCheckboxComponent } from './inventory-checkbox.component';
       <div class="box" [class.beside-field]="displayDescriptionInDisabledField()">
         <inventory-checkbox
           #box
-          [aria-label]="label()"
+          [aria-label]="(label() | translate) + ' ' + (description() ?? '')"
           [formControl]="found"
           [disabled]="disabled()"
           [submitAttempted]="submitAttempted()"
