@@ -77,7 +77,7 @@ describe('NotificationService', () => {
     expect(outlet.querySelector('notification')).not.toBeNull();
 
     // Whoever has scrolled down would not see it there.
-    vi.spyOn(page, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, -200, 400, 4000));
+    vi.spyOn(outlet, 'getBoundingClientRect').mockReturnValue(new DOMRect(0, -200, 400, 4000));
     service.showErrorMessageOnAppraisal('failed');
     expect(outlet.querySelectorAll('notification')).toHaveLength(1);
     expect(texts()).toHaveLength(2);

@@ -169,7 +169,8 @@ export class NotificationService {
       const page = this.document.querySelector(element);
       // Some pages hold an appraisal that they don't show.
       const isShown = page?.checkVisibility?.() !== false;
-      const isScrolledAway = (page?.getBoundingClientRect().top ?? 0) < 0;
+      const outlet = page?.querySelector('notification-outlet');
+      const isScrolledAway = !!outlet && outlet.getBoundingClientRect().top < 0;
       const targetElement = isShown && !isScrolledAway ? page : null;
       return this.show(type, text, { targetElement, ...options });
     };

@@ -20,7 +20,7 @@ const LINES: Record<AppraisalErrorCause, readonly string[]> = {
         <p>{{ line | translate }}</p>
       }
       @if (!cause()) {
-        <text-button label="ui.tryAgain" (onClick)="retry.emit()" />
+        <text-button label="ui.tryAgain" fontSize="12px" (onClick)="retry.emit()" />
       }
       <text-button label="returnToPreviousPage" fontSize="12px" (onClick)="close.emit()" />
     </div>
