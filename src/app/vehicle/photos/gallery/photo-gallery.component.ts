@@ -173,7 +173,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   constructor() {
     super();
-    warnsBeforeClosing(() => this.uploadingCount() > 0);
+    warnsBeforeClosing(() => this.uploadingCount() > 0 || this.failedUploads().length > 0);
     effect(() => {
       const photo = this.selectedPhoto();
       untracked(() => this.photoSelected.emit(photo));
@@ -246,8 +246,9 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
         error: (error: unknown) => {
           logError(error);
           this.endUpload();
-          if (this.destroyed$.closed) this.notificationService.showError('photoNotUploaded');
-          else if (this.uploadId() === ownerId) this.failedUploads.update((all) => [...all, file]);
+          const isStillOpen = !this.destroyed$.closed && this.uploadId() === ownerId;
+          if (isStillOpen) this.failedUploads.update((all) => [...all, file]);
+          else this.notificationService.showError('photoNotUploaded');
         },
       });
   }
