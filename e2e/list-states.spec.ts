@@ -80,6 +80,8 @@ test('fields and panels ask again for what they could not load', async ({
     ['/tolvan/api/color/lists', rule('v2'), 'rcf-vehicle-details-section', 'Black'],
     ['/brontide/api/obd/device/', '/my-account/my-profile/account-details', 'main', 'KX-4471'],
     ['/vexa/api/helper/timezones/', '/my-account/my-profile/location-and-language', 'main', 'Asia'],
+    ['/vexa/api/auth/pricebar/*', '/my-account/my-profile/pricebar', 'main', 'Position 1'],
+    ['/brontide/api/address-book/groups/', '/address-book/contacts/26', 'main', 'Trucks and vans'],
     ['/tolvan/getUsers', '/reports/valuations/history', 'report-filters', 'Dana'],
   ] as const) {
     sandbox.world.faults.add({ path, status: 500 });

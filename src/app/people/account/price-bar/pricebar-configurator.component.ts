@@ -2,6 +2,7 @@ import { Component, OnInit, computed, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { MyPricebarEditorComponent } from './my-pricebar-editor.component';
@@ -14,6 +15,7 @@ import type { PricebarStore } from './pricebar.store';
   selector: 'pricebar-configurator',
   imports: [
     BrontIconComponent,
+    ListStateComponent,
     LoaderComponent,
     MyPricebarEditorComponent,
     MyPricebarSamplesContainerComponent,

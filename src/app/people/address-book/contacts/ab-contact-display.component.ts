@@ -1,14 +1,16 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { compact } from '@app/core/utils/lists';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AbValueDisplayComponent } from '@app/ui/records/ab-value-display.component';
 import type { AddressBookContact } from '../model/contact';
+import { AddressBookGroupsService } from '../store/address-book-groups.service';
 import { AddressBookStore } from '../store/address-book.store';
 
 /** What is known about a contact. */
 @Component({
   selector: 'ab-contact-display',
-  imports: [AbSectionLabelComponent, AbValueDisplayComponent],
+  imports: [AbSectionLabelComponent, AbValueDisplayComponent, ListStateComponent],
   template: `
     @let person = contact();
     <section>
@@ -31,10 +33,18 @@ import { AddressBookStore } from '../store/address-book.store';
     </section>
     <section>
       <ab-section-label text="addressBook.contactDetail.groups.sectionLabel" />
-      <ab-value-display
-        noValueText="addressBook.contactDetail.groups.noValue"
-        [value]="groupTitles()"
-      />
+      @if (areTitlesMissing()) {
+        <list-state
+          [isEmpty]="false"
+          [hasFailed]="groupList().hasFailed"
+          (retried)="groups.fetchGroupsAndSelectedGroupMembers()"
+        />
+      } @else {
+        <ab-value-display
+          noValueText="addressBook.contactDetail.groups.noValue"
+          [value]="groupTitles()"
+        />
+      }
     </section>
     <section>
       <ab-section-label text="addressBook.contactDetail.notes.sectionLabel" />
@@ -57,9 +67,20 @@ import { AddressBookStore } from '../store/address-book.store';
 export class AbContactDisplayComponent {
   readonly contact = input.required<AddressBookContact>();
 
-  private readonly groupsLookup = inject(AddressBookStore).groupsLookup;
+  private readonly store = inject(AddressBookStore);
+  protected readonly groups = inject(AddressBookGroupsService);
+  private readonly groupsLookup = this.store.groupsLookup;
+  protected readonly groupList = this.store.selectSignal(({ isLoadingGroups, failedLists }) => ({
+    isLoading: isLoadingGroups,
+    hasFailed: !!failedLists.groups,
+  }));
 
   protected readonly groupTitles = computed(() =>
     compact(this.contact().groups?.map((id) => this.groupsLookup()[id])).join(', '),
   );
+  /** The contact may well be in groups: only their titles aren't there. */
+  protected readonly areTitlesMissing = computed(() => {
+    const { isLoading, hasFailed } = this.groupList();
+    return !!this.contact().groups?.length && !this.groupTitles() && (isLoading || hasFailed);
+  });
 }

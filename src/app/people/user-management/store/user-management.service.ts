@@ -146,6 +146,11 @@ export class UserManagementService extends UserManagementStateStore {
       if (!this.state.currentUserGroupDealerships) await this.fetchGroupDealers();
       // Whoever has gone on gets no dialog there.
       if (!isOnPages(this.navService.url)) return undefined;
+      // Without them nobody could say where the new users belong.
+      if (!this.state.currentUserGroupDealerships) {
+        this.notificationService.showError('userManagement.errors.dealershipsNotLoaded');
+        return undefined;
+      }
       return firstValueFrom(this.modals.createUserViaModal(this.state, isClone));
     });
     if (!result?.didSendInvites) return;
