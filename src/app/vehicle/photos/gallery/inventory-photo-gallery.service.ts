@@ -45,9 +45,11 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
       .pipe(tap((photo) => this.kept$.next({ vin, photo })));
   }
 
-  updatePhoto(photo: Photo): Observable<Photo> {
+  updatePhoto(photo: Photo, once: Partial<Photo> = {}): Observable<Photo> {
     const endpoint = this.pathOf(photo);
-    return this.inTurn(photo, () => this.brontide.putJson<Photo>({ endpoint, body: { ...photo } }));
+    return this.inTurn(photo, () =>
+      this.brontide.putJson<Photo>({ endpoint, body: { ...photo, ...once } }),
+    );
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {

@@ -202,7 +202,7 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
   /** The turn goes with this one update only: kept on the photo, the next one would turn it again. */
   private save(photo: Photo, angle: Turn | 0, then: { next?(): void; error(): void }): void {
     this.photoService()
-      ?.updatePhoto({ ...photo, angle })
+      ?.updatePhoto(photo, { angle })
       .subscribe({
         next: (reply) => {
           photo.thum_img = reply?.thum_img ?? photo.thum_img;

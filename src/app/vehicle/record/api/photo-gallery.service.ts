@@ -25,7 +25,8 @@ export abstract class PhotoGalleryService {
     coverImage?: 0 | 1,
     orderId?: number,
   ): Observable<Photo>;
-  abstract updatePhoto(photo: Photo): Observable<Photo>;
+  /** `once` goes with this update alone. */
+  abstract updatePhoto(photo: Photo, once?: Partial<Photo>): Observable<Photo>;
   abstract deletePhoto(photo: Photo): Observable<unknown>;
   abstract filterGalleryPhotos(photos: readonly Photo[] | null | undefined): Photo[];
 

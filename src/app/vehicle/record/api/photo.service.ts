@@ -42,11 +42,12 @@ export class PhotoService extends PhotoGalleryService {
     });
   }
 
-  updatePhoto(photo: Photo): Observable<Photo> {
+  updatePhoto(photo: Photo, once: Partial<Photo> = {}): Observable<Photo> {
     const path = `updateimage/${photo.imageid}`;
-    return this.inTurn(photo, () =>
-      this.tolvanService.putRequest<Photo>(path, omit(photo, 'imageid'), {}, AFTER_CLOSING),
-    ).pipe(tap(() => this.photoUpdated$.next(photo)));
+    return this.inTurn(photo, () => {
+      const body = omit({ ...photo, ...once }, 'imageid');
+      return this.tolvanService.putRequest<Photo>(path, body, {}, AFTER_CLOSING);
+    }).pipe(tap(() => this.photoUpdated$.next(photo)));
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {
