@@ -34,13 +34,6 @@ import { AuctionsSearchService } from '../store/auctions-search.service';
         padding: 0 var(--space-3);
       }
     }
-
-    /* The search box below needs its room, too. */
-    @media (pointer: coarse) {
-      simple-horizontal-tabs {
-        padding-bottom: var(--space-1);
-      }
-    }
   `,
 })
 export class AuctionsSalesNavigationTabsComponent {

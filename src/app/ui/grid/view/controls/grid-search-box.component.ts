@@ -37,13 +37,6 @@ import type { GridStore } from '../../store/grid-store';
         padding: 4px;
       }
     }
-
-    /* The field is as high as the bar. */
-    @media (max-width: 854px) and (pointer: coarse) {
-      :host {
-        padding-block: 0;
-      }
-    }
   `,
 })
 export class GridSearchBoxComponent {
