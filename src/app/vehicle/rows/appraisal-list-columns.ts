@@ -210,11 +210,16 @@ export class AppraisalListColumns extends BaseColumnFactory {
   }
 
   make(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.MAKE, 'vehicle.make', '96px', overrides);
+    return this.text(AppraisalListColumn.MAKE, 'vehicle.make', null, overrides, {
+      minWidth: '96px',
+      flex: '0.7',
+    });
   }
 
   model(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.MODEL, 'vehicle.model', '124px', overrides);
+    return this.text(AppraisalListColumn.MODEL, 'vehicle.model', null, overrides, {
+      minWidth: '124px',
+    });
   }
 
   style(overrides?: Overrides): ColumnDefinition {
@@ -226,7 +231,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   odometer(overrides?: Overrides): ColumnDefinition {
     return this.figure(AppraisalListColumn.ODOMETER, 'odometerDisplay', overrides, {
       apiSortKey: 'mileage',
-      width: '116px',
+      width: '112px',
     });
   }
 
@@ -253,7 +258,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   value(overrides?: Overrides, _isDealerMode = false): ColumnDefinition {
     return this.cell(AppraisalListColumn.VALUE, 'AppraisalValueComponent', overrides, {
       label: label('value'),
-      width: '104px',
+      width: '96px',
       headerCellClass: 'right-aligned',
       isSortable: true,
       apiSortKey: 'trade_offer_price',
