@@ -10,7 +10,7 @@ import { AuctionsVehiclesLocationFilterComponent } from './auctions-vehicles-loc
   selector: 'auction-vehicles-location-filter-dropdown',
   imports: [AuctionsVehiclesLocationFilterComponent, BrontIconComponent, TranslatePipe],
   template: `
-    <details (toggle)="isOpen.set(!isOpen())">
+    <details #details (toggle)="isOpen.set(details.open)">
       <summary>
         {{ 'auctions.vehicleFilters.location.panelTitle' | translate }}
         <bront-icon
