@@ -47,7 +47,7 @@ export class CrConfiguratorPricebarComponent {
   private readonly settings = inject(CrDataService);
   private readonly vexaService = inject(VexaService);
   private readonly translation = inject(TranslationService);
-  private readonly pricing = inject(AppraisalStore).getState().pricing;
+  private readonly pricing = inject(AppraisalStore).selectSignal(({ pricing }) => pricing);
 
   protected readonly rows = signal<readonly PricebarItem[]>([]);
   protected readonly selection = computed(
@@ -78,7 +78,7 @@ export class CrConfiguratorPricebarComponent {
   }
 
   protected labelOf(name: string): string {
-    const { targetTradeTranslationString: trade, targetAuctionTranslationsString } = this.pricing;
+    const { targetTradeTranslationString: trade, targetAuctionTranslationsString } = this.pricing();
     const text = (key: string | null | undefined) => (key ? this.translation.translate(key) : '');
     if (name === 'target-auction') return text(targetAuctionTranslationsString);
     if (name !== 'target-trade') return text(LABELS[name]);

@@ -9,18 +9,18 @@ import { OptionsStateService } from '@app/vehicle/record/sections/options-state.
   selector: 'equipment-options-problems',
   imports: [LabelPipe],
   template: `
-    @if (includedOptions.length) {
+    @if (equipment().included.length) {
       <p>
         <strong>{{ 'standardEquipment' | label }} </strong>
-        @for (text of includedOptions; track $index) {
+        @for (text of equipment().included; track $index) {
           <span> • {{ text }} </span>
         }
       </p>
     }
-    @if (!options()?.hideMissingOptions && missingOptions.length) {
+    @if (!options()?.hideMissingOptions && equipment().missing.length) {
       <p>
         <strong>{{ 'missingOptions' | label }} </strong>
-        @for (text of missingOptions; track $index) {
+        @for (text of equipment().missing; track $index) {
           <span>• {{ text }} </span>
         }
       </p>
@@ -70,10 +70,13 @@ import { OptionsStateService } from '@app/vehicle/record/sections/options-state.
 })
 export class EquipmentOptionsProblemsComponent {
   private readonly user = inject(VexaService).currentUser;
-  private readonly held = inject(OptionsStateService).getState();
 
-  protected readonly includedOptions = this.held.includedOptions;
-  protected readonly missingOptions = this.held.unselectedOptions.map(({ desc }) => desc);
+  protected readonly equipment = inject(OptionsStateService).selectSignal(
+    ({ includedOptions, unselectedOptions }) => ({
+      included: includedOptions,
+      missing: unselectedOptions.map(({ desc }) => desc),
+    }),
+  );
   protected readonly commonProblems = inject(CommonProblemsStateService).selectSignal(
     ({ commonProblems }) => commonProblems,
   );
