@@ -7,6 +7,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { MarketplaceAutoStore } from '@app/trade/automated-offers/model/marketplace-auto.store';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { EMPTY, firstValueFrom } from 'rxjs';
@@ -32,6 +33,7 @@ export class GlobalRulesService extends BaseStateService {
   constructor() {
     super();
     this.userScope.onEnd(() => (this.sent = null));
+    warnsBeforeClosing(() => this.saves.isBusy$.value);
   }
 
   onLanding(): void {

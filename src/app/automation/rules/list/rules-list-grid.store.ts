@@ -10,6 +10,7 @@ import {
 } from '@app/ui/grid/model/config';
 import { GenericFilter, SortingDirection } from '@app/ui/grid/model/search';
 import { GridStore } from '@app/ui/grid/store/grid-store';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { RulesApi } from '../api/rules.api';
 import { RuleStatus } from '../model/codes';
@@ -32,6 +33,11 @@ export class RulesListGridStore extends GridStore {
   private readonly switched = signal<ReadonlyMap<Rule['id'], Pick<Rule, 'enabled'>>>(new Map());
   /** By rule: where it is on its way to, while the other rules can follow. */
   private readonly moving = new Map<number, RuleStatus>();
+
+  constructor() {
+    super();
+    warnsBeforeClosing(() => this.switched().size > 0 || this.moving.size > 0);
+  }
 
   buildGridConfig({ listId }: { listId: RulesNavTabId }): GridConfig {
     const isArchive = listId === RulesNavTabId.ARCHIVED;
