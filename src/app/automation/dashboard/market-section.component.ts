@@ -11,7 +11,7 @@ import { MarketplaceAutomationDashboardKpiTileComponent } from './marketplace-au
   imports: [ListStateComponent, MarketplaceAutomationDashboardKpiTileComponent, TranslatePipe],
   template: `
     <h2>{{ name() | translate }}</h2>
-    <div class="tiles">
+    <div class="tiles" [class.many]="kpiList().length > 3">
       @if (!kpis()) {
         <list-state
           failedText="marketplaceAutomation.dashboard.kpi.notLoaded"
