@@ -305,4 +305,30 @@ test.describe('on a phone', () => {
     await rows(page).nth(1).locator('appraisal-mobile-cell').tap();
     await page.waitForURL(/\/appraisal\/\d+/);
   });
+
+  test('a tap beside an open menu or suggestions only closes them', async ({ page }) => {
+    await openList(page);
+    const sorting = page.getByRole('button', { name: 'Sort by' });
+    const dealership = page.getByRole('combobox', { name: 'Dealership' });
+    const search = page.getByPlaceholder('Search').filter({ visible: true });
+    const suggestions = page.getByRole('listbox');
+    const menu = page.locator('header-menu .choices');
+    for (const beside of [
+      search,
+      rows(page).last(),
+      page.getByRole('button', { name: 'Filters' }),
+    ]) {
+      await sorting.tap();
+      await expect(menu).toBeVisible();
+      await beside.tap({ position: { x: 8, y: 8 } });
+      await expect(menu).toHaveCount(0);
+      await expect(search).not.toBeFocused();
+    }
+    await dealership.tap();
+    await expect(suggestions).toBeVisible();
+    await rows(page).last().tap();
+    await expect(suggestions).toHaveCount(0);
+    await expect(filters(page)).toHaveCount(0);
+    await expect(page).toHaveURL(/\/report\/active/);
+  });
 });

@@ -3,6 +3,7 @@ import { StringMatcher } from '@app/core/common/matching';
 import { Translatable } from '@app/core/common/translatable';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
+import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { InventoryVdpStore } from './inventory-vdp.store';
@@ -41,6 +42,7 @@ export class VdpOptionSearchComponent {
 
   constructor() {
     closeOnEscape(() => this.isOpen.set(false), this.isOpen);
+    swallowOutsideClicks(this.isOpen);
   }
 
   protected clear(): void {

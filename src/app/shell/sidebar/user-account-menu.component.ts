@@ -1,5 +1,14 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, Injector, Type, computed, inject, output, signal } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  Type,
+  computed,
+  inject,
+  output,
+  signal,
+} from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { BaseComponent } from '@app/core/base/base-component';
 import { openUrl } from '@app/core/platform/open';
@@ -7,6 +16,7 @@ import { SessionExpiredReason } from '@app/core/session/auth/auth-types';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { AvatarComponent } from '@app/ui/icons/avatar.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
@@ -53,6 +63,11 @@ export class UserAccountMenuComponent extends BaseComponent {
 
   constructor() {
     super();
+    const { nativeElement } = inject<ElementRef<HTMLElement>>(ElementRef);
+    swallowOutsideClicks(
+      () => !nativeElement.hidden,
+      () => '.user-menu',
+    );
     this.takeUntilDestroyed(this.vexaService.user$)
       .pipe(
         filter((user) => user !== null),

@@ -5,24 +5,46 @@ const CONTROLS = 'a, button, input, select, textarea, label, [role="tab"]';
 const RECORDS = '[role="row"], grid-tile-view';
 
 /**
- * Who clicks beside an open menu wants it closed, and not the record below opened. Buttons and
- * fields elsewhere still act.
+ * Who clicks beside an open menu wants it closed, and not the record below opened. The mouse still
+ * presses buttons and fields elsewhere; a finger, which hits what it doesn't see, only closes. `close`
+ * is for menus that would close by the click itself.
  */
 export function swallowOutsideClicks(
   isOpen: () => boolean,
   ignored: () => string = () => '',
+  close: () => void = () => {},
 ): void {
   const document = inject(DOCUMENT);
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const listen = (event: Event) => {
+  const listeners = new AbortController();
+  inject(DestroyRef).onDestroy(() => listeners.abort());
+  const listen = <K extends keyof DocumentEventMap>(
+    type: K,
+    react: (event: DocumentEventMap[K]) => void,
+  ) => document.addEventListener(type, react, { capture: true, signal: listeners.signal });
+
+  const isBeside = (event: Event) => isOpen() && !isClickWithin(event, host, ignored());
+  let isByFinger = false;
+  listen('pointerdown', (event) => {
+    const dialog = (event.target as Element).closest('.cdk-overlay-pane');
+    const isAbove = !!dialog && !dialog.contains(host);
+    isByFinger = event.pointerType === 'touch' && !isAbove && isBeside(event);
+  });
+  listen('pointercancel', () => (isByFinger = false));
+  // It would give a field the focus, and open the choices of a select.
+  listen('mousedown', (event) => {
+    if (!isByFinger) return;
+    event.preventDefault();
+    (document.activeElement as HTMLElement | null)?.blur();
+  });
+  listen('click', (event) => {
     const target = event.target as Element;
     const isControl = !!target.closest(CONTROLS) && !target.closest(RECORDS);
-    if (!isOpen() || isControl || isClickWithin(event, host, ignored())) return;
+    const isSwallowed = isByFinger || (!isControl && isBeside(event));
+    isByFinger = false;
+    if (!isSwallowed) return;
     event.stopPropagation();
     event.preventDefault();
-  };
-  document.addEventListener('click', listen, { capture: true });
-  inject(DestroyRef).onDestroy(() =>
-    document.removeEventListener('click', listen, { capture: true }),
-  );
+    close();
+  });
 }

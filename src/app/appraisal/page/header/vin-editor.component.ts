@@ -16,6 +16,7 @@ import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
+import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -62,6 +63,7 @@ export class VinEditorComponent {
 
   constructor() {
     closeOnEscape(() => this.leave(), this.vinEditorVisible);
+    swallowOutsideClicks(this.vinEditorVisible);
   }
 
   protected showVinEditor(): void {

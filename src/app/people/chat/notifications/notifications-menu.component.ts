@@ -9,6 +9,7 @@ import { toStringOrNull } from '@app/core/utils/texts';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
+import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -56,6 +57,7 @@ export class NotificationsMenuComponent {
 
   constructor() {
     closeOnEscape(() => this.isOpen.set(false), this.isOpen);
+    swallowOutsideClicks(this.isOpen);
   }
 
   protected toggle(): void {

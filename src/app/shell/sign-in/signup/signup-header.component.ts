@@ -5,6 +5,7 @@ import { ExternalLinkDirective } from '@app/core/platform/external-link.directiv
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { PlatformService } from '@app/core/session/vexa/platform.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 
@@ -27,6 +28,10 @@ export class SignupHeaderComponent {
 
   protected readonly isMobileView = signal(isMobileWidth());
   protected readonly showMenu = signal(false);
+
+  constructor() {
+    swallowOutsideClicks(this.showMenu);
+  }
 
   protected openMenu(): void {
     this.showMenu.set(true);

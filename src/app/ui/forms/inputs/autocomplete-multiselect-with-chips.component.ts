@@ -25,6 +25,7 @@ import { UiText, textKey } from '@app/ui/ui-text';
 import { FormErrorComponent } from '../base/form-error.component';
 import { AddressBookChoiceType } from './address-book-choice-type';
 import { Choice, findChoice, isSameId } from './choice';
+import { closeSuggestions } from './close-suggestions';
 import type { IdList } from './selection';
 
 interface Drawn {
@@ -75,6 +76,7 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
 
   private readonly confirmService = inject(ConfirmService);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  private readonly suggestions = viewChild.required(MatAutocompleteTrigger);
 
   /** A picked suggestion goes to the chips, not into the field. */
   protected readonly showNothing = () => '';
@@ -102,6 +104,11 @@ export class AutocompleteMultiselectWithChipsComponent extends BaseComponent {
       ({ id, label }) => !this.isSelected(id) && (contains(id) || contains(textKey(label))),
     );
   });
+
+  constructor() {
+    super();
+    closeSuggestions(this.suggestions);
+  }
 
   protected selectItemFromChoices(choice: Choice): void {
     this.addToSelectedChoicesAndEmitIfValid([choice]);

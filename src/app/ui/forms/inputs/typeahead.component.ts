@@ -18,6 +18,7 @@ import { flag, or } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import type { UiText } from '@app/ui/ui-text';
 import type { Choice } from './choice';
+import { closeSuggestions } from './close-suggestions';
 
 /** A text field with suggestions. It matches nothing itself: the host answers what is typed. */
 @Component({
@@ -93,6 +94,7 @@ export class TypeaheadComponent extends BaseComponent {
 
   private readonly translation = inject(TranslationService);
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
+  private readonly suggestions = viewChild.required(MatAutocompleteTrigger);
 
   /** False until the field has had the focus once. */
   protected readonly ready = signal(false);
@@ -105,6 +107,11 @@ export class TypeaheadComponent extends BaseComponent {
       ? String(label)
       : (this.translation.translateInput(label) ?? '');
   };
+
+  constructor() {
+    super();
+    closeSuggestions(this.suggestions);
+  }
 
   /** Empties the field and says nothing. */
   clear(): void {

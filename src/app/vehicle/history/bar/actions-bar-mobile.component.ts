@@ -1,14 +1,16 @@
-import { Component, ElementRef, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
+import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { ActionsBarStateService } from '@app/vehicle/record/sections/actions-bar-state.service';
 
 /** The tools that have no room of their own on a phone. */
 @Component({
   selector: 'actions-bar-mobile',
-  imports: [BrontIconComponent, ExternalLinkDirective, TranslatePipe],
+  imports: [BrontIconComponent, ClickOutsideDirective, ExternalLinkDirective, TranslatePipe],
   template: `
     <button
       type="button"
@@ -20,7 +22,7 @@ import { ActionsBarStateService } from '@app/vehicle/record/sections/actions-bar
       <bront-icon [name]="showMenu() ? 'keyboard_arrow_up' : 'keyboard_arrow_down'" />
     </button>
     @if (showMenu()) {
-      <div class="menu">
+      <div class="menu" clickOutsideExclude="actions-bar-mobile" (clickOutside)="hideMenu()">
         <button type="button" (click)="copyVin()">
           <bront-icon name="content_copy" [fontSizePx]="16" />
           {{ 'copyVin' | translate }}
@@ -33,17 +35,16 @@ import { ActionsBarStateService } from '@app/vehicle/record/sections/actions-bar
     }
   `,
   styleUrl: './actions-bar-mobile.component.scss',
-  host: { '(document:click)': 'closeFromOutside($event)' },
 })
 export class ActionsBarMobileComponent {
   private readonly barState = inject(ActionsBarStateService);
-  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   protected readonly state = this.barState.selectSignal((state) => state);
   protected readonly showMenu = signal(false);
 
   constructor() {
     closeOnEscape(() => this.hideMenu(), this.showMenu);
+    swallowOutsideClicks(this.showMenu);
   }
 
   protected toggleMenu(): void {
@@ -57,9 +58,5 @@ export class ActionsBarMobileComponent {
   protected copyVin(): void {
     void this.barState.copyVin();
     this.toggleMenu();
-  }
-
-  protected closeFromOutside({ target }: Event): void {
-    if (!this.element.contains(target as Node)) this.hideMenu();
   }
 }

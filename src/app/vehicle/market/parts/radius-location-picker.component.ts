@@ -2,6 +2,7 @@ import { Component, ElementRef, Injector, inject, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
+import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { LocationFilterUtils } from '@app/ui/grid/filters/location-filter-utils';
 import { LocationRadiusFilterControlsComponent } from '@app/ui/grid/filters/location-radius-filter-controls.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
@@ -83,6 +84,7 @@ export class RadiusLocationPickerComponent extends BaseComponent {
   constructor() {
     super();
     closeOnEscape(() => this.closeByKey(), this.dropdownVisible);
+    swallowOutsideClicks(this.dropdownVisible);
     this.takeUntilDestroyed(this.market.latLongSearchCompleted).subscribe(() => {
       // The user's own postal code may be found after the popup was opened, or another place be
       // in the field by now.

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { closeOnEscape } from '@app/ui/dialogs/escape';
+import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { ObdStateService } from '../obd-state.service';
@@ -28,10 +29,9 @@ export class ObdMenuComponent {
   );
 
   constructor() {
-    closeOnEscape(
-      () => this.obdState.closeMenu(),
-      () => this.state().isMenuOpen,
-    );
+    const isOpen = () => this.state().isMenuOpen;
+    closeOnEscape(() => this.obdState.closeMenu(), isOpen);
+    swallowOutsideClicks(isOpen);
   }
 
   protected toggle(): void {
