@@ -14,7 +14,10 @@ interface Drag {
   hasBegun: boolean;
 }
 
-/** Lets the pointer move the heads in a row: the others make room for the one in hand. */
+/**
+ * Lets the mouse move the heads in a row: the others make room for the one in hand. A finger on them
+ * scrolls the list.
+ */
 @Directive({
   selector: '[columnDrag]',
   host: { '(pointerdown)': 'take($event)' },
@@ -28,10 +31,11 @@ export class ColumnDragDirective implements OnDestroy {
   private drag: Drag | null = null;
   private listeners = new AbortController();
 
-  protected take({ target, button, pointerId, clientX, isPrimary }: PointerEvent): void {
+  protected take(event: PointerEvent): void {
+    const { target, button, pointerId, pointerType, clientX } = event;
     const heads = [...this.row.children] as HTMLElement[];
     const from = heads.findIndex((head) => head.contains(target as Node));
-    if (this.drag || button !== 0 || !isPrimary || !this.columnDrag()[from]) return;
+    if (this.drag || button !== 0 || pointerType === 'touch' || !this.columnDrag()[from]) return;
     const boxes = heads.map((head) => head.getBoundingClientRect());
     this.drag = { heads, boxes, from, to: from, startX: clientX, pointerId, hasBegun: false };
     this.listeners = new AbortController();
