@@ -10,6 +10,7 @@ import { TextInputComponent } from './text-input.component';
   template: `
     <text-input
       type="text"
+      keyboard="tel"
       data-qa="phone-input"
       [placeholder]="placeholder()"
       [aria-label]="ariaLabel()"

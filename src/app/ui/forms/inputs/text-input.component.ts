@@ -20,7 +20,7 @@ import { TextFieldBase } from './text-field.base';
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
       [attr.aria-invalid]="hasError() || null"
-      [attr.inputmode]="isNumbersOnly() ? 'numeric' : null"
+      [attr.inputmode]="isNumbersOnly() ? 'numeric' : keyboard()"
       [numbersOnly]="{ isActive: isNumbersOnly(), positiveNumbersOnly: true }"
       [fieldText]="value() === 0 ? '' : value()"
       (typed)="onKeyup.emit($event)"
@@ -38,6 +38,8 @@ export class TextInputComponent extends TextFieldBase<string> {
   readonly value = input<string | number | null>();
   readonly maxLength = input(100, { transform: or(100) });
   readonly type = input('text', { transform: or('text') });
+  /** Which keys a phone shows: an `inputmode`. */
+  readonly keyboard = input<string | null>(null);
   /** Taken once: a later change has no effect. */
   readonly isNumbersOnly = input(false, { transform: flag });
   /** Accepted for callers that name a format; what is typed stays as it is. */
