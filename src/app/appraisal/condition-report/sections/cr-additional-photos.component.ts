@@ -16,7 +16,7 @@ import { additionalPhotos } from './report-photos';
       <cr-section-header text="additionalPhotos" />
       <div class="tiles">
         @for (photo of photos; track photo.imageid) {
-          <report-photo [photo]="photo" />
+          <report-photo [photo]="photo" [subject]="'' + ($index + 1)" />
         }
       </div>
     }
@@ -25,7 +25,7 @@ import { additionalPhotos } from './report-photos';
       <div class="tiles">
         @for (damage of damages; track $index) {
           <figure>
-            <report-photo [photo]="damage.photo" />
+            <report-photo [photo]="damage.photo" [subject]="damage.location.trim() | translate" />
             <figcaption>
               <span>
                 {{ damage.photo.imageType | translate }}

@@ -9,7 +9,7 @@ import { initialPhotos } from './report-photos';
   imports: [ReportPhotoComponent],
   template: `
     @for (photo of photos; track photo.imageid) {
-      <report-photo [photo]="photo" />
+      <report-photo [photo]="photo" [subject]="'' + ($index + 1)" />
     }
   `,
   styles: `

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { LabelPipe } from '@app/core/translation/label.pipe';
 import { cssUrl } from '@app/core/utils/urls';
 import { ImageModalService } from '@app/vehicle/photos/image-modal/image-modal.service';
 import type { Photo } from '@app/vehicle/record/model/photo';
@@ -7,13 +7,13 @@ import type { Photo } from '@app/vehicle/record/model/photo';
 /** A photo that opens in the viewer; as a link it also works from a printed document. */
 @Component({
   selector: 'report-photo',
-  imports: [TranslatePipe],
+  imports: [LabelPipe],
   template: `
     <a
       target="_blank"
       rel="noopener"
       [href]="photo().org_img"
-      [attr.aria-label]="photo().caption || ('cr.openPhoto' | translate)"
+      [attr.aria-label]="photo().caption || ('cr.openPhoto' | label: subject())"
       [style.background-image]="thumbnail()"
       (click)="open($event)"
     ></a>
@@ -34,6 +34,8 @@ import type { Photo } from '@app/vehicle/record/model/photo';
 })
 export class ReportPhotoComponent {
   readonly photo = input.required<Photo>();
+  /** Heard of a photo without a caption. */
+  readonly subject = input.required<string>();
 
   private readonly images = inject(ImageModalService);
 

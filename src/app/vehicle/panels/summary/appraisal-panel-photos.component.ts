@@ -9,7 +9,11 @@ import { PhotoTileComponent } from './photo-tile.component';
   template: `
     @for (photo of photos(); track $index) {
       @if (photo.thum_img; as thumbnail) {
-        <photo-tile [thumbnail]="thumbnail" [image]="photo.org_img" />
+        <photo-tile
+          [thumbnail]="thumbnail"
+          [image]="photo.org_img"
+          [subject]="photo.caption || '' + ($index + 1)"
+        />
       }
     }
   `,
