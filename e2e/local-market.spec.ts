@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
 const VEHICLE = '/appraisal/5001';
 
-async function openFromTools(page: Page, tool: string) {
-  await page.goto(VEHICLE);
+async function openFromTools(page: Page, tool: string, vehicle = VEHICLE) {
+  await page.goto(vehicle);
   await page.locator('tools').getByRole('button').first().click();
   await page.getByRole('button', { name: tool, exact: true }).click();
   // The appraisal's own page shows the market in a widget.
@@ -44,6 +45,14 @@ test('a radius narrows list, figures and plot, and is there at the next visit', 
 
   await openFromTools(page, 'Local Market');
   await expect(sentence(page)).toContainText('100 miles of Columbus, OH');
+});
+
+test('Canadians see distances and odometers in kilometres, also on the plot', async ({ page }) => {
+  await logIn(page, 'canada');
+  await openFromTools(page, 'Local Market', `/appraisal/${CASES.canadian}`);
+  await page.getByRole('button', { name: 'Scatterplot' }).click();
+  await page.locator('scatterplot .point').first().hover();
+  await expect(page.locator('scatterplot-popup')).toContainText(/ Kilometres.* km away/);
 });
 
 test('a place that nobody knows leaves the search as it is', async ({ page }) => {

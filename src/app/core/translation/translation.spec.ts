@@ -15,6 +15,7 @@ const TEXTS = {
     archivedAppraisal: 'Archived Appraisal',
     archivedAppraisals: '{{count}} Archived Appraisals',
     itemRequired: '{{item}} is required',
+    labelBeforeValue: '{{label}}:',
   },
   fr: { save: 'Enregistrer' },
 };
@@ -50,6 +51,8 @@ describe('TranslationService', () => {
     );
     expect(translation.removeParenthesis('trim.long')).toBe('Long Bed');
     expect(translation.itemRequired('save')).toBe('Save is required');
+    expect(translation.label('save')).toBe('Save:');
+    expect(translation.label('save', '2019 RAV4')).toBe('Save: 2019 RAV4');
     expect(translation.compactJoin(['save', null, '', 0, '2019'])).toBe('Save, 2019');
   });
 
