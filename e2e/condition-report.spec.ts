@@ -154,6 +154,20 @@ test('a buyer passes on the price of the listing, not the offer of the seller', 
   await expect(report(page)).not.toContainText('$21,575');
 });
 
+test('a jump in the browser’s history shows the report of the vehicle it leads to', async ({
+  page,
+}) => {
+  await logIn(page);
+  await openReport(page, 'dealer', 5001);
+  await expect(report(page)).toContainText('Jeep Wrangler');
+  await page.evaluate(() => {
+    history.pushState(null, '', '/appraisal/5004/report?type=dealer');
+    dispatchEvent(new PopStateEvent('popstate'));
+  });
+  await expect(report(page)).toContainText('Subaru Outback');
+  await isReady(page);
+});
+
 test('a raised offer says by how much', async ({ page }) => {
   await logIn(page);
   await openReport(page, 'consumer', 5020);

@@ -31,7 +31,7 @@ import { ReportRecordService } from '@app/vehicle/printing/report-record.service
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
-import { map } from 'rxjs';
+import { distinctUntilChanged, map, switchMap } from 'rxjs';
 import { CrConfiguratorComponent } from './configurator/cr-configurator.component';
 import { CrDataService } from './cr-data.service';
 import { CrHeaderComponent } from './header/cr-header.component';
@@ -199,7 +199,12 @@ export class ConditionReportComponent extends BasePageComponent {
 
   private followOpenAppraisal(): void {
     // After a reload the page is there before the services that start with the login.
-    this.takeUntilDestroyed(this.dataService.initializationCompleted$).subscribe(() => this.load());
+    const id$ = this.route.params.pipe(
+      map(({ id }) => id),
+      distinctUntilChanged(),
+    );
+    const opened$ = this.dataService.initializationCompleted$.pipe(switchMap(() => id$));
+    this.takeUntilDestroyed(opened$).subscribe(() => this.load());
     effect(() => {
       if (this.loaded()) untracked(() => void this.records.loadHistories());
     });
@@ -218,6 +223,8 @@ export class ConditionReportComponent extends BasePageComponent {
   /** What was changed a moment ago on the appraisal's page shows here too. */
   private openAppraisal(id: number | null): void {
     this.id.set(id);
+    this.hasPrices.set(false);
+    this.hasFactoryOptions.set(false);
     this.isMissing.set(!id);
     const isAtHand = this.appraisalStore.isOpen(id) && this.store().hasLoaded;
     if (id && !isAtHand) void this.dataService.loadAppraisalAndVehicle(id);
