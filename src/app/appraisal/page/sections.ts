@@ -54,9 +54,7 @@ export const sections: readonly Section[] = [
     'widgets',
     WidgetColumnComponent,
     {},
-    // In one column they would be pushed down when the listing arrives.
-    ({ profile, mode, isMobile, awaitsListing }) =>
-      !!profile()?.enable_widgets && !!mode().isDealerMode && !(isMobile() && awaitsListing()),
+    ({ profile, mode }) => !!profile()?.enable_widgets && !!mode().isDealerMode,
   ),
   ...unlessListing([
     section(
