@@ -19,6 +19,7 @@ import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
 import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
+import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 import { chosenForReport } from '@app/vehicle/guidebooks/price-bar/report-choice';
 import { AppraisalAdjustmentsPanelsComponent } from '@app/vehicle/panels/summary/appraisal-adjustments-panels.component';
 import { EquipmentOptionsProblemsComponent } from '@app/vehicle/panels/summary/equipment-options-problems.component';
@@ -96,6 +97,7 @@ export class ConditionReportComponent extends BasePageComponent {
   private readonly sharedReports = inject(SharedReportService);
   private readonly settings = inject(CrDataService);
   private readonly images = inject(ImageModalService);
+  private readonly pricebar = inject(PricebarApiService);
   private readonly user = inject(VexaService).currentUser;
   private readonly profile = computed(() => this.user()?.profile);
 
@@ -226,6 +228,7 @@ export class ConditionReportComponent extends BasePageComponent {
     this.hasPrices.set(false);
     this.hasFactoryOptions.set(false);
     this.isMissing.set(!id);
+    if (this.showsPricebar()) this.pricebar.askAhead();
     const isAtHand = this.appraisalStore.isOpen(id) && this.store().hasLoaded;
     if (id && !isAtHand) void this.dataService.loadAppraisalAndVehicle(id);
   }

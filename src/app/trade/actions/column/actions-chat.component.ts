@@ -1,4 +1,4 @@
-import { Component, DestroyRef, ElementRef, inject } from '@angular/core';
+import { Component, DestroyRef, ElementRef, computed, inject } from '@angular/core';
 import { ChatCornerService } from '@app/core/state/chat-corner.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -10,7 +10,7 @@ import { CtaNeighboursService } from '../engine/cta-neighbours';
   selector: 'actions-chat',
   imports: [BrontIconComponent, TranslatePipe],
   template: `
-    <button type="button" (click)="startChat()">
+    <button type="button" [class.awaited]="!chat()" (click)="startChat()">
       <bront-icon name="person" />
       {{ 'startChat' | translate }}
     </button>
@@ -33,6 +33,11 @@ import { CtaNeighboursService } from '../engine/cta-neighbours';
       cursor: pointer;
     }
 
+    // Its room is kept, so that no action moves away from under the pointer.
+    .awaited {
+      visibility: hidden;
+    }
+
     @media (max-width: 1023px) {
       :host {
         display: none;
@@ -43,6 +48,7 @@ import { CtaNeighboursService } from '../engine/cta-neighbours';
 export class ActionsChatComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly neighbours = inject(CtaNeighboursService);
+  protected readonly chat = computed(() => this.neighbours.get('chat'));
 
   constructor() {
     const row = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -50,6 +56,6 @@ export class ActionsChatComponent {
   }
 
   protected startChat(): void {
-    this.neighbours.get('chat')?.startChat(this.appraisalStore.getAppraisal().id);
+    this.chat()?.startChat(this.appraisalStore.getAppraisal().id);
   }
 }

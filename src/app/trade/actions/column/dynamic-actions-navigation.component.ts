@@ -30,7 +30,6 @@ import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaActionsService } from '../engine/cta-actions.service';
 import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaNavService } from '../engine/cta-nav.service';
-import { CtaNeighboursService } from '../engine/cta-neighbours';
 import { CtaView } from '../engine/cta-view';
 import { CtaViewId } from '../engine/cta-view-id';
 import { CtaStore } from '../engine/cta.store';
@@ -89,7 +88,6 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   private readonly conversion = inject(AppraisalConversionService);
   private readonly ctaNavService = inject(CtaNavService);
   private readonly modalsService = inject(BrontideModalsService);
-  private readonly neighbours = inject(CtaNeighboursService);
   protected readonly entries = inject(UnsentEntriesService);
   protected readonly vexaService = inject(VexaService);
 
@@ -152,9 +150,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   protected readonly isStarting = computed(
     () => !!this.loadingItems()[CtaActionValue.ConvertProspectToAppraisal],
   );
-  protected readonly hasChat = computed(
-    () => !!this.profile()?.settings.enable_chat && !!this.neighbours.get('chat'),
-  );
+  protected readonly hasChat = computed(() => !!this.profile()?.settings.enable_chat);
   protected readonly showsViewName = computed(() => this.isDebugMode() && isLocalDevelopmentHost());
 
   constructor() {
