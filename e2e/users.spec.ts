@@ -98,9 +98,12 @@ test('the browser’s Back leads to the user before, and asks while one is edite
   await expect(heading).toHaveText('Tessa Boyd');
   await page.getByRole('button', { name: 'Edit' }).click();
   await name.fill('Theresa');
+  const edited = page.url();
   await page.goBack();
   await question.getByRole('button', { name: 'No' }).click();
   await expect(name).toHaveValue('Theresa');
+  // The address comes back a moment later: until then, Back would lead one page further.
+  await expect(page).toHaveURL(edited);
   await page.goBack();
   await question.getByRole('button', { name: 'Yes' }).click();
   await expect(heading).toHaveText(former);
