@@ -42,7 +42,7 @@ export class DropdownComponent implements OnInit {
   readonly configReducer = input<DropdownConfigReducer | null>();
   readonly ignoreableCloseClickClasses = input([], { transform: or<readonly string[]>([]) });
 
-  /** The host doesn't close it when the user goes on beside it. */
+  /** The host doesn't close it when the user goes on beside it with the mouse. */
   readonly staysOpen = input(false, { transform: flag });
 
   readonly onOutsideClick = output<true>();
@@ -71,7 +71,11 @@ export class DropdownComponent implements OnInit {
 
   constructor() {
     closeOnEscape(() => this.closeByKey());
-    swallowOutsideClicks(() => !this.staysOpen(), this.ignored);
+    swallowOutsideClicks(
+      (isByFinger) => isByFinger || !this.staysOpen(),
+      this.ignored,
+      () => this.staysOpen() && this.onCloseButtonClick.emit(),
+    );
     afterNextRender({ read: () => this.liftAboveAnchor() });
     // Once it has its place: it may open beyond the edge of what scrolls around it.
     afterNextRender({ read: () => setTimeout(() => this.bringIntoView()) });

@@ -10,9 +10,9 @@ const RECORDS = '[role="row"], grid-tile-view';
  * is for menus that would close by the click itself.
  */
 export function swallowOutsideClicks(
-  isOpen: () => boolean,
+  isOpen: (isByFinger: boolean) => boolean,
   ignored: () => string = () => '',
-  close: () => void = () => {},
+  close: () => unknown = () => {},
 ): void {
   const document = inject(DOCUMENT);
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -23,12 +23,12 @@ export function swallowOutsideClicks(
     react: (event: DocumentEventMap[K]) => void,
   ) => document.addEventListener(type, react, { capture: true, signal: listeners.signal });
 
-  const isBeside = (event: Event) => isOpen() && !isClickWithin(event, host, ignored());
+  const isBeside = (event: Event) => !isClickWithin(event, host, ignored());
   let isByFinger = false;
   listen('pointerdown', (event) => {
     const dialog = (event.target as Element).closest('.cdk-overlay-pane');
     const isAbove = !!dialog && !dialog.contains(host);
-    isByFinger = event.pointerType === 'touch' && !isAbove && isBeside(event);
+    isByFinger = event.pointerType === 'touch' && isOpen(true) && !isAbove && isBeside(event);
   });
   listen('pointercancel', () => (isByFinger = false));
   // It would give a field the focus, and open the choices of a select.
@@ -40,7 +40,7 @@ export function swallowOutsideClicks(
   listen('click', (event) => {
     const target = event.target as Element;
     const isControl = !!target.closest(CONTROLS) && !target.closest(RECORDS);
-    const isSwallowed = isByFinger || (!isControl && isBeside(event));
+    const isSwallowed = isByFinger || (isOpen(false) && !isControl && isBeside(event));
     isByFinger = false;
     if (!isSwallowed) return;
     event.stopPropagation();
