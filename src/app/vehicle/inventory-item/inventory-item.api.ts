@@ -2,8 +2,10 @@ import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
+import { UserScope } from '@app/core/state/user-scope';
+import { answerWhileSame } from '@app/core/utils/still';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
-import { concat, firstValueFrom } from 'rxjs';
+import { type Observable, concat, firstValueFrom } from 'rxjs';
 import { DISPOSITIONS, type InventoryItemReply } from './inventory-item';
 
 export type ImageStatusBody = Pick<InventoryItemReply, 'image_status' | 'image_status_note'>;
@@ -14,6 +16,7 @@ const VIN_MISSING = 'vin is required';
 @Injectable({ providedIn: 'root' })
 export class InventoryItemApi {
   private readonly brontide = inject(BrontideService);
+  private readonly userScope = inject(UserScope);
   private readonly saves = new ChangeQueue();
   readonly isSaving$ = this.saves.isBusy$;
 
@@ -37,12 +40,17 @@ export class InventoryItemApi {
     if (!vin) throw VIN_MISSING;
     const endpoint = BrontideEndpoints.InventoryItem(vin);
     const save = () => this.brontide.patchJson<InventoryItemReply>({ endpoint, body });
-    return firstValueFrom(this.saves.send(save, vin));
+    return this.answer(this.saves.send(save, vin));
   }
 
   saveImageStatus(body: ImageStatusBody, vin: string): Promise<ImageStatusBody> {
     const endpoint = BrontideEndpoints.InventoryItemImagesStatus(vin);
     const save = () => this.brontide.postJson<ImageStatusBody>({ endpoint, body });
-    return firstValueFrom(this.saves.send(save, vin));
+    return this.answer(this.saves.send(save, vin));
+  }
+
+  /** A next user hears nothing of it. */
+  private answer<T>(save$: Observable<T>): Promise<T> {
+    return answerWhileSame(save$, () => this.userScope.current);
   }
 }

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
 import type { FilterValue } from '@app/ui/grid/model/search';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
@@ -109,5 +110,23 @@ describe('pricing a vehicle', () => {
     search();
     await answer({});
     expect(pricing.getState()).toMatchObject({ hasError: false, hasLoaded: true });
+  });
+
+  it('sends what waits before its user leaves, and tells the next one nothing', async () => {
+    search();
+    await answer({ retail_price: 20_000 });
+    pricing.setRetailListPriceFromPriceEntry(21_000);
+    pricing.setRetailListPriceFromPriceEntry(22_000);
+    await settle();
+    const first = backEnd.take('PATCH', 'items/VIN1/');
+    const scope = TestBed.inject(UserScope);
+    scope.leave();
+    await settle();
+    const second = backEnd.take('PATCH', 'items/VIN1/');
+    expect(second.request.body).toEqual({ retail_price: 22_000 });
+    scope.begin({ userId: 2, profileId: 2, dealerId: 102 });
+    for (const save of [first, second]) save.flush(null, { status: 500, statusText: 'Error' });
+    await settle();
+    expect(showErrorMessageOnInventory).not.toHaveBeenCalled();
   });
 });

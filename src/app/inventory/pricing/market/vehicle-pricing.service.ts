@@ -3,7 +3,6 @@ import { BaseStore } from '@app/core/base/base-store';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { Subject } from 'rxjs';
 import { InventoryPricingDataService } from './inventory-pricing-data.service';
@@ -18,6 +17,8 @@ import {
 interface ListPriceChange {
   vin: string;
   price: number;
+  /** What the back end has until then. */
+  saved?: number | null;
 }
 
 /**
@@ -32,16 +33,17 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
   readonly sliderMoved$ = new Subject<void>();
 
   private readonly data = inject(InventoryPricingDataService);
-  private readonly itemApi = inject(InventoryItemApi);
   private readonly items = inject(InventoryItemService);
   private readonly notificationService = inject(NotificationService);
-  private saving = Promise.resolve();
   /** The price that was set last, until the vehicle has it. */
   private wanted: ListPriceChange | null = null;
 
   constructor() {
     super(VehiclePricingState.create());
-    inject(UserScope).onEnd(() => this.resetForNewUser());
+    inject(UserScope).onEnd(() => {
+      this.wanted = null;
+      this.resetForNewUser();
+    });
     const vin$ = this.items.select$(({ invItem }) => invItem?.vin);
     this.takeUntilDestroyed(vin$).subscribe(() => this.setState(VehiclePricingState.create()));
     this.takeUntilDestroyed(this.data.pricingData$).subscribe((pricingData) => {
@@ -124,37 +126,40 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
     if (pricingData && value !== null) this.setListPrice(listPriceFor[figure](pricingData, value));
   }
 
-  /** Shown at once. One save follows the other, or an older price could arrive last. */
+  /** Shown at once, and sent at once: the saves of a vehicle go out in their order. */
   private setListPrice(wanted: number | null): void {
     const item = this.items.getInventoryItem();
     if (wanted === null || !Number.isFinite(wanted) || !item || item.read_only) return;
-    const change = { vin: item.vin, price: Math.max(0, Math.round(wanted)) };
-    this.wanted = change;
-    this.showPrice(change.price);
-    this.saving = this.saving.then(() => this.save(change));
+    const { vin, retail_price } = item;
+    const price = Math.max(0, Math.round(wanted));
+    this.showPrice(price);
+    if (price === retail_price) return;
+    const saved = this.wanted?.vin === vin ? this.wanted.saved : retail_price;
+    this.wanted = { vin, price, saved };
+    void this.save(this.wanted);
   }
 
   private async save(change: ListPriceChange): Promise<void> {
     const { vin, price: retail_price } = change;
-    const isLast = () => this.wanted === change;
-    if (!isLast() && this.wanted?.vin === vin) return;
     const isOpen = () => this.items.getInventoryItem()?.vin === vin;
-    const before = isOpen() ? this.items.getInventoryItem()?.retail_price : undefined;
+    /** A later price of the same vehicle, which is on its way. */
+    const later = () => (this.wanted !== change && this.wanted?.vin === vin ? this.wanted : null);
+    this.setState({ isLoading: true });
     try {
-      if (retail_price === before) return;
-      if (!isOpen()) return void (await this.itemApi.patchInventoryItem({ retail_price }, vin));
-      this.setState({ isLoading: true });
       await this.items.patchInventoryItem({ retail_price });
-      if (isOpen()) this.data.searchAgain();
+      const next = later();
+      if (next) next.saved = retail_price;
+      else if (isOpen()) this.data.searchAgain();
     } catch (error) {
       logError(error);
+      if (later()) return;
       this.notificationService.showErrorMessageOnInventory('vehiclePricing.priceNotSaved');
       if (!isOpen()) return;
-      this.items.setPartialInvItem({ retail_price: before });
-      if (isLast()) this.showPrice(before ?? null);
+      this.items.setPartialInvItem({ retail_price: change.saved });
+      this.showPrice(change.saved ?? null);
       this.setState({ isLoading: this.data.isLoading });
     } finally {
-      if (isLast()) this.wanted = null;
+      if (this.wanted === change) this.wanted = null;
     }
   }
 
