@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
 import type { Appraisal, DefectRecord } from '../model/appraisal';
 import { appraisalOf, pass, setUpAppraisal, vehicleOf } from '../testing/appraisal-test-bed';
 import { AppraisalStore, LOAD_SUPERSEDED } from './appraisal.store';
@@ -108,6 +109,17 @@ describe('AppraisalStore', () => {
       expect(held()?.updated).toBe('2026-01-01 09:00:00');
       await pass(5000);
       expect(test.pending('PUT', record(1))).toEqual([]);
+    });
+
+    it('posts no price in the name of the next user', async () => {
+      open(appraisalOf(1));
+      type('sold');
+      await pass(500);
+      const save = test.take('PUT', record(1));
+      TestBed.inject(UserScope).begin({ userId: 2, profileId: 2, dealerId: 102 });
+      save.flush({ status: 0 });
+      await pass();
+      expect(test.pending('POST', 'pricing-test')).toEqual([]);
     });
 
     it('keeps what is typed while a save runs, and saves it next', async () => {
