@@ -3,6 +3,7 @@ import { AuthService } from '@app/core/session/auth/auth.service';
 import type { VexaUser } from '@app/core/session/model/user';
 import { defaultUserConfig } from '@app/core/session/model/user-config';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { BehaviorSubject } from 'rxjs';
@@ -77,5 +78,20 @@ describe('CrDataService', () => {
     expect(update).toHaveBeenLastCalledWith({
       crConfig: { useDisclaimer: true, disclaimer: 'As seen.', dealerThumbnailUrl: 'a' },
     });
+  });
+
+  it('never gives the next dealership the words of the former one', async () => {
+    const { service } = setUp();
+    const scope = TestBed.inject(UserScope);
+    scope.begin({ userId: 1, profileId: 1, dealerId: 101 });
+    let answer = () => {};
+    update.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+    const saved = service.saveDealerConfig({ disclaimer: 'Ours.' });
+    scope.begin({ userId: 1, profileId: 1, dealerId: 102 });
+    dealerConfigurationValue$.next({ crConfig: { disclaimer: 'Theirs.' } });
+    answer();
+    await saved;
+    service.changeDealerConfig({ useDisclaimer: true });
+    expect(service.dealerConfig.disclaimer).toBe('Theirs.');
   });
 });

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
 import { BehaviorSubject } from 'rxjs';
 
 /** What holds for all reports of a dealership. */
@@ -22,6 +23,7 @@ export class DealerReportConfig {
   readonly config$ = new BehaviorSubject<Partial<DealerCrConfig>>(createDealerConfig());
 
   private readonly authService = inject(AuthService);
+  private readonly userScope = inject(UserScope);
   private stored: Partial<DealerCrConfig> = createDealerConfig();
   private changes: Partial<DealerCrConfig> = {};
 
@@ -30,7 +32,7 @@ export class DealerReportConfig {
       this.stored = value?.crConfig ?? createDealerConfig();
       this.publish();
     });
-    inject(UserScope).onEnd(() => (this.changes = {}));
+    this.userScope.onEnd(() => (this.changes = {}));
   }
 
   change(changes: Partial<DealerCrConfig>): void {
@@ -45,7 +47,9 @@ export class DealerReportConfig {
     const document = this.authService.dealerConfiguration;
     if (!document) throw new Error('The settings of the dealership are not at hand.');
     const crConfig = this.config$.value;
+    const isSameDealership = sameStill(() => this.userScope.current);
     await document.update({ crConfig });
+    if (!isSameDealership()) return;
     this.stored = crConfig;
     if (this.changes === changes) this.changes = {};
   }
