@@ -4,10 +4,9 @@ import { copyToClipboard } from '@app/core/platform/open';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { describeFailure, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
-import { sameStill } from '@app/core/utils/still';
+import { answerWhileSame, sameStill } from '@app/core/utils/still';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { firstValueFrom } from 'rxjs';
 import type {
   DashboardRecord,
   LastWidgetEdit,
@@ -247,18 +246,16 @@ export class SisenseActionsService {
   }
 
   private inTurn<T>(call: () => Promise<T>): Promise<T> {
-    return firstValueFrom(this.changes.send(call));
+    return answerWhileSame(this.changes.send(call), () => this.userScope.current);
   }
 
-  /** Answers whether it went well. The next user hears nothing of it. */
+  /** Answers whether it went well. */
   private async tellOutcome(action: () => Promise<unknown>): Promise<boolean> {
-    const isSameUser = sameStill(() => this.userScope.current);
     try {
       await action();
       return true;
     } catch (error) {
       logError(error);
-      if (!isSameUser()) return false;
       const isRefused = describeFailure(error).status === 403;
       this.notificationService.showError(
         isRefused ? 'dashboards.changeRefused' : 'dashboards.changeFailed',

@@ -3,9 +3,10 @@ import { BrontideService, type FileUpload } from '@app/core/session/brontide/bro
 import { TolvanUserCreds } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalAttribution } from '@app/vehicle/record/model/codes';
-import { of } from 'rxjs';
+import { type Observable, Subject, of } from 'rxjs';
 import { ImportService } from './import.service';
 
 const rights = {
@@ -15,7 +16,7 @@ const rights = {
 };
 
 function setUp(profile: object = rights, reply: object = { is_valid: true }) {
-  const brontide = { postFile: vi.fn((_upload: FileUpload) => of(reply)) };
+  const brontide = { postFile: vi.fn((_upload: FileUpload): Observable<object> => of(reply)) };
   const showError = vi.fn();
   TestBed.configureTestingModule({
     providers: [
@@ -70,5 +71,20 @@ describe('ImportService', () => {
     page.unsubscribe();
     service.submitFile();
     await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
+  });
+
+  it.each([
+    ['a refusal', (upload: Subject<object>) => upload.next({ is_valid: false, messages: ['no'] })],
+    ['a failure', (upload: Subject<object>) => upload.error(new Error('Down'))],
+  ])('tells the next user nothing of %s', async (_case, answer) => {
+    const { service, brontide, showError } = setUp();
+    const upload = new Subject<object>();
+    brontide.postFile.mockReturnValue(upload);
+    service.setFormData({ file });
+    service.submitFile();
+    TestBed.inject(UserScope).begin({ userId: 2, profileId: 2, dealerId: 102 });
+    answer(upload);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(showError).not.toHaveBeenCalled();
   });
 });

@@ -3,12 +3,13 @@ import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import type { Choice } from '@app/core/common/choices';
 import { Translatable } from '@app/core/common/translatable';
-import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { BrontideService, type FileUpload } from '@app/core/session/brontide/brontide.service';
 import { logError } from '@app/core/session/http/errors';
 import { AppraisalImportProps, TolvanUserCreds } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { answerWhileSame } from '@app/core/utils/still';
 import { toStringOrNull } from '@app/core/utils/texts';
 import { allTrue } from '@app/core/utils/values';
 import { InventorySource } from '@app/people/users/model/inventory-source';
@@ -18,7 +19,7 @@ import {
   AppraisalAttribution,
   type AppraisalDisposition,
 } from '@app/vehicle/record/model/codes';
-import { Subject, firstValueFrom } from 'rxjs';
+import { Subject } from 'rxjs';
 import {
   IMPORT_START_ERROR,
   ImportDestination,
@@ -55,6 +56,7 @@ export class ImportService extends BaseStore<ImportState> {
   private readonly brontide = inject(BrontideService);
   private readonly tolvan = inject(TolvanService);
   private readonly notificationService = inject(NotificationService);
+  private readonly userScope = inject(UserScope);
 
   private readonly started$ = new Subject<string>();
   /** The name of each file whose import has started. */
@@ -62,7 +64,7 @@ export class ImportService extends BaseStore<ImportState> {
 
   constructor() {
     super(ImportState.create());
-    inject(UserScope).onEnd(() => this.resetForNewUser());
+    this.userScope.onEnd(() => this.resetForNewUser());
   }
 
   override setState(partial: Partial<ImportState>): ImportState | undefined {
@@ -138,14 +140,12 @@ export class ImportService extends BaseStore<ImportState> {
     AppraisalImportProps.validate(params);
     this.setState({ errors: [], isLoading: true });
     try {
-      const { is_valid, messages } = await firstValueFrom(
-        this.brontide.postFile<UploadReply>({
-          endpoint: 'appraisals/upload/',
-          fileKey: 'fileKey',
-          file,
-          queryParams: params,
-        }),
-      );
+      const { is_valid, messages } = await this.upload<UploadReply>({
+        endpoint: 'appraisals/upload/',
+        fileKey: 'fileKey',
+        file,
+        queryParams: params,
+      });
       if (!is_valid) return this.refuse(Translatable.convertEach(messages));
       this.started$.next(file.name);
       this.setState({ isLoading: false });
@@ -158,7 +158,7 @@ export class ImportService extends BaseStore<ImportState> {
     this.setState({ errors: [], isLoading: true });
     try {
       const endpoint = 'api/inventory/items/import_csv/';
-      await firstValueFrom(this.brontide.postFile({ endpoint, fileKey: 'file', file }));
+      await this.upload({ endpoint, fileKey: 'file', file });
       this.started$.next(file.name);
       this.setState({ isLoading: false });
     } catch (error) {
@@ -185,6 +185,11 @@ export class ImportService extends BaseStore<ImportState> {
       allTrue([attribution, file, destination]) &&
       (!isCustom || allTrue([attributionCustomValue, disposition]))
     );
+  }
+
+  /** A next user hears nothing of it. */
+  private upload<Reply>(request: FileUpload): Promise<Reply> {
+    return answerWhileSame(this.brontide.postFile<Reply>(request), () => this.userScope.current);
   }
 
   /** The failure is described without its address, whose query holds the user's key. */
