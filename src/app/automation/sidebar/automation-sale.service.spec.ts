@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ComponentName } from '@app/core/common/component-name';
 import { NavService } from '@app/core/navigation/nav.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
@@ -90,5 +91,16 @@ describe('AutomationSaleService', () => {
     openGate(false);
     await sale.acceptOffer();
     expect(test.pending('POST', '/selling/')).toEqual([]);
+  });
+
+  it('tells the next user nothing of what the former one has decided', async () => {
+    open(1);
+    void sale.acceptOffer();
+    await pass();
+    TestBed.inject(UserScope).begin({ userId: 2, profileId: 2, dealerId: 102 });
+    const refusal = { status: 400, statusText: 'Bad Request' };
+    test.take('POST', '/selling/7/accept/').flush({ error: 'Too late.' }, refusal);
+    await pass();
+    expect([said(), test.errors]).toEqual([[], []]);
   });
 });

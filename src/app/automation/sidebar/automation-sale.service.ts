@@ -4,7 +4,9 @@ import { InventoryContexts } from '@app/core/common/list-ids';
 import { Translatable } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
+import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { sameStill } from '@app/core/utils/still';
 import { InventoryWorkflowStateService } from '@app/inventory/workflow/inventory-workflow-state.service';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
@@ -49,6 +51,7 @@ export class AutomationSaleService {
   private readonly offerService = inject(MaOfferService);
   private readonly run = inject(CtaRunService);
   private readonly translation = inject(TranslationService);
+  private readonly userScope = inject(UserScope);
   private readonly workflow = inject(InventoryWorkflowStateService);
   private readonly displayErrorMessage = injectErrorDialog();
 
@@ -110,8 +113,10 @@ export class AutomationSaleService {
     const { id, inventory_item: item } = offer;
     const vehicle = [item?.year, item?.make, item?.model].filter(Boolean).join(' ');
     const result: { offer: AutomationOffer | null } = { offer: null };
+    const isSameUser = sameStill(() => this.userScope.current);
     const work = async (appraisalId: number): Promise<void> => {
       const answer = await this.hand(decision, id, appraisalId);
+      if (!isSameUser()) return;
       if (typeof answer === 'string') {
         await this.tellFailure(id, vehicle, failureKey, answer);
         return;

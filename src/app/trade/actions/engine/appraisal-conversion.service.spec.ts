@@ -8,6 +8,7 @@ import {
   vehicleOf,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { AppraisalConversionService } from './appraisal-conversion.service';
+import { CtaStatusService } from './cta-status.service';
 
 describe('AppraisalConversionService', () => {
   let test: ReturnType<typeof setUpAppraisal>;
@@ -40,5 +41,16 @@ describe('AppraisalConversionService', () => {
     expect(await refreshed).toBeNull();
     expect(store.getAppraisal()).toEqual(appraisalOf(2));
     expect(test.pending('POST', '')).toEqual([]);
+  });
+
+  it('tells by its name that a prospect could not be started, and marks no other vehicle', async () => {
+    const started = TestBed.inject(AppraisalConversionService).convertProspectToAppraisal();
+    await pass();
+    const save = test.take('PUT', 'appraisal/1');
+    store.setAppraisal(appraisalOf(2));
+    save.flush(null, { status: 500, statusText: 'Error' });
+    expect(await started).toBe(false);
+    expect(test.errors).toMatchObject([{ key: 'delivery.outcome' }]);
+    expect(TestBed.inject(CtaStatusService).getState().statuses).toEqual({});
   });
 });

@@ -4,7 +4,6 @@ import { RequestCacheService } from '@app/core/session/cache/request-cache.servi
 import { logError } from '@app/core/session/http/errors';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import {
   AppraisalOrigin,
@@ -27,8 +26,11 @@ import { pick } from 'lodash-es';
 import { ReplaySubject, firstValueFrom } from 'rxjs';
 import { CtaLoadingService } from './cta-loading.service';
 import { CtaNeighboursService } from './cta-neighbours';
-import { CtaStatusService } from './cta-status.service';
+import { CtaRunService } from './cta-run.service';
+import { type CtaStatus, CtaStatusService } from './cta-status.service';
 import { CtaType } from './cta-type';
+
+const FAILURE = 'cta.convertProspectToAppraisal.error.default';
 
 export interface CtaConvertProspectOptions {
   /** False keeps the salesperson that the prospect has. */
@@ -53,7 +55,7 @@ export class AppraisalConversionService {
   private readonly vexaService = inject(VexaService);
   private readonly requestCache = inject(RequestCacheService);
   private readonly navService = inject(NavService);
-  private readonly notificationService = inject(NotificationService);
+  private readonly run = inject(CtaRunService);
   private readonly loadingService = inject(CtaLoadingService);
   private readonly statusService = inject(CtaStatusService);
   private readonly neighbours = inject(CtaNeighboursService);
@@ -144,6 +146,7 @@ export class AppraisalConversionService {
   async refreshOffer(): Promise<Appraisal | null> {
     const expired = this.appraisalStore.getAppraisal();
     const { value } = CtaType.RefreshOffer;
+    const tell = this.run.teller();
     let isStillOpen = this.appraisalStore.sameVisit();
     await this.appraisalStore.flushPendingSave();
     try {
@@ -156,10 +159,11 @@ export class AppraisalConversionService {
       await this.createAnew(expired, isStillOpen);
     } catch (error) {
       logError(error);
-      this.tellFailure();
-      if (!isStillOpen()) return null;
-      await this.dataService.loadAppraisalAndVehicle(expired.id ?? 0);
-      this.statusService.setStatusForOne(value, 'error');
+      if (isStillOpen()) await this.dataService.loadAppraisalAndVehicle(expired.id ?? 0);
+      tell('Error', FAILURE);
+      if (this.appraisalStore.isOpen(expired.id)) {
+        this.statusService.setStatusForOne(value, 'error');
+      }
       return null;
     }
     if (!isStillOpen()) return null;
@@ -191,21 +195,20 @@ export class AppraisalConversionService {
     { value }: CtaType,
     options: SaveOptions = {},
   ): Promise<boolean> {
+    const { id } = this.appraisalStore.getAppraisal();
+    const tell = this.run.teller();
+    const mark = (status: CtaStatus) => {
+      if (this.appraisalStore.isOpen(id)) this.statusService.setStatusForOne(value, status);
+    };
     try {
       await this.appraisalStore.saveAllOrNothing(fields, { force: true, ...options });
-      this.statusService.setStatusForOne(value, null);
+      mark(null);
       return true;
     } catch (error) {
       logError(error);
-      this.tellFailure();
-      this.statusService.setStatusForOne(value, 'error');
+      tell('Error', FAILURE);
+      mark('error');
       return false;
     }
-  }
-
-  private tellFailure(): void {
-    this.notificationService.showErrorMessageOnAppraisal(
-      'cta.convertProspectToAppraisal.error.default',
-    );
   }
 }

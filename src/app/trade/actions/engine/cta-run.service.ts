@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Translatable, type TranslatableParams } from '@app/core/common/translatable';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
+import { sameStill } from '@app/core/utils/still';
 import { WindowService } from '@app/core/state/window.service';
 import type { NotificationOptions } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -18,6 +19,12 @@ import { DeliveryService } from './delivery.service';
 
 const ELSEWHERE: NotificationOptions = { timeoutInMs: 8_000 };
 
+type Tell = (
+  kind: 'Success' | 'Error',
+  message: string | Translatable,
+  options?: NotificationOptions,
+) => void;
+
 /**
  * The way of everything that leaves the house. `once` is the gate; inside it an action starts, and
  * succeeds or fails for the appraisal whose id it was given, whichever is open by then.
@@ -32,13 +39,14 @@ export class CtaRunService {
   private readonly navService = inject(CtaNavService);
   private readonly notificationService = inject(NotificationService);
   private readonly statusService = inject(CtaStatusService);
+  private readonly userScope = inject(UserScope);
   private readonly windowService = inject(WindowService);
 
-  /** The vehicles for which something is on its way, by their appraisals. */
-  private readonly underWay = new Map<number, string | null>();
+  /** How to tell what becomes of a vehicle's action under way, by its appraisal. */
+  private readonly underWay = new Map<number, Tell>();
 
   constructor() {
-    inject(UserScope).onEnd(() => this.underWay.clear());
+    this.userScope.onEnd(() => this.underWay.clear());
   }
 
   /**
@@ -57,7 +65,7 @@ export class CtaRunService {
       this.refuse();
       return;
     }
-    this.underWay.set(id, this.appraisalStore.ymmt);
+    this.underWay.set(id, this.teller(id));
     this.loadingService.patchLoadingByType(type, true);
     try {
       if (this.delivery.isInDoubt(type.value, id)) {
@@ -84,20 +92,18 @@ export class CtaRunService {
   }
 
   succeed(type: CtaType, messageKey: string, id: number, options?: NotificationOptions): void {
-    if (!this.appraisalStore.isOpen(id)) {
-      this.tellElsewhere('showSuccess', messageKey, id);
-      return;
+    if (this.appraisalStore.isOpen(id)) {
+      this.statusService.setStatusForOne(type.value, null);
+      this.loadingService.patchLoadingByType(type, false, true);
+      this.navService.closeActionsAndGoToDefaultViewIfMobileOrTablet();
     }
-    this.statusService.setStatusForOne(type.value, null);
-    this.loadingService.patchLoadingByType(type, false, true);
-    this.navService.closeActionsAndGoToDefaultViewIfMobileOrTablet();
-    this.notificationService.showSuccessMessageOnAppraisal(messageKey, {}, options);
+    this.tell('Success', messageKey, id, options);
   }
 
   /** The response comes first: it takes the marks of earlier runs away. */
   fail(type: CtaType, message: string | Translatable, id: number): void {
     if (!this.appraisalStore.isOpen(id)) {
-      this.tellElsewhere('showError', message, id);
+      this.tell('Error', message, id);
       return;
     }
     this.loadingService.patchLoadingByType(type, false, false);
@@ -116,16 +122,33 @@ export class CtaRunService {
     if (isHidden) this.notificationService.showErrorMessageOnAppraisal(message);
   }
 
-  /** Names the vehicle, since another one or a list is on the screen. */
-  private tellElsewhere(
-    show: 'showSuccess' | 'showError',
+  /** A toast alone, for actions that show the rest themselves. */
+  tell(
+    kind: 'Success' | 'Error',
     message: string | Translatable,
     id: number,
+    options?: NotificationOptions,
   ): void {
-    // It was sent by a former user.
-    if (!this.underWay.has(id)) return;
-    const params = { vehicle: this.underWay.get(id), outcome: Translatable.fromInput(message) };
-    this.notificationService[show](new Translatable('delivery.outcome', params), ELSEWHERE);
+    this.underWay.get(id)?.(kind, message, options);
+  }
+
+  /**
+   * Take it at the press. Its toasts name the vehicle once another one or a list is on the screen, and
+   * never reach the next user.
+   */
+  teller(id = this.appraisalStore.getAppraisal().id ?? 0): Tell {
+    const vehicle = this.appraisalStore.ymmt;
+    const isSameUser = sameStill(() => this.userScope.current);
+    return (kind, message, options) => {
+      if (!isSameUser()) return;
+      if (this.isOpen(id)) {
+        this.notificationService[`show${kind}MessageOnAppraisal`](message, {}, options);
+        return;
+      }
+      const outcome = Translatable.fromInput(message);
+      const text = new Translatable('delivery.outcome', { vehicle, outcome });
+      this.notificationService[`show${kind}`](text, ELSEWHERE);
+    };
   }
 
   private end(type: CtaType, id: number): void {

@@ -151,7 +151,8 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
       if (this.appraisalStore.isOpen(id)) {
         await this.appraisalStore.loadAppraisal(id).catch(logError);
       }
-      this.setSubmittedProps(null, null);
+      // What was entered for another vehicle by then stays.
+      if (this.state.submittedProps?.appraisalId === id) this.setSubmittedProps(null, null);
       this.run.succeed(TYPE, 'sendToHvmsSuccess', id);
     });
   }

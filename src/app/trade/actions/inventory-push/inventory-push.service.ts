@@ -7,12 +7,12 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryPushEndpoints } from '@app/vehicle/inventory-item/inventory-push-endpoints';
 import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import { InventoryProvider } from '@app/vehicle/record/model/codes';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { CtaRunService } from '../engine/cta-run.service';
 import { CtaStatusService } from '../engine/cta-status.service';
 import { CtaType } from '../engine/cta-type';
 import { DeliveryService } from '../engine/delivery.service';
@@ -53,7 +53,7 @@ export class InventoryPushService extends BaseStore<InventoryPushState> {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly brontideService = inject(BrontideService);
   private readonly delivery = inject(DeliveryService);
-  private readonly notificationService = inject(NotificationService);
+  private readonly run = inject(CtaRunService);
   private readonly statusService = inject(CtaStatusService);
   private readonly vexaService = inject(VexaService);
 
@@ -111,7 +111,7 @@ export class InventoryPushService extends BaseStore<InventoryPushState> {
       this.statusService.setStatusForOne(value, refusal === null ? null : 'error');
     }
     if (refusal !== null) {
-      this.notificationService.showErrorMessageOnAppraisal(refusal || 'failedToPushToInventory');
+      this.run.tell('Error', refusal || 'failedToPushToInventory', body.appraisal_id);
     }
     return refusal === null;
   }

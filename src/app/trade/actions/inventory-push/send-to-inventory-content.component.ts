@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryProvider, getConditionTypeName } from '@app/vehicle/record/model/codes';
 import { ConfirmationContentDirective } from '../column/confirmation-content.directive';
 import { CtaRunService } from '../engine/cta-run.service';
@@ -28,7 +27,6 @@ import { SendToInventoryFormComponent } from './send-to-inventory-form.component
   `,
 })
 export class SendToInventoryContentComponent extends ConfirmationContentDirective {
-  private readonly notificationService = inject(NotificationService);
   private readonly pushService = inject(InventoryPushService);
   private readonly run = inject(CtaRunService);
 
@@ -37,11 +35,11 @@ export class SendToInventoryContentComponent extends ConfirmationContentDirectiv
   protected readonly isSending = this.pushService.selectSignal(({ isSending }) => isSending);
 
   protected send(value: SendToInventoryFormValue): Promise<void> {
-    return this.run.once(CtaType.SendToInventory, async () => {
+    return this.run.once(CtaType.SendToInventory, async (id) => {
       if (!(await this.pushService.pushNewInventory(this.bodyOf(value)))) return;
       // The user may have gone on to another view.
       if (!this.destroyed$.closed) void this.actionsService.navigateToActionsLanding();
-      this.notificationService.showSuccessMessageOnAppraisal('successfullySentToInventory');
+      this.run.tell('Success', 'successfullySentToInventory', id);
     });
   }
 

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Translatable } from '@app/core/common/translatable';
+import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { urlPath } from '@app/core/utils/urls';
 import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
@@ -41,6 +42,10 @@ export class MarketplaceProgressService {
   /** By what they act on. */
   private readonly running = new Map<string, CtaType>();
 
+  constructor() {
+    inject(UserScope).onEnd(() => this.running.clear());
+  }
+
   /**
    * Null while the same action runs on the same record: its progress is shown again. Null, too, where
    * the rules say no; actions that no list offers come with a rule of their own.
@@ -69,6 +74,8 @@ export class MarketplaceProgressService {
     const vehicle = this.appraisalStore.ymmt;
     const isSamePage = sameStill(() => urlPath(this.router.url));
     const isWatched = () => isSamePage() && this.ctaNav.currentViewIs(CtaView.ActionSyncing());
+    // A next user hears nothing of it.
+    const isUnderWay = () => this.running.get(key) === type;
     const end = (backView: CtaView) => {
       this.running.delete(key);
       if (isWatched()) this.ctaNav.setActionSyncingBackView(backView);
@@ -85,6 +92,7 @@ export class MarketplaceProgressService {
       isWatched,
       leave: () => isWatched() && this.ctaNav.goToBackViewOrDefaultThenClearBackView(),
       succeed: (backView) => {
+        if (!isUnderWay()) return;
         const texts = this.ctaLoading.getSuccessMessagesByCtaType(type);
         if (end(backView)) {
           this.ctaStatus.setStatusForOne(type.value, null);
@@ -92,6 +100,7 @@ export class MarketplaceProgressService {
         } else this.notificationService.showSuccess(toast(texts.text), options);
       },
       fail: (texts, backView) => {
+        if (!isUnderWay()) return;
         if (end(backView)) {
           this.ctaStatus.setStatusForOne(type.value, 'error');
           this.ctaLoading.setError(type, texts);

@@ -263,7 +263,8 @@ export class MarketplaceService extends BaseService {
     });
     if (listing?.isSold) {
       this.store.refresh(listing);
-      this.tell(MarketplaceDialogs.CantRemoveAlreadySold);
+      // Elsewhere the toast says it, which names the vehicle.
+      if (action.isWatched()) this.tell(MarketplaceDialogs.CantRemoveAlreadySold);
       action.fail(failureTexts('removeFromMarketplace', 'sold'), this.ctaNav.defaultView);
       action.leave();
     } else if (isDone) {
@@ -346,7 +347,7 @@ export class MarketplaceService extends BaseService {
     try {
       const codes = await this.api.validate(request);
       for (const code of codes) result.fail(marketplaceErrorKey(code) ?? code);
-      if (codes.includes(MarketplaceErrorCode.ListingExistsForVin)) {
+      if (isStillAsked() && codes.includes(MarketplaceErrorCode.ListingExistsForVin)) {
         this.tell(MarketplaceDialogs.ListingExistsForVin);
       }
     } catch (error) {

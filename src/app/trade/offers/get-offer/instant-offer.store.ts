@@ -261,7 +261,7 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     const texts = this.getSuccessTranslations(run);
     this.setState({ isLoading: false });
     if (!this.appraisalStore.isOpen(run.appraisalId)) {
-      this.notificationService.showSuccess('ctaGetOfferAcceptedSuccessText');
+      this.run.tell('Success', 'ctaGetOfferAcceptedSuccessText', run.appraisalId);
       return;
     }
     this.ctaLoading.setSuccess(this.ctaType, texts);
@@ -278,8 +278,11 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   /** A toast, and back to the first view, which says why, too. */
   private onError(text: string, run?: OfferRun): void {
     const error = this.translation.translate(text || 'unknownError');
+    if (run && !this.appraisalStore.isOpen(run.appraisalId)) {
+      this.run.tell('Error', error, run.appraisalId);
+      return;
+    }
     if (run) this.notificationService.showError(error, { timeoutInMs: REFUSAL_TIMEOUT });
-    if (run && !this.appraisalStore.isOpen(run.appraisalId)) return;
     this.ctaLoading.patchLoadingByType(this.ctaType, false, false);
     this.setState({ didAgreeToTerms: false, isLoading: false, error });
     this.showFirstView();

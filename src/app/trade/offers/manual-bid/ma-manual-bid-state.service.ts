@@ -16,7 +16,6 @@ import { inTime } from '@app/core/session/http/in-time';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies';
 import { manualBidStateLabel } from '@app/trade/automated-offers/model/offer-state-labels';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Observable, Subscription, distinctUntilChanged, firstValueFrom, map } from 'rxjs';
@@ -31,7 +30,6 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   private readonly ctaNav = inject(CtaNavService);
   private readonly delivery = inject(DeliveryService);
   private readonly navService = inject(NavService);
-  private readonly notificationService = inject(NotificationService);
   private readonly run = inject(CtaRunService);
   private readonly translation = inject(TranslationService);
 
@@ -110,7 +108,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       });
       if (isSameVisit()) this.setState({ placeBidInProcess: false });
       if (refusal === null) return;
-      this.tell(refusal || 'ma.manualBid.placeError', isSameVisit());
+      this.run.tell('Error', refusal || 'ma.manualBid.placeError', appraisal);
       // Most likely somebody has bid more in the meantime.
       const highest = await this.fetchHighestBid().catch(() => null);
       if (highest && isSameVisit()) {
@@ -133,7 +131,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
         isDone: ({ state }) => state === 'withdrawn',
       });
       if (refusal === null) return;
-      this.tell(refusal || 'ma.manualBid.withdrawError', isSameVisit());
+      this.run.tell('Error', refusal || 'ma.manualBid.withdrawError', appraisal);
       if (isSameVisit()) void this.initialize();
     });
   }
@@ -173,11 +171,6 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
         return true;
       },
     });
-  }
-
-  private tell(failure: string, isHere: boolean): void {
-    if (isHere) this.notificationService.showErrorMessageOnAppraisal(failure);
-    else this.notificationService.showError(failure);
   }
 
   private async fetchHighestBid(): Promise<LastBid> {

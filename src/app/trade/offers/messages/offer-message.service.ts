@@ -157,9 +157,10 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
           return !!found;
         },
       });
-      if (isSameOffer()) this.setState({ isLoading: false });
+      if (refusal !== null) this.run.tell('Error', refusal || 'offerMessages.notSent', id);
+      if (!isSameOffer()) return;
+      this.setState({ isLoading: false });
       if (refusal === null) this.unsentEntries.forget();
-      else this.notificationService.showErrorMessageOnAppraisal(refusal || 'offerMessages.notSent');
     });
   }
 }

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CrudOperation } from '@app/core/common/constants';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -79,5 +80,28 @@ describe('offer messages', () => {
     setUp();
     const api = TestBed.inject(OfferMessageApiService);
     expect(() => api.validateProps({ code: '', dealerUuid: null }, operation)).toThrow(text);
+  });
+
+  it('leaves alone what is entered for the next vehicle while a message is on its way', async () => {
+    const { errors, open, service, take } = setUp();
+    const entries = TestBed.inject(UnsentEntriesService);
+    const post = async () => {
+      service.updateFormValue({ newMessage: 'Hello' });
+      void service.postNewMessage();
+      await settle();
+      return take('POST', 'messages/');
+    };
+    const first = await post();
+    open(2, 'C2');
+    entries.note({ target: document.createElement('input') } as unknown as Event);
+    const second = await post();
+    first.flush(at(1, '08:00:00'));
+    await settle();
+    expect(service.getState().isLoading).toBe(true);
+    open(3, 'C3');
+    second.flush(null, { status: 500, statusText: 'Error' });
+    await settle();
+    expect(entries.isPending()).toBe(true);
+    expect(errors).toMatchObject([{ key: 'delivery.outcome' }]);
   });
 });

@@ -20,7 +20,6 @@ import { DollarDisplayPipe } from '@app/ui/display/dollar-display.pipe';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { ProgressBarBreadcrumbsComponent } from '@app/ui/display/progress-bar-breadcrumbs.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { MathStackMainAdjustmentsComponent } from '@app/vehicle/panels/dock/math-stack-main-adjustments.component';
 import { OfferDockListComponent } from '@app/vehicle/panels/dock/offer-dock-list.component';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
@@ -57,7 +56,6 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly auctionService = inject(AuctionService);
   private readonly delivery = inject(DeliveryService);
-  private readonly notificationService = inject(NotificationService);
   private readonly run = inject(CtaRunService);
   protected readonly user = inject(VexaService).user;
 
@@ -120,7 +118,7 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
           !!(await this.appraisalStore.api.fetchLatest(id)).pushedToSmartAuction,
       });
       if (refusal === null) this.goToSubmitted(id);
-      else this.errorHandler(refusal);
+      else this.errorHandler(refusal, id);
     });
   }
 
@@ -129,11 +127,11 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
     if (this.appraisalStore.isOpen(id)) {
       this.appraisalStore.setPartialAppraisal({ pushedToSmartAuction: 1 });
     }
-    this.notificationService.showSuccessMessageOnAppraisal('successfullySentToSmartAuction');
+    this.run.tell('Success', 'successfullySentToSmartAuction', id);
   }
 
-  errorHandler(refusal: string): void {
+  errorHandler(refusal: string, id: number): void {
     this.agreeToTerms.set(false);
-    this.notificationService.showErrorMessageOnAppraisal(refusal || 'smartAuction.notSent');
+    this.run.tell('Error', refusal || 'smartAuction.notSent', id);
   }
 }
