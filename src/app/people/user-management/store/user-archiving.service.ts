@@ -62,8 +62,11 @@ export class UserArchivingService {
     tab: UserManagementListType,
     request: () => Promise<unknown>,
   ): Promise<void> {
+    const isSameSelection = sameStill(() => this.users.getState().selectedUser?.id);
     this.users.setIsEditing(false);
-    if (await this.takeOut([id], request)) await this.users.setSelectedTabAndSearch(tab);
+    if (!(await this.takeOut([id], request))) return;
+    // Whoever has gone on to another user stays there.
+    if (isSameSelection()) await this.users.setSelectedTabAndSearch(tab);
   }
 
   private tellFailure(error: unknown, text = 'userManagement.alert.userUpdated.error'): void {

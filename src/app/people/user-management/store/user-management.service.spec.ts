@@ -200,6 +200,20 @@ describe('UserManagementService', () => {
     expect(modals.createUserViaModal).not.toHaveBeenCalled();
   });
 
+  it('leaves the list to whoever has gone on to another user', async () => {
+    const route = { userId: '1' };
+    const { store, archiving, api } = setUp({ route });
+    await store.fetchUsers();
+    let answer = (_reply: object) => {};
+    api.archiveUser.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+    const archived = archiving.archiveSelectedUser();
+    await vi.waitFor(() => expect(api.archiveUser).toHaveBeenCalled());
+    store.setState({ selectedUser: listed(2) });
+    answer({});
+    await archived;
+    expect(store.getState()).toMatchObject({ selectedListTab: 'active', selectedUser: { id: 2 } });
+  });
+
   it('never archives the owner of a scanner', async () => {
     const { store, archiving, api, modals } = setUp({ route: { userId: '1' } });
     await store.fetchUsers();

@@ -114,7 +114,8 @@ export class MyProfileComponent extends BasePageComponent {
     });
     if (!isSaved) return;
     this.notificationService.showSuccess('profileUpdated');
-    if (isCellphoneChanged) await this.navService.goToVerifyCellPhone();
+    // Whoever has gone on stays there.
+    if (isCellphoneChanged && !this.destroyed$.closed) await this.navService.goToVerifyCellPhone();
   }
 
   private async completeUpload(): Promise<void> {
