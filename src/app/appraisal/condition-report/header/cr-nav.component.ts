@@ -29,6 +29,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { ReportBackButtonComponent } from '@app/vehicle/frame/report-back-button.component';
 import { type PdfDocument, PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
@@ -111,8 +112,9 @@ export class CrNavComponent extends BaseComponent {
     const isCurrent = () => this.version === version && !this.destroyed$.closed;
     this.generatingPdf.set(true);
     try {
+      const { id } = this.appraisalStore.getAppraisal();
       const document = await this.printerService.fetchConditionReportPDF(this.reportType());
-      this.logGeneration();
+      this.logGeneration(id);
       if (!isCurrent()) return;
       this.document.set(document);
       this.notificationService.showSuccess('cr.pdfReady');
@@ -171,9 +173,8 @@ export class CrNavComponent extends BaseComponent {
   }
 
   /** A reader without a session isn't counted. */
-  private logGeneration(): void {
+  private logGeneration(id: Appraisal['id']): void {
     if (this.isExternalReport) return;
-    const { id } = this.appraisalStore.getAppraisal();
     this.api.logEvent('cr_pdf_generated', { apprid: id }).subscribe({ error: logError });
   }
 }
