@@ -49,9 +49,11 @@ export class SideNavigationComponent {
     () => this.state().secondaryNavVisible && !this.state().isInBackground,
   );
 
-  /** A tap beside it only closes it, and reaches nothing of the page. */
+  /** A tap beside what is out only closes it, and reaches nothing of the page. */
   protected readonly isSlidIn = computed(
-    () => this.isMobileNav() && this.hasSidebar() && !this.state().collapsedMobile,
+    () =>
+      this.isMobileNav() &&
+      (this.hasPanel() || (this.hasSidebar() && !this.state().collapsedMobile)),
   );
 
   constructor() {
