@@ -21,10 +21,10 @@ interface Taken {
 
 const EDGE = 15;
 const SIZE = 60;
-/** Of the window, with each tenth that a bar moves in or out. */
+/** Of the window, with each pixel or so that a bar moves in or out. */
 const LOWER_RIGHT = {
   rootMargin: '-90% 0px 0px -50%',
-  threshold: Array.from({ length: 11 }, (_, index) => index / 10),
+  threshold: Array.from({ length: 101 }, (_, index) => index / 100),
 };
 const OWN_PLACE: ChatButtonPlace = { bottom: EDGE, right: EDGE, size: SIZE };
 
@@ -54,7 +54,7 @@ export class ChatCornerService {
 
   constructor() {
     const page = document.documentElement;
-    addEventListener('resize', () => this.measure());
+    addEventListener('resize', () => this.followAnew());
     effect(() => page.style.setProperty('--corner-height', `${this.height()}px`));
   }
 
@@ -86,6 +86,18 @@ export class ChatCornerService {
     const taken = this.taken().filter(({ hasRoom }) => !hasRoom);
     const isAfloat = this.iconVisible() && size === SIZE;
     return Math.max(0, isAfloat ? bottom + size : 0, ...taken.map(({ to }) => to));
+  }
+
+  /**
+   * The page is laid out after this event. A bar that then stands as far in the corner as before
+   * would not be heard of, though it was measured in between.
+   */
+  private followAnew(): void {
+    this.measure();
+    for (const { element } of this.bars) {
+      this.moves?.unobserve(element);
+      this.moves?.observe(element);
+    }
   }
 
   private measure(): void {
