@@ -76,8 +76,10 @@ export class AdditionalImagesComponent implements OnDestroy {
 
   protected async importChecked(): Promise<void> {
     if (this.running()['selection']) return;
-    await this.copy('selection', this.state().checkedUrls);
-    this.images.clearSelectedImages();
+    const urls = this.state().checkedUrls;
+    await this.copy('selection', urls);
+    // What has been ticked since, perhaps for another vehicle, stays.
+    for (const url of urls) this.images.unselectImage(url);
   }
 
   protected clearChecked(): void {
