@@ -83,6 +83,18 @@ describe('pricing a vehicle', () => {
     expect(showErrorMessageOnInventory).toHaveBeenCalledOnce();
   });
 
+  it('names the vehicle whose price couldn’t be saved once another one is open', async () => {
+    pricing.setRetailListPriceFromPriceEntry(9);
+    const save = backEnd.take('PATCH', 'items/VIN1/');
+    items.setInventoryItemObjectFromJson({ ...item, vin: 'VIN2' });
+    save.flush(null, { status: 500, statusText: 'Error' });
+    await settle();
+    expect(showErrorMessageOnInventory.mock.calls).toMatchObject([
+      [{ key: 'delivery.outcome', params: { vehicle: '2021 Harven' } }],
+    ]);
+    expect(items.getInventoryItem()?.retail_price).toBe(20_000);
+  });
+
   it('never shows one vehicle the market of another', async () => {
     search();
     const late = [backEnd.take('GET', LIST), backEnd.take('POST', PRICING)];

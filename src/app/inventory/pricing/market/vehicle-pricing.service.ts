@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
+import { Translatable } from '@app/core/common/translatable';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
+import { joinNonEmpty } from '@app/core/utils/texts';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { Subject } from 'rxjs';
@@ -16,6 +18,7 @@ import {
 
 interface ListPriceChange {
   vin: string;
+  vehicle: string;
   price: number;
   /** What the back end has until then. */
   saved?: number | null;
@@ -130,12 +133,12 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
   private setListPrice(wanted: number | null): void {
     const item = this.items.getInventoryItem();
     if (wanted === null || !Number.isFinite(wanted) || !item || item.read_only) return;
-    const { vin, retail_price } = item;
+    const { vin, year, make, model, retail_price } = item;
     const price = Math.max(0, Math.round(wanted));
     this.showPrice(price);
     if (price === retail_price) return;
     const saved = this.wanted?.vin === vin ? this.wanted.saved : retail_price;
-    this.wanted = { vin, price, saved };
+    this.wanted = { vin, vehicle: joinNonEmpty([year, make, model], ' '), price, saved };
     void this.save(this.wanted);
   }
 
@@ -153,8 +156,13 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
     } catch (error) {
       logError(error);
       if (later()) return;
-      this.notificationService.showErrorMessageOnInventory('vehiclePricing.priceNotSaved');
-      if (!isOpen()) return;
+      const outcome = new Translatable('vehiclePricing.priceNotSaved');
+      if (!isOpen()) {
+        const text = new Translatable('delivery.outcome', { vehicle: change.vehicle, outcome });
+        this.notificationService.showErrorMessageOnInventory(text);
+        return;
+      }
+      this.notificationService.showErrorMessageOnInventory(outcome);
       this.items.setPartialInvItem({ retail_price: change.saved });
       this.showPrice(change.saved ?? null);
       this.setState({ isLoading: this.data.isLoading });
