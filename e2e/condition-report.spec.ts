@@ -280,4 +280,11 @@ test('Canadian dealers print the disclosures of their province', async ({ page }
   await expect(page.locator('mvda-report-signature')).toBeHidden();
   await page.emulateMedia({ media: 'print' });
   await expect(page.locator('mvda-report-signature')).toBeVisible();
+
+  await page.evaluate((path) => {
+    history.pushState(null, '', path);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, `/appraisal/${CASES.canadian}/report/mvda`);
+  await expect(page.locator('mvda-report-signature')).toBeVisible();
+  await expect(page.locator('mvda-report')).not.toContainText('$3,500');
 });

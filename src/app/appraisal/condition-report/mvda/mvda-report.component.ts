@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { NavRouteParam } from '@app/core/navigation/nav-state';
 import { chainParams } from '@app/core/platform/active-route';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -11,6 +12,7 @@ import { type MvdaData, QUESTIONS } from '@app/vehicle/condition/provincial/ques
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { Subscription, switchMap } from 'rxjs';
 import { MvdaAnswerPipe } from './mvda-answer.pipe';
 import { MvdaReportHeaderComponent } from './mvda-report-header.component';
 import { MvdaReportQaComponent } from './mvda-report-qa.component';
@@ -84,6 +86,7 @@ export class MvdaReportComponent extends BasePageComponent {
     hasError,
   }));
   protected readonly mvdaData = signal<MvdaData>({});
+  private reading = Subscription.EMPTY;
   private readonly isRead = signal(false);
   private readonly isRefused = signal(false);
   protected readonly loading = computed(() => !this.isRead() || !this.state().hasLoaded);
@@ -93,16 +96,23 @@ export class MvdaReportComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.MvdaReportComponent);
-    this.takeUntilDestroyed(this.dataService.initializationCompleted$).subscribe(() => this.load());
+    // After a reload the page is there before the services that start with the login.
+    const id$ = this.dataService.initializationCompleted$.pipe(
+      switchMap(() => this.routeParamByKey$(NavRouteParam.id)),
+    );
+    this.takeUntilDestroyed(id$).subscribe(() => this.load());
   }
 
   protected load(): void {
     const id = toNumberOrNull(chainParams(this.router.routerState.snapshot.root)['id']);
+    this.reading.unsubscribe();
+    this.isRead.set(false);
     this.isRefused.set(!id);
     if (!id) return;
     const isAtHand = this.appraisalStore.isOpen(id) && this.state().hasLoaded;
     if (!isAtHand) void this.dataService.loadAppraisalAndVehicle(id);
-    this.takeUntilDestroyed(this.appraisalService.getAppraisalMvda<MvdaData>(id)).subscribe({
+    const answers$ = this.appraisalService.getAppraisalMvda<MvdaData>(id);
+    this.reading = this.takeUntilDestroyed(answers$).subscribe({
       next: ({ data }) => {
         this.mvdaData.set(data ?? {});
         this.isRead.set(true);
