@@ -8,7 +8,7 @@ import {
   SortInstruction,
   SortingDirection,
 } from '@app/ui/grid/model/search';
-import { type Observable, map } from 'rxjs';
+import { type Observable, map, of } from 'rxjs';
 import { BrontideVehicleDataService } from './brontide-vehicle-data.service';
 import type { RecommendedBuyerFilters } from './recommended-buyer-state.service';
 
@@ -32,6 +32,7 @@ export class RecommendedBuyerWidgetListDataService extends BaseListDataService {
 
   protected override fetchRecords({ sorting }: SearchControls): Observable<SearchResponse> {
     const { trim, ...vehicle } = this.vehicles.getBrontideVehicleData();
+    if (!vehicle.vin) return of(SearchResponse.create({ records: [] }));
     const endpoint = BrontideEndpoints.RecommendedBuyers(
       { ...vehicle, style: trim },
       this.filters?.zip ?? '',

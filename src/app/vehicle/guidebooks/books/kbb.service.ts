@@ -66,7 +66,10 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
   }
 
   protected getValuation(): Observable<KbbView> {
-    const path = `idws/vehicle/vin/id/${encodeURIComponent(this.guidebookService.vin)}`;
+    const { vin } = this.guidebookService;
+    // The book knows vehicles by their VIN alone.
+    if (!vin) return of(this.failed());
+    const path = `idws/vehicle/vin/id/${encodeURIComponent(vin)}`;
     return forkJoin({
       saved: this.options.load(),
       reply: this.read<TolvanReply<{ vinResults?: KbbVehicle[]; errors?: unknown }>>(path),

@@ -48,6 +48,14 @@ describe('options of the guidebooks', () => {
       return book;
     }
 
+    it('asks for no vehicle without a VIN, nor offers to try again', async () => {
+      TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(1, { vin: null }));
+      const book = TestBed.inject(KbbService);
+      book.requestValues();
+      await pass(1_100);
+      expect(book.packagedValuation.value).toMatchObject({ status: 'ERROR', hasFailed: false });
+    });
+
     it('saves what an option brings and takes away, and values the result', async () => {
       const book = await load();
       const prices = [{ priceTypeDisplay: 'Trade-In Value Very Good', configuredValue: 9_500 }];
