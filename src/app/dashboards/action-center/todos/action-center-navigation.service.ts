@@ -6,6 +6,7 @@ import {
 } from '@app/appraisal/list/model/filters';
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
 import { NavService } from '@app/core/navigation/nav.service';
+import { mayOpen } from '@app/core/session/model/page-rights';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { InventoryListFilterId } from '@app/inventory/list/inventory-list-ids';
 import { MaFilterParam } from '@app/trade/automated-offers/model/codes';
@@ -17,16 +18,19 @@ const { DISPOSITION, SALES_ASSOCIATE, AGE, DEALERSHIP } = AppraisalListFilter;
 const OPEN_PROSPECTS = `${APPRAISAL_DISPOSITION.Prospect},${AppraisalOutcome.OPEN}`;
 const PENDING_PROSPECTS = `${APPRAISAL_DISPOSITION.Prospect},${AppraisalOutcome.PENDING}`;
 
-/** Their lists show the user's own dealership alone. */
-const OF_OWN_DEALERSHIP: ReadonlySet<string> = new Set([
-  'driveway_appraisal',
-  'needs_photos',
-  'doi_45',
-  'trending',
-  'accept_offers',
-  'inspect',
-  'manual_bid_overbid',
-]);
+/** The lists behind the items; all others are counted in the list of appraisals. */
+const PAGES: Readonly<Record<string, string>> = {
+  needs_assignment: '/report/prospects',
+  service_drive: '/report/serviceDrive',
+  driveway_appraisal: '/driveway/invites',
+  needs_photos: '/inventory-list',
+  doi_45: '/inventory-list',
+  trending: '/inventory-list',
+  pending_new_offer: '/report/offers',
+  accept_offers: '/marketplace-automation/lists/selling',
+  inspect: '/marketplace-automation/lists/selling',
+  manual_bid_overbid: '/marketplace-automation/lists/wholesaleManualBids',
+};
 
 /** The list starts from its default filters, not from those of the last visit. */
 const exactly = (filters: Params): Params => ({ exactListFilters: true, ...filters });
@@ -90,12 +94,14 @@ export class ActionCenterNavigationService {
     if (this.canOpen(itemName)) this.navMap[groupName]?.[itemName]?.();
   }
 
-  /** Whether there is a list of the records that the item counts. */
+  /** Whether there is a list of the records that the item counts, and the user may open it. */
   canOpen(itemName: string): boolean {
+    const { user } = this.vexaService;
     const { currentDealerId } = this.actionCenter;
-    const isOwn =
-      !currentDealerId || currentDealerId === String(this.vexaService.user?.profile.dealer.id);
-    return isOwn || !OF_OWN_DEALERSHIP.has(itemName);
+    const page = PAGES[itemName] ?? '/report/active';
+    const isOwn = !currentDealerId || currentDealerId === String(user?.profile.dealer.id);
+    // Only the lists of appraisals show those of other dealerships.
+    return mayOpen(user, page) && (isOwn || page.startsWith('/report/'));
   }
 
   private handleProspectNav(filters: Params) {
