@@ -126,6 +126,18 @@ test('undoes nothing that somebody else changed meanwhile', async ({ page, sandb
   expect(saved.get(RULE_CASES.electric)?.title).toBe('First and second');
 });
 
+test('lets whoever leaves while a rule is archived go where he wants to', async ({ page }) => {
+  await logIn(page);
+  await page.goto(`${AREA}/rule/v2/${RULE_CASES.electric}/configuration`);
+  const answer = await hold(page, new RegExp(`/marketplace/rule/${RULE_CASES.electric}/$`));
+  await page.getByRole('button', { name: 'Archive rule', exact: true }).click();
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  await page.getByRole('link', { name: 'Inventory' }).click();
+  answer();
+  await expect(page.getByText('The rule has been archived')).toBeVisible();
+  await expect(page).toHaveURL(/\/inventory/);
+});
+
 test('removes and adds vehicles in the first editor, with the save', async ({ page, sandbox }) => {
   await logIn(page);
   await page.goto(`${AREA}/rule/v1/${RULE_CASES.full}/configuration`);
