@@ -77,3 +77,42 @@ test('a column stays where the user has drawn it, and the list where it was scro
   await expect.poll(scrollTop).toBe(900);
   expect(await columnsOf(page)).toEqual(['model', 'year', 'make']);
 });
+
+test.describe('with a finger', () => {
+  test.use({ viewport: { width: 820, height: 900 }, hasTouch: true });
+
+  test('a column comes along once it was held, else the list scrolls', async ({ page }) => {
+    await openList(page);
+    const [from, to] = [
+      await head(page, 'model').boundingBox(),
+      await head(page, 'year').boundingBox(),
+    ];
+    const touch = await page.context().newCDPSession(page);
+    const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+      touch.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: x === undefined ? [] : [{ x, y: (from?.y ?? 0) + 20 }],
+      });
+    const draw = async (held: number) => {
+      const [start, end] = [(from?.x ?? 0) + 30, (to?.x ?? 0) + 5];
+      await send('touchStart', start);
+      await page.waitForTimeout(held);
+      for (let step = 1; step <= 8; step++) {
+        await send('touchMove', start + ((end - start) * step) / 8);
+        await page.waitForTimeout(20);
+      }
+      await send('touchEnd');
+    };
+    const scrollLeft = () =>
+      page.locator('#genericTableContainer').evaluate((box) => box.scrollLeft);
+
+    await draw(0);
+    await expect.poll(scrollLeft).toBeGreaterThan(0);
+    expect(await columnsOf(page)).toEqual(['year', 'make', 'model']);
+
+    await page.locator('#genericTableContainer').evaluate((box) => (box.scrollLeft = 0));
+    await draw(600);
+    await expect.poll(() => columnsOf(page)).toEqual(['model', 'year', 'make']);
+    expect(await scrollLeft()).toBe(0);
+  });
+});

@@ -2,6 +2,8 @@ import { Directive, ElementRef, OnDestroy, inject, input, output } from '@angula
 
 /** So far the pointer may tremble during a click. */
 const LEAST_WAY = 5;
+/** So long a finger rests on a head to take it along: one that moves sooner scrolls the list. */
+const HOLD = 400;
 
 interface Drag {
   heads: HTMLElement[];
@@ -11,13 +13,11 @@ interface Drag {
   to: number;
   startX: number;
   pointerId: number;
+  isInHand: boolean;
   hasBegun: boolean;
 }
 
-/**
- * Lets the mouse move the heads in a row: the others make room for the one in hand. A finger on them
- * scrolls the list.
- */
+/** Moves the heads in a row: the others make room for the one in hand. */
 @Directive({
   selector: '[columnDrag]',
   host: { '(pointerdown)': 'take($event)' },
@@ -31,25 +31,48 @@ export class ColumnDragDirective implements OnDestroy {
   private drag: Drag | null = null;
   private listeners = new AbortController();
 
+  constructor() {
+    // The browser would scroll the list away under the head that the finger holds.
+    this.row.addEventListener('touchmove', (event) => {
+      if (this.drag?.isInHand) event.preventDefault();
+    });
+  }
+
   protected take(event: PointerEvent): void {
     const { target, button, pointerId, pointerType, clientX } = event;
     const heads = [...this.row.children] as HTMLElement[];
     const from = heads.findIndex((head) => head.contains(target as Node));
-    if (this.drag || button !== 0 || pointerType === 'touch' || !this.columnDrag()[from]) return;
+    if (this.drag || button !== 0 || !this.columnDrag()[from]) return;
     const boxes = heads.map((head) => head.getBoundingClientRect());
-    this.drag = { heads, boxes, from, to: from, startX: clientX, pointerId, hasBegun: false };
+    const isInHand = pointerType !== 'touch';
+    const place = { heads, boxes, from, to: from, startX: clientX };
+    this.drag = { ...place, pointerId, isInHand, hasBegun: false };
     this.listeners = new AbortController();
     const { signal } = this.listeners;
     addEventListener('pointermove', (event) => this.move(event), { signal });
     addEventListener('pointerup', (event) => this.drop(event), { signal });
     addEventListener('pointercancel', () => this.release(), { signal });
+    if (isInHand) return;
+    const hold = setTimeout(() => this.pickUp(clientX), HOLD);
+    signal.addEventListener('abort', () => clearTimeout(hold));
+  }
+
+  private pickUp(clientX: number): void {
+    if (!this.drag) return;
+    this.drag.isInHand = true;
+    this.shift(this.drag, clientX);
   }
 
   private move({ clientX, pointerId }: PointerEvent): void {
     const { drag } = this;
     if (!drag || pointerId !== drag.pointerId) return;
+    if (!drag.hasBegun && Math.abs(clientX - drag.startX) < LEAST_WAY) return;
+    if (drag.isInHand) this.shift(drag, clientX);
+    else this.release();
+  }
+
+  private shift(drag: Drag, clientX: number): void {
     const way = clientX - drag.startX;
-    if (!drag.hasBegun && Math.abs(way) < LEAST_WAY) return;
     drag.hasBegun = true;
     this.row.classList.add('dragging');
     getSelection()?.removeAllRanges();
