@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { people } from '../sandbox/seeds/people.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { expect, hold, logIn, test } from './fixtures.ts';
 
 async function openView(page: Page, view: string, name?: string) {
   await logIn(page, name);
@@ -222,6 +222,21 @@ test('a wrong current password is told at its field', async ({ page, expected })
   await current?.fill('test-drive');
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page).toHaveURL('/my-account/my-profile/account-details');
+});
+
+test('a dealership’s states are those of the country chosen last', async ({ page }) => {
+  await logIn(page);
+  await page.goto('/account/credentials/dealer-contact');
+  const country = page.getByRole('combobox', { name: 'Country' });
+  const states = page.getByRole('combobox', { name: 'State' });
+  await expect(states).toContainText('Ohio');
+  const answer = await hold(page, /\/helper\/states\//);
+  await country.selectOption('Canada');
+  await country.selectOption('United States');
+  const replied = page.waitForResponse(/\/helper\/states\//);
+  answer();
+  await replied;
+  await states.selectOption('Ohio');
 });
 
 test('a file of vehicles becomes appraisals once its columns are known', async ({ page }) => {

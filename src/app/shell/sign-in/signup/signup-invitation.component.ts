@@ -110,7 +110,8 @@ export class SignupInvitationComponent extends BasePageComponent implements OnIn
 
   protected async loadStates(): Promise<void> {
     const country = this.record?.dealer?.country;
-    this.states.set(country ? await this.vexaService.getStates(country).catch(() => []) : []);
+    const states = country ? await this.vexaService.getStates(country).catch(() => []) : [];
+    if (this.record?.dealer?.country === country) this.states.set(states);
   }
 
   protected chooseCountry(country: number | null | undefined): void {

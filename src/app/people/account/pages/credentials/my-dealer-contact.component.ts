@@ -100,6 +100,9 @@ export class MyDealerContactComponent {
 
   private async loadStates(country = this.record()?.country): Promise<void> {
     const states = country ? await this.vexaService.getStates(country) : [];
+    const record = this.record();
+    // Another country has been chosen meanwhile.
+    if (record && record.country !== country) return this.loadStates();
     this.states.set(states.map(({ id, name }) => ({ id, label: name })));
   }
 }
