@@ -4,7 +4,8 @@ import { BaseStore } from '@app/core/base/base-store';
 import { describeFailure } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
-import { urlQueryParams } from '@app/core/utils/urls';
+import { sameStill } from '@app/core/utils/still';
+import { urlPath, urlQueryParams } from '@app/core/utils/urls';
 import { Pager, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
 import type { AuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
@@ -160,8 +161,10 @@ export class AuctionVehicleNavService extends BaseStore<AuctionVehicleNavState> 
   private async goToFirstVehicle(): Promise<void> {
     if (!this.saleVehiclesGrid.hasRunValues) return;
     const { id: saleId } = this.searchService.getState().selectedSale ?? {};
+    const isStillHere = sameStill(() => urlPath(this.router.url));
     try {
       const { records } = await this.dataService.executeSearch(this.modifiedControls());
+      if (!isStillHere()) return;
       const vehicles = records as AuctionVehicle[];
       const shownId = DETAIL_ROUTE.exec(this.router.url)?.[1];
       if (!shownId || !saleId) return;
