@@ -111,6 +111,7 @@ const CANADIAN: Partial<ProfileRecord> = {
   contact_province: 'ON',
   enable_canadian_blackbook: true,
   enable_nada: false,
+  show_blackbook_valuation: false,
   show_kbb_valuation: false,
 };
 
