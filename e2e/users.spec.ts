@@ -93,7 +93,8 @@ test('the browser’s Back leads to the user before, and asks while one is edite
   await openUsers(page);
   await row(page, 'sales').click();
   const heading = page.getByRole('heading', { level: 2 });
-  const former = await heading.innerText();
+  const former = 'Luis Ortega';
+  await expect(heading).toHaveText(former);
   await row(page, 'tessa').click();
   await expect(heading).toHaveText('Tessa Boyd');
   await page.getByRole('button', { name: 'Edit' }).click();
@@ -108,7 +109,7 @@ test('the browser’s Back leads to the user before, and asks while one is edite
   await question.getByRole('button', { name: 'Yes' }).click();
   await expect(heading).toHaveText(former);
   await page.getByRole('button', { name: 'Edit' }).click();
-  await expect(name).toHaveValue(former.split(' ')[0] ?? '');
+  await expect(name).toHaveValue('Luis');
 });
 
 test('a photo is replaced without losing what was typed', async ({ page }) => {
