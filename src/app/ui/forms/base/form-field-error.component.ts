@@ -28,6 +28,12 @@ interface Line {
       color: var(--color-red);
       scroll-margin: 120px;
     }
+
+    /* Without a message it takes no gap, but readers go on listening to it. */
+    :host:empty {
+      position: absolute;
+    }
+
     p {
       margin: 0;
     }
