@@ -1,7 +1,7 @@
 import { CdkDrag, type CdkDragDrop, CdkDropList } from '@angular/cdk/drag-drop';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { RoundButtonComponent } from '@app/ui/buttons/round-button.component';
+import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import type { WidgetDefinition } from './widget-catalogue';
 import { WidgetSettingsItemComponent } from './widget-settings-item.component';
@@ -14,7 +14,7 @@ import { WidgetsStateService } from './widgets-state.service';
     CdkDrag,
     CdkDropList,
     ModalComponent,
-    RoundButtonComponent,
+    PillButtonComponent,
     TranslatePipe,
     WidgetSettingsItemComponent,
   ],

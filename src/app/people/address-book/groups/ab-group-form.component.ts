@@ -28,7 +28,7 @@ export interface GroupFormValue {
       <div class="buttons">
         <pill-button
           isBoxy
-          height="32px"
+          height="24px"
           flavorKey="lightBlueBg"
           label="common.update"
           [disabled]="form.invalid"
@@ -36,7 +36,7 @@ export interface GroupFormValue {
         />
         <pill-button
           isBoxy
-          height="32px"
+          height="24px"
           flavorKey="lightBlueBorderBlackText"
           label="common.cancel"
           (onClick)="handleCancel()"

@@ -14,7 +14,9 @@ import type { PhotoOverlay } from './photo-overlay';
       isBoxy
       justifyLeft
       hasCancelButton
-      buttonWidth="100px"
+      buttonWidth="auto"
+      buttonMinWidth="68px"
+      buttonHeight="26px"
       confirmFlavorKey="cancel"
       cancelFlavorKey="cancel"
       confirmLabel="common.edit"
