@@ -53,6 +53,20 @@ export type ObservableAction = () => Observable<unknown> | null | undefined;
       white-space: nowrap;
       cursor: pointer;
     }
+
+    /* The send button at the end of a dialog. */
+    :host(.ends-dialog) {
+      display: grid;
+      justify-content: center;
+      margin-top: var(--space-4);
+    }
+
+    :host(.ends-dialog) .chip {
+      width: 258px;
+      height: 37px;
+      border-radius: 19px;
+      font-size: 13px;
+    }
   `,
   host: { '[class.disabled]': 'disabled()' },
 })
