@@ -65,7 +65,7 @@ const LOADING_END = 250;
     TranslatePipe,
   ],
   templateUrl: './share-cr-modal.component.html',
-  styleUrl: './share-cr-modal.component.scss',
+  styleUrls: ['../../../ui/forms/inputs/text-field.scss', './share-cr-modal.component.scss'],
 })
 export class ShareCrModalComponent extends BaseComponent implements OnInit {
   readonly selectedTabIndex = input<number | null>();
