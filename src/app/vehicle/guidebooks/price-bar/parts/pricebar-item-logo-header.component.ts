@@ -65,10 +65,10 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
       cursor: help;
     }
 
-    /* Above it ends the price bar. */
+    /* Beside the edge, and above the choice of trims. */
     @media (pointer: coarse) {
       button::before {
-        inset: -2px -14px -26px;
+        inset: -7px -8px -23px -20px;
       }
     }
   `,
