@@ -39,18 +39,16 @@ export class InventoryItemApi {
   ): Promise<InventoryItemReply> {
     if (!vin) throw VIN_MISSING;
     const endpoint = BrontideEndpoints.InventoryItem(vin);
-    const save = () => this.brontide.patchJson<InventoryItemReply>({ endpoint, body });
-    return this.answer(this.saves.send(save, vin));
+    return this.save(vin, () => this.brontide.patchJson<InventoryItemReply>({ endpoint, body }));
   }
 
   saveImageStatus(body: ImageStatusBody, vin: string): Promise<ImageStatusBody> {
     const endpoint = BrontideEndpoints.InventoryItemImagesStatus(vin);
-    const save = () => this.brontide.postJson<ImageStatusBody>({ endpoint, body });
-    return this.answer(this.saves.send(save, vin));
+    return this.save(vin, () => this.brontide.postJson<ImageStatusBody>({ endpoint, body }));
   }
 
   /** A next user hears nothing of it. */
-  private answer<T>(save$: Observable<T>): Promise<T> {
-    return answerWhileSame(save$, () => this.userScope.current);
+  private save<T>(vin: string, send: () => Observable<T>): Promise<T> {
+    return answerWhileSame(this.saves.send(send, vin), () => this.userScope.current);
   }
 }
