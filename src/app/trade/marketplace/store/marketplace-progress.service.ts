@@ -38,12 +38,13 @@ export class MarketplaceProgressService {
   private readonly notificationService = inject(NotificationService);
   private readonly router = inject(Router);
   private readonly runs = inject(CtaRunService);
+  private readonly userScope = inject(UserScope);
 
   /** By what they act on. */
   private readonly running = new Map<string, CtaType>();
 
   constructor() {
-    inject(UserScope).onEnd(() => this.running.clear());
+    this.userScope.onEnd(() => this.running.clear());
   }
 
   /**
@@ -75,7 +76,7 @@ export class MarketplaceProgressService {
     const isSamePage = sameStill(() => urlPath(this.router.url));
     const isWatched = () => isSamePage() && this.ctaNav.currentViewIs(CtaView.ActionSyncing());
     // A next user hears nothing of it.
-    const isUnderWay = () => this.running.get(key) === type;
+    const isSameUser = sameStill(() => this.userScope.current);
     const end = (backView: CtaView) => {
       this.running.delete(key);
       if (isWatched()) this.ctaNav.setActionSyncingBackView(backView);
@@ -92,7 +93,7 @@ export class MarketplaceProgressService {
       isWatched,
       leave: () => isWatched() && this.ctaNav.goToBackViewOrDefaultThenClearBackView(),
       succeed: (backView) => {
-        if (!isUnderWay()) return;
+        if (!isSameUser()) return;
         const texts = this.ctaLoading.getSuccessMessagesByCtaType(type);
         if (end(backView)) {
           this.ctaStatus.setStatusForOne(type.value, null);
@@ -100,7 +101,7 @@ export class MarketplaceProgressService {
         } else this.notificationService.showSuccess(toast(texts.text), options);
       },
       fail: (texts, backView) => {
-        if (!isUnderWay()) return;
+        if (!isSameUser()) return;
         if (end(backView)) {
           this.ctaStatus.setStatusForOne(type.value, 'error');
           this.ctaLoading.setError(type, texts);
