@@ -6,6 +6,7 @@ import { BrontideModalsComponent } from '@app/appraisal/page/dialogs/brontide-mo
 import { ForeignAppraisalService } from '@app/appraisal/page/foreign-appraisal.service';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
+import { NavRouteParam } from '@app/core/navigation/nav-state';
 import { chainData, chainParams } from '@app/core/platform/active-route';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -32,7 +33,7 @@ import { ReportRecordService } from '@app/vehicle/printing/report-record.service
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
-import { distinctUntilChanged, map, switchMap } from 'rxjs';
+import { map, switchMap } from 'rxjs';
 import { CrConfiguratorComponent } from './configurator/cr-configurator.component';
 import { CrDataService } from './cr-data.service';
 import { CrHeaderComponent } from './header/cr-header.component';
@@ -201,12 +202,10 @@ export class ConditionReportComponent extends BasePageComponent {
 
   private followOpenAppraisal(): void {
     // After a reload the page is there before the services that start with the login.
-    const id$ = this.route.params.pipe(
-      map(({ id }) => id),
-      distinctUntilChanged(),
+    const id$ = this.dataService.initializationCompleted$.pipe(
+      switchMap(() => this.routeParamByKey$(NavRouteParam.id)),
     );
-    const opened$ = this.dataService.initializationCompleted$.pipe(switchMap(() => id$));
-    this.takeUntilDestroyed(opened$).subscribe(() => this.load());
+    this.takeUntilDestroyed(id$).subscribe(() => this.load());
     effect(() => {
       if (this.loaded()) untracked(() => void this.records.loadHistories());
     });
