@@ -12,7 +12,7 @@ import { RuleVehicleOptionsComponent } from '../vehicle-set/rule-vehicle-options
   imports: [GridCheckboxComponent, RuleVehicleOptionsComponent],
   template: `
     <grid-checkbox
-      [aria-label]="vehicle()._ext.yearMakeModel + ' ' + (vehicle().style ?? '')"
+      [aria-label]="vehicle()._ext.name"
       [isChecked]="isChecked()"
       [disabled]="disabled()"
       (onChange)="ruleVehicleService.setVehicleSelectedState(vehicle().guid, $event)"

@@ -41,6 +41,8 @@ export interface ExtendedRuleVehicle extends RuleVehicle {
   _ext: {
     formValue: RuleVehicleFormValue;
     yearMakeModel: string;
+    /** With its trim. */
+    name: string;
   };
 }
 
@@ -99,6 +101,7 @@ export const ExtendedRuleVehicle = {
       _ext: {
         formValue: RuleVehicle.toFormValue(raw),
         yearMakeModel: joinNonEmpty([raw.year, raw.make, raw.model], ' '),
+        name: joinNonEmpty([raw.year, raw.make, raw.model, raw.style], ' '),
       },
     };
   },

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { joinNonEmpty } from '@app/core/utils/texts';
 import { flagOr } from '@app/ui/input-transforms';
 import { switchMap } from 'rxjs';
 import type { ExtendedRuleVehicle } from '../model/rule-vehicle';
@@ -43,7 +42,7 @@ import { calculateMutuallyExclusiveOptions, recalcActiveOptions } from '../model
       min-width: 0;
     }
   `,
-  host: { role: 'group', '[attr.aria-label]': 'name()' },
+  host: { role: 'group', '[attr.aria-label]': 'vehicle()._ext.name' },
 })
 export class RuleVehicleOptionsComponent {
   readonly vehicle = input.required<ExtendedRuleVehicle>();
@@ -61,10 +60,6 @@ export class RuleVehicleOptionsComponent {
     isLocked: state.hasSelectedVehicles || state.anyAreLoading,
   }));
 
-  protected readonly name = computed(() => {
-    const { _ext, style } = this.vehicle();
-    return joinNonEmpty([_ext.yearMakeModel, style], ' ');
-  });
   protected readonly optionChoices = computed(() =>
     (this.vehicle().options ?? []).map(({ id, description }) => ({
       id: String(id),
