@@ -32,7 +32,10 @@ import { DashboardPageStore } from './dashboard-page.store';
     @let isSessionReady = session()?.ready();
     @if (selectedDashboardId()) {
       @if (isSessionReady) {
-        <sisense-dashboard (onDealerChange)="handleDealerChange()" />
+        <sisense-dashboard
+          [chosenRecord]="chosenRecord()"
+          (onDealerChange)="handleDealerChange()"
+        />
       } @else {
         <div class="signing-in">
           <dashboard-header isLoading [dashboard]="chosenRecord()" />

@@ -33,7 +33,7 @@ import {
   repositionWidget,
 } from './dashboard-layout';
 import { DashboardNoticeComponent } from './dashboard-notice.component';
-import type { ShownDashboard, WidgetConfig } from './dashboard-records';
+import type { DashboardRecord, ShownDashboard, WidgetConfig } from './dashboard-records';
 import { FULLSCREEN_ANIMATION_LENGTH, SisenseWidgetComponent } from './sisense-widget.component';
 import { SisenseService } from './sisense.service';
 import { FullscreenRequest, WidgetMenuComponent } from './widget-menu.component';
@@ -67,6 +67,8 @@ interface CoveringWidget {
 })
 export class SisenseDashboardComponent implements OnInit, OnDestroy {
   readonly currentDashboardId = input<number | string | null>(null);
+  /** Names the dashboard before it is there. */
+  readonly chosenRecord = input<DashboardRecord | null>(null);
   readonly onDealerChange = output<string | null>();
 
   private readonly sisense = inject(SisenseService);
@@ -83,11 +85,6 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
 
   private readonly page = inject(DashboardPageStore);
   protected readonly dashboard = signal<ShownDashboard | null>(null);
-  /** Names the dashboard before it is there. */
-  protected readonly chosenRecord = computed(
-    () => this.dashboards().find(({ id }) => id === this.chosenId()) ?? null,
-  );
-  private readonly chosenId = this.page.selectSignal(({ dashboardId }) => dashboardId);
   protected readonly hasFailed = this.page.selectSignal(({ hasFailed }) => hasFailed);
   protected readonly allowPublish = computed(
     () => this.isDashboardManager() && !!this.dashboard()?.configs.length,
