@@ -13,7 +13,6 @@ export abstract class BaseYmmtFilterDirective extends BaseGridFilterDirective {
 
   protected readonly ymmtStore = inject(BaseGridConnectedYmmtStore);
   protected readonly vehicles = this.ymmtStore.selectSignal((state) => state);
-  protected readonly selections = computed(() => this.vehicles().selections);
   protected readonly choices = computed(() => this.vehicles()[this.level]);
   protected readonly hasFailed = computed(() => this.vehicles().failedLevel === this.level);
   protected readonly choicesLoading = computed(() =>

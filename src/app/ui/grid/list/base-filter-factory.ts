@@ -5,6 +5,7 @@ import { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dollarDisplay, numberDisplay, withDollarSign } from '@app/core/utils/numbers';
+import { findChoice } from '@app/ui/forms/inputs/choice';
 import { LocationFilterUtils } from '../filters/location-filter-utils';
 import {
   DynamicFilter,
@@ -146,7 +147,7 @@ export abstract class BaseFilterFactory {
         type: FilterTagDisplayType.Custom,
         getCustomDisplays: (_filter, values) =>
           values.map((value) => {
-            const label = choices.find((choice) => choice.id === value)?.label;
+            const label = findChoice(value, choices)?.label;
             return { id, label: this.translationService.translate(label), values: [value] };
           }),
       },
