@@ -74,9 +74,10 @@ export class MarketplaceProgressService {
   private follow(type: CtaType, key: string): RunningAction {
     const vehicle = this.appraisalStore.ymmt;
     const isSamePage = sameStill(() => urlPath(this.router.url));
-    const isWatched = () => isSamePage() && this.ctaNav.currentViewIs(CtaView.ActionSyncing());
     // A next user hears nothing of it.
     const isSameUser = sameStill(() => this.userScope.current);
+    const isWatched = () =>
+      isSameUser() && isSamePage() && this.ctaNav.currentViewIs(CtaView.ActionSyncing());
     const end = (backView: CtaView) => {
       this.running.delete(key);
       if (isWatched()) this.ctaNav.setActionSyncingBackView(backView);
