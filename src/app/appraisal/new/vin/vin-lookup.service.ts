@@ -1,12 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { hasValidVinCheckDigit } from '@app/core/platform/vin';
-import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
-import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import type { AppraisalListRow } from '@app/vehicle/record/api/appraisal-list-row';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { VehicleTrim } from '@app/vehicle/record/model/vehicle';
-import { Observable, forkJoin, map, tap } from 'rxjs';
+import { Observable, forkJoin, map } from 'rxjs';
 import { TrimMappingService } from '../card/trim-mapping.service';
 
 export interface VinAnswer {
@@ -19,7 +17,6 @@ export interface VinAnswer {
 @Injectable({ providedIn: 'root' })
 export class VinLookupService {
   private readonly appraisalApi = inject(AppraisalApi);
-  private readonly tolvanService = inject(TolvanService);
   private readonly trimMapping = inject(TrimMappingService);
   private readonly vehicleService = inject(VehicleService);
 
@@ -27,14 +24,7 @@ export class VinLookupService {
     return forkJoin({
       appraisals: this.appraisalApi.getAppraisalsByVin(vin),
       trims: this.vehicleService.getVehiclesByVin(vin),
-    }).pipe(
-      map(({ appraisals, trims }) => {
-        if (!Array.isArray(trims)) throw new Error('The answer is no list of trims');
-        return { vin, appraisals, trims };
-      }),
-      // Kept failures would answer for the rest of the session.
-      tap({ error: () => this.tolvanService.forget(TolvanEndpoints.vehicleByVin(vin)) }),
-    );
+    }).pipe(map((answer) => ({ vin, ...answer })));
   }
 
   /** The trim that leaves no question open; `wanted` is the name that a link gives it. */

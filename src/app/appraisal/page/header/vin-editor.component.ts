@@ -10,8 +10,6 @@ import {
 import { VIN_LENGTH, cleanVin, isValidVin } from '@app/core/platform/vin';
 import { VinScannerService } from '@app/core/platform/vin-scanner.service';
 import { isOutage, logError } from '@app/core/session/http/errors';
-import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
-import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
@@ -47,7 +45,6 @@ export class VinEditorComponent {
   private readonly injector = inject(Injector);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
-  private readonly tolvanService = inject(TolvanService);
   private readonly vehicleService = inject(VehicleService);
   private readonly locationService = inject(LocationService);
   protected readonly scanner = inject(VinScannerService);
@@ -123,8 +120,6 @@ export class VinEditorComponent {
     } catch (error) {
       logError({ error, message: 'Error in vehicleService.getVehiclesByVin' });
       this.isUnanswered.set(isOutage(error));
-      // A kept failure would answer the next try.
-      this.tolvanService.forget(TolvanEndpoints.vehicleByVin(vin));
       return [];
     }
   }

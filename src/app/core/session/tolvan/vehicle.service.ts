@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { LocaleService } from '@app/core/translation/locale.service';
 import type { VehicleTrim, VehicleValuation } from '@app/vehicle/record/model/vehicle';
-import { Observable, from, map, switchMap } from 'rxjs';
+import { Observable, from, map, switchMap, tap } from 'rxjs';
 import { QueryParams, QueryValue } from '../http/request';
 import { VexaService } from '../vexa/vexa.service';
 import { TolvanEndpoints } from './endpoints';
@@ -87,7 +87,14 @@ export class VehicleService {
   }
 
   getVehiclesByVin(vin: string): Observable<VehicleTrim[]> {
-    return this.tolvanService.getRequest(TolvanEndpoints.vehicleByVin(vin));
+    const path = TolvanEndpoints.vehicleByVin(vin);
+    return this.tolvanService.getRequest<VehicleTrim[]>(path).pipe(
+      tap((trims) => {
+        if (!Array.isArray(trims)) throw new Error('The answer is no list of trims');
+      }),
+      // A kept failure would answer for the rest of the session.
+      tap({ error: () => this.tolvanService.forget(path) }),
+    );
   }
 
   /** Asks anew each time, although vehicles are kept for the whole session. */
