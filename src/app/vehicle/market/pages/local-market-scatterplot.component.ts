@@ -5,7 +5,7 @@ import { BasePageComponent } from '@app/core/navigation/base-page';
 import { backUrlParam } from '@app/core/navigation/nav-store';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { type DistanceUnit, convertReading, kilometersToMiles } from '@app/core/utils/numbers';
+import { type DistanceUnit, convertReading } from '@app/core/utils/numbers';
 import { toQueryString } from '@app/core/utils/urls';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -138,9 +138,14 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
       carfax_clean_title: listed.get(listing.id)?.carfax_clean_title,
     }));
     const toUnit = (miles: number | null | undefined) => convertReading(miles, 'mi', this.unit());
-    return [...points, { dist: null, ...this.appraisedVehicle() }]
-      .filter(({ miles, price }) => !!miles && !!price)
-      .map((point) => ({ ...point, miles: toUnit(point.miles), dist: toUnit(point.dist) }));
+    return [
+      ...points.map((point) => ({
+        ...point,
+        miles: toUnit(point.miles),
+        dist: toUnit(point.dist),
+      })),
+      { dist: null, ...this.appraisedVehicle() },
+    ].filter(({ miles, price }) => !!miles && !!price);
   }
 
   private appraisedVehicle() {
@@ -149,7 +154,7 @@ export class LocalMarketScatterplotComponentComponent extends BasePageComponent 
     return {
       id: APPRAISED_VEHICLE_ID,
       price: this.pricing.getState().targetRetail,
-      miles: is_miles ? value : Math.round(kilometersToMiles(value)),
+      miles: convertReading(value, is_miles ? 'mi' : 'km', this.unit()),
       build: { year: vehicle?.year, make: vehicle?.make, model: vehicle?.model },
       photo_url: appraisal?.vehicle_images?.[0]?.thum_img,
     };
