@@ -1,4 +1,4 @@
-import { Component, inject, viewChild } from '@angular/core';
+import { Component, afterNextRender, inject, viewChild } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
@@ -8,7 +8,6 @@ import { TabsComponent } from '@app/ui/display/tabs.component';
 import { AppraisalSubpageNavComponent } from '@app/vehicle/frame/subpage-nav.component';
 import { VehicleHeaderSimpleComponent } from '@app/vehicle/frame/vehicle-header-simple.component';
 import { PriceBarComponent } from '@app/vehicle/guidebooks/price-bar/price-bar.component';
-import { skip } from 'rxjs';
 
 /** What the market knows of the open vehicle itself. */
 @Component({
@@ -63,10 +62,13 @@ export class UnitHistoryComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.UnitHistoryComponent);
-    // The browser's Back leads from tab to tab, too.
-    this.navigationEndEvents$.pipe(skip(1)).subscribe(({ urlAfterRedirects }) => {
-      this.tabs()?.selectTabIndex(urlAfterRedirects.includes('/chart') ? 1 : 0);
-    });
+    // The address may open with either tab, and the browser's Back leads from one to the other.
+    afterNextRender(() => this.markOpenTab());
+    this.navigationEndEvents$.subscribe(() => this.markOpenTab());
+  }
+
+  private markOpenTab(): void {
+    this.tabs()?.selectTabIndex(this.router.url.includes('/chart') ? 1 : 0);
   }
 
   protected openListing(): void {
