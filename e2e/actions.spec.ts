@@ -1,6 +1,6 @@
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
-import { expect, hold, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, test } from './fixtures.ts';
 import type { Page } from '@playwright/test';
 
 const detailed = `/appraisal/${CASES.detailed}`;
@@ -15,7 +15,7 @@ async function confirmDetails(page: Page) {
 
 test('a vehicle goes to the remarketing service and comes back', async ({ page, sandbox }) => {
   const stored = () => sandbox.world.use(appraisals).get(CASES.detailed);
-  await logIn(page);
+  await beUser(page);
   await page.goto(detailed);
   await action(page, 'Send to IAS').click();
   await expect(action(page, 'Confirm & Send')).toBeDisabled();
@@ -37,7 +37,7 @@ test('a vehicle goes to the remarketing service and comes back', async ({ page, 
 });
 
 test('a refused send says why and can be tried again', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(detailed);
   const refusal = { status: 1, data: 'This dealership has no vAuto account.' };
   sandbox.world.faults.add({ path: '/tolvan/vauto/*', status: 200, body: refusal, times: 1 });
@@ -68,7 +68,7 @@ test('a refused send says why and can be tried again', async ({ page, sandbox })
 
 test('a report that goes out waits for the guidebooks', async ({ page, sandbox }) => {
   const answer = await hold(page, /\/mmr\/valuations/);
-  await logIn(page);
+  await beUser(page);
   await page.goto(detailed);
   await action(page, 'Send to vAuto').click();
   await confirmDetails(page);
@@ -85,7 +85,7 @@ test('a report that goes out waits for the guidebooks', async ({ page, sandbox }
 test('the customer system wants to know the customer', async ({ page, sandbox }) => {
   const customer = { firstname: null, lastname: null, email: null, phone: null };
   sandbox.world.use(appraisals).change(CASES.detailed, customer);
-  await logIn(page);
+  await beUser(page);
   await page.goto(detailed);
   await action(page, 'Send to CRM').click();
   await expect(column(page).getByRole('alert')).toContainText('Name of the customer');
@@ -96,7 +96,7 @@ test('the customer system wants to know the customer', async ({ page, sandbox })
 
 test('on a phone the actions lie behind a tab', async ({ page, sandbox }) => {
   await page.setViewportSize({ width: 390, height: 800 });
-  await logIn(page);
+  await beUser(page);
   await page.goto(detailed);
   await expect(page.locator('chat-icon button')).toBeVisible({ timeout: 15_000 });
   await page.getByRole('button', { name: 'Actions', exact: true }).click();
@@ -110,13 +110,13 @@ test('on a phone the actions lie behind a tab', async ({ page, sandbox }) => {
 
 test('a link leads to an action only while it is on offer', async ({ page }) => {
   const link = `${detailed}?ctaView=sendToIasConfirmation`;
-  await logIn(page, 'sales');
+  await beUser(page, 'sales');
   await page.goto(link);
   // It comes with what decides on the actions.
   await expect(action(page, 'Start chat with')).toBeVisible();
   await page.waitForTimeout(1500);
   await expect(action(page, 'Confirm & Send')).toBeHidden();
-  await logIn(page);
+  await beUser(page);
   await page.goto(link);
   await expect(action(page, 'Confirm & Send')).toBeVisible();
 });
@@ -129,7 +129,7 @@ test('a send that nobody answers holds up neither the phone nor the next vehicle
   expected.consoleErrors.push(/Timeout/);
   await page.clock.install();
   await page.setViewportSize({ width: 390, height: 800 });
-  await logIn(page);
+  await beUser(page);
   await page.goto(detailed);
   const openActions = () => page.getByRole('button', { name: 'Actions', exact: true }).click();
   const sendToCrm = async () => {
@@ -155,7 +155,7 @@ test('a send that nobody answers holds up neither the phone nor the next vehicle
 
 test('an expired offer is refreshed at the second try', async ({ page, sandbox, expected }) => {
   expected.consoleErrors.push(/500/);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.expired}`);
   const create = { path: '/tolvan/quorprice/appraisal', method: 'POST', status: 500, times: 1 };
   sandbox.world.faults.add(create);

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const CONTACTS = '/brontide/api/address-book/contacts/';
 
 async function openAddressBook(page: Page, view = 'contacts') {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/address-book/${view}`);
   await expect(page.locator('[aria-current=true]')).toHaveCount(1);
 }

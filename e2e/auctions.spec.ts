@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { runList } from '../sandbox/seeds/auctions.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const tiles = (page: Page) => page.locator('auction-vehicle-grid-tile');
 const tile = (page: Page, name: string) => tiles(page).filter({ hasText: name }).first();
@@ -130,7 +130,7 @@ test('offers all years and makes again once similar vehicles are given up', asyn
 }) => {
   const all = sandbox.world.use(runList).all;
   const vehicle = all.find(({ ph_guid }) => ph_guid);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/auctions/vehicles/search?gid=${vehicle?.ph_guid}&vin=${vehicle?.vin}`);
   const clear = page
     .locator('auction-vehicles-similar-vehicles-filter')
@@ -175,7 +175,7 @@ test('tries again to appraise a vehicle whose data failed', async ({ page, sandb
 
 test('finds vehicles across all auctions', async ({ page, sandbox, expected }) => {
   expected.consoleErrors.push(/500|fetch sale/);
-  await logIn(page);
+  await beUser(page);
   await page.goto('/auctions/vehicles/search');
   await expect(tiles(page)).toHaveCount(50);
   await page.getByRole('button', { name: 'Filters' }).click();

@@ -1,7 +1,7 @@
 import { memberOnly, say } from '../sandbox/core/conversations.ts';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { CHATS } from '../sandbox/seeds/chat.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const MANAGER = 'manager@quorvane.test';
 
@@ -9,7 +9,7 @@ test('a consultant raises the price of the open appraisal, and nobody else can',
   page,
   sandbox,
 }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.tradeDeskReview}`);
   await page.getByRole('button', { name: 'Start chat with' }).click();
   const chat = page.locator('chat-window');

@@ -3,7 +3,7 @@ import { memberOnly, say, type } from '../sandbox/core/conversations.ts';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { CHATS, CONSULTANT } from '../sandbox/seeds/chat.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const HENRY = 'single@quorvane.test';
 
@@ -140,7 +140,7 @@ test('a consultant is asked from the appraisal, or the refusal is shown', async 
   expected,
 }) => {
   expected.consoleErrors.push(/Chat Error Handled/, /status of 500/);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   await page.route('**/tolvan/chat/initiate/*', (route) => route.fulfill({ status: 500 }), {
     times: 1,

@@ -5,7 +5,7 @@ import { findTrim } from '../sandbox/seeds/catalogue.ts';
 import { people } from '../sandbox/seeds/people.ts';
 import { reportCopies } from '../sandbox/seeds/report-copies.ts';
 import { UNITED_STATES, valuationOf } from '../sandbox/seeds/vehicles.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const report = (page: Page) => page.locator('condition-report .report');
 const isReady = (page: Page) =>
@@ -136,7 +136,7 @@ test('a buyer passes on the price of the listing, not the offer of the seller', 
   page,
   browser,
 }) => {
-  await logIn(page, 'buyer');
+  await beUser(page, 'buyer');
   await page.goto('/appraisal/7004/marketplace/814');
   await expect(page.getByText('$24,650').filter({ visible: true }).first()).toBeVisible();
   await page.getByRole('button', { name: 'Tools' }).click();

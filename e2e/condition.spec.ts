@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const category = (page: Page, name: string) =>
   page.locator(`condition-disclosures-menu [data-qa="${name}"]`);
@@ -18,7 +18,7 @@ const savedWith = (page: Page, text: string) =>
   );
 
 async function open(page: Page, id: number, name?: string) {
-  await logIn(page, name);
+  await beUser(page, name);
   await page.goto(`/appraisal/${id}`);
   await expect(total(page)).toContainText('$');
 }

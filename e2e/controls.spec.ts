@@ -1,5 +1,5 @@
 import AxeBuilder from '@axe-core/playwright';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const SET_ASIDE = [
   // Some colours are given, and so is that phones can't zoom.
@@ -16,7 +16,7 @@ const SET_ASIDE = [
 for (const part of [0, 1, 2]) {
   test(`screen readers stumble over nothing in the gallery, part ${part + 1}`, async ({ page }) => {
     // The page of lists shows the user's appraisals.
-    await logIn(page);
+    await beUser(page);
     await page.goto('/demo/controls');
     const links = page.locator('controls-gallery nav a');
     await expect(links.first()).toBeVisible();

@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const INVITATIONS = '/brontide/api/driveway-appraisals/';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function openCustomer(page: Page, appraisalId: number) {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${appraisalId}`);
   await page.getByRole('button', { name: 'Tools' }).click();
   await page.getByText('Customer Information').click();
@@ -45,7 +45,7 @@ test('a customer from the service drive is invited, and the user comes back', as
 }) => {
   expected.consoleErrors.push(/500/);
   const id = CASES.serviceDriveWithLoan;
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${id}`);
   await button(page, 'Invite the Customer to Appraise').click();
   await page.locator('[data-qa=driveway-form-message] textarea').fill('See you soon');
@@ -64,7 +64,7 @@ test('a customer from the service drive is invited, and the user comes back', as
 });
 
 test('whoever goes on learns that the invitation was sent', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/driveway/invite/new');
   const field = (name: string) => page.locator(`[data-qa=driveway-form-${name}] input`);
   await field('first-name').fill('Kevin');
@@ -85,7 +85,7 @@ test('whoever goes on learns that the invitation was sent', async ({ page, sandb
 });
 
 test('a new invitation is offered after one that was sent', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/driveway/invites');
   await expect(page.getByText('(in process)')).toBeVisible();
   await button(page, 'Edit: Priscilla Sullivan').click();

@@ -3,7 +3,7 @@ import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { manualBids } from '../sandbox/seeds/marketplace-automation.ts';
 import { MarketplaceErrorCode } from '../src/app/trade/marketplace/model/codes.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const column = (page: Page) => page.locator('dynamic-actions-navigation');
 const button = (page: Page, name: string) =>
@@ -57,7 +57,7 @@ test('a vehicle that may not be listed stays at the choice of its audience', asy
   page,
   sandbox,
 }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.readyToSell}?ctaView=shareOnMarketplaceAudience`);
   const refusal = { is_valid: false, messages: [MarketplaceErrorCode.ObdDisabled], data: null };
   const path = '/brontide/api/marketplace/listing/validate/';
@@ -70,7 +70,7 @@ test('a vehicle that may not be listed stays at the choice of its audience', asy
 });
 
 test('a dealer bids on a vehicle from the wholesale search, and withdraws', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/marketplace-automation/lists/wholesaleInventorySearch');
   await page.locator('generic-row').nth(3).click();
   await button(page, 'Manual Bid on Vehicle').click();
@@ -87,7 +87,7 @@ test('a dealer bids on a vehicle from the wholesale search, and withdraws', asyn
 
 test('who was outbid must bid more than the others', async ({ page, sandbox }) => {
   const lost = sandbox.world.use(manualBids).find(({ state }) => state === 'outbid');
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${lost?.appraisal_id}?ctaView=marketplaceAutomationBidDetails`);
   await expect(column(page)).toContainText('Outbid');
   await button(page, 'Edit Bid').click();
@@ -106,7 +106,7 @@ test('a purchase that could not be saved can be recorded again', async ({
   expected,
 }) => {
   expected.consoleErrors.push(/500/, /saveAppraisal/);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   // A mark of the failure joins the name.
   const action = column(page).getByRole('button', { name: 'Mark as Purchased' });
@@ -130,7 +130,7 @@ test('a purchase that could not be saved can be recorded again', async ({
 });
 
 test('SmartAuction gets the vehicle once the dealer has agreed', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.raisedOffer}?ctaView=sendToSmartAuction`);
   await expect(button(page, 'Submit')).toBeDisabled();
   await column(page).getByRole('checkbox').click();
@@ -144,7 +144,7 @@ test('SmartAuction gets the vehicle once the dealer has agreed', async ({ page, 
 });
 
 test('an offer that a buying rule raised leads to the rule', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.raisedByRule}`);
   await expect(column(page)).toContainText('offered less than $1,000');
   await expect(column(page)).toContainText('+$350 by the buying rule');

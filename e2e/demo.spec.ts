@@ -1,7 +1,7 @@
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 test('the pages of the demo show their controls with their samples', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/demo/selectors');
   await expect(page.getByText('This is my really long text.').first()).toBeVisible();
   await page.getByRole('link', { name: 'Tiles' }).click();
@@ -13,7 +13,7 @@ test('the pages of the demo show their controls with their samples', async ({ pa
 });
 
 test('a host page has the framed application appraise its vehicle', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/demo/plugin');
   await expect(page.locator('body')).toHaveClass(/\bdemo\b/);
   await expect(page.locator('content-frame')).toHaveCount(0);

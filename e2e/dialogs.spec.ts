@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
-import { expect, hold, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, logIn, test } from './fixtures.ts';
 
 test.beforeEach(({ expected }) => {
   // That a vehicle is listed nowhere is told by this status.
@@ -20,7 +20,7 @@ async function tabThrough(page: Page, selector: string) {
 }
 
 test('a dialog opens once, also while something is read before it', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/user-management');
   await page.locator('[data-qa=add-users-button]').first().dblclick();
   const dialogs = page.getByRole('dialog');
@@ -65,7 +65,7 @@ test('the card for a new appraisal and a photo in full screen keep the focus', a
 });
 
 test('Escape closes a calendar before the dialog around it', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.consumerEstimate}`);
   await page.getByRole('button', { name: 'Tools' }).click();
   await page.getByText('Customer Information').click();
@@ -92,7 +92,7 @@ test('text being written for the website is not lost without a question', async 
   page,
   sandbox,
 }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/inventory/${sandbox.world.use(stock).get(ITEMS.complete)?.vin}`);
   await page.getByRole('tab', { name: 'VDP' }).click();
   await page.locator('vdp-display-view').getByRole('button', { name: 'Edit' }).click();

@@ -71,7 +71,7 @@ function measure(among: string): string[] {
     const neighbours = new Set<string>();
     const reach = (dx: number, dy: number) => {
       let far = 0;
-      for (const step of [1, 0.1]) {
+      for (const step of [8, 1, 0.1]) {
         while (far < SIZE && answers(x + dx * (far + step), y + dy * (far + step))) far += step;
       }
       const next = document.elementFromPoint(x + dx * (far + 1), y + dy * (far + 1));

@@ -59,14 +59,15 @@ function collectErrors(page: Page): string[] {
   return errors;
 }
 
-/** What the browser keeps of a login of one of the seeded users, named by the part before the @. */
+/** What the application keeps of a login of one of the seeded users, named by the part before the @. */
 async function sessionOf(page: Page, name: string) {
   const email = `${name}@quorvane.test`;
   const reply = await page.request.post('/identity/oauth/token', {
     data: { grant_type: 'password', username: email, password: 'test-drive', client_id: 'local' },
   });
   const { access_token, id_token, expires_in } = await reply.json();
-  const kept = {
+  const { origin } = new URL(reply.url());
+  const entries = {
     'auth.lastLogin': email,
     'auth.accessToken': access_token,
     'auth.idToken': `Bearer ${id_token}`,
@@ -74,19 +75,30 @@ async function sessionOf(page: Page, name: string) {
     'auth.expiresAt': String(Date.now() + 1000 * expires_in),
     'auth.backend': 'default',
   };
-  const localStorage = Object.entries(kept).map(([key, value]) => ({
-    name: key,
-    value: JSON.stringify(value),
-  }));
-  return { cookies: [], origins: [{ origin: new URL(reply.url()).origin, localStorage }] };
+  return { origin, entries };
 }
 
-/**
- * Opens the list as one of the seeded users, who logged in before. It doesn't wait for the page:
- * most tests go on to another one at once.
- */
+/** Runs in the page, before the application: once, so that a logout lasts. */
+function keepSession({ origin, entries }: Awaited<ReturnType<typeof sessionOf>>): void {
+  // Frames of other sites come by here too, and those that may not have storage.
+  if (self.origin !== origin) return;
+  const mark = `kept ${entries['auth.idToken']}`;
+  if (sessionStorage.getItem(mark)) return;
+  localStorage.clear();
+  for (const [key, value] of Object.entries(entries)) {
+    localStorage.setItem(key, JSON.stringify(value));
+  }
+  sessionStorage.setItem(mark, 'true');
+}
+
+/** Makes the page that of a seeded user who logged in before. Go on with `page.goto`. */
+export async function beUser(page: Page, name = 'manager') {
+  await page.addInitScript(keepSession, await sessionOf(page, name));
+}
+
+/** The same, and opens the list. It doesn't wait for the page. */
 export async function logIn(page: Page, name = 'manager') {
-  await page.context().setStorageState(await sessionOf(page, name));
+  await beUser(page, name);
   await page.goto('/report/active', { waitUntil: 'commit' });
 }
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const ROWS = '/tolvan/api/brontide/reporting/appraisals';
 const COUNT = '/tolvan/api/brontide/count/appraisals';
@@ -11,7 +11,7 @@ test.beforeEach(({ expected }) => {
 });
 
 async function openList(page: Page) {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/demo/controls/list');
   await expect(page.locator('generic-row')).toHaveCount(50);
 }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const item = (page: Page, selector: string) =>
   page.locator('.item', { has: page.locator(selector) });
@@ -10,7 +10,7 @@ const savedWith = (page: Page, text: string) =>
   );
 
 test('a value leads to its guidebook, whose choices outlast a reload', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/appraisal/5036');
   const kbb = item(page, 'kelley-blue-book-price');
   await expect(kbb).toContainText(/Trade In - Good\s*\$\d/);
@@ -44,7 +44,7 @@ test('a report opened by its address values the appraised trim, and keeps asking
   const { faults } = sandbox.world;
   faults.add({ path: '/tolvan/vehicleByVIN/*', delay: 2_000 });
   faults.add({ path: '/tolvan/blackbook/valuations', status: 500, times: 1 });
-  await logIn(page);
+  await beUser(page);
   await page.goto('/appraisal/5031/report?type=dealer');
   await expect(item(page, 'kelley-blue-book-price')).toContainText(/\$\d.*Touring/s);
   const blackBook = item(page, 'blackbook-price');
@@ -55,7 +55,7 @@ test('a report opened by its address values the appraised trim, and keeps asking
 });
 
 test('a book without values says so and takes another zip code', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/appraisal/5036');
   await item(page, 'kelley-blue-book-price').getByRole('button', { name: /^Open/ }).click();
   await page.getByLabel('Zip Code').fill('00000');
@@ -65,7 +65,7 @@ test('a book without values says so and takes another zip code', async ({ page }
 });
 
 test('the market report sorts what was paid, and remembers how', async ({ page }) => {
-  await logIn(page, 'tavren');
+  await beUser(page, 'tavren');
   await page.goto('/appraisal/5043');
   const report = item(page, 'tavren-market-price');
   await expect(report).toContainText(/\$\d/);
@@ -85,7 +85,7 @@ test('the market report sorts what was paid, and remembers how', async ({ page }
 });
 
 test('the price bar is arranged in the account and shows it at once', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/my-account/my-profile/pricebar');
   const save = page.getByRole('button', { name: 'Save' });
   await expect(save).toBeDisabled();
@@ -105,7 +105,7 @@ test('the price bar is arranged in the account and shows it at once', async ({ p
 
 test('a guidebook is printed with the adjustment of the dealer', async ({ page, context }) => {
   test.slow();
-  await logIn(page);
+  await beUser(page);
   await page.goto('/appraisal/5036');
   await item(page, 'kelley-blue-book-price').getByRole('button', { name: /^Open/ }).click();
   await expect(total(page)).toContainText(/\$\d/);

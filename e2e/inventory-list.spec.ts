@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const rows = (page: Page) => page.locator('generic-row');
 const range = (page: Page) => page.locator('paging-results-display');
@@ -39,7 +39,7 @@ test('a link shows the vehicles without photos; a failed search shows no former 
 }) => {
   expected.consoleErrors.push(/502|Failed to load the list/);
   await page.setViewportSize({ width: 390, height: 844 });
-  await logIn(page);
+  await beUser(page);
   await page.goto('/inventory-list?exactListFilters=true&photosStatus=1');
   await expect(page).toHaveURL('/inventory-list');
   await expect(rows(page).first()).toContainText('Retail List');

@@ -3,7 +3,7 @@ import type { Sandbox } from '../sandbox/server.ts';
 import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { automationOffers } from '../sandbox/seeds/marketplace-automation.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const vinOf = (sandbox: Sandbox, id: number) => sandbox.world.use(stock).get(id)?.vin ?? '';
 const row = (page: Page, label: string) =>
@@ -63,7 +63,7 @@ test('a failed save keeps what was typed, and leaving asks about it', async ({
   const path = '/brontide/api/inventory/items/*';
   const refusedSave = { path, method: 'PATCH', status: 500, times: 1 };
   expected.consoleErrors.push(/500/);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/inventory/${vinOf(sandbox, ITEMS.complete)}`);
   const before = await row(page, 'Source Name').textContent();
   await edit(page).click();
@@ -118,7 +118,7 @@ test('a vehicle without an appraisal has no widgets, which would wait for one', 
   page,
   sandbox,
 }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/inventory/${vinOf(sandbox, ITEMS.complete)}`);
   await expect(page.locator('widget-column')).toBeVisible();
   await page.goto(`/inventory/${vinOf(sandbox, ITEMS.withoutAppraisal)}`);
@@ -142,7 +142,7 @@ test('a seller accepts an offer once, and learns on the list that it is cancelle
   const path = '/brontide/api/marketplace/automation/selling/*';
   sandbox.world.faults.add({ path: `${path}/accept/`, delay: 800 });
   sandbox.world.faults.add({ path: `${path}/cancel/`, delay: 4000 });
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/marketplace-automation/selling/inventory/${vinWith(sandbox, 'pending')}`);
   await page.getByRole('button', { name: 'Accept Offer' }).dblclick();
   await page.getByRole('button', { name: 'Cancel Offer' }).click();
@@ -155,7 +155,7 @@ test('a seller reads an offer, then works on the appraisal of an accepted one', 
   page,
   sandbox,
 }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/marketplace-automation/selling/inventory/${vinWith(sandbox, 'pending')}`);
   await expect(row(page, 'Source Name')).toBeVisible();
   await page.getByRole('tab', { name: 'Condition Report' }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const press = async (page: Page, ...keys: string[]) => {
   for (const key of keys) await page.keyboard.press(key);
@@ -50,7 +50,7 @@ test('Tab leaves a list after one row, and who closes a record is at its row aga
 });
 
 test('the next control takes the focus of one that goes away', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   await page.locator('condition-disclosures-menu [data-qa=Mechanical]').click();
   await page.getByRole('checkbox', { name: 'STEERING' }).click();

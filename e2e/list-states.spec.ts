@@ -1,5 +1,5 @@
 import { RULE_CASES } from '../sandbox/seeds/rules.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const FAILED = 'The list couldn’t be loaded.';
 
@@ -29,7 +29,7 @@ test('a list that could not be loaded says so and tries again', async ({
 });
 
 test('a search that finds nothing names the filters that it hides', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/marketplace-automation/lists/selling');
   await page.locator('generic-row').first().waitFor();
   await page.locator('grid-controls').getByRole('button').first().click();
@@ -54,7 +54,7 @@ for (const [path, call, filter, choice] of [
   }) => {
     expected.consoleErrors.push(/500|choices/);
     sandbox.world.faults.add({ path: call, status: 500 });
-    await logIn(page);
+    await beUser(page);
     await page.goto(path);
     await page.getByRole('button', { name: 'Filters', exact: true }).first().click();
     const choices = page.locator(filter);

@@ -5,7 +5,7 @@ import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { LISTINGS, listings } from '../sandbox/seeds/marketplace.ts';
 import { people } from '../sandbox/seeds/people.ts';
 import type { Sandbox } from '../sandbox/server.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const price = (page: Page) => page.locator('marketplace-price-status');
 const actions = (page: Page) => page.locator('dynamic-actions-navigation');
@@ -17,7 +17,7 @@ test('a buyer opens a listing from the list, sees price and countdown and goes b
   sandbox,
 }) => {
   const listing = sandbox.world.use(listings).get(LISTINGS.onSale);
-  await logIn(page, 'buyer');
+  await beUser(page, 'buyer');
   await page.goto('/marketplace/listings/active');
   const tiles = page.locator('marketplace-grid-tile');
   await page.getByPlaceholder('Search').fill(sandbox.world.use(appraisals).get(7001)?.vin ?? '');
@@ -48,14 +48,14 @@ test('a buyer never sees the panels of the seller, however slow the listing is',
     };
     new MutationObserver(look).observe(document, { childList: true, subtree: true });
   });
-  await logIn(page, 'buyer');
+  await beUser(page, 'buyer');
   await page.goto(`/appraisal/7001/marketplace/${LISTINGS.onSale}`);
   await expect(price(page)).toContainText('$');
   expect(await page.evaluate(() => sessionStorage.getItem('panel'))).toBeNull();
 });
 
 test('a vehicle is offered in four steps and taken back', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.readyToSell}`);
   await actions(page).getByRole('button', { name: 'Share on Marketplace' }).click();
   for (const detail of ['Trim', 'Odometer', 'Condition Disclosures']) {
@@ -87,7 +87,7 @@ const back = (page: Page) => actions(page).getByRole('button', { name: 'Back' })
 const purchases = (sandbox: Sandbox) => sandbox.world.journal.requests('purchase', 'POST');
 
 test('a vehicle is bought, unless somebody was faster', async ({ page, sandbox }) => {
-  await logIn(page, 'buyer');
+  await beUser(page, 'buyer');
   await page.goto(`/appraisal/7001/marketplace/${LISTINGS.onSale}`);
   await agreeToBuy(page);
   await buyNow(page).dblclick();
@@ -112,7 +112,7 @@ test('a vehicle is bought at the price agreed to, also when the reply gets lost'
   expected,
 }) => {
   expected.consoleErrors.push(/ERR_FAILED/, /Error purchasing listing/);
-  await logIn(page, 'buyer');
+  await beUser(page, 'buyer');
   await page.goto(`/appraisal/7004/marketplace/${LISTINGS.aboveTarget}`);
   await agreeToBuy(page);
   sandbox.world.use(listings).change(LISTINGS.aboveTarget, { offer_price: 30_000 });
@@ -138,7 +138,7 @@ test('says what was not done, and that a listing could not be loaded', async ({
   expected,
 }) => {
   expected.consoleErrors.push(/404|500/, /Error removing listing/, /Failed to fetch listing/);
-  await logIn(page);
+  await beUser(page);
   await page.goto('/appraisal/5014/marketplace/801');
   const fail = (path: string) =>
     sandbox.world.faults.add({ path: `/brontide/api/marketplace/listing/${path}`, status: 500 });
@@ -168,7 +168,7 @@ test('says what was not done, and that a listing could not be loaded', async ({
 });
 
 test('an appraisal leads its seller to the listing and back', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/appraisal/5014');
   await page.getByRole('button', { name: 'View listing' }).click();
   await expect(page).toHaveURL(/\/appraisal\/5014\/marketplace\/801/);

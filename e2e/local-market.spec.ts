@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const VEHICLE = '/appraisal/5001';
 
@@ -121,7 +121,7 @@ test('a shared report shows the market as it was, without a session', async ({
   browser,
   sandbox,
 }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${VEHICLE}/report?type=dealer`);
   await page.getByRole('checkbox', { name: 'Local Market Information' }).click();
   await expect(rows(page).first()).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const rows = (page: Page) => page.locator('generic-row');
 const openFilters = (page: Page) =>
@@ -13,7 +13,7 @@ test('leads from the dashboard to the sales of a dealership and to one of them',
   expected.consoleErrors.push(/500/);
   const path = '/brontide/api/marketplace/automation/offer_kpi/';
   sandbox.world.faults.add({ path, status: 500, times: 1 });
-  await logIn(page);
+  await beUser(page);
   await page.goto('/marketplace-automation/dashboard');
   const selling = page.locator('marketplace-automation-dashboard-selling');
   await selling.getByRole('button', { name: 'Try again' }).click();
@@ -36,7 +36,7 @@ test('leads from the dashboard to the sales of a dealership and to one of them',
 
 test('shows one section of the dashboard at a time on phones', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
-  await logIn(page);
+  await beUser(page);
   await page.goto('/marketplace-automation/dashboard');
   const selling = page.locator('marketplace-automation-dashboard-selling');
   const buying = page.locator('marketplace-automation-dashboard-buying');
@@ -53,7 +53,7 @@ test('finds a vehicle of another dealer and opens it to bid', async ({
   expected,
 }) => {
   expected.consoleErrors.push(/status of 500/, /Error opening an MA inventory record/);
-  await logIn(page);
+  await beUser(page);
   await page.goto('/marketplace-automation/lists/wholesaleInventorySearch');
   await expect(rows(page)).toHaveCount(50);
   await openFilters(page);
@@ -79,7 +79,7 @@ test('finds a vehicle of another dealer and opens it to bid', async ({
 });
 
 test('sends a dealership without automation away', async ({ page }) => {
-  await logIn(page, 'tavren');
+  await beUser(page, 'tavren');
   await page.goto('/marketplace-automation/lists/selling');
   await expect(page).not.toHaveURL(/marketplace-automation/);
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const LISTINGS = '/brontide/api/marketplace/listing/';
 
@@ -57,7 +57,7 @@ test('says that a list could not be loaded, and loads it on request', async ({
 
 test('a listing that runs out says so while it is looked at', async ({ page }) => {
   await page.clock.install();
-  await logIn(page);
+  await beUser(page);
   await page.goto('/marketplace/listings/active');
   await page.locator('grid-sorting select').last().selectOption({ label: 'Ending first' });
   const first = tiles(page).first();
@@ -69,7 +69,7 @@ test('a listing that runs out says so while it is looked at', async ({ page }) =
 test('invites the members of a group and whoever is typed in, each of them once', async ({
   page,
 }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/demo/controls/marketplace-share');
   const step = page.locator('share-on-marketplace-audience');
   await step.getByText('Only the people you invite').click();

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { people } from '../sandbox/seeds/people.ts';
-import { expect, hold, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, test } from './fixtures.ts';
 
 async function openView(page: Page, view: string, name?: string) {
-  await logIn(page, name);
+  await beUser(page, name);
   await page.goto(`/my-account/${view}`);
 }
 
@@ -225,7 +225,7 @@ test('a wrong current password is told at its field', async ({ page, expected })
 });
 
 test('a dealership’s states are those of the country chosen last', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/account/credentials/dealer-contact');
   const country = page.getByRole('combobox', { name: 'Country' });
   const states = page.getByRole('combobox', { name: 'State' });
@@ -240,7 +240,7 @@ test('a dealership’s states are those of the country chosen last', async ({ pa
 });
 
 test('a file of vehicles becomes appraisals once its columns are known', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/account/import');
   const choose = (name: string, text: string) =>
     page.locator('input[type=file]').setInputFiles({
@@ -260,7 +260,7 @@ test('a file of vehicles becomes appraisals once its columns are known', async (
 });
 
 test('the dealer console closes itself', async ({ page }) => {
-  await logIn(page, 'admin');
+  await beUser(page, 'admin');
   await page.goto('/account/dealer-console');
   await page.frameLocator('iframe').getByRole('button', { name: 'Back to Brontide' }).click();
   await expect(page).toHaveURL(/dashboard/);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/server.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const ONE_TRIM = '1ZZAB1CD2KA100001';
 const APPRAISED = '1ZZAB1CD4KA100002';
@@ -235,7 +235,7 @@ test('a scan changes the prices of its own car, now or when it is opened again',
 });
 
 test('a scanner is registered for somebody and removed again', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/my-account/my-profile/add-ons');
   await page.getByRole('button', { name: 'Manage Devices' }).click();
   const devices = page.locator('[data-qa=kestrin-device-row]');

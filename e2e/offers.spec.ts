@@ -3,7 +3,7 @@ import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { offerMessages } from '../sandbox/seeds/offer-messages.ts';
 import { APPRAISAL_STATUSES } from '../src/app/vehicle/record/model/codes.ts';
-import { expect, hold, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, test } from './fixtures.ts';
 
 const column = (page: Page) => page.locator('dynamic-actions-navigation');
 const button = (page: Page, name: string) =>
@@ -17,7 +17,7 @@ async function confirmOffer(page: Page) {
 
 test('an offer that was refused at first is taken at the second try', async ({ page, sandbox }) => {
   const stored = () => sandbox.world.use(appraisals).get(CASES.readyToSell);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.readyToSell}`);
   await button(page, 'Get Instant Offer').click();
   await expect(button(page, 'Next')).toBeDisabled();
@@ -56,7 +56,7 @@ test('a vehicle that has to be looked at first gets no offer, and says why', asy
   const notice = page.getByRole('alert').filter({ hasText: review });
   const flunked = page.getByRole('checkbox', { name: 'Flunked Shop' });
   const panelTop = async () => (await page.locator('odometer-panel').boundingBox())?.y;
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.readyToSell}`);
   await expect(button(page, 'Get Instant Offer')).toBeVisible();
   const top = await panelTop();
@@ -72,7 +72,7 @@ test('a vehicle that has to be looked at first gets no offer, and says why', asy
 test('an offer is raised in two steps, and the customer hears of it', async ({ page, sandbox }) => {
   const stored = () => sandbox.world.use(appraisals).get(CASES.raisedOffer);
   const { trade = 0, email } = stored() ?? {};
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.raisedOffer}?ctaView=increaseOfferPricing`);
   await column(page).getByLabel('Increase offer by').fill('1200');
   await column(page).getByRole('checkbox').click();
@@ -94,7 +94,7 @@ test('an offer is raised in two steps, and the customer hears of it', async ({ p
 
 test('a dealer value goes out as the field shows it', async ({ page, sandbox }) => {
   const stored = () => sandbox.world.use(appraisals).get(CASES.readyToSell);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.readyToSell}`);
   await button(page, 'Set Dealer Value').click();
   const value = column(page).getByLabel('Dealer value', { exact: true });
@@ -113,7 +113,7 @@ test('a dealer value goes out as the field shows it', async ({ page, sandbox }) 
 
 test('messages to the customer of an offer', async ({ page, sandbox, expected }) => {
   expected.consoleErrors.push(/500/);
-  await logIn(page, 'leasing');
+  await beUser(page, 'leasing');
   await page.goto(`/appraisal/${CASES.leaseReturn}`);
   await button(page, 'Send Request to Consumer').click();
   const thread = column(page).getByRole('article');

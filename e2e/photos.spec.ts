@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const picture = (name: string, color: string) => ({
   name,
@@ -14,7 +14,7 @@ const picture = (name: string, color: string) => ({
 const thumbnails = (page: Page) => page.locator('photo-carousel .tile');
 
 async function openGallery(page: Page, id: number) {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${id}`);
   await page.locator('appraisal-thumbnail button').click();
   await expect(page.getByRole('heading', { name: 'Gallery' })).toBeVisible();
@@ -76,7 +76,7 @@ test('photos of the vehicle on the lot can be taken over', async ({ page, sandbo
 });
 
 test('a customer is asked for photos by text message', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/appraisal/5028');
   await page.getByRole('button', { name: 'Tools' }).click();
   await page.getByText('Request Consumer Photos').click();
@@ -90,7 +90,7 @@ test('a customer is asked for photos by text message', async ({ page, sandbox })
 });
 
 test('an overlay is created, kept from being lost, and archived', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/template-builder/overlay-manager');
   await page.getByRole('button', { name: 'Create Overlay' }).click();
   await expect(page.getByText('An image is required.')).toBeVisible();

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, hold, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, test } from './fixtures.ts';
 
 async function openReport(page: Page, path: string, name?: string) {
-  await logIn(page, name);
+  await beUser(page, name);
   await page.goto(`/reports/${path}`);
 }
 

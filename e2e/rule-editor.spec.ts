@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { dealers } from '../sandbox/seeds/dealers.ts';
 import { RULE_CASES, rules, ruleVehicles } from '../sandbox/seeds/rules.ts';
-import { expect, hold, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, logIn, test } from './fixtures.ts';
 
 const AREA = '/marketplace-automation/rules-engine';
 const rows = (page: Page) => page.getByTestId('rule-vehicle-row');
@@ -12,7 +12,7 @@ test.use({ testIdAttribute: 'data-qa' });
 
 test('writes a rule from nothing and reads its history', async ({ page, sandbox, expected }) => {
   expected.consoleErrors.push(/500/, /Error creating rule/);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${AREA}/rules/active`);
   await page.getByText('Add rule').click();
 
@@ -65,7 +65,7 @@ test('asks before a history drops what was typed, and puts a refused switch back
   expected,
 }) => {
   expected.consoleErrors.push(/500/, /Error updating rule/);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${AREA}/rule/v2/${RULE_CASES.full}/configuration`);
   const name = page.getByLabel('Name', { exact: true });
   await name.fill('Typed and not saved');
@@ -93,7 +93,7 @@ test('undoes nothing that somebody else changed meanwhile', async ({ page, sandb
   const saved = sandbox.world.use(rules);
   const path = `/brontide/api/marketplace/rule/${RULE_CASES.electric}/`;
   const sent = () => sandbox.world.journal.requests(path, 'PATCH').map(({ body }) => body);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${AREA}/rule/v2/${RULE_CASES.electric}/configuration`);
   const name = page.getByLabel('Name', { exact: true });
   await expect(name).toHaveValue('Electric and four-cylinder commuters');
@@ -127,7 +127,7 @@ test('undoes nothing that somebody else changed meanwhile', async ({ page, sandb
 });
 
 test('lets whoever leaves while a rule is archived go where he wants to', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${AREA}/rule/v2/${RULE_CASES.electric}/configuration`);
   const answer = await hold(page, new RegExp(`/marketplace/rule/${RULE_CASES.electric}/$`));
   await page.getByRole('button', { name: 'Archive rule', exact: true }).click();
@@ -139,7 +139,7 @@ test('lets whoever leaves while a rule is archived go where he wants to', async 
 });
 
 test('removes and adds vehicles in the first editor, with the save', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${AREA}/rule/v1/${RULE_CASES.full}/configuration`);
   const count = () =>
     sandbox.world
@@ -197,7 +197,7 @@ test('keeps both halves of a rule on a phone, and says when it holds too many mo
 
 test('imports vehicles from a file, after one that is too long', async ({ page, expected }) => {
   expected.consoleErrors.push(/400 \(Bad Request\)/, /Error importing rules/);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${AREA}/rule/v2/${RULE_CASES.empty}/configuration`);
   await page.getByTestId('rule-vehicle-set-import-set-button').click();
   const dialog = page.getByRole('dialog');

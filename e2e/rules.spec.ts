@@ -1,14 +1,14 @@
 import type { Page } from '@playwright/test';
 import { dealers } from '../sandbox/seeds/dealers.ts';
 import { RULE_CASES, rules } from '../sandbox/seeds/rules.ts';
-import { expect, hold, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, logIn, test } from './fixtures.ts';
 
 const AREA = '/marketplace-automation/rules-engine';
 const row = (page: Page, title: string) =>
   page.locator('generic-row', { has: page.getByText(title, { exact: true }) });
 
 test('switches rules off in the list and archives several at once', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${AREA}/rules/active`);
   const family = row(page, 'Electric and four-cylinder commuters');
   await family.getByRole('switch').click();
@@ -32,7 +32,7 @@ test('takes a rule back while another one is being archived', async ({ page, san
   const status = (id: number) => sandbox.world.use(rules).get(id)?.status;
   const { archived, electric } = RULE_CASES;
   const actions = page.locator('floating-actions-bar');
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${AREA}/rules/active`);
   const answer = await hold(page, new RegExp(`/marketplace/rule/${electric}/$`));
   await row(page, 'Electric and four-cylinder commuters').locator('drawn-checkbox').click();
@@ -51,7 +51,7 @@ test('never says that a rule is off while it buys', async ({ page, sandbox, expe
   expected.consoleErrors.push(/500/, /Error updating rule/);
   const path = `/brontide/api/marketplace/rule/${RULE_CASES.electric}/`;
   const buys = () => sandbox.world.use(rules).get(RULE_CASES.electric)?.enabled;
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${AREA}/rules/active`);
   const buying = row(page, 'Electric and four-cylinder commuters').getByRole('switch');
   // The answer to the first press would come last.
@@ -92,7 +92,7 @@ test('puts a switch back when the back end refuses more models', async ({
 });
 
 test('keeps to a limit for all rules only within its range', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`${AREA}/global-rules`);
   await page.getByRole('switch', { name: 'Show the monthly limits' }).click();
   const offers = page.getByRole('spinbutton', { name: 'Offers' });
@@ -111,7 +111,7 @@ test('keeps to a limit for all rules only within its range', async ({ page }) =>
 });
 
 test('is closed to users who may not buy', async ({ page }) => {
-  await logIn(page, 'sales');
+  await beUser(page, 'sales');
   await page.goto(`${AREA}/rules/active`);
   await expect(page).toHaveURL(/\/report\/active/);
 });

@@ -3,7 +3,7 @@ import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { inventoryPushes } from '../sandbox/seeds/inventory-pushes.ts';
 import { automationOffers } from '../sandbox/seeds/marketplace-automation.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
-import { expect, hold, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, test } from './fixtures.ts';
 import type { Page } from '@playwright/test';
 
 const column = (page: Page) => page.locator('dynamic-actions-navigation');
@@ -29,7 +29,7 @@ test('a vehicle goes into the inventory feed, which takes its time', async ({
 }) => {
   expected.consoleErrors.push(/belongs to another vehicle/);
   const pushes = sandbox.world.use(inventoryPushes);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   await button(page, 'Send to Inventory').click();
   await button(page, 'Confirm & Send to Inventory').click();
@@ -57,7 +57,7 @@ test('a vehicle goes into the inventory feed, which takes its time', async ({
 });
 
 test('transport is ordered to the customer’s door', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   await action(page, 'Set up Vehicle Transportation').click();
   await confirmDetails(page);
@@ -93,7 +93,7 @@ test('transport is ordered to the customer’s door', async ({ page, sandbox }) 
 });
 
 test('HVMS takes a vehicle for a dealer whom it has just learned of', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   await action(page, 'Send to HVMS').click();
   await button(page, 'New dealer').click();
@@ -145,7 +145,7 @@ test('a seller accepts an automated offer and completes the sale', async ({ page
     );
   const vehicle = world.use(stock).get(offer?.vehicle_id);
   if (!offer || !vehicle) throw new Error('No offer is pending.');
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/marketplace-automation/selling/inventory/${vehicle.vin}`);
   await select(page, 'Guidebook Trim').selectOption({ index: 1 });
   await button(page, 'Accept Offer').click();
@@ -179,7 +179,7 @@ test('a seller calls an accepted sale off, once the back end agrees', async ({
   const isOwn = (id: number) => world.use(stock).get(id)?.dealer_id === 101;
   const offer = offers.find(({ state, vehicle_id }) => state === 'accepted' && isOwn(vehicle_id));
   if (!offer) throw new Error('No offer is accepted.');
-  await logIn(page);
+  await beUser(page);
   await page.goto(
     `/marketplace-automation/selling/inventory/${world.use(stock).get(offer.vehicle_id)?.vin}`,
   );

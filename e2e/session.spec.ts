@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { people } from '../sandbox/seeds/people.ts';
-import { expect, hold, logIn, logInByForm, test } from './fixtures.ts';
+import { beUser, expect, hold, logIn, logInByForm, test } from './fixtures.ts';
 
 const address = 'manager@quorvane.test';
 const LOGIN_CALL = '/vexa/api/auth/login';
@@ -215,7 +215,7 @@ test('who is logged out while typing comes back to the page and the text', async
   expected,
 }) => {
   expected.consoleErrors.push(/401/, /status/);
-  await logIn(page);
+  await beUser(page);
   await page.goto('/address-book/contacts/90');
   await page.getByRole('button', { name: 'Edit' }).first().click();
   const firstName = page.locator('ab-contact-form').getByLabel('First Name');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const PIXEL = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
@@ -9,7 +9,7 @@ const PIXEL = Buffer.from(
 test.use({ testIdAttribute: 'data-qa' });
 
 async function openUsers(page: Page) {
-  await logIn(page);
+  await beUser(page);
   await page.goto('/user-management');
   await expect(page.getByTestId('user-management-page-users-list')).toContainText('Tessa Boyd');
 }

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Sandbox } from '../sandbox/server.ts';
 import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const PICTURE = {
   name: 'a.png',
@@ -150,7 +150,7 @@ test('a template is written on the way, kept from being lost, and archived', asy
 });
 
 test('only managers may change the templates', async ({ page }) => {
-  await logIn(page, 'sales');
+  await beUser(page, 'sales');
   await page.goto('/template-builder/vdp/templates');
   await expect(page).toHaveURL(/report\/active/);
 });

@@ -1,12 +1,12 @@
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { people } from '../sandbox/seeds/people.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const openAppraisal = (id: number) => `/appraisal/${id}`;
 
 test('a report opens beside the session, not inside it', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(openAppraisal(CASES.detailed));
   await page.getByRole('button', { name: 'Click for the full CARFAX Report' }).click();
   const dialog = page.getByRole('dialog', { name: 'CARFAX® Report' });
@@ -18,7 +18,7 @@ test('a report opens beside the session, not inside it', async ({ page }) => {
 });
 
 test('a window sticker is bought after a question, and once', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(openAppraisal(CASES.detailed));
   const sticker = page.getByRole('button', { name: 'Open the window sticker' });
   await sticker.click();
@@ -43,7 +43,7 @@ test('who has no account is led to one, and sees the report right after', async 
   expected.unknownPaths.push(/favicon/);
   const manager = sandbox.world.use(people).get(1);
   Object.assign(manager?.profile ?? {}, { carfax_connected: false, autocheck_allowed: false });
-  await logIn(page);
+  await beUser(page);
   await page.goto(openAppraisal(CASES.detailed));
   await page.getByRole('button', { name: 'AutoCheck® Report' }).click();
   await expect(page.getByText('Your AutoCheck account is not connected.')).toBeVisible();
@@ -63,7 +63,7 @@ test('who has no account is led to one, and sees the report right after', async 
 test('only a web address can be attached as a Canadian report', async ({ page, sandbox }) => {
   const id = CASES.canadian;
   const address = () => sandbox.world.use(appraisals).get(id)?.carproofUrl ?? null;
-  await logIn(page, 'canada');
+  await beUser(page, 'canada');
   await page.goto(openAppraisal(id));
   await page.getByRole('button', { name: 'Open the CARFAX Canada report' }).click();
   const field = page.getByLabel('Already have a CARFAX Canada URL?');

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const PHONE = { width: 390, height: 844 };
 const TABLET = { width: 820, height: 1180 };
@@ -40,7 +40,7 @@ test('the chat button covers nothing that lies in its corner', async ({ page }) 
 
 test('while an appraisal scrolls, way back, name and price stay', async ({ page }) => {
   await page.setViewportSize(PHONE);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   const bar = page.locator('appraisal-nav');
   const price = (await page.locator('price-bar .price').first().textContent())?.trim() ?? '';
@@ -55,7 +55,7 @@ test('while an appraisal scrolls, way back, name and price stay', async ({ page 
 
 test('the pages of a vehicle never show another one', async ({ page }) => {
   await page.setViewportSize(DESK);
-  await logIn(page);
+  await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   const first = (await name(page).textContent()) ?? '';
   await page.getByRole('button', { name: 'Tools' }).click();
@@ -76,7 +76,7 @@ test('an appraisal seen through its listing alone opens as that listing', async 
   sandbox,
 }) => {
   const { lastname } = sandbox.world.use(appraisals).get(7015) ?? {};
-  await logIn(page, 'buyer');
+  await beUser(page, 'buyer');
   await page.goto('/appraisal/7015');
   await expect(page).toHaveURL(/\/appraisal\/7015\/marketplace\/\d+/);
   await expect(page.locator('marketplace-price-status')).toBeVisible();
@@ -86,7 +86,7 @@ test('an appraisal seen through its listing alone opens as that listing', async 
 });
 
 test('appraisals of the own group stay as they are', async ({ page }) => {
-  await logIn(page, 'trucks');
+  await beUser(page, 'trucks');
   await page.goto(`/appraisal/${CASES.detailed}`);
   await expect(page.locator('dealer-info')).toBeVisible();
   await expect(page).toHaveURL(new RegExp(`/appraisal/${CASES.detailed}$`));

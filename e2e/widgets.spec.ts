@@ -1,13 +1,13 @@
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { people } from '../sandbox/seeds/people.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, test } from './fixtures.ts';
 
 const address = `/appraisal/${CASES.detailed}`;
 
 test('chosen widgets come back in their order', async ({ page, sandbox }) => {
   await page.setViewportSize({ width: 1680, height: 1000 });
-  await logIn(page);
+  await beUser(page);
   await page.goto(address);
   await page.getByRole('button', { name: 'Edit Widgets' }).click();
   await page.getByRole('button', { name: 'Remove Scorecard' }).click();
@@ -30,7 +30,7 @@ test('chosen widgets come back in their order', async ({ page, sandbox }) => {
 });
 
 test('a note written in the sidebar is kept', async ({ page, sandbox }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(address);
   await page.getByRole('button', { name: 'Edit Widgets' }).click();
   await page.getByRole('button', { name: 'Add Appraisal Notes' }).click();
@@ -49,7 +49,7 @@ test('stock and buyers follow what the user asks for, also after a failure', asy
   expected,
 }) => {
   expected.consoleErrors.push(/500/);
-  await logIn(page);
+  await beUser(page);
   await page.goto(address);
   const stock = page.locator('appraisal-widget-inventory-performance');
   await expect(stock).toContainText('10 similar vehicles found');
@@ -73,7 +73,7 @@ test('a history that could not be loaded isn’t taken for none', async ({
 }) => {
   expected.consoleErrors.push(/500/, /localMarketRecord/);
   sandbox.world.faults.add({ path: '/brontide/api/marketcheck/v2/history/*', status: 500 });
-  await logIn(page);
+  await beUser(page);
   await page.goto(address);
   const market = page.locator('local-market-most-recent-listing');
   await expect(market).toContainText('couldn’t be loaded');
@@ -83,7 +83,7 @@ test('a history that could not be loaded isn’t taken for none', async ({
 });
 
 test('the scorecard leads back to the appraisal', async ({ page }) => {
-  await logIn(page);
+  await beUser(page);
   await page.goto(address);
   await page.locator('scorecard-widget').getByRole('button', { name: 'Open' }).click();
   await expect(page.locator('scorecard').getByText('Market Day Supply')).toBeVisible();

@@ -11,9 +11,12 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { SessionNavigation } from '@app/core/session/auth/session-navigation';
 import { cacheInterceptor } from '@app/core/session/cache/cache.interceptor';
+import { callerInterceptor } from '@app/core/session/http/caller.interceptor';
+import { timeLimitInterceptor } from '@app/core/session/http/time-limit.interceptor';
 import { provideTranslation } from '@app/core/translation/provide-translation';
 import { AppErrorHandler } from '@app/shell/app/app-error-handler';
 import { logoutInterceptor } from '@app/shell/app/logout.interceptor';
+import { askToRepeat } from '@app/ui/dialogs/ask-to-repeat';
 import { routes } from './app.routes';
 
 export const appConfig: ApplicationConfig = {
@@ -29,7 +32,15 @@ export const appConfig: ApplicationConfig = {
         canceledNavigationResolution: 'computed',
       }),
     ),
-    provideHttpClient(withInterceptors([logoutInterceptor, cacheInterceptor])),
+    provideHttpClient(
+      withInterceptors([
+        callerInterceptor,
+        logoutInterceptor,
+        cacheInterceptor,
+        timeLimitInterceptor,
+      ]),
+    ),
+    askToRepeat,
     // A kept session is taken up while the texts are on their way.
     provideAppInitializer(() => inject(AuthService).initialize()),
     provideTranslation(),

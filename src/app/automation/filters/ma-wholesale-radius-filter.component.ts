@@ -10,6 +10,7 @@ const TYPING_PAUSE = 800;
   imports: [NumberInputComponent],
   template: `
     <number-input
+      isWhole
       placeholder="marketplaceAutomationList.filters.radius.placeholder"
       [value]="radius()"
       (onKeyup)="type($event)"

@@ -44,7 +44,11 @@ export abstract class BaseStore<State extends object> extends BaseService {
     return this.setState(partial);
   }
 
+  /** Fields that follow from others: worked out before each emission, never set by hand. */
+  protected fieldsThatFollow?(state: State): Partial<State>;
+
   emitState(): State {
+    if (this.fieldsThatFollow) Object.assign(this.state, this.fieldsThatFollow(this.state));
     this.emissions.update((count) => count + 1);
     this.stateSubject.next(this.state);
     return this.state;

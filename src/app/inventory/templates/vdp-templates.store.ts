@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { sameStill } from '@app/core/utils/still';
 import {
   type MoveOutcome,
   type RecordBrowserSource,
@@ -50,18 +49,16 @@ export class VdpTemplatesStore extends RecordBrowserStore<
 
   async fetchActiveTemplateChoices(): Promise<void> {
     if (this.state.isLoadingActiveTemplateChoices) return;
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingActiveTemplateChoices: true });
     try {
       const templates = await this.api.fetchTemplates();
-      if (!isSameUser()) return;
       this.setState({
         activeTemplateChoices: templates.map(({ id, title }) => ({ id: String(id), label: title })),
       });
     } catch (error) {
       this.fail(error);
     } finally {
-      if (isSameUser()) this.setState({ isLoadingActiveTemplateChoices: false });
+      this.setState({ isLoadingActiveTemplateChoices: false });
     }
   }
 
@@ -97,15 +94,14 @@ export class VdpTemplatesStore extends RecordBrowserStore<
 
   async fetchTemplateVariables(): Promise<void> {
     if (this.state.isLoadingTemplateVariables) return;
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingTemplateVariables: true });
     try {
       const templateVariables = await this.api.fetchTemplateVariables();
-      if (isSameUser()) this.setState({ templateVariables });
+      this.setState({ templateVariables });
     } catch (error) {
       this.fail(error);
     } finally {
-      if (isSameUser()) this.setState({ isLoadingTemplateVariables: false });
+      this.setState({ isLoadingTemplateVariables: false });
     }
   }
 }

@@ -6,7 +6,6 @@ import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { replaceAt } from '@app/core/utils/lists';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
-import { sameStill } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
@@ -209,11 +208,9 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
     if (!item || this.state.isSavingInventoryItem || this.state.isRenderingDescription) return;
     if (this.state.isLoadingCustomOptions) return;
     const isSameItem = this.itemService.sameItem();
-    const isSameUser = sameStill(() => this.userScope.current);
     try {
       this.setState({ isLoadingCustomOptions: true });
       const saved = await this.saveCustomOptionsThatChanged();
-      if (!isSameUser()) return;
       this.setState({ isLoadingCustomOptions: false, isSavingInventoryItem: true });
       if (saved.length > 0) {
         if (this.snapshot) this.snapshot.customOptions = deepClone(this.state.customOptions);
@@ -234,9 +231,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
     } catch (error) {
       this.tell('inventoryVdp.notSaved', error);
     } finally {
-      if (isSameUser()) {
-        this.setState({ isLoadingCustomOptions: false, isSavingInventoryItem: false });
-      }
+      this.setState({ isLoadingCustomOptions: false, isSavingInventoryItem: false });
     }
   }
 
@@ -360,15 +355,14 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
     load: () => Promise<() => VdpOption[]>,
     failure = 'inventoryVdp.notSaved',
   ): Promise<void> {
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingCustomOptions: true });
     try {
       const list = await load();
-      if (isSameUser()) this.setCustomOptions(list());
+      this.setCustomOptions(list());
     } catch (error) {
       this.tell(failure, error);
     } finally {
-      if (isSameUser()) this.setState({ isLoadingCustomOptions: false });
+      this.setState({ isLoadingCustomOptions: false });
     }
   }
 }

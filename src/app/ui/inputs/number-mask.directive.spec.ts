@@ -1,5 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
 import { NumberMaskInput } from './number-mask';
 import { NumberMaskDirective } from './number-mask.directive';
 
@@ -20,6 +21,8 @@ class HostComponent {
 }
 
 describe('numberMask', () => {
+  beforeEach(() => TestBed.configureTestingModule({ providers: [provideTranslateService()] }));
+
   async function setUp(mask: NumberMaskInput = { maxDigits: 6 }) {
     const fixture = TestBed.createComponent(HostComponent);
     fixture.componentInstance.mask.set(mask);
@@ -45,7 +48,9 @@ describe('numberMask', () => {
 
   it.each([
     ['24592.75', 24592],
+    ['24592,75', 24592],
     ['24,592', 24592],
+    ['24.592', 24592],
   ])('takes no cents into a whole amount: %s', async (keys, amount) => {
     const { type, host } = await setUp({ thousands: '' });
     type(keys);

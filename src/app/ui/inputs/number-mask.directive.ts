@@ -1,9 +1,11 @@
-import { Directive, computed, input, output } from '@angular/core';
+import { Directive, Injector, computed, inject, input, output } from '@angular/core';
+import { TranslationService } from '@app/core/translation/translation.service';
 import {
   NumberMask,
   NumberMaskInput,
   decimalOf,
   displayOf,
+  readAmount,
   significantPart,
   toMaskedNumber,
   toMaskedText,
@@ -29,14 +31,16 @@ export class NumberMaskDirective extends TypedFieldBase {
   readonly settled = output<number | null>();
 
   protected readonly mask = computed(() => toNumberMask(this.numberMask()));
+  private readonly injector = inject(Injector);
   private accepted = '';
-  /** Typed behind a whole amount, from the point on: they aren't shown, and are no more of its digits. */
-  private cents = '';
+  /** The amount with a point or comma typed behind it, until the next digits say what it means. */
+  private undecided = '';
 
   protected override show(text: string): void {
     super.show(text);
     this.accepted = significantPart(text, this.mask());
-    this.cents = '';
+    this.undecided = '';
+    this.field.setCustomValidity('');
   }
 
   protected boundText(): string | null {
@@ -47,24 +51,54 @@ export class NumberMaskDirective extends TypedFieldBase {
   protected handleInputEvent(event: Event): void {
     const mask = this.mask();
     const { value, selectionEnd } = this.field;
-    const { data, inputType } = event as InputEvent;
-    const isAtEnd = selectionEnd === value.length - mask.suffix.length;
-    const areCents = !mask.precision && isAtEnd && (this.cents ? /\d/ : /[.,]/).test(data ?? '');
-    this.cents = areCents ? this.cents + data : '';
-    let typed = significantPart(this.cents ? this.accepted + this.cents : value, mask);
-    if (typed !== this.accepted) this.cents = '';
-    // Behind the amount stands what nobody can delete: the key is meant for the last digit.
-    const isAtSuffix = typed === this.accepted && !value.endsWith(mask.suffix);
-    if (isAtSuffix && inputType === 'deleteContentBackward') typed = typed.slice(0, -1);
-    const isTooLong = typed.replace(/\D/g, '').length > mask.maxDigits;
-    const next = isTooLong ? this.accepted : typed;
+    const { inputType } = event as InputEvent;
+    const entered = this.entered(event as InputEvent, value, mask);
+    const isRefused = entered === null || entered.replace(/\D/g, '').length > mask.maxDigits;
+    const next = isRefused ? this.accepted : entered;
 
     this.field.value = displayOf(next, mask);
     const isForward = inputType === 'deleteContentForward';
     this.placeCaret(countSignificant(value.slice(selectionEnd ?? value.length), mask), isForward);
+    this.field.setCustomValidity('');
+    if (isRefused) this.refuse(value);
     if (next === this.accepted) return;
     this.accepted = next;
     this.numberMaskChange.emit(toMaskedNumber(next));
+  }
+
+  /** Null for what is no number that fits here. */
+  private entered(event: InputEvent, value: string, mask: NumberMask): string | null {
+    const { data, inputType = '' } = event;
+    const isAtEnd = this.field.selectionEnd === value.length - mask.suffix.length;
+    if (isAtEnd && this.isUndecided(data, mask)) {
+      this.undecided ||= displayOf(this.accepted, { ...mask, thousands: ',', prefix: '', suffix: '' });
+      this.undecided += data;
+      const amount = readAmount(this.undecided, mask);
+      const isDecided = amount !== this.accepted && !amount?.includes('.');
+      if (isDecided) this.undecided = '';
+      return amount;
+    }
+    this.undecided = '';
+    if (data?.length !== 1 && !/^(delete|insertComposition)/.test(inputType)) {
+      return readAmount(value, mask);
+    }
+    const typed = significantPart(value, mask);
+    // Behind the amount stands what nobody can delete: the key is meant for the last digit.
+    const isAtSuffix = typed === this.accepted && !value.endsWith(mask.suffix);
+    return isAtSuffix && inputType === 'deleteContentBackward' ? typed.slice(0, -1) : typed;
+  }
+
+  private isUndecided(data: string | null | undefined, mask: NumberMask): boolean {
+    if (this.undecided) return /^\d$/.test(data ?? '');
+    const isOwnPoint = mask.precision > 0 && data === decimalOf(mask);
+    return /^[.,]$/.test(data ?? '') && !isOwnPoint && /^-?\d+$/.test(this.accepted);
+  }
+
+  /** The browser says it beside the field, which keeps its amount. */
+  private refuse(actual: string): void {
+    const texts = this.injector.get(TranslationService);
+    this.field.setCustomValidity(texts.translate('formErrorPattern.Default', { actual }));
+    this.field.reportValidity();
   }
 
   protected tellSettled(): void {

@@ -24,14 +24,52 @@ function inFrench({ prefix, suffix, thousands, ...mask }: NumberMask): NumberMas
   };
 }
 
-/** The characters that make up the number: a minus, digits and at most one point. */
+/** The number in the field's own text: a minus, digits and at most one point. */
 export function significantPart(text: string, mask: NumberMask): string {
-  const isNegative = mask.allowNegative && text.trimStart().startsWith('-');
-  const [whole = '', ...rest] = splitAtPoint(withoutAffixes(text, mask), mask);
+  const [whole = '', ...rest] = text.split(decimalOf(mask));
+  const isNegative = text.trimStart().startsWith('-');
+  return compose(isNegative, whole, mask.precision > 0 && rest.length ? rest.join('') : null, mask);
+}
+
+const FIGURE = /[.,]?\d(?:[\d.,]|\s(?=\d{3}(?!\d)))*/;
+const GROUPED = /^[1-9]\d{0,2}([.,])\d{3}(\1\d{3})*$/;
+
+/**
+ * The same for an amount as people write it, in whatever language: "$27,500.50", "27 500,50 $",
+ * "27.500". Three digits behind a point or comma are thousands; else it divides off the decimals,
+ * which a whole amount drops. Null for what isn't one number that the field can hold.
+ */
+export function readAmount(text: string, mask: NumberMask): string | null {
+  // Perhaps the sign of the currency is left.
+  if (!/[\p{L}\p{N}]/u.test(text)) return '';
+  const found = FIGURE.exec(text);
+  const [written, index] = [found?.[0] ?? '', found?.index ?? 0];
+  const isNegative = /[-\u2212]/.test(text.slice(0, index));
+  const isOneNumber = !!written && !/\d/.test(text.slice(index + written.length));
+  if (!isOneNumber || (isNegative && !mask.allowNegative)) return null;
+  const figure = written.replace(/\s/g, '');
+  const at = Math.max(figure.lastIndexOf('.'), figure.lastIndexOf(','));
+  // More than three: digits were put into an amount that the field has grouped.
+  const isMerged = figure.charAt(at) === mask.thousands && figure.length - at > 4;
+  const isWhole = at < 0 || isMerged || GROUPED.test(figure);
+  return isWhole
+    ? compose(isNegative, figure, null, mask)
+    : compose(isNegative, figure.slice(0, at), figure.slice(at + 1) || null, mask);
+}
+
+function compose(
+  isNegative: boolean,
+  whole: string,
+  decimals: string | null,
+  { allowNegative, precision }: NumberMask,
+): string {
   const digits = whole.replace(/\D/g, '').replace(/^0+(?=\d)/, '');
-  const hasPoint = mask.precision > 0 && rest.length > 0;
-  const decimals = rest.join('').replace(/\D/g, '').slice(0, mask.precision);
-  return (isNegative ? '-' : '') + digits + (hasPoint ? `.${decimals}` : '');
+  const hasPoint = precision > 0 && decimals !== null;
+  return (
+    (isNegative && allowNegative ? '-' : '') +
+    digits +
+    (hasPoint ? `.${decimals.replace(/\D/g, '').slice(0, precision)}` : '')
+  );
 }
 
 /** How the number is shown while it is typed: "1234." stays "1,234." */
@@ -45,7 +83,9 @@ export function displayOf(significant: string, mask: NumberMask): string {
 
 export function toMaskedText(value: number | string | null | undefined, mask: NumberMask): string {
   if (value == null || value === '' || !Number.isFinite(Number(value))) return '';
-  const rounded = Number(value).toFixed(mask.precision);
+  const exact = Number(value);
+  // As everywhere: only broken amounts show cents.
+  const rounded = exact.toFixed(Number.isInteger(exact) ? 0 : mask.precision);
   return displayOf(mask.allowNegative ? rounded : rounded.replace('-', ''), mask);
 }
 
@@ -53,18 +93,6 @@ export function toMaskedNumber(significant: string): number | null {
   return /\d/.test(significant) ? Number(significant) : null;
 }
 
-/** Whoever writes French types a comma or a point, and also pastes English: "24,592.50". */
-function splitAtPoint(text: string, mask: NumberMask): string[] {
-  if (decimalOf(mask) === '.') return text.split('.');
-  const grouping = mask.precision > 0 ? /,(?=\d{3}[.,])/g : /[.,](?=\d{3}(?!\d))/g;
-  return text.replace(grouping, '').split(/[.,]/);
-}
-
 export function decimalOf(mask: NumberMask): string {
   return mask.decimal || '.';
-}
-
-function withoutAffixes(text: string, { prefix, suffix }: NumberMask): string {
-  const start = prefix ? text.replace(prefix, '') : text;
-  return suffix && start.endsWith(suffix) ? start.slice(0, -suffix.length) : start;
 }

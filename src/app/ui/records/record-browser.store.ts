@@ -5,8 +5,9 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
 import { UserScope } from '@app/core/state/user-scope';
+import { changesSince } from '@app/core/utils/changes-since';
 import { checkedKeys } from '@app/core/utils/lists';
-import { sameStill, whileSame } from '@app/core/utils/still';
+import { sameStill } from '@app/core/utils/still';
 import { type GridAction, GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -223,7 +224,7 @@ export abstract class RecordBrowserStore<
     if (!formValue) return;
     const isStillOpen = sameStill(() => this.state.selectedId);
     const call = () =>
-      isNew ? this.source.create(formValue) : this.source.save(selectedId, formValue);
+      isNew ? this.source.create(formValue) : this.saveChanges(selectedId, formValue);
     this.send(call, this.texts.notSaved, (record) => {
       this.change({ records: withRecord(this.state.records, record) });
       this.notificationService.showSuccess(this.texts.saved);
@@ -232,6 +233,18 @@ export abstract class RecordBrowserStore<
       this.change({ selectedRecord: record, initialFormValue: this.formValueOf(record) });
       if (isNew) this.goTo(record.id);
     });
+  }
+
+  /** The back ends take whole forms only, and somebody else may have changed the rest meanwhile. */
+  private async saveChanges(id: string | null, formValue: Value): Promise<Item> {
+    const { initialFormValue, isOnArchivedList: archived } = this.state;
+    const changes = changesSince(initialFormValue, formValue);
+    const records = await this.source.fetch({ archived });
+    const latest = records.find((record) => String(record.id) === id);
+    return this.source.save(
+      id,
+      latest ? { ...formValue, ...this.formValueOf(latest), ...changes } : formValue,
+    );
   }
 
   /** To the other list. */
@@ -252,18 +265,16 @@ export abstract class RecordBrowserStore<
   ): void {
     if (this.state.isSavingRecord) return;
     this.change({ isSavingRecord: true });
-    from(call())
-      .pipe(whileSame(() => this.userScope.current))
-      .subscribe({
-        next: (reply) => {
-          this.change({ isSavingRecord: false });
-          onDone(reply);
-        },
-        error: (error: unknown) => {
-          this.change({ isSavingRecord: false });
-          this.fail(error, failureText);
-        },
-      });
+    from(call()).subscribe({
+      next: (reply) => {
+        this.change({ isSavingRecord: false });
+        onDone(reply);
+      },
+      error: (error: unknown) => {
+        this.change({ isSavingRecord: false });
+        this.fail(error, failureText);
+      },
+    });
   }
 
   private takeOut(ids: number[], isArchived: boolean): void {

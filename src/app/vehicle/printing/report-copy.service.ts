@@ -50,7 +50,7 @@ export class ReportCopyService {
     const { options } = profile.config.cr;
     const chosen = this.chosenFor(type);
     const showsMarket = type === 'dealer' && profile.market_view && options.localMarket;
-    const reported = appraisalForReport(appraisal, {
+    const reported = appraisalForReport(this.appraisalStore.getCompleteAppraisal(), {
       isDetail: this.disclosures.getState().mode.isDetail,
       showsScan: options.obdDtcInformation,
       shown: shownAmounts(options.itemizedAdjustmentValues),

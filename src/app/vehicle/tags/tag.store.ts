@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { logAndReject } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
-import { sameStill } from '@app/core/utils/still';
 import { Tag, TagChoice } from './tag';
 import { TagUtils } from './tag-utils';
 import { TagsApi } from './tags.api';
@@ -49,15 +48,12 @@ export class TagStore extends BaseStore<TagsState> {
   }
 
   private async load(): Promise<void> {
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoading: true });
     try {
       const tags = await this.api.fetchTags();
-      if (!isSameUser()) return;
       this.loading = null;
       this.setState({ tags, choices: TagUtils.toTagChoices(tags), isLoading: false });
     } catch (error) {
-      if (!isSameUser()) return;
       this.loading = null;
       this.setState({ isLoading: false });
       await logAndReject({ error, message: 'Failed to fetch tags' });

@@ -2,8 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
-import { NumbersOnlyDirective } from '@app/ui/inputs/numbers-only.directive';
-import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
+import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { CrDataService } from '../cr-data.service';
@@ -11,13 +10,7 @@ import { CrDataService } from '../cr-data.service';
 /** The dealership's own value for the vehicle, in place of the computed one. */
 @Component({
   selector: 'cr-configurator-dealer-value',
-  imports: [
-    CheckboxComponent,
-    FormsModule,
-    NumbersOnlyDirective,
-    FieldTextDirective,
-    TranslatePipe,
-  ],
+  imports: [CheckboxComponent, FormsModule, NumberMaskDirective, TranslatePipe],
   template: `
     @if (appraisal(); as appraisal) {
       <checkbox
@@ -29,14 +22,12 @@ import { CrDataService } from '../cr-data.service';
       @if (appraisal.user_offer_price_enabled) {
         <input
           type="text"
-          inputmode="numeric"
-          maxlength="7"
-          [numbersOnly]="{ positiveNumbersOnly: true }"
           [attr.aria-label]="'setDealerValue' | translate"
           isPublished
           [disabled]="isFixed()"
-          [fieldText]="appraisal.user_offer_price ?? ''"
-          (settled)="setPrice($event)"
+          [numberMask]="{ thousands: '', maxDigits: 7 }"
+          [numberMaskValue]="appraisal.user_offer_price ?? ''"
+          (settled)="settings.setDealerValueProps({ dealerValuePrice: $event })"
         />
       }
     }
@@ -52,10 +43,4 @@ export class CrConfiguratorDealerValueComponent {
     const { ma_offer_potential_id, advancedBidExpireDate } = this.appraisal() ?? {};
     return this.readOnly().isReadOnly || !!ma_offer_potential_id || !!advancedBidExpireDate;
   });
-
-  /** Pasted text may be anything. */
-  protected setPrice(text: string): void {
-    const digits = text.replace(/\D/g, '');
-    this.settings.setDealerValueProps({ dealerValuePrice: digits ? Number(digits) : null });
-  }
 }

@@ -95,16 +95,16 @@ import { additionalPhotos } from './report-photos';
   `,
 })
 export class CrAdditionalPhotosComponent {
-  private readonly appraisal = inject(AppraisalStore).getState().appraisal;
+  private readonly appraisal = inject(AppraisalStore).getCompleteAppraisal();
   protected readonly photos = additionalPhotos(this.appraisal);
-  protected readonly damages = (this.appraisal?.defect_list ?? []).flatMap(photosOfDefect);
+  protected readonly damages = (this.appraisal.defect_list ?? []).flatMap(photosOfDefect);
 }
 
 function photosOfDefect({ defect, amt, location, comment }: DefectRecord) {
   const pics = defect.pics ?? [];
   return pics.map(({ key: photo }, index) => ({
     photo,
-    amount: dollarDisplay(-amt),
+    amount: dollarDisplay(-(amt ?? 0)),
     location,
     comment,
     position: index + 1,

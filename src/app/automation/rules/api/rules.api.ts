@@ -3,6 +3,7 @@ import type { Choice } from '@app/core/common/choices';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { inTime } from '@app/core/session/http/in-time';
+import { OnceService, newcomer } from '@app/core/session/http/once.service';
 import type { QueryParams } from '@app/core/session/http/request';
 import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
 import { omitKeys } from '@app/core/utils/records';
@@ -27,6 +28,7 @@ const MAX_REQUESTS = 5;
 export class RulesApi {
   private readonly brontideService = inject(BrontideService);
   private readonly tolvanService = inject(TolvanService);
+  private readonly once = inject(OnceService);
 
   private readonly cachedData: { colorChoices: Choice<string, string>[] | null } = {
     colorChoices: null,
@@ -44,7 +46,16 @@ export class RulesApi {
 
   async createRule(rule: PartialRule): Promise<ExtendedRule> {
     const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
-    return Rule.fromRaw(await firstValueFrom(this.brontideService.postJson<Rule>(request)));
+    const find = await newcomer(() => this.rulesCalled(rule.title));
+    const created = await this.once.make(
+      `rule ${rule.title}`,
+      () => this.brontideService.postJson<Rule>(request),
+      async () => {
+        const found = await find();
+        return found && this.fetchRule(found.id);
+      },
+    );
+    return Rule.fromRaw(created);
   }
 
   async updateRule(rule: PartialRule): Promise<ExtendedRule> {
@@ -173,6 +184,11 @@ export class RulesApi {
 
   toExtendedRuleVehicles(list: readonly RuleVehicle[] | null | undefined): ExtendedRuleVehicle[] {
     return (list ?? []).map(ExtendedRuleVehicle.fromRaw);
+  }
+
+  private async rulesCalled(name: string | null | undefined): Promise<{ id: number }[]> {
+    const { results } = await this.fetchRules({ search: name, status: 1 });
+    return results.flatMap(({ id, title }) => (id && title === name ? { id } : []));
   }
 
   /** Crossed answers would leave a rule shown as off that buys. */

@@ -4,6 +4,7 @@ import { RulesNavTabId } from '@app/core/common/list-ids';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { describeFailure } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
+import { changesSince } from '@app/core/utils/changes-since';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { MarketplaceAutoStore } from '@app/trade/automated-offers/model/marketplace-auto.store';
@@ -78,11 +79,15 @@ export class GlobalRulesService extends BaseStateService {
 
   /** Also while they are read or saved: changes go out one after another, the last one stays. */
   async submitChanges(): Promise<void> {
-    const { globalRules, globalRulesFormState } = this.rulesStore.getState();
+    const { globalRules, globalRulesFormInitialValue, globalRulesFormState } =
+      this.rulesStore.getState();
     const formValue = globalRulesFormState?.formValue ?? null;
-    if (!globalRules || this.isBeingSaved(formValue)) return;
+    if (!globalRules || !formValue || this.isBeingSaved(formValue)) return;
     const isLatest = this.begin(formValue);
-    const changes = { id: globalRules.id, ...formValue };
+    const changes = {
+      id: globalRules.id,
+      ...changesSince(globalRulesFormInitialValue, formValue),
+    };
     const save$ = this.saves.send(() =>
       isLatest() ? this.rulesApi.updateGlobalRulesSettings(changes) : EMPTY,
     );

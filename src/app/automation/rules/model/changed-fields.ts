@@ -1,5 +1,4 @@
-import { unique } from '@app/core/utils/lists';
-import { isSameFieldValue } from '@app/ui/forms/base/form-value';
+import { changesSince } from '@app/core/utils/changes-since';
 import { RuleFieldKey as Key } from './field-keys';
 import type { Rule } from './rule';
 
@@ -27,10 +26,5 @@ const UNITS: readonly string[][] = [
 
 /** What a save sends, so that it undoes nothing that somebody else changed meanwhile. */
 export function changedFields(before: Partial<Rule>, after: Partial<Rule>): Partial<Rule> {
-  const valueOf = (rule: Partial<Rule>, key: string) => rule[key as keyof Rule];
-  const changed = Object.keys(after).filter(
-    (key) => !isSameFieldValue(valueOf(before, key), valueOf(after, key)),
-  );
-  const sent = unique(changed.flatMap((key) => UNITS.find((unit) => unit.includes(key)) ?? [key]));
-  return Object.fromEntries(sent.map((key) => [key, valueOf(after, key)]));
+  return changesSince(before, after, UNITS);
 }

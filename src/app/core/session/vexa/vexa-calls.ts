@@ -1,7 +1,8 @@
-import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpHeaders } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
 import { lastValueFrom } from 'rxjs';
+import { OUTLIVES_USER } from '../http/caller.interceptor';
 import { PATIENCE } from '../http/in-time';
 import type { Invitation } from '../model/registration';
 import type { ProspectProfile, VexaUser } from '../model/user';
@@ -134,6 +135,7 @@ export abstract class VexaCalls extends UserFacts {
     const request = this.http.request<T>(method, this.baseUrl + endpoint, {
       ...this.authOptions,
       ...options,
+      context: new HttpContext().set(OUTLIVES_USER, true),
     });
     return lastValueFrom(request);
   }

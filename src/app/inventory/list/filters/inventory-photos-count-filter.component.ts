@@ -13,12 +13,14 @@ const OUTPUT_PAUSE = 1_500;
   template: `
     <range-filter-container>
       <number-input
+        isWhole
         minInput
         aria-label="grid.range.from"
         [value]="range().min"
         (onKeyup)="setEnd($event, 0)"
       />
       <number-input
+        isWhole
         maxInput
         aria-label="grid.range.to"
         [value]="range().max"

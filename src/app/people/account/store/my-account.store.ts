@@ -101,27 +101,22 @@ export class MyAccountStore extends MyAccountStateStore {
   /** Resolves with null after a refusal; the held user then stays as it was. */
   async saveUser(partial: UserChange): Promise<UserManagementFullUser | null> {
     const { user } = this.state;
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingUser: true });
     try {
       await Promise.all([this.api.saveUser(partial), this.saveDealerPart(partial)]);
     } catch (error) {
-      if (!isSameUser()) return null;
       logError(error);
       this.setState({ isLoadingUser: false });
       this.notifyError(failureText(error, 'userManagement.alert.userUpdated.error'));
       return null;
     }
-    if (!isSameUser()) return null;
     this.notifySuccess('userManagement.alert.userUpdated.success');
     return this.takeOverSavedUser(user, partial);
   }
 
   async setFieldAndSave(id: number, path: string, value: unknown): Promise<void> {
-    const isSameUser = sameStill(() => this.userScope.current);
     try {
       await this.api.setFieldAndSave(id, path, value);
-      if (!isSameUser()) return;
       // A bare name is a field of the profile, which the back end also takes outside of it.
       const user = this.changeUser(
         setByPath({}, path.includes('.') ? path : `profile.${path}`, value),
@@ -129,7 +124,7 @@ export class MyAccountStore extends MyAccountStateStore {
       if (user) publishOwnProfile(this.vexaService, user.profile);
     } catch (error) {
       logError(error);
-      if (isSameUser()) this.notifyError('userManagement.alert.userUpdated.error');
+      this.notifyError('userManagement.alert.userUpdated.error');
     }
   }
 
@@ -167,10 +162,10 @@ export class MyAccountStore extends MyAccountStateStore {
     if (!id || !isSameUser()) return;
     try {
       const dealer = await this.api.fetchDealer(id);
-      if (isSameUser()) this.setState({ dealer, didLoadingFail: false });
+      this.setState({ dealer, didLoadingFail: false });
     } catch (error) {
       logError(error);
-      if (isSameUser()) this.setState({ didLoadingFail: true });
+      this.setState({ didLoadingFail: true });
     }
   }
 
@@ -179,15 +174,13 @@ export class MyAccountStore extends MyAccountStateStore {
     if (!value || !held || !this.state.hasDealerFormChanges || this.state.isLoadingDealer) return;
     const { id, country } = held;
     const partial = { id, country, ...DealerProfileFormValue.toDealerFields(value) };
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingDealer: true });
     try {
       await this.api.saveDealer(partial);
-      if (isSameUser()) this.takeOverSavedDealer(partial);
+      this.takeOverSavedDealer(partial);
     } catch (error) {
       console.error('Error updating dealer');
       logError(error);
-      if (!isSameUser()) return;
       this.notifyError(failureText(error, 'userManagement.alert.dealerUpdated.error'));
       this.setState({ isLoadingDealer: false });
     }
@@ -220,23 +213,21 @@ export class MyAccountStore extends MyAccountStateStore {
   // Photos
 
   async uploadPhoto(formData: FormData): Promise<void> {
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isSavingPhoto: true });
     try {
       const profile_picture_url = await this.photos.uploadUserPhoto(formData);
-      if (isSameUser()) this.changeUser({ profile: { profile_picture_url } });
+      this.changeUser({ profile: { profile_picture_url } });
     } finally {
       this.setState({ isSavingPhoto: false });
     }
   }
 
   async uploadDealerPhoto(formData: FormData): Promise<void> {
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isSavingDealerPhoto: true });
     try {
       const profile_picture_url = await this.photos.uploadDealerPhoto(formData);
       const dealer = ExtendedDealer.updateFromPartial(this.state.dealer, { profile_picture_url });
-      if (isSameUser()) this.setState({ dealer });
+      this.setState({ dealer });
     } finally {
       this.setState({ isSavingDealerPhoto: false });
     }
@@ -271,13 +262,12 @@ export class MyAccountStore extends MyAccountStateStore {
   }
 
   private async fetchDealerChoices(): Promise<void> {
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingDealerChoices: true });
     const dealerChoices = await this.vexaApi.fetchDealershipChoices().catch((error) => {
       logError(error);
       return [];
     });
-    if (isSameUser()) this.setState({ dealerChoices, isLoadingDealerChoices: false });
+    this.setState({ dealerChoices, isLoadingDealerChoices: false });
   }
 
   // Saving

@@ -1,6 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { UserScope } from '@app/core/state/user-scope';
-import { whileSame } from '@app/core/utils/still';
 import { NotificationClassName } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { Observable } from 'rxjs';
@@ -29,13 +27,12 @@ const toastOptions = { className: NotificationClassName.StandardAlert };
 @Injectable({ providedIn: 'root' })
 export class AddressBookCalls {
   private readonly store = inject(AddressBookStore);
-  private readonly userScope = inject(UserScope);
   private readonly notificationService = inject(NotificationService);
 
   /** A reply that comes after the user has changed is dropped. */
   run<T>(reply$: Observable<T>, { flag, next, error }: Reaction<T>): void {
     this.setFlag(flag, true);
-    reply$.pipe(whileSame(() => this.userScope.current)).subscribe({
+    reply$.subscribe({
       next: (reply) => {
         this.setFlag(flag, false);
         next(reply);

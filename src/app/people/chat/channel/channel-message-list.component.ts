@@ -2,10 +2,12 @@ import {
   Component,
   DestroyRef,
   ElementRef,
+  Injector,
   afterNextRender,
   computed,
   effect,
   inject,
+  linkedSignal,
   signal,
   untracked,
 } from '@angular/core';
@@ -19,9 +21,13 @@ import { SupportBotMessageComponent } from './support-bot-message.component';
 
 /** A reader this near to the end still sees the last line. */
 const NEAR_END = 24;
+/** So many of the latest messages are drawn first, and so many more for whoever reads further up. */
+const PORTION = 50;
+/** This near to the beginning of what is drawn the next ones come. */
+const NEAR_BEGINNING = 300;
 
 /**
- * The open conversation from its beginning. Whoever stands at its end stays there whatever comes,
+ * The open conversation, its end first. Whoever stands at its end stays there whatever comes,
  * and has read it; whoever reads further up is left there.
  */
 @Component({
@@ -35,17 +41,19 @@ const NEAR_END = 24;
   template: `
     <div>
       @if (channel(); as channel) {
-        @if (consultantName(); as name) {
-          <p>{{ 'placedInChatWith' | translate: { name } }}</p>
+        @if (firstDrawn() === 0) {
+          @if (consultantName(); as name) {
+            <p>{{ 'placedInChatWith' | translate: { name } }}</p>
+          }
+          @if (channel.isInventoryConsultantChat) {
+            <support-bot-message messageBody="chat.supportBot.message" [loading]="isConnecting()" />
+          }
+          <offer-pickup-fee-message
+            [appraisalId]="channel.attributes?.tolvan_id"
+            [hasTransportationPickup]="channel.attributes?.appraisal_has_transportation_pickup"
+          />
         }
-        @if (channel.isInventoryConsultantChat) {
-          <support-bot-message messageBody="chat.supportBot.message" [loading]="isConnecting()" />
-        }
-        <offer-pickup-fee-message
-          [appraisalId]="channel.attributes?.tolvan_id"
-          [hasTransportationPickup]="channel.attributes?.appraisal_has_transportation_pickup"
-        />
-        @for (message of channel.messages; track message.sid) {
+        @for (message of messages(); track message.sid) {
           <message [message]="message" [userIsOnline]="isOnline(message.author)" />
         }
       }
@@ -79,6 +87,7 @@ export class ChannelMessageListComponent {
   private readonly store = inject(ChatStore);
   private readonly chatService = inject(ChatService);
   private readonly list = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
   private readonly usersByIdentity = this.store.selectSignal((state) => state.usersByIdentity);
 
   protected readonly channel = this.store.selectSignal(
@@ -88,6 +97,15 @@ export class ChannelMessageListComponent {
   /** Somebody has asked, and nobody from the trade desk is there yet. */
   protected readonly isConnecting = computed(
     () => !!this.channel()?.messages.length && !this.channel()?.tradeDeskUser,
+  );
+
+  /** Begins anew with another conversation, and when earlier messages of the same one come. */
+  protected readonly firstDrawn = linkedSignal({
+    source: computed(() => this.channel()?.messages[0]?.sid),
+    computation: () => Math.max(0, (untracked(this.channel)?.messages.length ?? 0) - PORTION),
+  });
+  protected readonly messages = computed(
+    () => this.channel()?.messages.slice(this.firstDrawn()) ?? [],
   );
 
   private readonly isMarking = this.store.selectSignal(
@@ -136,6 +154,20 @@ export class ChannelMessageListComponent {
     const isAtEnd = scrollHeight - scrollTop - clientHeight < NEAR_END;
     if (isAtEnd || scrollTop < this.lastTop) this.isAtEnd.set(isAtEnd);
     this.lastTop = scrollTop;
+    if (scrollTop < NEAR_BEGINNING && this.firstDrawn() > 0) this.drawEarlier();
+  }
+
+  /** What the reader sees stays where it is. */
+  private drawEarlier(): void {
+    const below = this.list.scrollHeight - this.list.scrollTop;
+    this.firstDrawn.update((first) => Math.max(0, first - PORTION));
+    afterNextRender(
+      () => {
+        this.list.scrollTop = this.list.scrollHeight - below;
+        this.lastTop = this.list.scrollTop;
+      },
+      { injector: this.injector },
+    );
   }
 
   protected isFocused(): boolean {

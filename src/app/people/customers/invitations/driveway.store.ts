@@ -136,32 +136,28 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
       ...(initialFormValue && { _data: initialFormValue._data }),
     });
     const isSameVisit = sameStill(() => this.visit);
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isSavingRecord: true });
     try {
       const saving = this.save(invite);
       this.persistValuesFromSentInvitation(invite);
       const sent = await this.api.sendInvite(await saving);
-      if (isSameUser()) this.noteSent(sent);
+      this.noteSent(sent);
       if (isSameVisit()) await this.showSent(sent);
-      else if (isSameUser()) this.tellSent();
+      else this.tellSent();
     } catch (error) {
-      if (isSameUser()) this.tellFailure('Error sending invite', error);
+      this.tellFailure('Error sending invite', error);
     }
-    if (isSameUser()) this.setState({ isSavingRecord: false });
+    this.setState({ isSavingRecord: false });
   }
 
   async resendInvite(record: DrivewayInviteRecord): Promise<void> {
     if (this.state.isSavingRecord) return;
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingRecords: true, isSavingRecord: true });
     try {
       const sent = await this.api.sendInvite(record);
-      if (!isSameUser()) return;
       this.noteSent(sent);
       this.notificationService.showSuccess('driveway.alert.sendInvite.success');
     } catch (error) {
-      if (!isSameUser()) return;
       this.tellFailure('Error resending invite', error);
     }
     this.setState({ isLoadingRecords: false, isSavingRecord: false });

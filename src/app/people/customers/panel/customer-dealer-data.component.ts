@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { AmountInputComponent } from '@app/ui/forms/inputs/amount-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { AmountInputComponent } from './amount-input.component';
 import { CustomerFormBase } from './customer-form.base';
 
 /** Figures for the dealer's eyes. */

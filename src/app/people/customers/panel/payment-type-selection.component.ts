@@ -1,9 +1,9 @@
 import { Component, computed, linkedSignal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { numberDisplay } from '@app/core/utils/numbers';
+import { AmountInputComponent } from '@app/ui/forms/inputs/amount-input.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { PaymentType, paymentTypes } from '../store/customer-info';
-import { AmountInputComponent } from './amount-input.component';
 import { CustomerFormBase } from './customer-form.base';
 
 /** How the customer pays for the current vehicle, and what is left to pay. */

@@ -1,9 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import type { ChoiceId } from '@app/core/common/choices';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
+import { chunk } from '@app/core/utils/lists';
 import {
   UserManagementActionId,
   UserManagementListTabs,
@@ -21,6 +22,8 @@ import { ContactBrowserRowComponent } from '@app/ui/records/contact-browser-row.
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
 import { UserArchivingService } from '../store/user-archiving.service';
 import { UserManagementService } from '../store/user-management.service';
+
+const ROWS_AT_ONCE = 50;
 
 /** The dealership's users: the list, and the chosen one beside it. */
 @Component({
@@ -68,7 +71,9 @@ export class UserManagementPageComponent extends BasePageComponent {
     currentMobileView: state.currentMobileView,
     mobileHeaderLeftButtonType: state.mobileHeaderLeftButtonType,
   }));
-  protected readonly rows = this.users.selectSignal((state) => state.users);
+  private readonly rows = this.users.selectSignal((state) => state.users);
+  /** A dealership can have thousands: they are drawn as they come into view. */
+  protected readonly parts = computed(() => chunk(this.rows(), ROWS_AT_ONCE));
 
   constructor() {
     super(ComponentName.UserManagementPageComponent);

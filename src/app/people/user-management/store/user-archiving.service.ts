@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
-import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
@@ -21,7 +20,6 @@ export class UserArchivingService {
   private readonly modals = inject(UserManagementModalService);
   private readonly dialogs = inject(DialogService);
   private readonly notificationService = inject(NotificationService);
-  private readonly userScope = inject(UserScope);
 
   async archiveSelectedUser(): Promise<void> {
     const { selectedUser } = this.users.getState();
@@ -106,17 +104,14 @@ export class UserArchivingService {
     request: () => Promise<unknown>,
     failureText?: string,
   ): Promise<boolean> {
-    const isSameUser = sameStill(() => this.userScope.current);
     this.users.setState({ isLoading: true });
     try {
       await request();
     } catch (error) {
-      if (!isSameUser()) return false;
       this.users.setState({ isLoading: false });
       this.tellFailure(error, failureText);
       return false;
     }
-    if (!isSameUser()) return false;
     const users = this.users.withoutUsers(ids);
     this.users.setState({ users, checkedUsers: {}, isLoading: false });
     return true;

@@ -3,9 +3,9 @@ import { DiffService } from '@app/core/base/diff.service';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
+import { changesSince } from '@app/core/utils/changes-since';
 import { compact } from '@app/core/utils/lists';
-import { deepClone, setByPath } from '@app/core/utils/records';
-import { sameStill } from '@app/core/utils/still';
+import { deepClone, mergeDefaults, setByPath } from '@app/core/utils/records';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
 import {
@@ -101,10 +101,8 @@ export class UserManagementService extends UserManagementStateStore {
   }
 
   async fetchGroupDealers(): Promise<void> {
-    const isSameUser = sameStill(() => this.userScope.current);
     try {
       const choices = await this.api.fetchGroupDealerChoices();
-      if (!isSameUser()) return;
       const currentUserGroupDealerships = choices.sort((a, b) => a.label.localeCompare(b.label));
       this.setState({ currentUserGroupDealerships });
     } catch (error) {
@@ -197,28 +195,23 @@ export class UserManagementService extends UserManagementStateStore {
   }
 
   async saveUser(partial: UserChange): Promise<void> {
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingFullUser: true });
     try {
       await this.api.saveUser(partial);
     } catch (error) {
-      if (!isSameUser()) return;
       this.setState({ isLoadingFullUser: false });
       this.showFailure(error);
       return;
     }
-    if (!isSameUser()) return;
     this.notificationService.showSuccess('settingsUpdated');
     this.publishOwnChange(partial);
     await this.fetchFullUser();
   }
 
   async setFieldAndSave(id: number, key: string, value: unknown): Promise<unknown> {
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingFullUser: true, isLoading: true });
     try {
       const reply = await this.api.setFieldAndSave(id, key, value);
-      if (!isSameUser()) return null;
       this.notificationService.showSuccess('userManagement.alert.userUpdated.success');
       const { selectedUserFull } = this.state;
       if (selectedUserFull?.id === id) {
@@ -227,19 +220,18 @@ export class UserManagementService extends UserManagementStateStore {
       return reply;
     } catch (error) {
       logError(error);
-      if (isSameUser())
-        this.notificationService.showError('userManagement.alert.userUpdated.error');
+      this.notificationService.showError('userManagement.alert.userUpdated.error');
       return null;
     } finally {
-      if (isSameUser()) this.setState({ isLoadingFullUser: false, isLoading: false });
+      this.setState({ isLoadingFullUser: false, isLoading: false });
     }
   }
 
-  async patchSelectedUser(partial: Partial<UserManagementUser>): Promise<void> {
+  async patchSelectedUser(changes: object): Promise<void> {
     const { selectedUser } = this.state;
     if (!selectedUser) return;
     this.setState({ isSavingSelectedUser: true });
-    const isSaved = await this.patchUser(selectedUser, partial);
+    const isSaved = await this.patchUser(selectedUser, changes);
     this.setState({ isSavingSelectedUser: false });
     // By now another one may be edited.
     if (isSaved && this.state.selectedUser?.id === selectedUser.id) this.setIsEditing(false);
@@ -249,8 +241,7 @@ export class UserManagementService extends UserManagementStateStore {
   async patchPhotoUrl({ id }: UserManagementUser, url: string): Promise<void> {
     const { selectedUser } = this.state;
     if (selectedUser?.id !== id) return;
-    const account = { ...selectedUser.account, profile_picture_url: url };
-    await this.patchUser(selectedUser, { ...selectedUser, account });
+    await this.patchUser(selectedUser, { account: { profile_picture_url: url } });
   }
 
   async uploadPhoto(formData: FormData): Promise<void> {
@@ -266,18 +257,23 @@ export class UserManagementService extends UserManagementStateStore {
   }
 
   private async submitContactChanges(): Promise<void> {
-    const { selectedUser, selectedUserFormValue: form, isLoading } = this.state;
-    if (!selectedUser || !form || isLoading) return;
-    const record = deepClone(selectedUser);
-    setByPath(record, 'account.user.first_name', form.firstName);
-    setByPath(record, 'account.user.last_name', form.lastName);
-    setByPath(record, 'account.contact_cellphone', form.phone);
-    Object.assign(record, {
-      user_role: form.role,
-      job_title: form.jobTitle,
-      shared_group_dealers: this.dealershipsOf(selectedUser, form),
-    });
-    await this.patchSelectedUser(this.api.setArtificialApiProps(record, form));
+    const { selectedUser, selectedUserFull, selectedUserFormValue: form, isLoading } = this.state;
+    if (!selectedUser || !selectedUserFull || !form || isLoading) return;
+    const fieldsOf = (value: UserFormValue) =>
+      this.api.setArtificialApiProps(
+        {
+          account: {
+            contact_cellphone: value.phone,
+            user: { first_name: value.firstName, last_name: value.lastName },
+          },
+          user_role: value.role,
+          job_title: value.jobTitle,
+          shared_group_dealers: this.dealershipsOf(selectedUser, value),
+        },
+        value,
+      );
+    const opened = fieldsOf(selectedUserFull._ext.initialFormValue);
+    await this.patchSelectedUser(changesSince(opened, fieldsOf(form)));
   }
 
   /** Undefined, and so not sent, while the dealerships of the group aren't known. */
@@ -296,25 +292,18 @@ export class UserManagementService extends UserManagementStateStore {
   }
 
   /** Answers whether the user is as wanted now. */
-  private async patchUser(
-    user: UserManagementUser,
-    partial: Partial<UserManagementUser>,
-  ): Promise<boolean> {
-    const record = { ...partial, id: user.id };
-    if (!isChanged(user, record)) return false;
-    const isSameUser = sameStill(() => this.userScope.current);
+  private async patchUser(user: UserManagementUser, changes: object): Promise<boolean> {
+    if (Object.keys(changes).length === 0) return false;
     this.setState({ isLoading: true });
     try {
-      await this.api.saveUser(record);
+      await this.api.saveUser({ ...changes, id: user.id });
     } catch (error) {
-      if (!isSameUser()) return false;
       this.setState({ isLoading: false });
       this.showFailure(error);
       return false;
     }
-    if (!isSameUser()) return false;
     this.setState({ isLoading: false });
-    this.putUser({ ...user, ...record });
+    this.putUser(mergeDefaults({} as UserManagementUser, user, changes));
     this.notificationService.showSuccess('accountUpdated');
     return true;
   }
@@ -378,14 +367,6 @@ export class UserManagementService extends UserManagementStateStore {
 
 function isOnPages(url: string): boolean {
   return url.includes('user-management/users');
-}
-
-/** Nested records given anew count as changed. */
-function isChanged(user: UserManagementUser, record: Partial<UserManagementUser>): boolean {
-  const ignored = ['_ext', 'user'];
-  return Object.entries(record).some(
-    ([key, value]) => !ignored.includes(key) && value !== user[key as keyof UserManagementUser],
-  );
 }
 
 function withField(

@@ -74,7 +74,12 @@ export class AvailableActionsService {
   mayRun(value: CtaActionValue, before: Partial<Appraisal> = {}): boolean {
     const context = this.context();
     const appraisal = context.appraisal && { ...context.appraisal, ...before };
-    return this.canBegin(value) && mayRun(value, { ...context, appraisal });
+    const isReadOnly = this.readOnlyService.calcIsReadOnly(
+      appraisal,
+      context.vexaUser?.profile,
+      this.marketplaceContext.getState(),
+    );
+    return this.canBegin(value) && mayRun(value, { ...context, appraisal, isReadOnly });
   }
 
   /** Whether a link may lead there: to what only shows something, or serves an action on offer. */

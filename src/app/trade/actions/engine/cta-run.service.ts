@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Translatable, type TranslatableParams } from '@app/core/common/translatable';
 import { logError } from '@app/core/session/http/errors';
+import { inTime } from '@app/core/session/http/in-time';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { WindowService } from '@app/core/state/window.service';
@@ -51,23 +52,27 @@ export class CtaRunService {
 
   /**
    * Call it where the user confirms. Does nothing while something of the same vehicle is on its way,
-   * and ends with a word where the rules say no. `before` undoes what a first try has changed; an
-   * `id` of 0 stands for a vehicle that nobody has appraised.
+   * and ends with a word where the rules say no to the record as the back end has it now. `before`
+   * undoes what a first try has changed; an `id` of 0 stands for a vehicle that nobody has appraised.
+   * `agreed` reads the figure that the user agreed to: once it is another one, he is asked anew.
    */
   async once(
     type: CtaType,
     work: (id: number) => Promise<unknown>,
     before: Partial<Appraisal> = {},
     id = this.appraisalStore.getAppraisal().id,
+    agreed: () => unknown = () => null,
   ): Promise<void> {
     if (id == null || this.underWay.has(id)) return;
-    if (!this.availableActions.mayRun(type.value, before)) {
-      this.refuse();
-      return;
-    }
     this.underWay.set(id, this.teller(id));
     this.loadingService.patchLoadingByType(type, true);
     try {
+      const obstacle = await this.obstacleTo(type, before, id, agreed);
+      if (!this.isOpen(id)) return;
+      if (obstacle) {
+        this.refuse(obstacle);
+        return;
+      }
       if (this.delivery.isInDoubt(type.value, id)) {
         const mayGo = await this.delivery.mayRepeat(type.value, id);
         if (!this.isOpen(id)) return;
@@ -81,6 +86,24 @@ export class CtaRunService {
       this.underWay.delete(id);
       this.end(type, id);
     }
+  }
+
+  /** Why it can't be done as things stand now, not as they stood when the page was opened. */
+  async obstacleTo(
+    { value }: CtaType,
+    before: Partial<Appraisal> = {},
+    id = this.appraisalStore.getAppraisal().id,
+    agreed: () => unknown = () => null,
+  ): Promise<string | null> {
+    const figure = agreed();
+    try {
+      if (id) await inTime(this.appraisalStore.catchUp());
+    } catch (error) {
+      logError(error);
+      return 'cta.notChecked';
+    }
+    if (!this.availableActions.mayRun(value, before)) return 'cta.notOnOffer';
+    return agreed() === figure ? null : 'cta.figureChanged';
   }
 
   start(type: CtaType, params: TranslatableParams = {}): void {
@@ -163,9 +186,9 @@ export class CtaRunService {
   }
 
   /** What the rules don't allow ends with a word. */
-  refuse(): void {
+  refuse(reason = 'cta.notOnOffer'): void {
     this.availableActions.recalculate();
-    this.tellHere('cta.notOnOffer');
+    this.tellHere(reason);
     this.navService.goToDefaultView();
   }
 }

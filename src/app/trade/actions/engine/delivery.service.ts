@@ -67,7 +67,7 @@ export class DeliveryService {
       this.notificationService.showSuccess('delivery.arrivedAfterAll');
       return false;
     }
-    const question = { title: 'delivery.sendAgain', description: 'delivery.mayHaveArrived' };
+    const question = { title: 'outcome.sendAgain', description: 'outcome.mayHaveArrived' };
     return !!(await firstValueFrom(this.confirmService.doBasicYesNoConfirm(question)));
   }
 }

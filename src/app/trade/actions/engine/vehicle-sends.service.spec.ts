@@ -47,7 +47,7 @@ describe('VehicleSendsService', () => {
   const open = (id: number) => {
     store.setAppraisal(appraisalOf(id));
     store.setVehicle(vehicleOf(id * 100));
-    store.onAnyAdjustmentAction({ colors: -id });
+    store.setPartialAppraisal({ odometer_adj: -id });
   };
   const outcome = () => ({
     isRunning: TestBed.inject(CtaLoadingService).getState().anyAreLoading,

@@ -207,7 +207,7 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
       trim: HvmsTrim;
       grade: number;
     };
-    const appraisal = this.appraisalStore.getAppraisal();
+    const appraisal = this.appraisalStore.getCompleteAppraisal();
     return {
       chromeStyleId: trim.ChromeStyleID,
       extColor: appraisal.color?.color,

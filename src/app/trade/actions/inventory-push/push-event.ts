@@ -43,8 +43,8 @@ export interface SendToInventoryFormValue {
   conditionEstimateConfirmed: boolean | null;
   conditionDisclosureConfirmed: boolean | null;
   stockNumber: string | null;
-  purchasePrice: string | number | null;
-  askingPrice: string | number | null;
+  purchasePrice: number | null;
+  askingPrice: number | null;
   comments: string | null;
 }
 

@@ -52,8 +52,8 @@ export class SendToInventoryContentComponent extends ConfirmationContentDirectiv
       trim: this.trim(),
       odometer: this.odometerService.getState().value,
       adjustments: this.adjustmentTotals(),
-      purchase_price: Number(value.purchasePrice),
-      asking_price: Number(value.askingPrice),
+      purchase_price: value.purchasePrice ?? 0,
+      asking_price: value.askingPrice ?? 0,
       comments: value.comments,
       push_disabled: false,
     };

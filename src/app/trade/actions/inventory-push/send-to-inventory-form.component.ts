@@ -8,6 +8,7 @@ import { InventoryCheckboxFormControlComponent } from '@app/ui/forms/action-bloc
 import { BaseFormComponent, FlatFormGroup } from '@app/ui/forms/base/base-form.component';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
 import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
+import { AmountInputComponent } from '@app/ui/forms/inputs/amount-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import type { DisclosuresTotals } from '@app/vehicle/record/pricing/condition/disclosures-state';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
@@ -21,6 +22,7 @@ const PRICE = [Validators.maxLength(7), Validators.min(1), Validators.max(9_999_
   selector: 'send-to-inventory-form',
   imports: [
     ActionFormConfirmSectionHeaderComponent,
+    AmountInputComponent,
     ConfirmCancelButtonsComponent,
     FormControlContainerComponent,
     FormErrorComponent,

@@ -3,7 +3,6 @@ import { BaseStore } from '@app/core/base/base-store';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { unique } from '@app/core/utils/lists';
-import { whileSame } from '@app/core/utils/still';
 import { AddressBookApiService } from '@app/people/address-book/store/address-book-api.service';
 import { Observable, map } from 'rxjs';
 import { AddressBookChoiceType } from '../model/codes';
@@ -100,7 +99,7 @@ export class MarketplaceAddressBookService extends BaseStore<MarketplaceAddressB
     toState: (reply: T) => Partial<MarketplaceAddressBookState>,
   ): void {
     this.setState({ [flag]: true });
-    reply$.pipe(whileSame(() => this.userScope.current)).subscribe({
+    reply$.subscribe({
       next: (reply) => {
         const loaded = { ...this.state, ...toState(reply) };
         const recipients = recipientsFrom(loaded.contacts, loaded);

@@ -8,6 +8,7 @@ import { describeFailure } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
+import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
 import { sameStill } from '@app/core/utils/still';
@@ -53,6 +54,7 @@ export class MarketplaceService extends BaseService {
   private readonly notificationService = inject(NotificationService);
   private readonly progress = inject(MarketplaceProgressService);
   private readonly purchases = inject(ListingPurchaseService);
+  private readonly runs = inject(CtaRunService);
   private readonly shareForms = inject(MarketplaceShareFormService);
   private readonly store = inject(MarketplaceStore);
   private readonly vexaService = inject(VexaService);
@@ -181,9 +183,17 @@ export class MarketplaceService extends BaseService {
     const action = this.progress.begin(CtaType.ShareOnMarketplace, id);
     if (!action) return;
     const formView = CtaView.ShareOnMarketplaceAgreement();
-    // What is still to be saved belongs to what the other dealers see.
-    await this.appraisalStore.flushPendingSave();
-    const { isValid } = await this.validate(toListingRequest(formValue, id));
+    // What is still to be saved belongs to what the other dealers see; a colleague may have sold it.
+    const obstacle = await this.runs.obstacleTo(CtaType.ShareOnMarketplace);
+    const mayGo =
+      !obstacle &&
+      this.ctaErrors.passesValidation(
+        CtaType.ShareOnMarketplace.value,
+        this.appraisalStore.getAppraisal(),
+      );
+    const { isValid } = mayGo
+      ? await this.validate(toListingRequest(formValue, id))
+      : { isValid: false };
     if (!isValid) {
       action.fail(failureTexts('shareOnMarketplace', 'failed'), formView);
       action.leave();

@@ -211,7 +211,8 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     const id = this.appraisalStore.getAppraisal().id;
     // The first try has grounded the vehicle, which is offered no more then.
     const before = id === this.refusedId ? { status: APPRAISAL_STATUSES.NONE } : {};
-    await this.run.once(this.ctaType, (appraisalId) => this.takeOffer(appraisalId), before);
+    const agreed = () => this.instantOffer;
+    await this.run.once(this.ctaType, (taken) => this.takeOffer(taken), before, id, agreed);
   }
 
   setLoading(): void {

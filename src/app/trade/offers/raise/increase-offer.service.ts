@@ -6,7 +6,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dateFromToday, shortDateDisplay, toApiDate } from '@app/core/utils/dates';
-import { sum } from '@app/core/utils/numbers';
+import { round, sum } from '@app/core/utils/numbers';
 import { isValidEmail, joinNonEmpty, phoneDisplay } from '@app/core/utils/texts';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
@@ -21,7 +21,6 @@ import { ymmt } from '@app/vehicle/record/model/vehicle-readers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { toLetter } from './increase-offer-letter';
 import { IncreaseOfferState, createIncreaseOfferState } from './increase-offer-state';
-import { toWholeNumber } from './whole-number';
 
 /** An offer stands for two digits' worth of days at most. */
 const MAX_DAYS = 99;
@@ -93,11 +92,11 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   }
 
   onAmountChanged(amount: string | number | null): void {
-    this.setState({ amount: toWholeNumber(amount) });
+    this.setState({ amount: round(amount) });
   }
 
   onDaysChanged(days: string | number | null): void {
-    this.setState({ numDays: toWholeNumber(days) });
+    this.setState({ numDays: round(days) });
   }
 
   /**
@@ -106,7 +105,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
    */
   async increaseOffer(total: number, type = CtaType.IncreaseOffer): Promise<boolean> {
     let isRaised = false;
-    await this.run.once(type, async (id) => {
+    const raise = async (id: number): Promise<void> => {
       this.ctaErrors.setSingleResponse(null);
       if (!isValidEmail(this.appraisalStore.getAppraisal().email)) {
         this.ctaErrors.setSingleResponse('increaseOffer.error.email');
@@ -119,7 +118,8 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
         await this.appraisalStore.loadAppraisal(id).catch(logError);
       }
       this.tellOutcome(refusal, type, id);
-    });
+    };
+    await this.run.once(type, raise, {}, undefined, () => this.targetTrade);
     return isRaised;
   }
 

@@ -1,26 +1,25 @@
 import { Component, input, output } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
+import { AmountInputComponent } from '@app/ui/forms/inputs/amount-input.component';
 import { flag } from '@app/ui/input-transforms';
-import { toWholeNumber } from './whole-number';
 
 /** An amount or a number of days, typed beside its name. */
 @Component({
   selector: 'whole-number-row',
-  imports: [TextInputComponent, TranslationComponent],
+  imports: [AmountInputComponent, TranslationComponent],
   template: `
     <translation [t]="label()" />
-    <text-input
-      isNumbersOnly
-      [aria-label]="label()"
+    <amount-input
+      isWhole
+      isAtRight
+      [label]="label()"
       [class.days]="isDays()"
       [hasError]="hasError()"
-      [inputStyle]="{ textAlign: 'right' }"
       [maxLength]="isDays() ? 2 : 6"
       [placeholder]="isDays() ? '0' : '$0'"
       [value]="value()"
-      (onKeyup)="typed.emit(toWholeNumber($event))"
-      (onChange)="changed.emit(toWholeNumber($event))"
+      (onTyped)="typed.emit($event)"
+      (onChange)="changed.emit($event)"
     />
     @if (isDays()) {
       <translation class="unit" t="days" />
@@ -38,12 +37,12 @@ import { toWholeNumber } from './whole-number';
       flex: 1;
     }
 
-    text-input {
+    amount-input {
       flex: none;
       width: 96px;
     }
 
-    text-input.days {
+    amount-input.days {
       width: 48px;
     }
 
@@ -61,6 +60,4 @@ export class WholeNumberRowComponent {
   readonly typed = output<number | null>();
   /** Once the field is left. */
   readonly changed = output<number | null>();
-
-  protected readonly toWholeNumber = toWholeNumber;
 }

@@ -14,13 +14,14 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { SessionState } from '@app/core/state/session-state';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
+import { isSameFieldValue } from '@app/core/utils/changes-since';
 import { deepClone, getByPath, isEqualDeep, omitKeys } from '@app/core/utils/records';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { Observable, ReplaySubject, merge } from 'rxjs';
 import { GridAction, GridActionId, GridActions } from './actions';
 import { FormState } from './form-state';
 import { FormUtils } from './form-utils';
-import { isSameFieldValue, moveInto } from './form-value';
+import { moveInto } from './form-value';
 import { UnsentFields, returnFields, unsentFieldsOf } from './unsent-fields';
 
 /** The group of a form in which each field of the record is one control. */

@@ -1,20 +1,6 @@
 import { AbstractControl, FormGroup } from '@angular/forms';
-import { unique } from '@app/core/utils/lists';
-import { isEqualDeep } from '@app/core/utils/records';
 
 type Keep = (control: AbstractControl, path: string) => boolean;
-
-/**
- * Equal for the user: an empty field is an empty field however it is stored, and a number is its
- * text. Files count as the same only when they are.
- */
-export function isSameFieldValue(a: unknown, b: unknown): boolean {
-  if (isBlank(a) || isBlank(b)) return isBlank(a) && isBlank(b);
-  if (typeof a !== 'object' && typeof b !== 'object') return String(a) === String(b);
-  if (!isPlainRecord(a) || !isPlainRecord(b)) return isEqualDeep(a, b);
-  const keys = unique([...Object.keys(a), ...Object.keys(b)]);
-  return keys.every((key) => isSameFieldValue(a[key], b[key]));
-}
 
 /**
  * Takes over the values, rules and locks of a newly built group, but keeps the controls: parts of
@@ -52,12 +38,4 @@ function moveControl(target: AbstractControl, source: AbstractControl, isKept: b
     return;
   }
   target.reset(source.value, { onlySelf: true });
-}
-
-function isBlank(value: unknown): boolean {
-  return value == null || value === '' || (Array.isArray(value) && value.length === 0);
-}
-
-function isPlainRecord(value: unknown): value is Record<string, unknown> {
-  return Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;
 }

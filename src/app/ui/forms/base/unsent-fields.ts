@@ -1,6 +1,6 @@
 import { FormGroup } from '@angular/forms';
+import { isSameFieldValue } from '@app/core/utils/changes-since';
 import { isEqualDeep } from '@app/core/utils/records';
-import { isSameFieldValue } from './form-value';
 
 type Values = Record<string, unknown>;
 

@@ -8,7 +8,6 @@ import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.servi
 import { UserScope } from '@app/core/state/user-scope';
 import { arraysMatch } from '@app/core/utils/lists';
 import { isEqualDeep } from '@app/core/utils/records';
-import { sameStill } from '@app/core/utils/still';
 import {
   SelectedYears,
   YmmtChoice,
@@ -282,15 +281,12 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
 
   /** Answers whether the choices have come; those of a former user never do. */
   private async load(level: YmmtLevel, fetch: () => Promise<YmmtChoice[]>): Promise<boolean> {
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ [`${level}Loading`]: true, failedLevel: null });
     try {
       const choices = await fetch();
-      if (!isSameUser()) return false;
       this.setState({ [level]: choices, [`${level}Loading`]: false });
       return true;
     } catch (error) {
-      if (!isSameUser()) return false;
       console.error(failures[level], describeFailure(error));
       this.setState({ [`${level}Loading`]: false, failedLevel: level });
       return false;

@@ -3,6 +3,7 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { isFrench } from '@app/core/utils/page-language';
 import { flagOr, or } from '@app/ui/input-transforms';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
+import { damageAmount } from '@app/vehicle/record/pricing/tables';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { DisclosureLineComponent } from '../parts/disclosure-line.component';
 import { DefectListService } from './defect-list.service';
@@ -15,7 +16,7 @@ import { DefectListService } from './defect-list.service';
     <disclosure-line
       closedIcon="chevron_right"
       [name]="description()"
-      [amount]="shown().amt"
+      [amount]="amount()"
       [comment]="shown().comment"
       [imageLabel]="type()"
       [images]="shown().defect.pics"
@@ -42,7 +43,11 @@ export class DamageListItemComponent {
 
   private readonly texts = inject(TranslationService);
   protected readonly defects = inject(DefectListService);
-  protected readonly shown = inject(AppraisalStore).selectSignal(() => this.defect());
+  private readonly store = inject(AppraisalStore);
+  protected readonly shown = this.store.selectSignal(() => this.defect());
+  protected readonly amount = this.store.selectSignal(({ vehicle }) =>
+    damageAmount(this.defect(), vehicle),
+  );
   protected readonly description = computed(() => {
     const { location, issue } = this.defect();
     const text = `${this.texts.translate(location.trim())} ${issue}`;

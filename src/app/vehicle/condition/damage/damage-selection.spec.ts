@@ -19,7 +19,7 @@ describe('damage selection', () => {
       await fixture.whenStable();
     };
     const damages = () =>
-      (appraisal.store.getAppraisal().defect_list ?? []).map(({ location, issue, amt }) => [
+      (appraisal.store.getCompleteAppraisal().defect_list ?? []).map(({ location, issue, amt }) => [
         location,
         issue,
         amt,

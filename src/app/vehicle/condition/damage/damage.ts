@@ -32,7 +32,7 @@ export function generateDefect(
   subfault?: DamageFault,
 ): DefectRecord {
   return {
-    amt: (subfault ?? fault).amount,
+    amt: null,
     comment: '',
     defect: { pics: [], svgElemId: area.id, type: area.objectKey },
     refObj: { fault: fault.fault },

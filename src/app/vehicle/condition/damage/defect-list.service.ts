@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
+import { tableAmount } from '@app/vehicle/record/pricing/tables';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { pull } from 'lodash-es';
 import { ConditionDisclosuresService } from '../parts/condition-disclosures.service';
@@ -25,7 +26,8 @@ export class DefectListService {
   }
 
   setAmount(defect: DefectRecord, amt: number): void {
-    this.questions.overridePrice(() => this.change(defect, { amt }));
+    const isTable = amt === tableAmount(defect, this.appraisalStore.getVehicle());
+    this.questions.overridePrice(() => this.change(defect, { amt: isTable ? null : amt }));
   }
 
   /** The damage's photos go with it. */

@@ -65,6 +65,8 @@ import { PanelListService } from './panel-list.service';
 })
 export class PanelDamageItemComponent {
   readonly panel = input.required<PanelRecord>();
+  /** Typed or not, a positive number. */
+  readonly amount = input.required<number | string>();
   readonly readOnly = input(false, { transform: flag });
 
   readonly changed = output<Partial<PanelRecord>>();
@@ -75,7 +77,7 @@ export class PanelDamageItemComponent {
   private readonly description = viewChild.required<ElementRef<HTMLInputElement>>('description');
 
   protected readonly shown = inject(AppraisalStore).selectSignal(() => this.panel());
-  protected readonly cost = computed(() => 0 - (Number(this.shown().amount) || 0));
+  protected readonly cost = computed(() => 0 - (Number(this.amount()) || 0));
   protected readonly photos = computed<Photo[]>(() => {
     const { imageid, thumb_img } = this.shown();
     return thumb_img ? [{ imageid, thum_img: thumb_img }] : [];

@@ -12,7 +12,10 @@ import {
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { calculatePanelAdjustment } from '@app/vehicle/record/pricing/condition/defects';
+import {
+  amountOfPanel,
+  calculatePanelAdjustment,
+} from '@app/vehicle/record/pricing/condition/defects';
 import type { PanelRecord } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
@@ -53,12 +56,14 @@ export class PanelDamageListComponent {
   protected readonly count = this.store.selectSignal(
     ({ appraisal }) => appraisal?.[this.sliderKey()] ?? 0,
   );
-  protected readonly adjustment = this.store.selectSignal(({ vehicle }) =>
-    calculatePanelAdjustment(
-      this.panels(),
-      this.count(),
-      vehicle?.conditionadj?.[this.amountKey()],
-    ),
+  private readonly table = this.store.selectSignal(
+    ({ vehicle }) => vehicle?.conditionadj?.[this.amountKey()],
+  );
+  protected readonly amounts = computed(() =>
+    this.rows().map((panel, index) => amountOfPanel(panel, index, this.table())),
+  );
+  protected readonly adjustment = computed(() =>
+    calculatePanelAdjustment(this.panels(), this.count(), this.table()),
   );
 
   /** Opens the list and leads to the panel that was added last. */

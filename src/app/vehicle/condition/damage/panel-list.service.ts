@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { panelAmount } from '@app/vehicle/record/pricing/condition/defects';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { Appraisal, PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
@@ -41,11 +40,11 @@ export class PanelListService {
     );
   }
 
-  /** Panels that were only counted are listed from now on. Each costs what it did as a number. */
+  /** Panels that were only counted are listed from now on. */
   add(group: PanelGroup): void {
     const listed = this.listOf(group);
     const counted = listed.length ? 0 : (this.appraisalStore.getAppraisal()[group.count] ?? 0);
-    const added = range(counted + 1).map((index) => this.create(group, listed.length + index));
+    const added = range(counted + 1).map(() => ({ desc: '', amount: null, imageid: NO_PHOTO }));
     this.disclosures.changeDamages(() => this.setList(group, [...listed, ...added]));
   }
 
@@ -78,11 +77,6 @@ export class PanelListService {
     Object.assign(panel, { thumb_img: undefined, org_img: undefined, imageid: NO_PHOTO });
     if (imageid == null || Number(imageid) === NO_PHOTO) return;
     this.appraisalStore.deletePhotos([imageid]);
-  }
-
-  private create({ amounts }: PanelGroup, before: number): PanelRecord {
-    const table = this.appraisalStore.getVehicle()?.conditionadj?.[amounts];
-    return { desc: '', amount: panelAmount(before, table), imageid: NO_PHOTO };
   }
 
   /** The number follows the list, so that it never counts panels that are gone. */

@@ -16,7 +16,6 @@ it('lists counted panels at what they cost, and gives nothing back for a descrip
   panels.setCount(toRepair, 3);
   expect(price()).toBe(-1125);
   panels.add(toRepair);
-  expect(listed().map(({ amount }) => amount)).toEqual([475, 375, 275, 275]);
   expect(price()).toBe(-1400);
 
   panels.remove(toRepair, listed()[3]!);

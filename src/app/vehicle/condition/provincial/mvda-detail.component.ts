@@ -1,16 +1,22 @@
 import { Component, input, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { toNumberOrNull } from '@app/core/utils/numbers';
 import { ButtonGroupItemComponent } from '@app/ui/choices/button-group-item.component';
 import { ButtonGroupComponent } from '@app/ui/choices/button-group.component';
+import { AmountInputComponent } from '@app/ui/forms/inputs/amount-input.component';
 import { flag } from '@app/ui/input-transforms';
 import type { Detail } from './questions';
 
 /** What somebody who answered yes says further. */
 @Component({
   selector: 'mvda-detail',
-  imports: [ButtonGroupComponent, ButtonGroupItemComponent, FormsModule, TranslatePipe],
+  imports: [
+    ButtonGroupComponent,
+    ButtonGroupItemComponent,
+    FormsModule,
+    AmountInputComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (detail().kind === 'choice') {
       <button-group
@@ -28,18 +34,29 @@ import type { Detail } from './questions';
         }
       </button-group>
     } @else {
-      <label>
-        {{ detail().label | translate }}
-        <input
-          #field
-          type="text"
-          [attr.inputmode]="detail().kind === 'amount' ? 'decimal' : null"
-          [value]="value() ?? ''"
-          [disabled]="disabled()"
-          (change)="take(field)"
-          (input)="take(field)"
-        />
-      </label>
+      @if (detail().kind === 'amount') {
+        <div class="field">
+          {{ detail().label | translate }}
+          <amount-input
+            [label]="detail().label"
+            [value]="$any(value())"
+            [disabled]="disabled()"
+            (onTyped)="changed.emit($event)"
+          />
+        </div>
+      } @else {
+        <label class="field">
+          {{ detail().label | translate }}
+          <input
+            #field
+            type="text"
+            [value]="value() ?? ''"
+            [disabled]="disabled()"
+            (change)="changed.emit(field.value.trim() || null)"
+            (input)="changed.emit(field.value.trim() || null)"
+          />
+        </label>
+      }
     }
   `,
   styles: `
@@ -51,7 +68,7 @@ import type { Detail } from './questions';
       flex-wrap: wrap;
     }
 
-    label {
+    .field {
       display: grid;
       gap: var(--space-1);
     }
@@ -73,12 +90,4 @@ export class MvdaDetailComponent {
   readonly disabled = input(false, { transform: flag });
 
   readonly changed = output<string | number | null>();
-
-  protected take({ value }: HTMLInputElement): void {
-    this.changed.emit(this.detail().kind === 'amount' ? amountOf(value) : value.trim() || null);
-  }
 }
-
-/** People write "$1,200", and in French "1 200,50 $". */
-const amountOf = (text: string): number | null =>
-  toNumberOrNull(text.replace(/,(?=\d{1,2}(\s*\$)?\s*$)/, '.').replace(/[$,\s]/g, ''));

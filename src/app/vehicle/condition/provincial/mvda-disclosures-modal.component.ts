@@ -1,6 +1,8 @@
 import { Component, ElementRef, computed, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
+import { changesSince } from '@app/core/utils/changes-since';
+import { mergeDefaults } from '@app/core/utils/records';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { RoundButtonComponent } from '@app/ui/buttons/round-button.component';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
@@ -10,6 +12,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import { switchMap } from 'rxjs';
 import { MvdaDetailComponent } from './mvda-detail.component';
 import { MvdaDisclosuresQuestionComponent } from './mvda-disclosures-question.component';
 import {
@@ -56,7 +59,8 @@ export class MvdaDisclosuresModalComponent {
   protected readonly questionsDisabled = computed(
     () => this.readOnly() || this.data().is_mvda_report !== 1,
   );
-  private exists = false;
+  /** As the form was opened with them. */
+  private opened: MvdaData = {};
 
   constructor() {
     this.appraisalService
@@ -64,8 +68,8 @@ export class MvdaDisclosuresModalComponent {
       .pipe(takeUntilDestroyed())
       .subscribe({
         next: ({ status, data }) => {
-          this.exists = status === 0;
-          this.data.set(this.exists && data ? data : withAllAnswers({}, null));
+          this.opened = status === 0 && data ? data : withAllAnswers({}, null);
+          this.data.set(this.opened);
           this.loading.set(false);
         },
         // Without knowing what is stored, saving could overwrite it.
@@ -103,10 +107,23 @@ export class MvdaDisclosuresModalComponent {
   protected saveAndClose(): void {
     if (this.readOnly() || this.saving()) return;
     this.saving.set(true);
-    this.appraisalService.saveMvdaData(this.appraisalId, this.data(), this.exists).subscribe({
-      next: (reply) => (isRefused(reply) ? this.showFailure() : this.close()),
-      error: () => this.showFailure(),
-    });
+    const changes = changesSince(this.opened, this.data());
+    // The back end takes whole records only, and somebody else may have answered meanwhile.
+    this.appraisalService
+      .getAppraisalMvda<MvdaData>(this.appraisalId)
+      .pipe(
+        switchMap(({ status, data }) =>
+          this.appraisalService.saveMvdaData(
+            this.appraisalId,
+            mergeDefaults({}, data ?? this.opened, changes),
+            status === 0,
+          ),
+        ),
+      )
+      .subscribe({
+        next: (reply) => (isRefused(reply) ? this.showFailure() : this.close()),
+        error: () => this.showFailure(),
+      });
   }
 
   private showFailure(): void {

@@ -2,6 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormattedPriceComponent } from '@app/ui/display/formatted-price.component';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
+import { isWheelDamage } from '@app/vehicle/record/pricing/condition/defects';
 import type { TireImageType } from '@app/vehicle/record/pricing/condition/tires';
 import { TiresDisclosuresStateService } from '@app/vehicle/record/condition/tires-disclosures-state.service';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
@@ -76,6 +77,10 @@ export class TiresDisclosuresComponent extends ConditionCategoryBase {
   private readonly defects = inject(DefectListService);
   protected readonly state = inject(DisclosuresStore).selectSignal(({ tires }) => tires);
 
+  protected readonly damages = this.appraisalStore.selectSignal(({ appraisal }) =>
+    (appraisal?.defect_list ?? []).filter(isWheelDamage),
+  );
+
   protected readonly wheels = computed(() => {
     const { prices, tiresValues, tireSizeAdjustments } = this.state();
     return WHEELS.map((wheel) => ({
@@ -99,9 +104,8 @@ export class TiresDisclosuresComponent extends ConditionCategoryBase {
   }
 
   private faultsOn({ location }: Wheel): WheelFault[] {
-    const { wheelDamageAdjustments, wheelDefects } = this.state();
-    return wheelDamageAdjustments.map(({ fault, amount }) => {
-      const record = wheelDefects.find((one) => one.location === location && one.issue === fault);
+    return this.state().wheelDamageAdjustments.map(({ fault, amount }) => {
+      const record = this.damages().find((one) => one.location === location && one.issue === fault);
       return { fault, record, amount: record?.amt ?? amount };
     });
   }

@@ -33,7 +33,9 @@ export class AppraisalDamagePanelComponent {
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly disclosures = inject(DisclosuresStore).selectSignal((state) => state);
-  private readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) => appraisal);
+  private readonly appraisal = this.appraisalStore.selectSignal(() =>
+    this.appraisalStore.getCompleteAppraisal(),
+  );
   protected readonly vehicle = this.appraisalStore.selectSignal(({ vehicle }) => vehicle);
 
   protected readonly price = computed(() => this.disclosures()[this.type()].price);
@@ -69,7 +71,7 @@ export class AppraisalDamagePanelComponent {
       }));
   });
 
-  protected deduction(amount: number | string): string {
+  protected deduction(amount: number | string | null): string {
     return dollarDisplay(-Math.abs(Number(amount))) ?? '';
   }
 }

@@ -60,8 +60,8 @@ export class AppraisalPanelDamageListComponent {
   readonly adjustments = input(false, { transform: flag });
 
   /** Damage only ever takes from the price, whatever sign it was stored with. */
-  protected neg(amount: number): number {
-    return 0 - Math.abs(amount);
+  protected neg(amount: number | null): number {
+    return 0 - Math.abs(amount ?? 0);
   }
 
   protected photosOf({ defect }: DefectRecord) {

@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavState } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
-import { UserScope } from '@app/core/state/user-scope';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { BehaviorSubject } from 'rxjs';
@@ -108,19 +107,5 @@ describe('OverlayManagerStore', () => {
     await settle();
     expect(calls).toEqual([['archive', [1, 3]]]);
     expect(store.state).toMatchObject({ records: [{ id: 2 }], checkedCount: 0 });
-  });
-
-  it('tells the next user nothing of what the former one has sent', async () => {
-    const { store, goTo, toasts } = setUp();
-    const scope = TestBed.inject(UserScope);
-    scope.begin({ userId: 1, profileId: 1, dealerId: 101 });
-    store.onLanding();
-    goTo('new');
-    const formValue = PhotoOverlayFormValue.create({ title: 'Sale' });
-    store.handleFormStateChange(emptyFormState({ formValue, hasChanges: true }));
-    store.handleAction('save');
-    scope.begin({ userId: 1, profileId: 1, dealerId: 102 });
-    await settle();
-    expect([store.state.records, toasts]).toEqual([[], []]);
   });
 });

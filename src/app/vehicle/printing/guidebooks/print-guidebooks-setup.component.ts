@@ -5,6 +5,7 @@ import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
+import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { GuidebookService } from '@app/vehicle/guidebooks/books/guidebook.service';
 import {
@@ -18,7 +19,6 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Subscription, firstValueFrom } from 'rxjs';
 import { type PdfDocument, PrinterService } from '../printer.service';
 import { findMarketCondition } from './market-condition';
-import { NumberRangeDirective } from './number-range.directive';
 import { PrintGuidebookService } from './print-guidebook.service';
 
 export interface BookToPrint {
@@ -32,7 +32,7 @@ const PRINT_PAGE = '/report/guidebooks/print/';
 /** What to print of a guidebook, and the way to the document. */
 @Component({
   selector: 'print-guidebooks-setup',
-  imports: [NumberRangeDirective, PillButtonComponent, SimpleSpinnerComponent, TranslatePipe],
+  imports: [NumberMaskDirective, PillButtonComponent, SimpleSpinnerComponent, TranslatePipe],
   templateUrl: './print-guidebooks-setup.component.html',
   styleUrl: './print-guidebooks-setup.component.scss',
 })
@@ -53,7 +53,7 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
 
   protected readonly selectedBook = signal<BookName | null>(null);
   protected readonly selectedCondition = signal<string | null>(null);
-  protected readonly dealerAdjustment = signal('');
+  protected readonly dealerAdjustment = signal<number | null>(null);
   protected readonly includedValues = signal<Readonly<Record<PrintValue, boolean>>>({
     baseMileage: true,
     loanValue: true,
@@ -130,7 +130,7 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
         this.printGuidebookService.generatePrintLayout({
           selectedBook,
           selectedCondition: this.selectedCondition(),
-          dealerAdjustment: Number(this.dealerAdjustment()) || null,
+          dealerAdjustment: this.dealerAdjustment(),
           includedValues: this.includedValues(),
           notes: this.notes() || null,
         }),

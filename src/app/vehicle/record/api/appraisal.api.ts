@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { logAndReject, logError } from '@app/core/session/http/errors';
+import { OnceService, newcomer } from '@app/core/session/http/once.service';
 import type { UserProfile } from '@app/core/session/model/user';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import {
@@ -55,6 +56,9 @@ type Id = number | string;
 /** Saves follow one another: one without an answer must not hold up the next for ever. */
 const PATIENCE = 30_000;
 
+/** What the back end gives a new appraisal. */
+const CREATED_FIELDS = ['id', 'report_id', 'appraisaldate', 'updated', 'generatedVin'] as const;
+
 /** The calls about one appraisal. Those that change a record leave no kept reply of it behind. */
 @Injectable({ providedIn: 'root' })
 export class AppraisalApi {
@@ -66,6 +70,7 @@ export class AppraisalApi {
   private readonly brontideService = inject(BrontideService);
   private readonly vehicleService = inject(VehicleService);
   private readonly vexaService = inject(VexaService);
+  private readonly once = inject(OnceService);
 
   private readonly scanSearches = new Subject<string>();
   private readonly scanLists = new Subject<RecentObdScan[]>();
@@ -80,16 +85,23 @@ export class AppraisalApi {
   // The record
 
   async createAppraisal(appraisal: Appraisal): Promise<CreatedAppraisal> {
-    const saveResponse = await firstValueFrom(
-      this.tolvanService.postRequest<CreateReply>(
-        AppraisalEndpoints.create,
-        adjustAppraisalPayloadForCreate(appraisal),
-      ),
+    const { vin, gid, priorAppraisalId } = appraisal;
+    const body = adjustAppraisalPayloadForCreate(appraisal);
+    const find = await newcomer(() => this.latestAppraisals(vin));
+    const saveResponse = await this.once.make<CreateReply>(
+      `appraisal ${[vin, gid, priorAppraisalId].join()}`,
+      () => this.tolvanService.postRequest<CreateReply>(AppraisalEndpoints.create, body),
+      async () => {
+        const found = await find();
+        const record = found && (await this.fetchLatest(found.id));
+        // Colleagues make appraisals, too.
+        const isOwn = record?.gid === gid && record?.sales_person === appraisal.sales_person;
+        return isOwn ? ({ ...pick(record, CREATED_FIELDS), status: 0 } as CreateReply) : null;
+      },
     );
     const created: Appraisal = {
       ...setAppraisalData(null, appraisal),
-      ...pick(saveResponse, ['report_id', 'appraisaldate', 'updated', 'generatedVin']),
-      id: saveResponse.id,
+      ...pick(saveResponse, CREATED_FIELDS),
     };
     if (created.status === APPRAISAL_STATUSES.GROUNDED) {
       created.vehicle_grounded ||= new Date().toISOString();
@@ -205,6 +217,17 @@ export class AppraisalApi {
     return this.tolvanService
       .getRequest<AppraisalListReply>(AppraisalEndpoints.appraisalsByVin(vinOrOfferCode))
       .pipe(map((reply) => this.transformAppraisalData(reply)));
+  }
+
+  /** Of one vehicle or, without its number, of all. */
+  private latestAppraisals(vin: string | null | undefined): Promise<{ id: number }[]> {
+    const latest = { listType: 'all', sort_col: 'id', sort_dir: 1, start: 0, length: 20 };
+    const reply$ = vin
+      ? this.getAppraisalsByVin(vin)
+      : this.tolvanService
+          .getRequest<AppraisalListReply>(TolvanEndpoints.appraisalsList(), latest)
+          .pipe(map((reply) => this.transformAppraisalData(reply)));
+    return firstValueFrom(reply$);
   }
 
   transformAppraisalData(reply: AppraisalListReply | null | undefined): AppraisalListRow[] {

@@ -4,7 +4,6 @@ import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanReply, TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { LocaleService } from '@app/core/translation/locale.service';
-import { whileSame } from '@app/core/utils/still';
 import { BehaviorSubject, Observable, map } from 'rxjs';
 import type { Photo } from '../model/photo';
 import { AppraisalEndpoints } from './endpoints';
@@ -59,7 +58,6 @@ export class AppraisalService {
   fetchDashboardData(): void {
     this.tolvanService
       .getRequest<DashboardCounters>(TolvanEndpoints.dashboard())
-      .pipe(whileSame(() => this.userScope.current))
       .subscribe({ next: (counters) => this.patchDashboardData(counters), error: logError });
   }
 

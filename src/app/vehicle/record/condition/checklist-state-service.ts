@@ -130,7 +130,7 @@ export abstract class FaultStateService<
       this.setManualAdjustment({ key, value: 0 });
       this.appraisalStore.saveAppraisalDebounced();
     } else {
-      this.changeItems([{ key, isTicked: true }]);
+      this.changeItems([{ key, isTicked: true, typedAmount: null }]);
     }
   }
 

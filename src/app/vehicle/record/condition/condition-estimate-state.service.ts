@@ -23,17 +23,20 @@ export class ConditionEstimateStateService extends DisclosureCategoryServiceBase
   }
 
   setGrade(grade: number): void {
-    this.set(grade, getAdjustmentFromGrade(grade, this.getState().gradeAdjustments));
+    this.set({ grade, gradeAdj: null });
   }
 
+  /** An amount that is a grade's own means that grade. */
   setGradeAdjustment(amount: number): void {
-    this.set(getGradeFromAdjustment(this.getState().gradeAdjustments, amount), amount);
+    const { gradeAdjustments } = this.getState();
+    const grade = getGradeFromAdjustment(gradeAdjustments, amount);
+    const isOfGrade = !amount || amount === getAdjustmentFromGrade(grade, gradeAdjustments);
+    this.set(isOfGrade ? { grade, gradeAdj: null } : { grade: null, gradeAdj: amount });
   }
 
-  private set(grade: number, gradeAdjustment: number): void {
-    this.appraisalStore.inOneStep(() => {
-      this.appraisalStore.setPartialAppraisal({ grade, gradeAdj: gradeAdjustment });
-      this.setState({ grade, gradeAdjustment });
-    });
+  /** Of the two, the one that wasn't chosen is null: it follows from the vehicle's table. */
+  private set(choice: Pick<Appraisal, 'grade' | 'gradeAdj'>): void {
+    this.appraisalStore.setPartialAppraisal(choice);
+    this.disclosuresStore.follow();
   }
 }

@@ -155,11 +155,11 @@ describe('condition of the open appraisal', () => {
     open();
     const estimate = TestBed.inject(ConditionEstimateStateService);
     estimate.setGrade(4.8);
-    expect(held()).toMatchObject({ grade: 4.8, gradeAdj: -250, trade: 10_000 });
+    expect(held()).toMatchObject({ grade: 4.8, gradeAdj: null, trade: 10_000 });
     disclosures.setPartialModeState({ mode: 0, preferredMode: 0 });
     expect(held()).toMatchObject({ isDetailedCondition: 0, trade: 9750 });
     estimate.setGradeAdjustment(-120);
-    expect(held()).toMatchObject({ grade: 4.8, gradeAdj: -120, trade: 9880 });
+    expect(held()).toMatchObject({ grade: null, gradeAdj: -120, trade: 9880 });
 
     disclosures.setPartialModeState({ mode: 1 });
     expect(disclosures.getState().mode).toMatchObject({ isDetail: true, preferredMode: 0 });

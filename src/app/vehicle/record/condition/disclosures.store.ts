@@ -17,7 +17,6 @@ import {
 } from '../pricing/condition/disclosures-state';
 import * as interior from '../pricing/condition/interior';
 import {
-  damageStatesOf,
   extractDisclosuresTotals,
   getResetState,
   setCalculatedProps,
@@ -68,24 +67,25 @@ export class DisclosuresStore extends BaseStore<DisclosuresState> {
     this.setState(getResetState(appraisal, vehicle, country));
   }
 
-  /** The one way in which a category or the mode changes. The screen saves. */
+  /** What the record says now, whoever changed it. The open editor stays. */
+  follow(): void {
+    const { appraisal, vehicle } = this.appraisalStore.getState();
+    if (!appraisal || !vehicle) return;
+    const country = this.vexaService.user?.profile.dealer.country;
+    const { selectedPanel } = this.state;
+    this.setState({ ...getResetState(appraisal, vehicle, country), selectedPanel });
+  }
+
+  /** For what a category shows besides the record. The screen saves. */
   setChildState(partial: Partial<DisclosuresState>): void {
     const { appraisal, vehicle } = this.appraisalStore.getState();
     this.setState(setCalculatedProps({ ...this.state, ...partial }, vehicle, appraisal));
-    const { totalPrice, totalPriceBeforeManualAdjustments } = this.state._calc;
-    this.appraisalStore.onAnyAdjustmentAction(
-      { disclosures: totalPrice ?? 0 },
-      { disclosuresTotalBeforeManualAdjustments: totalPriceBeforeManualAdjustments },
-    );
   }
 
   /** Damages, panels and tread: each change is told once, with all that follows, and saved. */
   changeDamages(change: () => void): void {
-    this.appraisalStore.inOneStep(() => {
-      change();
-      const { appraisal, vehicle } = this.appraisalStore.getState();
-      this.setChildState(damageStatesOf(appraisal ?? {}, vehicle));
-    });
+    this.appraisalStore.inOneStep(change);
+    this.follow();
     this.appraisalStore.saveAppraisalDebounced();
   }
 

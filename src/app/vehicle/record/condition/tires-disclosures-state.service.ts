@@ -87,7 +87,7 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
 
   private createDefect(issue: string, location: WheelLocation, side: string): DefectRecord {
     return {
-      amt: this.tableAmount(issue),
+      amt: null,
       comment: '',
       defect: { side, pics: [] },
       location,
@@ -97,9 +97,9 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
   }
 
   private findDefect(fault: string, location: WheelLocation): DefectRecord | undefined {
-    return this.getState().wheelDefects.find(
-      (defect) => defect.issue === fault && defect.location === location,
-    );
+    return this.appraisalStore
+      .getAppraisal()
+      .defect_list?.find((defect) => defect.issue === fault && defect.location === location);
   }
 
   private tableAmount(fault: string): number {

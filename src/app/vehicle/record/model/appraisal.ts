@@ -62,7 +62,8 @@ export interface DefectRecord {
   /** The fault, or the fault, " - " and the sub-fault. */
   issue: string;
   location: string;
-  amt: number;
+  /** Null: what the vehicle's table says. */
+  amt: number | null;
   comment?: string;
   minor?: LooseFlag;
   refObj?: { fault: string };
@@ -70,8 +71,8 @@ export interface DefectRecord {
 
 export interface PanelRecord {
   desc?: string;
-  /** Text while it comes straight from the amount field. */
-  amount: number | string;
+  /** Text while it comes straight from the amount field. Null: what the vehicle's table says. */
+  amount: number | string | null;
   thumb_img?: string | null;
   org_img?: string | null;
   imageid?: number | string | null;

@@ -88,15 +88,6 @@ describe('AppraisalDataService', () => {
 
   const held = () => store.getState().appraisal;
 
-  /** Its prices were saved with other values of the vehicle, or not at all. */
-  const bringIntoLine = async (prices: Partial<Appraisal>) => {
-    await pass(500);
-    const save = test.take('PUT', 'quorprice/appraisal/1');
-    expect(save.request.body).toMatchObject(prices);
-    save.flush({ status: 0 });
-    await pass();
-  };
-
   it('prices an appraisal from all its sections before anybody hears that it has loaded', async () => {
     const offers: unknown[] = [];
     store.pricing$.subscribe(({ instantOffer }) => offers.push(instantOffer));
@@ -116,7 +107,8 @@ describe('AppraisalDataService', () => {
     expect(store.getState().adjustments).toEqual(adjustments);
     expect(offers).toEqual([null, 10_000 - 1270, 'loaded']);
     expect(held()).toMatchObject({ trade: 8730, market: 12_000 - 1270 + 1000 - 450 });
-    expect(held()?.option_list).toBe('Leather__1');
+    await pass(1000);
+    expect(test.pending('PUT', 'quorprice/appraisal/1')).toEqual([]);
   });
 
   it('leaves nothing of a closed car behind', async () => {
@@ -142,7 +134,6 @@ describe('AppraisalDataService', () => {
 
   it('takes the trim picked last, whichever reply comes first, and saves it with its prices', async () => {
     await load(1, { odometer: 45_000, odometer_adj: -60 });
-    await bringIntoLine({ trade: 9940 });
     void data.setNewTrimByGid(501);
     void data.setNewTrimByGid(502);
     await pass();
@@ -150,7 +141,7 @@ describe('AppraisalDataService', () => {
     await answer('GET', 'vehicle/502', fullVehicle(502, { trade: 7000, style: 'EX' }));
     slow.flush(fullVehicle(501, { trade: 5000 }));
     await answer('GET', 'vehicle/502/mileage/45000', { adjustment: -200 });
-    const chosen = { gid: 502, style: 'EX', odometer_adj: -200, trade: 6800 };
+    const chosen = { gid: 502, style: 'EX', odometer_adj: -200, trade: 7050 };
     expect(held()).toMatchObject(chosen);
     await pass(500);
     expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject(chosen);
@@ -158,7 +149,6 @@ describe('AppraisalDataService', () => {
 
   it('changes and saves nothing of a trim whose vehicle can’t be loaded', async () => {
     await load(1, { style: 'LX' });
-    await bringIntoLine({ trade: 10_000 });
     const before = structuredClone(held());
     void data.setNewTrimByGid(501);
     await pass();
@@ -173,29 +163,31 @@ describe('AppraisalDataService', () => {
     const option_list = 'Leather__1;Tow Package__1';
     const record = { odometer: 45_000, odometer_adj: -60, option_list };
     await load(1, record);
-    await bringIntoLine({ trade: 10_290 });
     void data.setNewTrimByGid(501);
     await pass();
     const late = test.take('GET', 'vehicle/501');
     data.reset();
     await load(2);
     others = appraisalOf(1, { ...record, is_miles: 1 });
-    const vacs = [{ id: 1, desc: 'Leather', amt: 50 }];
+    const vacs = [
+      { id: 1, desc: 'Leather', amt: 50 },
+      { id: 2, desc: 'Tow Package', amt: 70 },
+    ];
     late.flush(fullVehicle(501, { trade: 5000, market: 6000, style: 'EX', vacs }));
     await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
 
     expect(test.take('PUT', 'quorprice/appraisal/1').request.body).toMatchObject({
-      ...{ gid: 501, style: 'EX', odometer_adj: -200, option_list: 'Leather__1' },
-      ...{ trade: 4850, market: 5850, originalOffer: 4850 },
+      ...{ gid: 501, style: 'EX', odometer_adj: -200, option_list: 'Tow Package__1' },
+      ...{ trade: 4870, market: 5870, originalOffer: 4870 },
     });
-    expect(held()).toMatchObject({ id: 2, gid: 200, trade: 10_000 });
+    expect(held()).toMatchObject({ id: 2, gid: 200, trade: 10_250 });
   });
 
   it('asks for a missing amount when the appraisal is opened', async () => {
     await load(1, { odometer: 190_000, odometer_adj: null });
-    expect(held()?.trade).toBe(10_000);
+    expect(held()?.trade).toBe(10_250);
     await answer('GET', 'vehicle/100/mileage/190000', { adjustment: -2500 });
-    expect(held()).toMatchObject({ odometer_adj: -2500, trade: 7500 });
+    expect(held()).toMatchObject({ odometer_adj: -2500, trade: 7750 });
   });
 
   const thirdRow = {

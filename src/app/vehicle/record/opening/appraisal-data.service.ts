@@ -9,7 +9,6 @@ import { DisclosuresStore } from '../condition/disclosures.store';
 import type { Appraisal, TrimChange } from '../model/appraisal';
 import { sameGid } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
-import { takeAmountsOfTrim } from '../pricing/condition/amounts-of-trim';
 import { OptionsStateService } from '../sections/options-state.service';
 import { AppraisalParticipants } from '../store/appraisal-participants';
 import { fieldsOfVehicle } from '../store/appraisal-record.store';
@@ -142,7 +141,6 @@ export class AppraisalDataService extends BaseService {
   async loadVehicle(appraisal: Appraisal, userChange = false): Promise<VehicleValuation> {
     const { id, gid, generatedVin } = appraisal;
     const isWanted = this.appraisalStore.sameVisit();
-    const former = this.appraisalStore.getVehicle();
     this.wantedTrims.set(id, gid);
     const vehicle = await this.appraisalStore.api.fetchVehicleFromAppraisal(appraisal, !userChange);
     // Of two trims picked quickly, the reply to the first may come last.
@@ -153,11 +151,9 @@ export class AppraisalDataService extends BaseService {
     const fields: Partial<Appraisal> = {
       ...fieldsOfVehicle(vehicle),
       ...{ generatedVin, odometer_adj: null, lowMileage: 0 },
+      // A typed amount means another grade there.
+      ...(userChange && this.appraisalStore.getAppraisal().gradeAdj != null && { grade: null }),
     };
-    if (userChange && former) {
-      const changed = isWanted() ? this.appraisalStore.getAppraisal() : appraisal;
-      Object.assign(fields, takeAmountsOfTrim(changed, former, vehicle));
-    }
     if (!isWanted()) {
       if (userChange && id) void this.appraisalStore.changeLeft(id, fields, vehicle);
       return Promise.reject(LOAD_SUPERSEDED);

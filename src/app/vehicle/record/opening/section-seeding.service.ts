@@ -7,7 +7,7 @@ import type { Appraisal } from '../model/appraisal';
 import { disclosuresOf } from '../model/disclosures';
 import type { VehicleValuation } from '../model/vehicle';
 import { AppraisalPricingStateService } from '../sections/appraisal-pricing-state.service';
-import { totalsOf } from '../pricing/price-record';
+import { withoutTables } from '../pricing/tables';
 import { ActionsBarStateService } from '../sections/actions-bar-state.service';
 import { AppraisalNotesStateService } from '../sections/appraisal-notes-state.service';
 import { ColorsStateService } from '../sections/colors-state.service';
@@ -22,6 +22,8 @@ import { ServiceStatusStateService } from '../sections/service-status-state.serv
 import { TradeDeskStateService } from '../sections/trade-desk-state.service';
 import { VehicleHistoryStateService } from '../sections/vehicle-history-state.service';
 import { AppraisalStore } from '../store/appraisal.store';
+import { fillInPlace } from '../store/fill-in-place';
+import { merge } from 'rxjs';
 import { MissingAmounts } from './missing-amounts';
 import { isReadOnly } from '../model/rules/access';
 import { removeThirdRowSeatPhotosAndDefects } from '../model/rules/third-row-seat';
@@ -66,6 +68,13 @@ export class SectionSeedingService {
     ];
     for (const follower of followers) follower.init();
     this.appraisalStore.refreshed$.subscribe(() => this.fillAgain());
+    // A trim, a finding or a photo may change what other sections show.
+    merge(this.appraisalStore.appraisal$, this.appraisalStore.vehicle$).subscribe(() => {
+      const { appraisal, vehicle, isLoading } = this.appraisalStore.getState();
+      if (!appraisal?.id || !vehicle || isLoading) return;
+      this.disclosures.follow();
+      this.options.resetForAppraisalChange(appraisal, vehicle);
+    });
   }
 
   /** Leaves nothing of the last car. Reports no totals. */
@@ -89,7 +98,9 @@ export class SectionSeedingService {
   seed(vehicle: VehicleValuation, { readOnly = false } = {}): void {
     this.appraisalStore.inOneStep(() => {
       this.appraisalStore.setVehicle(vehicle);
-      const appraisal = this.appraisalStore.getAppraisal();
+      const held = this.appraisalStore.getAppraisal();
+      const appraisal = fillInPlace(held, withoutTables(held, vehicle));
+      this.appraisalStore.setAppraisal(appraisal);
       if (vehicle.hasThirdRowSeat === 0 && !readOnly) this.leaveOutThirdRowSeat(appraisal);
       this.fillSections(appraisal, vehicle);
     });
@@ -132,13 +143,6 @@ export class SectionSeedingService {
     this.serviceStatus.resetForAppraisalChange(vehicle, appraisal);
     this.tradeDesk.resetForVehicleChange(vehicle.trade_desk_adjustments);
     this.vehicleHistory.resetForVehicleChange(vehicle.vhr_adjustments, vehicle, appraisal);
-
-    const totals = totalsOf(appraisal, vehicle, this.vexaService.user?.profile);
-    this.appraisalStore.onAdjustmentsReset(
-      totals.adjustments,
-      appraisal,
-      totals.disclosuresTotalBeforeManualAdjustments,
-    );
   }
 
   /** Others have changed the record while somebody works on it: the open panel stays open. */

@@ -16,11 +16,23 @@ export const hasManualDealerValueAndNotFromMA = (
   appraisal: Appraisal | null | undefined,
 ): boolean => hasAdvanceBid(appraisal) && !appraisal?.ma_offer_potential_id;
 
-/** The value that the dealer typed, as long as it counts; else the target trade. */
-export function getManualDealerValue(appraisal: Appraisal, targetTrade: number): number {
-  const value = appraisal.user_offer_price;
-  const counts = !!value && !appraisal.ma_offer_potential_id && !isAdvancedBidExpired(appraisal);
-  return counts ? value : targetTrade;
+/** The value that the dealer typed, as long as it counts. */
+const countingDealerValue = (appraisal: Appraisal): number | null =>
+  (!appraisal.ma_offer_potential_id &&
+    !isAdvancedBidExpired(appraisal) &&
+    appraisal.user_offer_price) ||
+  null;
+
+export const getManualDealerValue = (appraisal: Appraisal, targetTrade: number): number =>
+  countingDealerValue(appraisal) ?? targetTrade;
+
+/** The dealer's own value stays where it is while the offer below it moves. */
+export function advanceBidAbove(
+  appraisal: Appraisal,
+  instantOffer: number,
+): Appraisal['advanceBid'] {
+  const value = countingDealerValue(appraisal);
+  return value === null ? appraisal.advanceBid : addDollars(value, -instantOffer);
 }
 
 export const getCurrentInstantOffer = (

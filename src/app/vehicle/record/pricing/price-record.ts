@@ -2,10 +2,12 @@ import type { UserProfile } from '@app/core/session/model/user';
 import { getResetState } from './condition/totals';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
-import { selectedOptions, toOptionList } from '../model/rules/option-list';
+import { selectedOptions } from '../model/rules/option-list';
+import { advanceBidAbove } from './dealer-value';
 import { addDollars } from './money';
 import type { AppraisalAdjustments, AppraisalPricingState } from './pricing-state';
 import { rerunPricingCalculations } from './rerun-pricing';
+import { withTables } from './tables';
 import {
   colorsOf,
   badHistoryPrice,
@@ -18,10 +20,12 @@ import {
 
 /** An appraisal with everything that its price is made of. */
 export interface PricedRecord {
+  /** Complete, as the back end keeps it. */
   appraisal: Appraisal;
   vehicle: VehicleValuation;
   pricing: AppraisalPricingState;
   tradeDeskAdjustment: number;
+  totals: RecordTotals;
 }
 
 export interface RecordTotals {
@@ -53,7 +57,7 @@ export function totalsOf(
   };
 }
 
-/** Works the prices out anew, and completes the record as the sections of an open one do. */
+/** The prices follow from what the record says and from its vehicle, and from nothing else. */
 export function priceRecord(
   appraisal: Appraisal,
   vehicle: VehicleValuation,
@@ -70,13 +74,14 @@ export function priceRecord(
   ) as AppraisalPricingState;
   return {
     appraisal: {
-      ...appraisal,
+      ...withTables(appraisal, vehicle),
       ...colorsOf(appraisal, vehicle.conditionadj),
-      option_list: toOptionList(selectedOptions(appraisal, vehicle)),
       ...pricesOfRecord(pricing),
+      advanceBid: advanceBidAbove(appraisal, pricing.instantOffer ?? 0),
     },
     vehicle,
     pricing,
+    totals,
     tradeDeskAdjustment: totals.adjustments.tradeDesk,
   };
 }

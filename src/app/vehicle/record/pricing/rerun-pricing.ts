@@ -6,7 +6,7 @@ import { isOne } from '../model/loose';
 import type { VehicleValuation } from '../model/vehicle';
 import { isProspect } from '../model/rules/kind';
 import { getVehicleAuctionBasePrice, getVehicleBasePrice } from './base-prices';
-import { getManualDealerValue } from './dealer-value';
+import { advanceBidAbove, getManualDealerValue } from './dealer-value';
 import {
   calcTargetAuctionAdjustmentFromFullVhrAdjustment,
   calculateTargetAuctionPrice,
@@ -48,7 +48,7 @@ export function rerunPricingCalculations(
   const instantOffer = offerFor(adjustments);
   const targetTrade = calculateTargetTradePrice({
     instantOfferPrice: instantOffer,
-    advanceBid: appraisal.advanceBid,
+    advanceBid: advanceBidAbove(appraisal, instantOffer),
     offerType: appraisal.offerType,
     hasChosenInstantOfferWithVehiclePickup: appraisal.transportation_pickup,
   });

@@ -56,7 +56,6 @@ export class ColorsStateService extends SectionStore<ColorsState> {
     const colors = pricedColors(exterior, interior, this.tables);
     this.appraisalStore.setPartialAppraisal(colors);
     this.showColors(colors);
-    this.appraisalStore.onAnyAdjustmentAction({ colors: this.state.totalAdjustment });
     this.appraisalStore.saveAppraisalDebounced();
   }
 

@@ -30,12 +30,8 @@ export class KeysStateService extends SectionStore<KeysState> {
   }
 
   setValue(value: KeyCount): void {
-    const price = keysPrice(value, this.state.adjustments);
-    this.appraisalStore.inOneStep(() => {
-      this.appraisalStore.setPartialAppraisal({ keyfobb: value });
-      this.setState({ value, price });
-      this.appraisalStore.onAnyAdjustmentAction({ keys: price });
-    });
+    this.appraisalStore.setPartialAppraisal({ keyfobb: value });
+    this.setState({ value, price: keysPrice(value, this.state.adjustments) });
     this.appraisalStore.saveAppraisalDebounced();
   }
 }

@@ -84,7 +84,6 @@ export class OdometerStateService extends SectionStore<OdometerState> {
       odometer_adj: null,
       lowMileage: 0,
     });
-    this.appraisalStore.onAnyAdjustmentAction({ odometer: 0 });
     this.appraisalStore.saveAppraisalDebounced();
   }
 
@@ -98,7 +97,6 @@ export class OdometerStateService extends SectionStore<OdometerState> {
       odometer_adj: reply.adjustment,
       lowMileage: reply.desirable ? 1 : 0,
     });
-    this.appraisalStore.onAnyAdjustmentAction({ odometer: reply.adjustment });
   }
 
   private derive(

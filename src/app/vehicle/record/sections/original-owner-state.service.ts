@@ -32,12 +32,10 @@ export class OriginalOwnerStateService extends SectionStore<OriginalOwnerState> 
 
   /** The panel saves. */
   setValue(value: Flag | null): void {
-    const price = ownerPrice(value, this.state.adjustments);
-    this.setState({ value, price });
+    this.setState({ value, price: ownerPrice(value, this.state.adjustments) });
     const appraisal = this.appraisalStore.getAppraisal();
     this.appraisalStore.setAppraisal(
       withDisclosureValue(appraisal, 'hasDisclosuresAdj2', ORIGINAL_OWNER, value),
     );
-    this.appraisalStore.onAnyAdjustmentAction({ originalOwner: price });
   }
 }

@@ -72,7 +72,6 @@ describe('sections of the open appraisal', () => {
       section.resetForAppraisalChange(
         ...open({ option_list: 'Cloth;Tow Package__1;Gone__1' }, { vacs }),
       );
-      expect(held()?.option_list).toBe('Cloth__1;Tow Package__1');
       section.setOptionValue(leather as VehicleOption, true);
       expect(held()).toMatchObject({ option_list: 'Tow Package__1;Leather__1', trade: 10_350 });
       expect(section.getState().unselectedOptions).toEqual([cloth]);

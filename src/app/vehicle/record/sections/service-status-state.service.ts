@@ -117,7 +117,6 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
     const values = { ...this.appraisalStore.getAppraisal().service_status, ...changes };
     this.appraisalStore.setPartialAppraisal({ service_status: values });
     this.showValues(values);
-    this.appraisalStore.onAnyAdjustmentAction({ serviceStatus: this.state.price });
   }
 
   private showValues(values: ServiceStatusValues): void {

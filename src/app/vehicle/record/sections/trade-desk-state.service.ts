@@ -29,7 +29,6 @@ export class TradeDeskStateService extends SectionStore<TradeDeskState> {
     const messages = [...this.state.messages, message];
     this.setState({ messages });
     this.appraisalStore.setPartialVehicle({ trade_desk_adjustments: messages });
-    this.appraisalStore.onAnyAdjustmentAction({ tradeDesk: this.state.price });
     this.appraisalStore.saveAppraisalDebounced();
   }
 

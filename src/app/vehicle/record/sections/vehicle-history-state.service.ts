@@ -92,11 +92,6 @@ export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState
     const { appraisal, vehicle } = this.appraisalStore.getState();
     if (!appraisal || !vehicle) return;
     this.describe(appraisal, vehicle);
-    this.appraisalStore.onAnyAdjustmentAction(
-      { vehicleHistory: this.state.totalPrice },
-      // Together with the total: auction and retail would be wrong for a moment otherwise.
-      { fullVhrAdjustment: badHistoryPrice(appraisal, vehicle) },
-    );
     this.appraisalStore.saveAppraisalDebounced();
   }
 
@@ -121,9 +116,6 @@ export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState
     const { appraisal, vehicle } = this.appraisalStore.getState();
     const fullVhrAdjustment = appraisal && vehicle ? badHistoryPrice(appraisal, vehicle) : 0;
     if (fullVhrAdjustment !== this.state.fullVhrAdjustment) this.setState({ fullVhrAdjustment });
-    if (fullVhrAdjustment !== this.appraisalStore.getState().fullVhrAdjustment) {
-      this.appraisalStore.setFullVhrAdjustment(fullVhrAdjustment);
-    }
   }
 }
 

@@ -11,12 +11,11 @@ import { sameId } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { yearMakeModel, ymmt } from '../model/vehicle-readers';
 import { vehicleHasPricing } from '../pricing/base-prices';
-import { hasManualDealerValueAndNotFromMA } from '../pricing/dealer-value';
-import { addDollars } from '../pricing/money';
-import { calcTotalAdjustment } from '../pricing/offer-prices';
-import type { AppraisalAdjustments, AppraisalPricingState } from '../pricing/pricing-state';
-import { pricesOfRecord } from '../pricing/price-record';
-import { rerunPricingCalculations } from '../pricing/rerun-pricing';
+import { advanceBidAbove } from '../pricing/dealer-value';
+import type { AppraisalPricingState } from '../pricing/pricing-state';
+import { priceRecord, pricesOfRecord } from '../pricing/price-record';
+import { badHistoryPrice } from '../pricing/section-prices';
+import { withTables } from '../pricing/tables';
 import {
   type AppraisalState,
   createAppraisalState,
@@ -97,6 +96,12 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
     return { ...this.state.appraisal };
   }
 
+  /** With all its amounts, for what is shown or sent elsewhere. */
+  getCompleteAppraisal(): Appraisal {
+    const { appraisal, vehicle } = this.state;
+    return appraisal && vehicle ? withTables(appraisal, vehicle) : { ...appraisal };
+  }
+
   hasAppraisal(): boolean {
     return !!this.state.appraisal;
   }
@@ -147,30 +152,6 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
 
   // Adjustments and prices
 
-  /** The one way in which a section reports its new total. */
-  onAnyAdjustmentAction(
-    partialAdjustments: Partial<AppraisalAdjustments>,
-    extraState: Partial<AppraisalState> = {},
-  ): void {
-    const adjustments = { ...this.state.adjustments, ...partialAdjustments };
-    if (isEqualDeep(adjustments, this.state.adjustments)) {
-      if (this.wouldResultInStateChange(extraState, this.state)) this.setState(extraState);
-      return;
-    }
-    const advanceBid = this.advanceBidForDealerValue();
-    this.setState({
-      appraisal:
-        advanceBid === undefined ? this.state.appraisal : { ...this.state.appraisal, advanceBid },
-      adjustments,
-      lastAdjustmentEvent: {
-        appraisalId: this.state.appraisal?.id,
-        adjustmentsGrandTotal: calcTotalAdjustment(adjustments),
-        advanceBid,
-      },
-      ...extraState,
-    });
-  }
-
   /** What several stores change together is priced and told once, when all of it is there. */
   inOneStep(change: () => void): void {
     if (this.isInStep) return change();
@@ -181,23 +162,6 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
       this.isInStep = false;
     }
     this.setState({});
-  }
-
-  /** After a load, for a new appraisal and after a trim change: all totals at once. */
-  onAdjustmentsReset(
-    adjustments: AppraisalAdjustments,
-    appraisal: Appraisal,
-    disclosuresTotalBeforeManualAdjustments: number | null,
-  ): void {
-    this.setState({
-      adjustments,
-      disclosuresTotalBeforeManualAdjustments,
-      lastAdjustmentEvent: {
-        appraisalId: appraisal.id,
-        adjustmentsGrandTotal: calcTotalAdjustment(adjustments),
-        advanceBid: appraisal.advanceBid,
-      },
-    });
   }
 
   setPricing(partial: Partial<AppraisalPricingState>): void {
@@ -241,40 +205,29 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
     };
   }
 
-  /** Keeps the dealer's own value where it is while the offer below it moves. */
-  private advanceBidForDealerValue(): number | undefined {
-    const { appraisal, pricing } = this.state;
-    if (!appraisal?.user_offer_price || !hasManualDealerValueAndNotFromMA(appraisal)) {
-      return undefined;
-    }
-    return addDollars(appraisal.user_offer_price, -(pricing.instantOffer ?? 0));
-  }
-
   /**
-   * Runs only when an input changed; the prices that it writes onto the appraisal are none. While
-   * an appraisal is loaded or seeded, record, vehicle and totals don't belong together yet.
+   * Runs only when record or vehicle changed; the prices that it writes onto the appraisal are no
+   * change. While an appraisal is loaded or seeded, the two don't belong together yet.
    */
   private reprice(): void {
     if (!this.didInit || this.state.isLoading) return;
     const inputs = this.pricingInputs();
     if (inputs.every((input, index) => Object.is(input, this.pricedInputs[index]))) return;
 
-    const { appraisal, vehicle, adjustments } = this.state;
-    const pricing = rerunPricingCalculations(
-      appraisal,
-      vehicle,
-      adjustments,
-      this.vexaService.user?.profile,
-      this.state.fullVhrAdjustment,
-      this.state.disclosuresTotalBeforeManualAdjustments,
-    );
-    if (appraisal && pricing) this.takePrices(appraisal, pricing);
+    const { appraisal, vehicle } = this.state;
+    if (appraisal && vehicle) {
+      const { pricing, totals } = priceRecord(appraisal, vehicle, this.vexaService.user?.profile);
+      const fullVhrAdjustment = badHistoryPrice(appraisal, vehicle);
+      Object.assign(this.state, { ...totals, fullVhrAdjustment });
+      this.takePrices(appraisal, pricing);
+    }
     this.pricedInputs = this.pricingInputs();
   }
 
   private takePrices(appraisal: Appraisal, pricing: AppraisalPricingState): void {
     if (!isEqualDeep(pricing, this.state.pricing)) this.state.pricing = pricing;
-    const prices = pricesOfRecord(pricing);
+    const advanceBid = advanceBidAbove(appraisal, pricing.instantOffer ?? 0);
+    const prices = { ...pricesOfRecord(pricing), ...(advanceBid !== undefined && { advanceBid }) };
     if (isMatch(appraisal, prices)) return;
     Object.assign(appraisal, prices);
     // Cheaper than another look at the whole record.
@@ -282,15 +235,7 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   }
 
   private pricingInputs(): readonly unknown[] {
-    const { vehicle, adjustments, fullVhrAdjustment } = this.state;
-    return [
-      this.appraisalSnapshot,
-      vehicle,
-      adjustments,
-      this.vexaService.user?.profile,
-      fullVhrAdjustment,
-      this.state.disclosuresTotalBeforeManualAdjustments,
-    ];
+    return [this.appraisalSnapshot, this.state.vehicle, this.vexaService.user?.profile];
   }
 
   protected takeSnapshot(): Appraisal | null {

@@ -5,11 +5,12 @@ import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { omit } from 'lodash-es';
+import { omit, pick } from 'lodash-es';
 import { debounceTime, filter, fromEvent, merge } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
+import { withoutTables } from '../pricing/tables';
 import { RecordPricingService } from './record-pricing.service';
 import {
   type Draft,
@@ -167,6 +168,19 @@ export class AppraisalSaver {
     return this.flush(draft);
   }
 
+  /** Brings screen and back end into line. Rejects when changes can't be saved, or the record not be read. */
+  async catchUp(): Promise<void> {
+    this.follow();
+    const draft = this.open;
+    await draft?.lastSave;
+    if (!draft) return;
+    // A save reads the record first.
+    if (draft.changes !== 'none') return void (await this.saveDraft(draft, draft.options));
+    const reading = this.readAnew(draft);
+    draft.lastSave = reading.catch(() => undefined);
+    await reading;
+  }
+
   /** Ends the saves of an appraisal that is about to be read. */
   async settle(id: number): Promise<void> {
     const draft = this.drafts.get(Number(id));
@@ -229,7 +243,8 @@ export class AppraisalSaver {
 
     const isLost = changedFields(mine, draft.known.shown).length > 0;
     const { record, vehicle, isTaken } = await this.sender.send(draft, mine, fields, force);
-    this.take(draft, { stored: mine, shown: mine }, record, vehicle);
+    const known = { stored: mine, shown: mine };
+    this.take(draft, known, await this.pricing.withoutTables(record, vehicle), vehicle);
     if (!isTaken && isLost) this.notificationService.showError('appraisal.changesNotSaved');
     if (fetchUpdatesAfterSave) await this.refresh(draft);
     return draft.appraisal;
@@ -251,14 +266,14 @@ export class AppraisalSaver {
     };
   }
 
-  private async refresh(draft: Draft): Promise<void> {
-    try {
-      const record = await this.api.fetchLatest(draft.id);
-      const vehicle = draft.vehicle && (await this.pricing.vehicleOf(record, draft.vehicle));
-      this.take(draft, draft.known, record, vehicle);
-    } catch (error) {
-      logError(error);
-    }
+  private refresh(draft: Draft): Promise<void> {
+    return this.readAnew(draft).catch(logError);
+  }
+
+  private async readAnew(draft: Draft): Promise<void> {
+    const record = await this.api.fetchLatest(draft.id);
+    const vehicle = draft.vehicle && (await this.pricing.vehicleOf(record, draft.vehicle));
+    this.take(draft, draft.known, vehicle ? withoutTables(record, vehicle) : record, vehicle);
   }
 
   /** Whoever comes back to the page sees what others have changed. */
@@ -272,11 +287,13 @@ export class AppraisalSaver {
   private sendAhead(): void {
     for (const draft of this.unsaved()) {
       const { known } = draft;
-      const fields = unsavedFields(draft);
-      if (Object.keys(fields).length === 0) continue;
-      this.sender.sendAhead(draft.appraisal, fields).subscribe({
-        next: (taken) => {
+      const fields = changedFields(draft.appraisal, known.shown);
+      if (fields.length === 0) continue;
+      const sent = valuesOf(draft.appraisal, fields);
+      this.sender.sendAhead(draft, fields).subscribe({
+        next: (names) => {
           if (draft.known !== known) return;
+          const taken = pick(sent, names);
           const { stored, shown } = known;
           draft.known = { stored: { ...stored, ...taken }, shown: { ...shown, ...taken } };
         },

@@ -41,35 +41,23 @@ describe('AppraisalStore', () => {
   const held = () => store.getState().appraisal;
 
   describe('prices', () => {
-    it('follow a new total in the same call and are published once', () => {
+    it('follow the record in the same call and are published once', () => {
       open(appraisalOf(1));
       const seen: unknown[] = [];
       store.appraisal$.subscribe((appraisal) => seen.push(appraisal?.trade));
-      store.onAnyAdjustmentAction({ colors: -500 });
+      store.setPartialAppraisal({ odometer_adj: -500 });
       expect(seen).toEqual([10_000, 9500]);
       expect(held()).toMatchObject({ trade: 9500, market: 11_500, originalOffer: 9500 });
     });
 
-    it('stay as they are when a section reports the same total', () => {
-      open(appraisalOf(1));
-      store.onAnyAdjustmentAction(
-        { disclosures: 0 },
-        { disclosuresTotalBeforeManualAdjustments: -70 },
-      );
-      expect(store.getState()).toMatchObject({
-        lastAdjustmentEvent: null,
-        pricing: { instantOffer: 10_000, instantOfferWithoutManualDisclosureAdjustments: 9930 },
-      });
-    });
-
     it.each([
-      { user_offer_price: 9000, advanceBid: -1000 },
+      { user_offer_price: 9000, advanceBid: -500 },
       { user_offer_price: null, advanceBid: 50 },
     ])('keep a dealer value of $user_offer_price', ({ user_offer_price, advanceBid }) => {
       open(
         appraisalOf(1, { advanceBid: 50, advancedBidExpireDate: '2999-01-01', user_offer_price }),
       );
-      store.onAnyAdjustmentAction({ colors: -500 });
+      store.setPartialAppraisal({ odometer_adj: -500 });
       expect(held()?.advanceBid).toBe(advanceBid);
     });
 
@@ -177,7 +165,7 @@ describe('AppraisalStore', () => {
       const defect_list: DefectRecord[] = [];
       open(appraisalOf(1, { defect_list, comments: 'before', firstname: 'Ana' }));
       type('mine');
-      const fields = { user_offer_price: 9500, advancedBidExpireDate: '2999-01-01' };
+      const fields = { user_offer_price: 10_070, advancedBidExpireDate: '2999-01-01' };
       others = {
         ...appraisalOf(1),
         ...fields,

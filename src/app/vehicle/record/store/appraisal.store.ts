@@ -158,6 +158,11 @@ export class AppraisalStore extends AppraisalRecordStore {
     return this.saver.flush();
   }
 
+  /** Ask it before anything is decided by this record. Rejects where nobody can tell how things stand. */
+  catchUp(): Promise<void> {
+    return this.saver.catchUp();
+  }
+
   async saveAppraisal(
     options: SaveOptions = {},
     fields: Partial<Appraisal> = {},
@@ -251,7 +256,6 @@ export class AppraisalStore extends AppraisalRecordStore {
     }
     this.setState({ relatedAppraisals, isLoading: false, hasLoaded: true });
     complete();
-    this.updateAppraisalPricingIfOutOfSync();
     return {
       appraisal: this.getAppraisal(),
       vehicle,

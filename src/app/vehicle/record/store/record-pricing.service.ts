@@ -6,6 +6,7 @@ import type { Appraisal } from '../model/appraisal';
 import { sameGid } from '../model/loose';
 import type { VehicleValuation } from '../model/vehicle';
 import { type PricedRecord, priceRecord } from '../pricing/price-record';
+import { withoutTables } from '../pricing/tables';
 
 /** Prices any appraisal, open or not, and asks for what it lacks. */
 @Injectable({ providedIn: 'root' })
@@ -24,6 +25,12 @@ export class RecordPricingService {
       await this.amounts.withClaim(record, vehicle),
       this.vexaService.user?.profile,
     );
+  }
+
+  /** What a record from the back end says besides the tables of its own vehicle. */
+  async withoutTables(record: Appraisal, known?: VehicleValuation | null): Promise<Appraisal> {
+    if (known === null || !record.gid) return record;
+    return withoutTables(record, await this.vehicleOf(record, known));
   }
 
   vehicleOf(record: Appraisal, known?: VehicleValuation | null): Promise<VehicleValuation> {

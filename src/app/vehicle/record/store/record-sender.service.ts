@@ -9,9 +9,11 @@ import { isSavedStatus } from '../api/replies';
 import { safeFieldsOf } from '../api/save-body';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
-import { PRICES, type PricedRecord } from '../pricing/price-record';
+import { PRICES, type PricedRecord, priceRecord } from '../pricing/price-record';
 import { createAppraisalPricingObject } from '../pricing/pricing-post';
+import { FROM_TABLES, TABLE_KEYS } from '../pricing/tables';
 import { AppraisalEvents } from './appraisal-events';
+import type { Draft } from './draft';
 import { RecordPricingService } from './record-pricing.service';
 import { type KnownRecord, joinRecords } from './join-records';
 import { isReadOnly } from '../model/rules/access';
@@ -49,7 +51,7 @@ export class RecordSender {
     force: boolean,
   ): Promise<SentAppraisal> {
     const isSameUser = sameStill(() => this.userScope.current);
-    const theirs = await this.api.fetchLatest(id);
+    const theirs = await this.pricing.withoutTables(await this.api.fetchLatest(id), vehicle);
     const joined = { ...joinRecords(known, mine, theirs), ...fields };
     const priced = await this.pricing.price(joined, vehicle);
     // Whoever left meanwhile has sent the changes ahead.
@@ -71,17 +73,21 @@ export class RecordSender {
   }
 
   /**
-   * For a page that the browser may end at any moment: only the changed fields go, and answers those
-   * that were taken. Whoever opens the appraisal next brings its prices into line.
+   * For a page that the browser may end at any moment: only the changed fields go, with the prices that
+   * follow from them. Answers the names of those that were taken.
    */
-  sendAhead(appraisal: Appraisal, changes: Partial<Appraisal>): Observable<Partial<Appraisal>> {
-    // A trim goes with its prices.
-    const fields = { ...changes, ...('gid' in changes && pick(appraisal, PRICES)) };
-    const isLocked = isReadOnly(appraisal, this.vexaService.user?.profile);
-    const body = isLocked ? safeFieldsOf(fields) : fields;
+  sendAhead(
+    { appraisal, vehicle }: Draft,
+    changed: readonly (keyof Appraisal)[],
+  ): Observable<(keyof Appraisal)[]> {
+    const profile = this.vexaService.user?.profile;
+    const record = vehicle ? priceRecord(appraisal, vehicle, profile).appraisal : appraisal;
+    const followers = changed.some((field) => TABLE_KEYS.includes(field)) ? FROM_TABLES : [];
+    const fields = pick(record, [...changed, ...followers, ...PRICES]);
+    const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
     return this.api
       .patchAppraisal(appraisal.id ?? 0, body, { keepalive: true })
-      .pipe(map(() => body));
+      .pipe(map(() => changed.filter((field) => field in body)));
   }
 
   async savePricing(

@@ -58,7 +58,7 @@ export class KestrinDeviceApiService {
     return KestrinDevice.fromRaw(await firstValueFrom(this.brontideService.postJson(request)));
   }
 
-  async updateDevice(body: KestrinDeviceBody): Promise<KestrinDevice> {
+  async updateDevice(body: Partial<KestrinDeviceBody>): Promise<KestrinDevice> {
     const request = { endpoint: `${LIST}${body.id}/`, body };
     return KestrinDevice.fromRaw(await firstValueFrom(this.brontideService.patchJson(request)));
   }

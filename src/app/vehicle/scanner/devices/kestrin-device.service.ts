@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
+import { changesSince } from '@app/core/utils/changes-since';
 import { sameStill } from '@app/core/utils/still';
 import type { ConfirmCancelModalConfig } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
@@ -71,9 +72,13 @@ export class KestrinDeviceService {
   }
 
   async updateSelectedDevice({ attribution, ownerId }: KestrinDeviceFormValue): Promise<void> {
-    const { selectedDeviceId } = this.store.getState();
+    const { selectedDeviceId, selectedDeviceFormValue: opened } = this.store.getState();
     if (selectedDeviceId === null) return;
-    const body = { id: selectedDeviceId, attribution, account: ownerId };
+    const before = { attribution: opened?.attribution, account: opened?.ownerId };
+    const body = {
+      id: selectedDeviceId,
+      ...changesSince(before, { attribution, account: ownerId }),
+    };
     if (!(await this.change(() => this.api.updateDevice(body)))) return;
     this.store.cancelEditDevice();
     await this.fetchDevices();

@@ -56,20 +56,16 @@ describe('SettingsFormBase', () => {
     expect(canSave()).toBe(false);
   });
 
-  it('hands over the whole form and leaves the record of the user as it was', async () => {
+  it('hands over what was changed and leaves the record of the user as it was', async () => {
     const user = userOf({ inventory_source: 12 });
     const { press, saves, canSave, texts } = await setUp(user);
     await press('scorecard');
     await press('photos');
     await press('save');
-    expect(saves).toMatchObject([
+    expect(saves).toEqual([
       {
         id: 5001,
-        profile: {
-          show_scorecard: false,
-          inventory_source: 12,
-          dealer: { id: 101, dealer_inventory_min_photos: 5 },
-        },
+        profile: { show_scorecard: false, dealer: { dealer_inventory_min_photos: 5 } },
       },
     ]);
     expect([canSave(), texts()]).toEqual([false, ['false', '5']]);
@@ -92,6 +88,6 @@ describe('SettingsFormBase', () => {
     await set({ user: userOf({ contact_cellphone: '6145550100' }) });
     expect([texts()[1], canSave()]).toEqual(['5', true]);
     await set({ user: userOf({ show_scorecard: 0 }) });
-    expect([texts(), canSave()]).toEqual([['false', '0'], false]);
+    expect([texts(), canSave()]).toEqual([['false', '5'], true]);
   });
 });

@@ -1,7 +1,8 @@
 import { Directive, computed, effect, input, output, signal, untracked } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import type { UserProfile } from '@app/core/session/model/user';
-import { deepClone, isEqualDeep, setByPath } from '@app/core/utils/records';
+import { changesSince } from '@app/core/utils/changes-since';
+import { deepClone, mergeDefaults, setByPath } from '@app/core/utils/records';
 import type { UserChange, UserManagementFullUser } from '@app/people/users/model/user-records';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { GridActionId, GridActions } from '@app/ui/forms/base/actions';
@@ -24,7 +25,6 @@ export abstract class SettingsFormBase<Value extends object> extends BaseCompone
   protected readonly formValue = signal<Value | null>(null);
   /** What counts as unchanged: the profile's values, and after a save those on their way to it. */
   private readonly savedValue = signal<Value | null>(null);
-  private followedValue: Value | null = null;
 
   protected readonly hasChanges = computed(
     () => !!this.formValue() && !isSameSetting(this.formValue(), this.savedValue()),
@@ -45,7 +45,6 @@ export abstract class SettingsFormBase<Value extends object> extends BaseCompone
 
   protected resetFormValue(): void {
     const value = this.getFormValue(this.user()?.profile);
-    this.followedValue = value;
     this.savedValue.set(value);
     this.formValue.set(deepClone(value));
   }
@@ -68,16 +67,17 @@ export abstract class SettingsFormBase<Value extends object> extends BaseCompone
     const user = this.user();
     const value = this.formValue();
     if (!user || !value) return;
+    const profile = changesSince(this.savedValue(), value);
     this.savedValue.set(deepClone(value));
-    this.onChangeToSave.emit({ id: user.id, profile: { ...value } });
+    this.onChangeToSave.emit({ id: user.id, profile });
   }
 
   private follow(user: UserManagementFullUser | null | undefined, isLoading: boolean): void {
     if (!user) return;
     // A save is on its way. When it has ended the user's record tells what came of it.
     if (isLoading && this.formValue()) return;
-    const isSameRecord = isEqualDeep(this.getFormValue(user.profile), this.followedValue);
-    if (this.hasChanges() && isSameRecord) return;
+    const unsaved = changesSince(this.savedValue(), this.formValue() ?? {});
     this.resetFormValue();
+    this.formValue.update((value) => value && mergeDefaults({} as Value, value, unsaved));
   }
 }

@@ -16,10 +16,11 @@ import {
 })
 export class BodyDamageDockListComponent extends SectionDockListBase {
   private readonly state = inject(DisclosuresStore).selectSignal(({ body }) => body);
-  private readonly panels = inject(AppraisalStore).selectSignal(({ appraisal }) => [
-    ...(appraisal?.damagePanels ?? []),
-    ...(appraisal?.repairedPanels ?? []),
-  ]);
+  private readonly store = inject(AppraisalStore);
+  private readonly panels = this.store.selectSignal(() => {
+    const { damagePanels, repairedPanels } = this.store.getCompleteAppraisal();
+    return [...(damagePanels ?? []), ...(repairedPanels ?? [])];
+  });
 
   protected readonly section = computed<DockSection>(() => {
     const { price, damages } = this.state();

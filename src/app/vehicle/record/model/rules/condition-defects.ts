@@ -14,7 +14,7 @@ export const createAppraisalPricingConditionDefectObject = (
   (appraisal?.defect_list ?? []).map((defect) => ({
     defect: [damagedPart(defect), ...(defect.issue ? defect.issue.split(' - ') : [])],
     location: (defect.location ?? '').trim(),
-    adjustment: defect.amt,
+    adjustment: defect.amt ?? 0,
   }));
 
 function damagedPart({ defect, location }: DefectRecord): string | null {

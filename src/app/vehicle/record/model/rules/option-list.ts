@@ -10,12 +10,22 @@ export const getOptionNames = (optionList: string | null | undefined): string[] 
 export const toOptionList = (options: readonly Pick<VehicleOption, 'desc'>[]): string =>
   options.map(({ desc }) => `${desc}__1`).join(';');
 
-/** Those of the appraisal's options that this vehicle can have. */
-export const selectedOptions = (
+/** Those that somebody chose and that this vehicle can have, besides the equipment of its trim. */
+export const ownOptions = (
   { option_list }: Appraisal,
   { vacs }: VehicleValuation,
 ): VehicleOption[] =>
-  getOptionNames(option_list).flatMap((name) => vacs?.find(({ desc }) => desc === name) ?? []);
+  getOptionNames(option_list).flatMap(
+    (name) => vacs?.find(({ desc, inc }) => desc === name && !inc) ?? [],
+  );
+
+/** The equipment of the trim is there unless a chosen option takes its place. */
+export function selectedOptions(appraisal: Appraisal, vehicle: VehicleValuation): VehicleOption[] {
+  const own = ownOptions(appraisal, vehicle);
+  const replaced = new Set(own.flatMap(({ mutex }) => mutex ?? []).map(String));
+  const fitted = (vehicle.vacs ?? []).filter(({ inc, id }) => inc && !replaced.has(String(id)));
+  return [...fitted, ...own];
+}
 
 /** A new appraisal starts with the options that the vehicle was built with. */
 export function setOptionListFromVehicle(

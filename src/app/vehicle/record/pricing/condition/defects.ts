@@ -101,7 +101,9 @@ export function calculatePanelAdjustment(
   count: number | null | undefined,
   amounts: PanelAmounts | number | null | undefined,
 ): number {
-  if (panels?.length) return 0 - sumNumbers(panels.map(({ amount }) => amount));
+  if (panels?.length) {
+    return 0 - sumNumbers(panels.map((panel, index) => amountOfPanel(panel, index, amounts)));
+  }
   const panelCount = Number(count ?? 0) || 0;
   if (panelCount < 1) return 0;
   if (typeof amounts === 'number') return panelCount * amounts;
@@ -116,6 +118,13 @@ export const panelAmount = (
 ): number =>
   calculatePanelAdjustment(null, before, amounts) -
   calculatePanelAdjustment(null, before + 1, amounts);
+
+/** Where nobody typed an amount, the place in the list decides. */
+export const amountOfPanel = (
+  { amount }: PanelRecord,
+  index: number,
+  amounts: PanelAmounts | number | null | undefined,
+): number | string => amount ?? panelAmount(index, amounts);
 
 function stackedPanelAmount(count: number, amounts: PanelAmounts): number {
   if (count === 1) return amounts.firstPanelAdj;

@@ -44,14 +44,14 @@ export function splitIssue({ issue, refObj }: DefectRecord): { fault: string; su
   return rest ? { fault, subFault: rest } : { fault };
 }
 
-/** The vehicle's own amount for a damage, whatever the dealer has typed over it. */
+/** The vehicle's own amount for a damage, whatever the dealer has typed over it, if it has one. */
 export function tableAmountOf(
   damage: DefectRecord,
   faults: readonly (DamageFault | number)[] | undefined,
-): number {
+): number | undefined {
   const { fault, subFault } = splitIssue(damage);
   const known = findFault(faults, fault);
-  return (findFault(known?.desc, subFault) ?? known)?.amount ?? damage.amt;
+  return (findFault(known?.desc, subFault) ?? known)?.amount;
 }
 
 /** Some tables hold bare amounts, which belong to no fault. */

@@ -1,14 +1,12 @@
 import type { Country } from '@app/core/common/country';
 import { dollarDisplay } from '@app/core/utils/numbers';
-import type { Appraisal, DefectRecord } from '../../model/appraisal';
-import { ConditionDisclosuresMode, DefectType } from '../../model/codes';
+import type { Appraisal } from '../../model/appraisal';
+import { ConditionDisclosuresMode } from '../../model/codes';
 import type { VehicleValuation } from '../../model/vehicle';
-import { getBodyDamageData } from '../../model/vehicle-readers';
 import { getVehicleBasePrice } from '../base-prices';
 import { addDollars } from '../money';
 import * as body from './body';
 import { type ChecklistCategory, priceBeforeManualAmounts, seedChecklist } from './checklist';
-import { calculateBodyDamageTotal } from './defects';
 import {
   type DisclosuresCalc,
   type DisclosuresChildTotals,
@@ -20,7 +18,7 @@ import {
 import * as glass from './glass';
 import * as grade from './grade';
 import * as interior from './interior';
-import { tableAmountOf } from './severities';
+import { tableAmount, withTables } from '../tables';
 import * as tires from './tires';
 
 type MaybeVehicle = VehicleValuation | null | undefined;
@@ -57,12 +55,15 @@ export function getResetState(
 }
 
 /** The categories that share the appraisal's list of damages. */
-export const damageStatesOf = (appraisal: Appraisal, vehicle: MaybeVehicle) => ({
-  body: body.getResetState(appraisal, vehicle),
-  glass: glass.getResetState(appraisal, vehicle),
-  interior: interior.getResetState(appraisal, vehicle),
-  tires: tires.getResetState(vehicle, appraisal),
-});
+export function damageStatesOf(record: Appraisal, vehicle: MaybeVehicle) {
+  const appraisal = vehicle ? withTables(record, vehicle) : record;
+  return {
+    body: body.getResetState(appraisal, vehicle),
+    glass: glass.getResetState(appraisal, vehicle),
+    interior: interior.getResetState(appraisal, vehicle),
+    tires: tires.getResetState(vehicle, appraisal),
+  };
+}
 
 export function setCalculatedProps(
   state: DisclosuresState,
@@ -110,41 +111,16 @@ function totalsBeforeManualAmounts(
   vehicle: MaybeVehicle,
   appraisal: Appraisal | null | undefined,
 ): DisclosuresChildTotals {
-  const exterior = getBodyDamageData(vehicle);
-  const atTableAmount = (damages: readonly DefectRecord[], table = exterior) =>
-    addDollars(
-      ...damages.map((damage) => tableAmountOf(damage, table?.[damage.defect.type ?? ''])),
-    );
-
-  const priced = (damage: DefectRecord): DefectRecord => ({
+  const defect_list = appraisal?.defect_list?.map((damage) => ({
     ...damage,
-    amt: tableAmountOf(damage, exterior?.[damage.defect.type ?? '']),
-  });
-  const isBodyDamage = ({ type }: DefectRecord) => type !== DefectType.Int;
-  const bodyAppraisal = {
-    ...appraisal,
-    defect_list: (appraisal?.defect_list ?? []).filter(isBodyDamage).map(priced),
-  };
-  const wheels = state.tires.wheelDefects.map((defect) =>
-    tableAmountOf(defect, state.tires.wheelDamageAdjustments),
-  );
-  const [lights, mechanical, aftermarket, other] = CHECKLIST_CATEGORIES.map((category) =>
-    priceBeforeManualAmounts(category, state[category], vehicle),
-  );
-  return {
-    lights: lights ?? 0,
-    mechanical: mechanical ?? 0,
-    aftermarket: aftermarket ?? 0,
-    other: other ?? 0,
-    body: calculateBodyDamageTotal(bodyAppraisal, vehicle),
-    glass: atTableAmount(state.glass.damages),
-    interior: addDollars(
-      ...state.interior.damages.map((damage) =>
-        tableAmountOf(damage, state.interior.adjustments[damage.defect.type ?? '']),
-      ),
-    ),
-    tiresAndWheels: addDollars(state.tires.totalTiresPrice, ...wheels),
-  };
+    amt: tableAmount(damage, vehicle) ?? damage.amt,
+  }));
+  const damages = damageStatesOf({ ...appraisal, defect_list }, vehicle);
+  const checklists = CHECKLIST_CATEGORIES.map((category) => [
+    category,
+    { ...state[category], price: priceBeforeManualAmounts(category, state[category], vehicle) },
+  ]);
+  return childTotalsOf({ ...state, ...damages, ...Object.fromEntries(checklists) });
 }
 
 const totalOf = (totals: DisclosuresChildTotals): number => addDollars(...Object.values(totals));

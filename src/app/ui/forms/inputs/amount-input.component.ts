@@ -1,34 +1,51 @@
-import { Component, input, output } from '@angular/core';
+import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import type { UiText } from '@app/ui/ui-text';
 
-/** An amount with up to two decimals, reported when the field is left. */
+/** An amount without a sign beside it, with up to two decimals or whole. */
 @Component({
   selector: 'amount-input',
   imports: [NumberMaskDirective, TranslatePipe],
   template: `
     <input
       type="text"
+      [class.error]="hasError()"
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="label() || placeholder() | translate"
+      [attr.aria-invalid]="hasError() || null"
       [disabled]="disabled()"
-      [numberMask]="{ precision: 2 }"
+      [numberMask]="mask()"
       [numberMaskValue]="value()"
       (numberMaskChange)="onTyped.emit($event)"
       (settled)="onChange.emit($event)"
+      (left)="onBlur.emit()"
       (change)="$event.stopPropagation()"
     />
   `,
-  styleUrl: '../../../ui/forms/inputs/text-field.scss',
+  styleUrl: './text-field.scss',
 })
 export class AmountInputComponent {
   readonly value = input<number | string | null>();
   readonly placeholder = input<UiText>();
   readonly label = input<UiText>();
   readonly disabled = input(false, { transform: flag });
+  readonly hasError = input(false, { transform: flag });
+  readonly isWhole = input(false, { transform: flag });
+  readonly isAtRight = input(false, { transform: flag });
+  /** The most digits. */
+  readonly maxLength = input(15);
 
+  /** With every change. */
   readonly onTyped = output<number | null>();
+  /** Once a changed amount counts. */
   readonly onChange = output<number | null>();
+  readonly onBlur = output();
+
+  protected readonly mask = computed(() => ({
+    align: this.isAtRight() ? ('right' as const) : ('left' as const),
+    maxDigits: this.maxLength(),
+    precision: this.isWhole() ? 0 : 2,
+  }));
 }

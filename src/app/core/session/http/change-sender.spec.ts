@@ -1,0 +1,77 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { NEVER, of, throwError } from 'rxjs';
+import { AskToRepeat, type Change, ChangeSender, newcomer } from './change-sender';
+
+const lost = new HttpErrorResponse({ status: 0 });
+const refused = new HttpErrorResponse({ status: 400 });
+const fail = (error: unknown) => () => throwError(() => error);
+
+function setUp(mayRepeat = false) {
+  const ask = vi.fn(() => Promise.resolve(mayRepeat));
+  TestBed.configureTestingModule({ providers: [{ provide: AskToRepeat, useValue: ask }] });
+  return { sender: TestBed.inject(ChangeSender), ask };
+}
+
+/** Lets the pauses of a sender pass. */
+async function ended<T>(outcome: Promise<T>): Promise<T> {
+  await vi.advanceTimersByTimeAsync(15_000);
+  return outcome;
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+});
+afterEach(() => void vi.useRealTimers());
+
+describe('ChangeSender', () => {
+  it.each<[string, Change<number>, string]>([
+    ['an answer', { send: () => of(1) }, 'taken'],
+    ['a refusal', { send: fail(refused), readBack: () => of(1) }, 'refused'],
+    ['a lost answer, and the change is there', { send: fail(lost), readBack: () => of(1) }, 'taken'],
+    ['a lost answer, and nothing is there', { send: fail(lost), readBack: () => of(null) }, 'refused'],
+    ['a lost answer that nobody can tell of', { send: fail(lost) }, 'unknown'],
+    ['a lost answer in an outage', { send: fail(lost), readBack: fail(lost) }, 'unknown'],
+    ['a back end that hangs', { send: fail(lost), readBack: () => NEVER }, 'unknown'],
+  ])('ends after %s', async (_, change, kind) => {
+    const { sender } = setUp();
+    expect((await ended(sender.send(change))).kind).toBe(kind);
+  });
+
+  it('looks what became of a lost change before it goes out again', async () => {
+    const { sender } = setUp();
+    const made: number[] = [];
+    let isDown = true;
+    const change = {
+      once: 'rule Trucks',
+      send: () => {
+        made.push(1);
+        return throwError(() => lost);
+      },
+      readBack: () => (isDown ? throwError(() => lost) : of(made[0])),
+    };
+    expect((await ended(sender.send(change))).kind).toBe('unknown');
+    expect((await ended(sender.send(change))).kind).toBe('unknown');
+    isDown = false;
+    expect(await ended(sender.send(change))).toEqual({ kind: 'taken', reply: 1 });
+    expect(made).toHaveLength(1);
+  });
+
+  it.each([true, false])('asks before it repeats what nobody can read: %s', async (mayRepeat) => {
+    const { sender, ask } = setUp(mayRepeat);
+    const send = vi.fn(fail(lost));
+    await ended(sender.send({ once: 'invitation', send }));
+    await ended(sender.send({ once: 'invitation', send }));
+    expect(ask).toHaveBeenCalledOnce();
+    expect(send).toHaveBeenCalledTimes(mayRepeat ? 2 : 1);
+  });
+
+  it('finds the one record that has come since', async () => {
+    const list = [{ id: 1 }];
+    const find = await newcomer(() => Promise.resolve([...list]));
+    expect(await find()).toBeNull();
+    list.push({ id: 2 });
+    expect(await find()).toEqual({ id: 2 });
+  });
+});

@@ -1,0 +1,23 @@
+/** How whatever was sent has ended. Whoever sends something answers for all three. */
+export type Outcome<T> = Taken<T> | Refused | Unknown;
+
+export interface Taken<T> {
+  readonly kind: 'taken';
+  readonly reply: T;
+}
+
+/** Nothing has changed. `processException` has the reason in words for the user. */
+export interface Refused {
+  readonly kind: 'refused';
+  readonly error: unknown;
+}
+
+/** No answer came, and nobody could be asked: it may have been carried out all the same. */
+export interface Unknown {
+  readonly kind: 'unknown';
+}
+
+/** The text for what didn't go well: `refused` says it was refused, and only that. */
+export function textOfFailure(outcome: Refused | Unknown, refused: string): string {
+  return outcome.kind === 'unknown' ? 'outcome.unknown' : refused;
+}

@@ -1,0 +1,137 @@
+import type { Appraisal, DefectRecord, DisclosureMap, PanelRecord } from '../model/appraisal';
+import { DefectType } from '../model/codes';
+import { DISCLOSURE_FIELDS, disclosuresOf } from '../model/disclosures';
+import { ownOptions, selectedOptions, toOptionList } from '../model/rules/option-list';
+import type { VehicleValuation } from '../model/vehicle';
+import {
+  getBodyDamageData,
+  getInteriorDamageData,
+  getWheelDamageData,
+} from '../model/vehicle-readers';
+import { CHECKLISTS, type ChecklistCategory } from './condition/checklist';
+import { amountOfPanel, isWheelDamage, panelAmount } from './condition/defects';
+import { getAdjustmentFromGrade, getResetState } from './condition/grade';
+import { tableAmountOf } from './condition/severities';
+
+/**
+ * The back end keeps an appraisal with all its amounts. Here it says only what somebody chose or typed:
+ * an amount that the vehicle's tables give is null, and equipment of the trim isn't listed. Both are
+ * read from the tables whenever they are needed, so that no change leaves an old one behind.
+ */
+
+/** Other tables hold after a change of these, */
+export const TABLE_KEYS: readonly (keyof Appraisal)[] = ['gid', 'hasBadVhr'];
+/** and what the back end keeps of the former ones is no longer right. */
+export const FROM_TABLES = [
+  ...DISCLOSURE_FIELDS,
+  'defect_list',
+  'damagePanels',
+  'repairedPanels',
+  'option_list',
+  'grade',
+  'gradeAdj',
+  'color',
+  'intColor',
+] as const satisfies (keyof Appraisal)[];
+
+/**
+ * A record as the back end has it, without what the tables of its own vehicle say. Nobody can tell a
+ * typed amount that equals the table's from the table's: it follows the table, too.
+ */
+export function withoutTables(record: Appraisal, vehicle: VehicleValuation): Appraisal {
+  const said = <T>(amount: T, table: number | undefined) =>
+    amount != null && Number(amount) === table ? null : amount;
+  const { defect_list, damagePanels, repairedPanels, option_list, grade, gradeAdj } = record;
+  const panels = (list: readonly PanelRecord[], table: PanelTable) =>
+    list.map((one, index) => ({ ...one, amount: said(one.amount, panelAmount(index, table)) }));
+  const amountOfGrade = grade && getAdjustmentFromGrade(grade, vehicle.grade_adjustments ?? {});
+  const isOfGrade = gradeAdj != null && (!gradeAdj || gradeAdj === amountOfGrade);
+  return {
+    ...record,
+    ...(defect_list && {
+      defect_list: defect_list.map((one) => ({
+        ...one,
+        amt: said(one.amt, tableAmount(one, vehicle)),
+      })),
+    }),
+    ...(damagePanels && { damagePanels: panels(damagePanels, tablesOfPanels(record, vehicle)[0]) }),
+    ...(repairedPanels && {
+      repairedPanels: panels(repairedPanels, tablesOfPanels(record, vehicle)[1]),
+    }),
+    ...(option_list && vehicle.vacs && { option_list: toOptionList(ownOptions(record, vehicle)) }),
+    ...(vehicle.grade_adjustments && isOfGrade && { gradeAdj: null }),
+    ...checklistsWithoutTables(record, vehicle),
+  };
+}
+
+/** The record with all its amounts, to be sent, priced and shown. */
+export function withTables(record: Appraisal, vehicle: VehicleValuation): Appraisal {
+  const { defect_list, damagePanels, repairedPanels, gradeAdj, grade } = record;
+  const panels = (list: readonly PanelRecord[], table: PanelTable) =>
+    list.map((one, index) => ({ ...one, amount: amountOfPanel(one, index, table) }));
+  return {
+    ...record,
+    ...(defect_list && {
+      defect_list: defect_list.map((one) => ({ ...one, amt: damageAmount(one, vehicle) })),
+    }),
+    ...(damagePanels && { damagePanels: panels(damagePanels, tablesOfPanels(record, vehicle)[0]) }),
+    ...(repairedPanels && {
+      repairedPanels: panels(repairedPanels, tablesOfPanels(record, vehicle)[1]),
+    }),
+    ...(vehicle.vacs && { option_list: toOptionList(selectedOptions(record, vehicle)) }),
+    ...(vehicle.grade_adjustments &&
+      (gradeAdj === null || grade === null) &&
+      gradeOf(record, vehicle)),
+  };
+}
+
+export const damageAmount = (
+  damage: DefectRecord,
+  vehicle: VehicleValuation | null | undefined,
+): number => damage.amt ?? tableAmount(damage, vehicle) ?? 0;
+
+type PanelTable = Parameters<typeof panelAmount>[1];
+
+/** Of the panels that need repair, and of those that had one. */
+export function tablesOfPanels(
+  { hasBadVhr }: Appraisal,
+  vehicle: VehicleValuation | null | undefined,
+): [PanelTable, PanelTable] {
+  const amounts = vehicle?.conditionadj;
+  const repaired = hasBadVhr
+    ? amounts?.panelsRepairedWithBadCarfax
+    : amounts?.panelsRepairedWithGoodCarfax;
+  return [amounts?.panelsToRepair, repaired];
+}
+
+export function tableAmount(
+  damage: DefectRecord,
+  vehicle: VehicleValuation | null | undefined,
+): number | undefined {
+  if (isWheelDamage(damage)) return tableAmountOf(damage, getWheelDamageData(vehicle));
+  const isInside = damage.type === DefectType.Int;
+  const table = isInside ? getInteriorDamageData(vehicle) : getBodyDamageData(vehicle);
+  return tableAmountOf(damage, table?.[damage.defect.type ?? '']);
+}
+
+function gradeOf(record: Appraisal, { grade_adjustments }: VehicleValuation): Partial<Appraisal> {
+  const { grade, gradeAdjustment } = getResetState(record, grade_adjustments);
+  return { grade, gradeAdj: gradeAdjustment };
+}
+
+function checklistsWithoutTables(record: Appraisal, vehicle: VehicleValuation): Partial<Appraisal> {
+  const categories = Object.keys(CHECKLISTS) as ChecklistCategory[];
+  const lists = categories.flatMap((category) => {
+    const { field, table } = CHECKLISTS[category];
+    const amounts = table(vehicle);
+    const entries: DisclosureMap = Object.fromEntries(
+      Object.entries(disclosuresOf(record, field)).map(([key, entry]) => {
+        const isTable = entry.details?.amount === amounts[key]?.adjustment;
+        const details = isTable ? { ...entry.details, amount: null } : entry.details;
+        return [key, { ...entry, details }];
+      }),
+    );
+    return record[field] ? [[field, [entries, ...record[field].slice(1)]] as const] : [];
+  });
+  return Object.fromEntries(lists) as Pick<Appraisal, (typeof DISCLOSURE_FIELDS)[number]>;
+}
