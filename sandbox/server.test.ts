@@ -53,10 +53,13 @@ test('faults meet the requests they name, as often as told', async () => {
   const cut = faults.add({ path: zones, answer: 'cut' });
   await assert.rejects(ask('GET', zones));
   faults.remove(cut);
+  faults.add({ path: zones, answer: 'lost', times: 1 });
+  await assert.rejects(ask('GET', zones));
   assert.equal((await ask('GET', zones)).status, 200);
   assert.deepEqual(
     journal.requests('timezones').map(({ status }) => status),
-    [503, 200, null, 200],
+    // What got lost was carried out all the same.
+    [503, 200, null, 200, 200],
   );
 });
 

@@ -141,10 +141,11 @@ async function answer(
     ? undefined
     : world.faults.take(method, url.pathname);
   if (fault?.delay) await wait(fault.delay);
-  if (fault?.answer || fault?.status) {
+  const isLost = fault?.answer === 'lost';
+  if (!isLost && (fault?.answer || fault?.status)) {
     const { body } = await readBody(request).catch(() => ({ body: null }));
     note(world, method, url, request, body, fault.answer ? null : (fault.status ?? null));
-    if (fault.answer === 'cut') response.destroy();
+    if (fault.answer === 'cut') drop(response);
     else if (!fault.answer) send(response, reply(fault.status ?? 500, fault.body ?? {}));
     return;
   }
@@ -154,7 +155,15 @@ async function answer(
     send(response, reply(404, { detail: 'Not found.' }));
     return;
   }
-  send(response, await route(router, world, request, method, url));
+  const result = await route(router, world, request, method, url);
+  if (isLost) drop(response);
+  else send(response, result);
+}
+
+/** In the middle of the answer: a browser that had got nothing would send the request again by itself. */
+function drop(response: ServerResponse): void {
+  response.writeHead(200, { 'Content-Length': 2 });
+  response.write(' ', () => setTimeout(() => response.destroy(), 20));
 }
 
 async function route(

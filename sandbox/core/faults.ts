@@ -9,8 +9,11 @@ export interface Fault {
   /** Answers with this status in place of the true answer, with `body` as JSON. */
   status?: number;
   body?: unknown;
-  /** "never" keeps the request waiting for good, "cut" drops the connection. */
-  answer?: 'never' | 'cut';
+  /**
+   * "never" keeps the request waiting for good, "cut" drops the connection, "lost" does so once the
+   * request has been carried out.
+   */
+  answer?: 'never' | 'cut' | 'lost';
   /** How many requests it meets; every one until taken back when left out. */
   times?: number;
 }
