@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { ErrorHandler, Injector } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
-import { describeFailure } from '@app/core/session/http/errors';
+import { describeFailure, failureKind } from '@app/core/session/http/errors';
 import {
   addBreadcrumb,
   browserTracingIntegration,
@@ -48,9 +48,9 @@ export function createReportingClient(
 
 /** Refusals of back ends and network failures are no faults of the application. */
 export function extractError(error: unknown, extract: (error: unknown) => unknown): unknown {
-  if (!isRefusal(error)) {
-    return error instanceof HttpErrorResponse ? titleOf(error) : extract(error);
-  }
+  // The browser uses this one for a lost connection, but also for most mistakes in the code.
+  const isFault = failureKind(error) === 'outage' || error instanceof TypeError;
+  if (isFault) return error instanceof HttpErrorResponse ? titleOf(error) : extract(error);
   console.error(describeFailure(error));
   return IGNORED;
 }
@@ -58,10 +58,4 @@ export function extractError(error: unknown, extract: (error: unknown) => unknow
 function titleOf(failure: HttpErrorResponse): string {
   const { status, path } = describeFailure(failure);
   return `The back end failed with ${status}: ${path}`;
-}
-
-function isRefusal(error: unknown): boolean {
-  const { status_code, status, error: body } = (error ?? {}) as Record<string, unknown>;
-  const code = (body as { code?: unknown } | null | undefined)?.code;
-  return [status_code, status, code].some((value) => typeof value === 'number' && value < 500);
 }

@@ -28,8 +28,8 @@ import {
 import { RequestCacheService } from '../cache/request-cache.service';
 import {
   DisplayError,
-  isNetworkFailure,
   isSessionRefusal,
+  isUnanswered,
   logError,
   processException,
 } from '../http/errors';
@@ -304,7 +304,7 @@ export class AuthService extends StoredSession {
 
   processError(error: unknown): DisplayError[] {
     // The words of a vendor's client or of the browser help nobody.
-    if (error instanceof Error && !isNetworkFailure(error)) return ['somethingWentWrong'];
+    if (error instanceof Error && !isUnanswered(error)) return ['somethingWentWrong'];
     const { error: inner } = (error ?? {}) as { error?: unknown };
     const source = typeof inner === 'object' && inner ? inner : error;
     const { code, description, detail } = (source ?? {}) as Record<string, string | undefined>;

@@ -29,8 +29,16 @@ describe('ChangeSender', () => {
   it.each<[string, Change<number>, string]>([
     ['an answer', { send: () => of(1) }, 'taken'],
     ['a refusal', { send: fail(refused), readBack: () => of(1) }, 'refused'],
-    ['a lost answer, and the change is there', { send: fail(lost), readBack: () => of(1) }, 'taken'],
-    ['a lost answer, and nothing is there', { send: fail(lost), readBack: () => of(null) }, 'refused'],
+    [
+      'a lost answer, and the change is there',
+      { send: fail(lost), readBack: () => of(1) },
+      'taken',
+    ],
+    [
+      'a lost answer, and nothing is there',
+      { send: fail(lost), readBack: () => of(null) },
+      'refused',
+    ],
     ['a lost answer that nobody can tell of', { send: fail(lost) }, 'unknown'],
     ['a lost answer in an outage', { send: fail(lost), readBack: fail(lost) }, 'unknown'],
     ['a back end that hangs', { send: fail(lost), readBack: () => NEVER }, 'unknown'],

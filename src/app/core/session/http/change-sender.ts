@@ -1,8 +1,7 @@
 import { Injectable, InjectionToken, inject } from '@angular/core';
 import { UserScope } from '@app/core/state/user-scope';
 import { type ObservableInput, defer, firstValueFrom, retry, timeout } from 'rxjs';
-import { logError } from './errors';
-import { isUnanswered } from './in-time';
+import { isUnanswered, logError } from './errors';
 import type { Outcome } from './outcome';
 
 /** Asks whether something goes out again although the first one may have arrived. */

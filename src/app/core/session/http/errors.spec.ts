@@ -1,8 +1,21 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { describeFailure, logAndReject, processException } from './errors';
+import { TimeoutError } from 'rxjs';
+import { describeFailure, failureKind, logAndReject, processException } from './errors';
 
 const refusal = (error: unknown, status = 400) =>
   new HttpErrorResponse({ status, error, url: 'https://api.test/a/b?u=jo&p=secret' });
+
+it.each<[unknown, string]>([
+  [refusal(new TypeError('Failed to fetch'), 0), 'unanswered'],
+  [refusal('<html>Gateway Timeout</html>', 504), 'unanswered'],
+  [refusal({ error: new SyntaxError(), text: '{"id": 1' }, 200), 'unanswered'],
+  [new TimeoutError(), 'unanswered'],
+  [{ error: new ProgressEvent('error') }, 'unanswered'],
+  [refusal(null, 503), 'outage'],
+  [new Error('A refusal in an ordinary reply'), 'outage'],
+  [refusal({ detail: 'No' }), 'refused'],
+  [{ status_code: 404 }, 'refused'],
+])('a failure %j means: %s', (error, kind) => expect(failureKind(error)).toBe(kind));
 
 describe('processException', () => {
   it.each([
@@ -33,6 +46,8 @@ describe('processException', () => {
     ['a refusal of 400', refusal({ status_code: 400, detail: 'No' }), ['No']],
     ['a list of texts', refusal([' Too short ', 'Too old']), ['Too short', 'Too old']],
     ['a text', refusal('No'), ['No']],
+    ['a word of the browser', new SyntaxError('Unexpected token <'), [{ text: 'unknownError' }]],
+    ['half an answer', refusal({ text: '{"id": 1' }, 200), [{ text: 'ERROR_SERVER_UNAVAILABLE' }]],
   ])('lists %s', (_, error, expected) => {
     const shown = processException(error).map((entry) =>
       typeof entry === 'string' ? entry : JSON.parse(JSON.stringify(entry)),

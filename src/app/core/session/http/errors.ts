@@ -42,6 +42,24 @@ export function describeFailure(error: unknown): FailureDescription {
   };
 }
 
+/**
+ * What a failure means, for all who have to decide something by it:
+ * - `unanswered`: no answer, or none that can be read. What was sent may have been carried out.
+ * - `outage`: the back end is in trouble. It may go well the next time.
+ * - `refused`: asked again, it would say the same.
+ */
+export type FailureKind = 'unanswered' | 'outage' | 'refused';
+
+/** Statuses of gateways that have waited for the back end in vain. */
+const GATEWAY_STATUSES: readonly number[] = [502, 504];
+
+export function failureKind(error: unknown): FailureKind {
+  if (isNetworkFailure(error)) return 'unanswered';
+  const status = statusOf(error) ?? 500;
+  if (status < 400 || GATEWAY_STATUSES.includes(status)) return 'unanswered';
+  return status < 500 ? 'refused' : 'outage';
+}
+
 /** Of all failures only this one ends a session: not a missing right, and not a server in trouble. */
 export function isSessionRefusal(error: unknown): boolean {
   if (!(error instanceof HttpErrorResponse)) return false;
@@ -50,8 +68,12 @@ export function isSessionRefusal(error: unknown): boolean {
 
 /** Neither an answer nor a refusal: it may go well the next time. */
 export function isOutage(error: unknown): boolean {
-  const { status } = describeFailure(error);
-  return !status || status >= 500;
+  return failureKind(error) !== 'refused';
+}
+
+/** Whether the call may have done its work all the same. */
+export function isUnanswered(error: unknown): boolean {
+  return failureKind(error) === 'unanswered';
 }
 
 /** For handlers that take any error: the message of a failed call holds its whole address. */
@@ -72,7 +94,7 @@ export function logError(value: unknown): void {
 /** Turns the failure of a call into the messages that a screen lists. */
 export function processException(error: unknown): DisplayErrors {
   const body = replyBody(error);
-  if (isNetworkFailure(error) || isNetworkFailure(body)) {
+  if (isNetworkFailure(error)) {
     return displayErrors([{ text: 'ERROR_SERVER_UNAVAILABLE' }]);
   }
   if (Array.isArray(body)) return displayErrors(body.map(displayForm));
@@ -120,9 +142,14 @@ function messagesIn(value: unknown): DisplayError[] {
   return Object.values(value).flatMap(messagesIn);
 }
 
-/** Without a reply the HTTP client puts the browser's own event or error in the place of the body. */
-export function isNetworkFailure(error: unknown): boolean {
-  if (error instanceof HttpErrorResponse) return error.status === 0;
+/** Also for what callers have passed on of a failure: the browser's own event or error. */
+function isNetworkFailure(error: unknown): boolean {
+  // An answer that was cut short, or is no answer of ours, has a good status.
+  if (error instanceof HttpErrorResponse) return error.status < 400;
+  return isNetworkError(error) || (isRecord(error) && isNetworkError(error['error']));
+}
+
+function isNetworkError(error: unknown): boolean {
   // The word of the realtime database's client.
   if (isRecord(error) && error['code'] === 'auth/network-request-failed') return true;
   // So name the browser and streams what they gave up.
@@ -130,11 +157,20 @@ export function isNetworkFailure(error: unknown): boolean {
   return error instanceof TypeError || (error instanceof ProgressEvent && error.type === 'error');
 }
 
+/** Some back ends write it into the body, and some callers pass on only that. */
+function statusOf(error: unknown): number | null {
+  if (!isRecord(error)) return null;
+  const { status, status_code, error: body } = error;
+  const code = isRecord(body) ? body['code'] : null;
+  return [status, status_code, code].find((value) => typeof value === 'number') ?? null;
+}
+
 function replyBody(error: unknown): unknown {
   if (error instanceof HttpErrorResponse) {
     return isEmptyBody(error.error) ? { status_code: error.status } : error.error;
   }
-  if (error instanceof Error) return error.message;
+  // The words of the browser and of vendors' clients help nobody.
+  if (error instanceof Error) return error.name === 'Error' ? error.message : {};
   return isRecord(error) && error['error'] ? error['error'] : error;
 }
 

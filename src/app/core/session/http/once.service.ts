@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { UserScope } from '@app/core/state/user-scope';
 import { type ObservableInput, defer, firstValueFrom, retry } from 'rxjs';
-import { logError } from './errors';
-import { isUnanswered } from './in-time';
+import { isUnanswered, logError } from './errors';
 
 type Find<T> = () => ObservableInput<T | null | undefined>;
 
