@@ -62,6 +62,10 @@ export class ProspectDrivewayAppraisalButtonComponent {
         const query = DrivewayInviteHelper.toQueryParams(invite, this.navService.url);
         await this.navService.goToNewDrivewayInvite(query);
       }
+    } catch (error) {
+      // The customer would be asked about the vehicle as it was.
+      console.error('Error saving before an invite', describeFailure(error));
+      this.notificationService.showError('driveway.alert.sendInvite.error');
     } finally {
       this.isSending = false;
     }

@@ -148,8 +148,8 @@ export class AppraisalConversionService {
     const { value } = CtaType.RefreshOffer;
     const tell = this.run.teller();
     let isStillOpen = this.appraisalStore.sameVisit();
-    await this.appraisalStore.flushPendingSave();
     try {
+      await this.appraisalStore.flushPendingSave();
       if (!isStillOpen()) throw LOAD_SUPERSEDED;
       // Reports of the old offer.
       this.requestCache.invalidate({ name: 'appraisal' });

@@ -165,7 +165,6 @@ export class VehicleSendsService {
     if (!this.errorsService.passesValidation(type.value, appraisal)) return;
     await this.run.once(type, async (id) => {
       this.run.start(type);
-      await this.appraisalStore.flushPendingSave();
       const refusal = await this.delivery.send(type.value, id, {
         call: () => this.api.sendToCrm(id, appraisal.type),
         refusalOf: ({ status }) => (status === 0 ? null : ''),
@@ -184,7 +183,6 @@ export class VehicleSendsService {
     await this.run.once(type, async (id) => {
       const appraisal = { ...this.appraisalStore.getAppraisal() };
       this.run.start(type);
-      await this.appraisalStore.flushPendingSave();
       const refusal = await this.delivery.send(type.value, id, {
         call: () => this.api.sendToSims(appraisal),
         // A success may come without any reply.
@@ -252,7 +250,6 @@ export class VehicleSendsService {
   ): Promise<string | null> {
     const { id } = appraisal;
     try {
-      await this.appraisalStore.flushPendingSave();
       // Report and prices would be those of the next vehicle.
       if (!this.appraisalStore.isOpen(id)) throw new Error('The appraisal was closed');
       const call = prepare(appraisal);

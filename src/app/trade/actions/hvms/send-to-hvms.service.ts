@@ -182,11 +182,9 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
     const { hvms_report_url: formerReport } = this.appraisalStore.getAppraisal();
     try {
       const { isConsumerMode } = this.modeService.getState();
-      // The report shows what is open now, not after the save.
-      const [crLink] = await Promise.all([
-        inTime(this.printer.fetchConditionReportWebLink(isConsumerMode ? 'consumer' : 'dealer')),
-        this.appraisalStore.flushPendingSave(),
-      ]);
+      const crLink = await inTime(
+        this.printer.fetchConditionReportWebLink(isConsumerMode ? 'consumer' : 'dealer'),
+      );
       const body: HvmsPush = { crLink, ...vehicle };
       return await this.delivery.send<TolvanReply | null>(TYPE.value, id, {
         call: () => api.pushToHvms(body, id),

@@ -90,7 +90,6 @@ export class LogisticsOrderService {
       }
       return true;
     };
-    await this.appraisalStore.flushPendingSave();
     return this.delivery.send(TYPE.value, id, {
       call: () => this.api.sendToLogistics(order),
       refusalOf: ({ data }) => (keep(data) ? null : ''),

@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
+import { ChangeSender, newcomer } from '@app/core/session/http/change-sender';
 import { logAndReject, logError } from '@app/core/session/http/errors';
-import { OnceService, newcomer } from '@app/core/session/http/once.service';
+import type { Outcome } from '@app/core/session/http/outcome';
 import type { UserProfile } from '@app/core/session/model/user';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import {
@@ -70,7 +71,7 @@ export class AppraisalApi {
   private readonly brontideService = inject(BrontideService);
   private readonly vehicleService = inject(VehicleService);
   private readonly vexaService = inject(VexaService);
-  private readonly once = inject(OnceService);
+  private readonly changes = inject(ChangeSender);
 
   private readonly scanSearches = new Subject<string>();
   private readonly scanLists = new Subject<RecentObdScan[]>();
@@ -84,21 +85,23 @@ export class AppraisalApi {
 
   // The record
 
-  async createAppraisal(appraisal: Appraisal): Promise<CreatedAppraisal> {
+  async createAppraisal(appraisal: Appraisal): Promise<Outcome<CreatedAppraisal>> {
     const { vin, gid, priorAppraisalId } = appraisal;
     const body = adjustAppraisalPayloadForCreate(appraisal);
     const find = await newcomer(() => this.latestAppraisals(vin));
-    const saveResponse = await this.once.make<CreateReply>(
-      `appraisal ${[vin, gid, priorAppraisalId].join()}`,
-      () => this.tolvanService.postRequest<CreateReply>(AppraisalEndpoints.create, body),
-      async () => {
+    const outcome = await this.changes.send<CreateReply>({
+      once: `appraisal ${[vin, gid, priorAppraisalId].join()}`,
+      send: () => this.tolvanService.postRequest<CreateReply>(AppraisalEndpoints.create, body),
+      readBack: async () => {
         const found = await find();
         const record = found && (await this.fetchLatest(found.id));
         // Colleagues make appraisals, too.
         const isOwn = record?.gid === gid && record?.sales_person === appraisal.sales_person;
         return isOwn ? ({ ...pick(record, CREATED_FIELDS), status: 0 } as CreateReply) : null;
       },
-    );
+    });
+    if (outcome.kind !== 'taken') return outcome;
+    const saveResponse = outcome.reply;
     const created: Appraisal = {
       ...setAppraisalData(null, appraisal),
       ...pick(saveResponse, CREATED_FIELDS),
@@ -106,7 +109,7 @@ export class AppraisalApi {
     if (created.status === APPRAISAL_STATUSES.GROUNDED) {
       created.vehicle_grounded ||= new Date().toISOString();
     }
-    return { appraisal: created, vehicle: null, saveResponse };
+    return { kind: 'taken', reply: { appraisal: created, vehicle: null, saveResponse } };
   }
 
   async fetchAppraisal(id: Id): Promise<Appraisal | undefined> {

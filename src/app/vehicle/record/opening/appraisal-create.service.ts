@@ -45,6 +45,8 @@ const TAB_KEY = 'new-vehicle-tab';
 /** What the back end gives a new appraisal. */
 const GIVEN_FIELDS = ['id', 'report_id', 'appraisaldate', 'updated', 'generatedVin'] as const;
 const NOT_SAVED = 'Error saving appraisal after generate';
+/** The next try looks for it first. */
+const UNKNOWN = 'outcome.unknown';
 
 /** Turns a chosen vehicle into an appraisal that the back end has. */
 @Injectable({ providedIn: 'root' })
@@ -201,7 +203,10 @@ export class AppraisalCreateService {
       const { created, saveResponse } = this.unsaved;
       return { saveResponse, vehicle, appraisal: { ...appraisal, ...pick(created, GIVEN_FIELDS) } };
     }
-    const { appraisal: created, saveResponse } = await this.api.createAppraisal(appraisal);
+    const outcome = await this.api.createAppraisal(appraisal);
+    if (outcome.kind === 'refused') throw outcome.error;
+    if (outcome.kind === 'unknown') throw UNKNOWN;
+    const { appraisal: created, saveResponse } = outcome.reply;
     this.unsaved = saveResponse.status === 0 ? { key, created, saveResponse } : null;
     return { saveResponse, vehicle, appraisal: created };
   }
@@ -243,7 +248,8 @@ export class AppraisalCreateService {
   private rejectCreation(error: unknown, message: string): Promise<never> {
     this.newAppraisals.setState({ isLoading: false });
     if (error === LOAD_SUPERSEDED) return Promise.reject(message);
-    this.tellFailure();
+    if (error === UNKNOWN) this.notificationService.showError(UNKNOWN);
+    else this.tellFailure();
     return logAndReject({ error, message });
   }
 }

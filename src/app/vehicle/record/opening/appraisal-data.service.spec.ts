@@ -254,6 +254,11 @@ describe('AppraisalDataService', () => {
       vehicle?.flush(fullVehicle(300));
       await pass();
     };
+    /** What is there already is read first. */
+    const answerCreation = async (reply: object) => {
+      await answer('GET', `search/${VIN}`, { data: [] });
+      await answer('POST', 'quorprice/appraisal', reply);
+    };
 
     it('stores, prices and saves it once', async () => {
       const created: unknown[] = [];
@@ -262,6 +267,7 @@ describe('AppraisalDataService', () => {
       );
       await create({ mileage: '41000' });
       await answer('GET', 'mileage/41000', { adjustment: -120 });
+      await answer('GET', `search/${VIN}`, { data: [] });
       const post = test.take('POST', 'quorprice/appraisal');
       expect(post.request.body).toMatchObject({ vin: VIN, guid: 300, odometer: 41_000 });
       expect(post.request.body).not.toHaveProperty('gid');
@@ -284,7 +290,7 @@ describe('AppraisalDataService', () => {
 
     it('says so when the back end refuses', async () => {
       await create();
-      await answer('POST', 'quorprice/appraisal', { status: 1 });
+      await answerCreation({ status: 1 });
       expect(await outcome).toMatchObject({ saveResponse: { status: 1 } });
       expect(TestBed.inject(NewAppraisalStateService).getState()).toMatchObject({
         isLoading: false,
@@ -303,7 +309,7 @@ describe('AppraisalDataService', () => {
 
     it('fetches nobody back who has opened another one before it is saved', async () => {
       await create();
-      await answer('POST', 'quorprice/appraisal', { status: 0, id: 55 });
+      await answerCreation({ status: 0, id: 55 });
       void data.loadAppraisalAndVehicle(2);
       await answer('PUT', 'quorprice/appraisal/55', { status: 0 });
       expect(await outcome).toBe('Error generating appraisal');
@@ -312,7 +318,7 @@ describe('AppraisalDataService', () => {
 
     it('makes no second appraisal after the first could not be saved', async () => {
       await create();
-      await answer('POST', 'quorprice/appraisal', { status: 0, id: 55 });
+      await answerCreation({ status: 0, id: 55 });
       test.take('PUT', 'quorprice/appraisal/55').flush(null, { status: 500, statusText: 'Error' });
       expect(await outcome).toBe('Error generating appraisal');
       expect(TestBed.inject(NewAppraisalStateService).getState().createRefused).toBe(true);

@@ -5,7 +5,7 @@ import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { omit, pick } from 'lodash-es';
+import { noop, omit, pick } from 'lodash-es';
 import { debounceTime, filter, fromEvent, merge } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
@@ -102,7 +102,7 @@ export class AppraisalSaver {
     if (former && former === this.open) this.saveBeforeLock(former, appraisal);
     if (this.open) Object.assign(this.open, { appraisal, vehicle, isIneligibleForOffer });
     if (former === this.open) return;
-    if (former?.changes === 'waiting') void this.flush(former);
+    if (former?.changes === 'waiting') void this.trySave(former);
     else if (former) this.forgetIfDone(former);
     this.tell();
   }
@@ -135,7 +135,7 @@ export class AppraisalSaver {
     this.wait(this.open, 'waiting', TYPING_PAUSE);
   }
 
-  /** Saves what waits for it. Never rejects: the user is told of a failure. */
+  /** Saves what waits for it. Rejects when that fails, which the user has been told of. */
   async flush(draft = this.open): Promise<void> {
     await draft?.lastSave;
     if (!draft || draft.changes === 'none') return void (await draft?.lastSave);
@@ -143,9 +143,15 @@ export class AppraisalSaver {
     const isNews = draft.changes === 'waiting' && draft.failures === 0;
     try {
       await this.saveDraft(draft, draft.options);
-    } catch {
+    } catch (error) {
       if (isNews) this.notificationService.showError('appraisal.changesNotSaved');
+      throw error;
     }
+  }
+
+  /** For changes that are kept and tried again by themselves. */
+  private trySave(draft: Draft): Promise<void> {
+    return this.flush(draft).catch(noop);
   }
 
   /** Saves the open appraisal now. When that fails, nothing of `fields` remains. */
@@ -165,7 +171,7 @@ export class AppraisalSaver {
     const draft = this.draftOf({ id });
     Object.assign(draft, { appraisal: { ...draft.appraisal, ...fields }, vehicle });
     draft.changes = 'waiting';
-    return this.flush(draft);
+    return this.trySave(draft);
   }
 
   /** Brings screen and back end into line. Rejects when changes can't be saved, or the record not be read. */
@@ -184,7 +190,7 @@ export class AppraisalSaver {
   /** Ends the saves of an appraisal that is about to be read. */
   async settle(id: number): Promise<void> {
     const draft = this.drafts.get(Number(id));
-    if (draft) await this.flush(draft);
+    if (draft) await this.trySave(draft);
   }
 
   /** Do lists show other prices of the open appraisal than its page? */
@@ -198,7 +204,7 @@ export class AppraisalSaver {
     if (draft.changes === 'none' || !isReadOnly(next, profile)) return;
     if (isReadOnly(draft.appraisal, profile)) return;
     draft.beforeLock = draft.appraisal;
-    void this.flush(draft);
+    void this.trySave(draft);
   }
 
   private saveDraft(
@@ -281,7 +287,7 @@ export class AppraisalSaver {
     const draft = this.open;
     if (!draft || draft.saves > 0 || !this.vexaService.isAuthenticated()) return;
     if (draft.changes === 'none') draft.lastSave = this.refresh(draft);
-    else await this.flush(draft);
+    else await this.trySave(draft);
   }
 
   private sendAhead(): void {
@@ -311,7 +317,7 @@ export class AppraisalSaver {
 
   private retry(): void {
     for (const draft of this.drafts.values()) {
-      if (draft.changes === 'kept') void this.flush(draft);
+      if (draft.changes === 'kept') void this.trySave(draft);
     }
   }
 
@@ -328,7 +334,7 @@ export class AppraisalSaver {
   private wait(draft: Draft, changes: 'waiting' | 'kept', pause: number): void {
     clearTimeout(draft.timer);
     draft.changes = changes;
-    draft.timer = setTimeout(() => void this.flush(draft), pause);
+    draft.timer = setTimeout(() => void this.trySave(draft), pause);
   }
 
   /** After a session that ended by itself, the same user's changes are saved at the next login. */
@@ -348,7 +354,7 @@ export class AppraisalSaver {
       const draft = fromKeptChange(change);
       this.drafts.set(draft.id, draft);
       draft.changes = 'waiting';
-      void this.flush(draft);
+      void this.trySave(draft);
     }
   }
 

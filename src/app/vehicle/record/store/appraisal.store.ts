@@ -153,7 +153,10 @@ export class AppraisalStore extends AppraisalRecordStore {
     this.saver.saveSoon(options);
   }
 
-  /** Saves now what waits for it. Never rejects: the user is told of a failure. */
+  /**
+   * Saves now what waits for it. Call it before anything that takes the record from the back end, which
+   * has an old one when this rejects. The user has been told of the failure.
+   */
   flushPendingSave(): Promise<void> {
     return this.saver.flush();
   }

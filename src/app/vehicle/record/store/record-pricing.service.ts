@@ -34,7 +34,7 @@ export class RecordPricingService {
   }
 
   vehicleOf(record: Appraisal, known?: VehicleValuation | null): Promise<VehicleValuation> {
-    if (known && sameGid(known.guid, record.gid)) return Promise.resolve(known);
+    if (known && (!record.gid || sameGid(known.guid, record.gid))) return Promise.resolve(known);
     return this.api.fetchVehicleFromAppraisal(record);
   }
 }
