@@ -1,6 +1,6 @@
 import { isPlainObject } from 'lodash-es';
 import { unique } from './lists';
-import { isEqualDeep } from './records';
+import { isEqualDeep, mergeDefaults } from './records';
 
 type Fields = Record<string, unknown>;
 
@@ -25,6 +25,11 @@ export function changesSince<T extends object>(
       return [key, isInner ? changesSince(was as Fields, is as Fields) : is];
     }),
   ) as Partial<T>;
+}
+
+/** Whether a record has these changes by now: tells what became of a save whose answer got lost. */
+export function hasTaken(record: object, changes: object): boolean {
+  return isSameFieldValue(mergeDefaults({}, record, changes), record);
 }
 
 /**

@@ -6,7 +6,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { AddOnsService } from './add-ons.service';
 
 function setUp(country = 1) {
-  const api = { saveUser: vi.fn(async (_change: object) => ({ id: 7 })) };
+  const api = { saveUser: vi.fn(async (_change: object) => ({ kind: 'taken', reply: { id: 7 } })) };
   const toasts = { showSuccess: vi.fn(), showError: vi.fn() };
   TestBed.configureTestingModule({
     providers: [

@@ -4,7 +4,8 @@ import { Country } from '@app/core/common/country';
 import { EXTERNAL_CARFAX_AUTH } from '@app/core/common/switches';
 import { Translatable } from '@app/core/common/translatable';
 import { UserPermissions } from '@app/core/common/user-permissions';
-import { type DisplayErrors, logError, processException } from '@app/core/session/http/errors';
+import { type DisplayErrors, processException } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import type { Flag, UserProfile } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { allTrue } from '@app/core/utils/values';
@@ -16,7 +17,7 @@ import { AddOnId } from './add-on-id';
 type ConnectableId = 'Carfax' | 'CarfaxCanada' | 'Autocheck' | 'Monroney';
 export type AddOnsStatusTextLookup = Partial<Record<AddOnId, Translatable | null>>;
 
-interface Outcome {
+interface Texts {
   enabled: string;
   disabled: string;
   failed: string;
@@ -28,7 +29,7 @@ export const CARFAX_COULD_NOT_SAVE = 'carfaxCouldNotSave';
 export const CARFAX_CANADA_COULD_NOT_SAVE = 'carfaxCanadaCouldNotSave';
 export const MONRONEY_COULD_NOT_SAVE = 'monroneyCouldNotSave';
 
-const outcomes: Record<ConnectableId, Outcome> = {
+const texts: Record<ConnectableId, Texts> = {
   Carfax: {
     enabled: 'carfaxConnected',
     disabled: 'carfaxDisconnected',
@@ -136,16 +137,16 @@ export class AddOnsService {
     isEnabled: Flag,
     profile: Partial<UserProfile>,
   ): Promise<UserSaveResult> {
-    const { enabled, disabled, failed } = outcomes[provider];
-    try {
-      const user = await this.api.saveUser({ id, profile });
+    const { enabled, disabled, failed } = texts[provider];
+    const outcome = await this.api.saveUser({ id, profile });
+    if (outcome.kind === 'taken') {
       this.notificationService.showSuccess(isEnabled ? enabled : disabled);
-      return { user, isValid: true, errors: null };
-    } catch (error) {
-      logError(error);
-      this.notificationService.showError(failed);
-      return { user: null, isValid: false, errors: this.processException(error) };
+      return { user: outcome.reply, isValid: true, errors: null };
     }
+    const text = textOfFailure(outcome, failed);
+    this.notificationService.showError(text);
+    const errors = outcome.kind === 'refused' ? this.processException(outcome.error) : [{ text }];
+    return { user: null, isValid: false, errors };
   }
 }
 

@@ -21,3 +21,9 @@ export interface Unknown {
 export function textOfFailure(outcome: Refused | Unknown, refused: string): string {
   return outcome.kind === 'unknown' ? 'outcome.unknown' : refused;
 }
+
+/** For forms that list what is thrown, by `processException`. */
+export function replyOf<T>(outcome: Outcome<T>): T {
+  if (outcome.kind === 'taken') return outcome.reply;
+  throw outcome.kind === 'refused' ? outcome.error : { text: 'outcome.unknown' };
+}

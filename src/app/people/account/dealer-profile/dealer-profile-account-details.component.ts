@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { focusWhileEditing } from '@app/people/users/focus-while-editing';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { DealerProfileFormValue } from '../store/dealer-profile-form-value';
@@ -20,7 +20,7 @@ import { DealerProfileFormComponent } from './dealer-profile-form.component';
       <dealer-photo-upload />
       @if (initialFormValue(); as value) {
         <dealer-profile-form
-          [inert]="state().isLoadingDealer"
+          [inert]="state().isLoadingDealer || state().isSavingDealerPhoto"
           [initialFormValue]="value"
           [isSaving]="state().isLoadingDealer"
           (hasChangesUpdated)="setHasChanges($event)"
@@ -55,6 +55,8 @@ export class DealerProfileAccountDetailsComponent {
     this.buildFormValue(this.state().dealer?.dealer),
   );
 
+  private readonly photo = viewChild(DealerPhotoUploadComponent);
+
   constructor() {
     focusWhileEditing(computed(() => this.state().isEditingDealer));
     this.load();
@@ -74,7 +76,8 @@ export class DealerProfileAccountDetailsComponent {
     this.store.setIsEditingDealer(isEditing);
   }
 
-  protected handleSubmit(value: DealerProfileFormValue): void {
-    void this.store.handleDealerFormSubmit(value);
+  /** A picture that was chosen belongs to what is saved. */
+  protected async handleSubmit(value: DealerProfileFormValue): Promise<void> {
+    if (await this.photo()?.saveInMemoryPhoto()) await this.store.handleDealerFormSubmit(value);
   }
 }

@@ -1,12 +1,12 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { BrontideService, type FileUpload } from '@app/core/session/brontide/brontide.service';
 import { TolvanUserCreds } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { UserScope } from '@app/core/state/user-scope';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalAttribution } from '@app/vehicle/record/model/codes';
-import { type Observable, Subject, of } from 'rxjs';
+import { type Observable, of, throwError } from 'rxjs';
 import { ImportService } from './import.service';
 
 const rights = {
@@ -73,18 +73,16 @@ describe('ImportService', () => {
     await vi.waitFor(() => expect(showError).toHaveBeenCalledOnce());
   });
 
-  it.each([
-    ['a refusal', (upload: Subject<object>) => upload.next({ is_valid: false, messages: ['no'] })],
-    ['a failure', (upload: Subject<object>) => upload.error(new Error('Down'))],
-  ])('tells the next user nothing of %s', async (_case, answer) => {
-    const { service, brontide, showError } = setUp();
-    const upload = new Subject<object>();
-    brontide.postFile.mockReturnValue(upload);
+  it('asks before a file goes out again of which nobody knows whether it has arrived', async () => {
+    const { service, brontide } = setUp();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    brontide.postFile.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 0 })));
     service.setFormData({ file });
-    service.submitFile();
-    TestBed.inject(UserScope).begin({ userId: 2, profileId: 2, dealerId: 102 });
-    answer(upload);
-    await new Promise((resolve) => setTimeout(resolve));
-    expect(showError).not.toHaveBeenCalled();
+    for (const _ of [1, 2]) {
+      service.submitFile();
+      await vi.waitFor(() => expect(service.getState().isLoading).toBe(false));
+      expect(service.getState().errors).toMatchObject([{ key: 'appraisalImport.unknownOutcome' }]);
+    }
+    expect(brontide.postFile).toHaveBeenCalledOnce();
   });
 });

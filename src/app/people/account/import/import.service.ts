@@ -4,12 +4,13 @@ import { BaseStore } from '@app/core/base/base-store';
 import type { Choice } from '@app/core/common/choices';
 import { Translatable } from '@app/core/common/translatable';
 import { BrontideService, type FileUpload } from '@app/core/session/brontide/brontide.service';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { AppraisalImportProps, TolvanUserCreds } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
-import { answerWhileSame } from '@app/core/utils/still';
 import { toStringOrNull } from '@app/core/utils/texts';
 import { allTrue } from '@app/core/utils/values';
 import { InventorySource } from '@app/people/users/model/inventory-source';
@@ -56,7 +57,7 @@ export class ImportService extends BaseStore<ImportState> {
   private readonly brontide = inject(BrontideService);
   private readonly tolvan = inject(TolvanService);
   private readonly notificationService = inject(NotificationService);
-  private readonly userScope = inject(UserScope);
+  private readonly changes = inject(ChangeSender);
 
   private readonly started$ = new Subject<string>();
   /** The name of each file whose import has started. */
@@ -64,13 +65,11 @@ export class ImportService extends BaseStore<ImportState> {
 
   constructor() {
     super(ImportState.create());
-    this.userScope.onEnd(() => this.resetForNewUser());
+    inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
-  override setState(partial: Partial<ImportState>): ImportState | undefined {
-    const { formData, formValid } = partial;
-    if (!formData || formValid != null) return super.setState(partial);
-    return super.setState({ ...partial, formValid: this.hasValidFormValue(formData) });
+  protected override fieldsThatFollow({ formData }: ImportState): Partial<ImportState> {
+    return { formValid: this.hasValidFormValue(formData) };
   }
 
   getDestinationChoices(): Choice<ImportDestination>[] {
@@ -104,7 +103,7 @@ export class ImportService extends BaseStore<ImportState> {
   }
 
   resetState(partial: Partial<ImportState> = {}): void {
-    this.setState({ ...ImportState.create(partial), formValid: false });
+    this.setState(ImportState.create(partial));
   }
 
   resetErrors(): void {
@@ -137,37 +136,23 @@ export class ImportService extends BaseStore<ImportState> {
   }
 
   async importToActiveAppraisals(file: File, params: Params): Promise<void> {
-    AppraisalImportProps.validate(params);
-    this.setState({ errors: [], isLoading: true });
     try {
-      const { is_valid, messages } = await this.upload<UploadReply>({
-        endpoint: 'appraisals/upload/',
-        fileKey: 'fileKey',
-        file,
-        queryParams: params,
-      });
-      if (!is_valid) return this.refuse(Translatable.convertEach(messages));
-      this.started$.next(file.name);
-      this.setState({ isLoading: false });
+      AppraisalImportProps.validate(params);
     } catch (error) {
-      this.fail(error, IMPORT_START_ERROR);
+      logError(error);
+      this.tell([new Translatable('appraisalImport.accountIncomplete')]);
+      return;
     }
+    await this.upload({
+      endpoint: 'appraisals/upload/',
+      fileKey: 'fileKey',
+      file,
+      queryParams: params,
+    });
   }
 
-  async importToInventory(file: File): Promise<void> {
-    this.setState({ errors: [], isLoading: true });
-    try {
-      const endpoint = 'api/inventory/items/import_csv/';
-      await this.upload({ endpoint, fileKey: 'file', file });
-      this.started$.next(file.name);
-      this.setState({ isLoading: false });
-    } catch (error) {
-      const body = error instanceof HttpErrorResponse ? error.error : null;
-      this.fail(
-        error,
-        Translatable.fromInput(body?.detail || body?.file_format || IMPORT_START_ERROR),
-      );
-    }
+  importToInventory(file: File): Promise<void> {
+    return this.upload({ endpoint: 'api/inventory/items/import_csv/', fileKey: 'file', file });
   }
 
   getDispositionByAttribution(
@@ -187,22 +172,35 @@ export class ImportService extends BaseStore<ImportState> {
     );
   }
 
-  /** A next user hears nothing of it. */
-  private upload<Reply>(request: FileUpload): Promise<Reply> {
-    return answerWhileSame(this.brontide.postFile<Reply>(request), () => this.userScope.current);
+  /** Nobody can read whether a file has arrived, and twice it makes everything twice. */
+  private async upload(request: FileUpload): Promise<void> {
+    const { file, endpoint } = request;
+    this.setState({ errors: [], isLoading: true });
+    const outcome = await this.changes.send({
+      once: `import of ${file.name} ${file.size} ${file.lastModified} to ${endpoint}`,
+      send: () => this.brontide.postFile<UploadReply | null>(request),
+    });
+    const errors = errorsOf(outcome);
+    this.setState({ isLoading: false });
+    if (errors.length) this.tell(errors);
+    else this.started$.next(file.name);
   }
 
-  /** The failure is described without its address, whose query holds the user's key. */
-  private fail(error: unknown, message: Translatable): void {
-    console.error(message.key);
-    logError(error);
-    this.refuse([message]);
-  }
-
-  private refuse(errors: Translatable[]): void {
-    this.setState({ errors, isLoading: false });
+  private tell(errors: Translatable[]): void {
+    this.setState({ errors });
     // Whoever has left the page meanwhile doesn't see them there.
     if (this.started$.observed) return;
     for (const error of errors) this.notificationService.showError(error);
   }
+}
+
+function errorsOf(outcome: Outcome<UploadReply | null>): Translatable[] {
+  if (outcome.kind === 'unknown') return [new Translatable('appraisalImport.unknownOutcome')];
+  if (outcome.kind === 'taken') {
+    const { is_valid, messages } = outcome.reply ?? {};
+    if (is_valid !== false) return [];
+    return messages?.length ? Translatable.convertEach(messages) : [IMPORT_START_ERROR];
+  }
+  const body = outcome.error instanceof HttpErrorResponse ? outcome.error.error : null;
+  return [Translatable.fromInput(body?.detail || body?.file_format || IMPORT_START_ERROR)];
 }

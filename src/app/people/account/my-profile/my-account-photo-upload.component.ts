@@ -1,4 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
+import type { Outcome } from '@app/core/session/http/outcome';
 import type { Observable } from 'rxjs';
 import { MyAccountPhotoService } from '../photo/my-account-photo.service';
 import { AccountPhotoBox, photoBoxImports } from '../photo/photo-box.base';
@@ -23,7 +24,7 @@ export class MyAccountPhotoUploadComponent extends AccountPhotoBox {
     isValid: this.state().hasValidPhoto,
   }));
 
-  protected upload(formData: FormData): Promise<void> {
+  protected upload(formData: FormData): Promise<Outcome<unknown>> {
     return this.store.uploadPhoto(formData);
   }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, viewChild } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import { focusWhileEditing } from '@app/people/users/focus-while-editing';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
@@ -24,7 +24,7 @@ import { MyAccountUserDisplayComponent } from './my-account-user-display.compone
       @if (state().isEditingUser) {
         <my-account-photo-upload />
         <my-account-form
-          [inert]="state().isSavingUser"
+          [inert]="state().isSavingUser || state().isSavingPhoto"
           [initialFormValue]="user._ext.initialFormValue"
           [isSaving]="state().isLoadingUser"
           (hasChangesUpdated)="store.setPartialState({ hasFormChanges: $event })"
@@ -71,6 +71,8 @@ export class MyProfileAccountDetailsComponent {
   protected readonly store = inject(MyAccountStore);
   protected readonly state = this.store.selectSignal((state) => state);
 
+  private readonly photo = viewChild(MyAccountPhotoUploadComponent);
+
   constructor() {
     focusWhileEditing(computed(() => this.state().isEditingUser));
   }
@@ -79,8 +81,9 @@ export class MyProfileAccountDetailsComponent {
     this.store.setIsEditingUser(isEditing);
   }
 
-  protected handleSubmit(value: AccountFormValue): void {
-    void this.store.handleFormSubmit(value);
+  /** A picture that was chosen belongs to what is saved. */
+  protected async handleSubmit(value: AccountFormValue): Promise<void> {
+    if (await this.photo()?.saveInMemoryPhoto()) await this.store.handleFormSubmit(value);
   }
 
   protected goToChangePassword(): void {

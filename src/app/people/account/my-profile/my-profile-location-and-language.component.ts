@@ -33,11 +33,11 @@ export class MyProfileLocationAndLanguageComponent {
   });
 
   protected async handleSubmit(value: LocationAndLanguageFormValue): Promise<void> {
-    const id = this.user()?.id;
-    if (!id) return;
+    const user = this.user();
+    if (!user) return;
     const { userDealerCountry } = this.store;
     this.isSaving.set(true);
-    await this.store.saveUser(locationAndLanguageChange(id, value, userDealerCountry));
+    await this.store.saveUser(locationAndLanguageChange(user, value, userDealerCountry));
     this.isSaving.set(false);
   }
 }

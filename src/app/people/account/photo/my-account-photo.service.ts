@@ -1,46 +1,63 @@
 import { Injectable, inject } from '@angular/core';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { Observable, map, tap } from 'rxjs';
-import { PhotoServiceBase } from './photo-service.base';
+import { PhotoServiceBase, type StoredPhoto } from './photo-service.base';
 
 /** The pictures of the logged-in user and of the dealership; all avatars follow at once. */
 @Injectable({ providedIn: 'root' })
 export class MyAccountPhotoService extends PhotoServiceBase {
   private readonly vexaService = inject(VexaService);
 
-  async uploadUserPhoto(body: FormData): Promise<string | undefined> {
-    const endpoint = `api/auth/update_profile_picture/?${this.vexaService.user?.id}`;
-    const patch = this.vexaService.patchLater();
-    const url = await this.upload(endpoint, body);
-    patch({ profile_picture_url: url });
-    return url;
+  async uploadUserPhoto(body: FormData): Promise<Outcome<string | undefined>> {
+    const held = this.vexaService.user?.profile.profile_picture_url;
+    const outcome = await this.upload(this.userPhoto('update'), body, held);
+    if (outcome.kind === 'taken') {
+      this.vexaService.patchProfile({ profile_picture_url: outcome.reply });
+    }
+    return outcome;
   }
 
-  async uploadDealerPhoto(body: FormData): Promise<string | undefined> {
-    const patch = this.vexaService.patchLater();
-    const url = await this.upload('api/dealer-profile/update_profile_picture/', body);
-    patch({ dealer: { profile_picture_url: url } });
-    return url;
+  async uploadDealerPhoto(body: FormData): Promise<Outcome<string | undefined>> {
+    const held = this.vexaService.user?.profile.dealer.profile_picture_url;
+    const outcome = await this.upload(this.dealerPhoto('update'), body, held);
+    if (outcome.kind === 'taken') {
+      this.vexaService.patchDealer({ profile_picture_url: outcome.reply });
+    }
+    return outcome;
   }
 
   removeUserPhoto(): Observable<unknown> {
-    const endpoint = `api/auth/destroy_profile_picture/?${this.vexaService.user?.id}`;
-    const patch = this.vexaService.patchLater();
-    return this.remove('removingPhotoIsPermanent', endpoint).pipe(
+    return this.remove('removingPhotoIsPermanent', this.userPhoto('destroy')).pipe(
       tap(() => {
-        patch({ profile_picture_url: '' });
+        this.vexaService.patchProfile({ profile_picture_url: '' });
         this.notificationService.showSuccess('profileUpdated');
       }),
     );
   }
 
   removeDealerPhoto(): Observable<void> {
-    const patch = this.vexaService.patchLater();
-    return this.remove('common.areYouSure?', 'api/dealer-profile/destroy_profile_picture/').pipe(
+    return this.remove('common.areYouSure?', this.dealerPhoto('destroy')).pipe(
       map(() => {
-        patch({ dealer: { profile_picture_url: '' } });
+        this.vexaService.patchDealer({ profile_picture_url: '' });
         this.notificationService.showSuccess('myAccount.dealerProfile.photoRemoved');
       }),
     );
+  }
+
+  private userPhoto(action: 'update' | 'destroy'): StoredPhoto {
+    const { id, profile } = this.vexaService.user ?? {};
+    return {
+      endpoint: `api/auth/${action}_profile_picture/?${id}`,
+      read: () => this.readUserPhoto(profile?.active_managed_account_id),
+    };
+  }
+
+  private dealerPhoto(action: 'update' | 'destroy'): StoredPhoto {
+    const id = Number(this.vexaService.user?.profile.dealer.id);
+    return {
+      endpoint: `api/dealer-profile/${action}_profile_picture/`,
+      read: async () => (await this.users.fetchDealer(id)).dealer.profile_picture_url,
+    };
   }
 }

@@ -1,6 +1,7 @@
 import { Directive, Signal, effect, inject, untracked } from '@angular/core';
 import { BasePhotoUploadComponent } from '@app/core/base/photo-upload';
 import { logError } from '@app/core/session/http/errors';
+import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
 import { LoadingBarComponent } from '@app/ui/display/loading-bar.component';
@@ -40,23 +41,26 @@ export abstract class AccountPhotoBox extends BasePhotoUploadComponent {
     });
   }
 
-  protected abstract upload(formData: FormData): Promise<void>;
+  protected abstract upload(formData: FormData): Promise<Outcome<unknown>>;
   protected abstract remove(): Observable<unknown>;
   /** Reads again what the removal has changed. */
   protected abstract reload(): void;
 
-  async saveInMemoryPhoto(): Promise<void> {
-    if (!this.photoFormData || this.isSaving()) return;
-    try {
-      await this.upload(this.photoFormData);
+  /** Answers whether no chosen picture is left to be sent. */
+  async saveInMemoryPhoto(): Promise<boolean> {
+    if (!this.photoFormData) return true;
+    if (this.isSaving()) return false;
+    const outcome = await this.upload(this.photoFormData);
+    if (outcome.kind === 'taken') {
       this.fileUploader()?.onUploadComplete();
       this.removeInMemoryPhoto();
-    } catch (error) {
-      // The chosen picture stays for another try.
-      logError(error);
-      this.recalculateElements();
-      this.notificationService.showError('myAccount.uploadPhoto.errorUploadingPhoto');
+      return true;
     }
+    // The chosen picture stays for another try.
+    this.recalculateElements();
+    const text = textOfFailure(outcome, 'myAccount.uploadPhoto.errorUploadingPhoto');
+    this.notificationService.showError(text);
+    return false;
   }
 
   removeSavedPhoto(): void {

@@ -1,3 +1,4 @@
+import { changesSince } from '@app/core/utils/changes-since';
 import type { DealerProfileRecord } from '@app/people/users/model/dealer-records';
 
 /** What the form of a dealership edits; `gpa` is the guaranteed-program administrator. */
@@ -42,7 +43,23 @@ export class DealerProfileFormValue {
     });
   }
 
-  /** What is saved: the administrator's number and role are not the dealership's to change. */
+  /** What a save sends. The administrator is one record, and the country says which kind of postal code it is. */
+  static changesOf(
+    dealer: DealerProfileRecord,
+    value: DealerProfileFormValue,
+  ): Partial<DealerProfileRecord> {
+    const fieldsOf = (form: DealerProfileFormValue) => ({
+      country: dealer.country,
+      ...DealerProfileFormValue.toDealerFields(form),
+    });
+    const opened = DealerProfileFormValue.fromDealer(dealer) ?? DealerProfileFormValue.create();
+    return changesSince(fieldsOf(opened), fieldsOf(value), [
+      ['guaranteed_program_admin'],
+      ['contact_postal', 'country'],
+    ]);
+  }
+
+  /** In the back end's fields: the administrator's number and role are not the dealership's to change. */
   static toDealerFields(value: DealerProfileFormValue): Partial<DealerProfileRecord> {
     return {
       name: value.name ?? '',

@@ -5,7 +5,7 @@ import { UserPermissions } from '@app/core/common/user-permissions';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { UserProfile } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { isEqualDeep } from '@app/core/utils/records';
+import { hasTaken } from '@app/core/utils/changes-since';
 import { AddOnsService } from '@app/people/credentials/add-ons.service';
 import type { DealerProfileRecord } from '@app/people/users/model/dealer-records';
 import type { UserChange, UserManagementFullUser } from '@app/people/users/model/user-records';
@@ -46,8 +46,22 @@ export abstract class MyAccountStateStore extends BaseStore<MyAccountState> {
     super(MyAccountState.create());
   }
 
-  override setState(partial: Partial<MyAccountState>): MyAccountState | undefined {
-    return super.setState({ ...partial, ...this.derivedFields(partial) });
+  protected override fieldsThatFollow({ user, dealer }: MyAccountState): Partial<MyAccountState> {
+    const hasValidDealerPhoto = this.photos.hasValidImage(dealer?.dealer.profile_picture_url);
+    if (!user) return { hasValidDealerPhoto };
+    const { profile } = user;
+    return {
+      hasValidDealerPhoto,
+      contactBrowserRowConfig: this.createContactBrowserRow(user),
+      hasValidPhoto: this.photos.hasValidImage(profile.profile_picture_url),
+      myProfileTabs: this.getAvailableMyProfileTabs(user.user_role),
+      addOnsStatusTextLookup: this.addOns.getStatusTextLookup(
+        profile,
+        this.vexaService.isCarfaxConnected,
+      ),
+      browserTabs: this.getAvailbleBrowserTabs(user),
+      isManagerRole: isManagerRole(profile.user_role),
+    };
   }
 
   get managedAccountId(): number | null | undefined {
@@ -124,37 +138,8 @@ export abstract class MyAccountStateStore extends BaseStore<MyAccountState> {
     return ContactBrowserRowConfig.createFromVexaUser({ ...user, profile });
   }
 
-  /** Whether the change differs from the held dealership in one of the fields that it carries. */
   dealerChanged(partial: UserChange): boolean {
-    const held = (this.userProfile?.dealer ?? {}) as unknown as Record<string, unknown>;
-    return Object.entries(dealerPartOf(partial)).some(([field, value]) => {
-      // Missing, off and 0 are the same to the back end.
-      const isEmpty = !value && !held[field];
-      return !isEmpty && !isEqualDeep(value, held[field]);
-    });
-  }
-
-  private derivedFields(partial: Partial<MyAccountState>): Partial<MyAccountState> {
-    const { user, dealer } = partial;
-    return {
-      ...(user && {
-        contactBrowserRowConfig:
-          partial.contactBrowserRowConfig ?? this.createContactBrowserRow(user),
-        hasValidPhoto:
-          partial.hasValidPhoto ?? this.photos.hasValidImage(user.profile.profile_picture_url),
-        myProfileTabs: partial.myProfileTabs ?? this.getAvailableMyProfileTabs(user.user_role),
-        addOnsStatusTextLookup:
-          partial.addOnsStatusTextLookup ??
-          this.addOns.getStatusTextLookup(user.profile, this.vexaService.isCarfaxConnected),
-        browserTabs: partial.browserTabs ?? this.getAvailbleBrowserTabs(user),
-        isManagerRole: partial.isManagerRole ?? isManagerRole(user.profile.user_role),
-      }),
-      ...(dealer && {
-        hasValidDealerPhoto:
-          partial.hasValidDealerPhoto ??
-          this.photos.hasValidImage(dealer.dealer.profile_picture_url),
-      }),
-    };
+    return !hasTaken(this.userProfile?.dealer ?? {}, dealerPartOf(partial));
   }
 
   protected followRoute(): void {

@@ -2,11 +2,13 @@ import { TestBed } from '@angular/core/testing';
 import { UserRoles } from '@app/core/common/roles';
 import { NavService } from '@app/core/navigation/nav.service';
 import { AuthService } from '@app/core/session/auth/auth.service';
+import type { Outcome } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
+import { type DealerProfileRecord, ExtendedDealer } from '@app/people/users/model/dealer-records';
 import {
   type ManagedUserRecord,
   UserManagementFullUser,
@@ -49,8 +51,10 @@ function setUp(role?: UserRoles) {
   };
   const api = {
     getUser: vi.fn(async () => accountOf(role)),
-    saveUser: vi.fn(async () => ({})),
-    saveDealer: vi.fn(async () => ({})),
+    saveUser: vi.fn(async (): Promise<Outcome<unknown>> => ({ kind: 'taken', reply: {} })),
+    saveDealer: vi.fn(async (): Promise<Outcome<unknown>> => ({ kind: 'taken', reply: {} })),
+    changesOf: UserManagementApiService.prototype.changesOf,
+    setArtificialApiProps: UserManagementApiService.prototype.setArtificialApiProps,
   };
   const nav = {
     routeParams: {},
@@ -76,12 +80,11 @@ function setUp(role?: UserRoles) {
 const dealerChange = { id: 5001, profile: { dealer: { dealer_inventory_min_photos: 0 } } };
 
 describe('MyAccountStore', () => {
-  it('derives tabs and flags from the user, but nothing that the caller gives', () => {
+  it('derives tabs and flags from the user', () => {
     const { store } = setUp(UserRoles.API);
     expect(store.getState()).toMatchObject({ isManagerRole: true, hasValidPhoto: true });
     expect(store.getState().myProfileTabs).toHaveLength(5);
-    store.setState({ user: accountOf(), hasValidPhoto: false });
-    expect(store.getState().hasValidPhoto).toBe(false);
+    store.setState({ user: accountOf() });
     expect(store.getState().myProfileTabs?.map(({ id }) => id)).toEqual([
       'account-details',
       'notifications',
@@ -100,11 +103,11 @@ describe('MyAccountStore', () => {
     expect(api.saveUser).toHaveBeenCalledExactlyOnceWith(change);
   });
 
-  it('holds the user as before when one of both saves fails', async () => {
+  it('reads the user anew when only one of both saves went well', async () => {
     const { store, api, toasts, vexa } = setUp(UserRoles.ACQUISITION_MANAGER);
-    vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    api.saveDealer.mockRejectedValue(new Error('refused'));
+    api.saveDealer.mockResolvedValue({ kind: 'refused', error: null });
     expect(await store.saveUser(dealerChange)).toBeNull();
+    expect(api.getUser).toHaveBeenCalledOnce();
     expect(store.userProfile?.dealer.dealer_inventory_min_photos).toBe(8);
     expect(toasts.showError).toHaveBeenCalledOnce();
     expect(vexa.patchProfile).not.toHaveBeenCalled();
@@ -133,22 +136,22 @@ describe('MyAccountStore', () => {
     expect(store.getState()).toMatchObject({ user: null, isLoadingUser: false });
   });
 
-  it("never sends the program administrator's number and role", async () => {
+  it('sends what was changed of the dealership, its program administrator as one', async () => {
     const { store, api } = setUp(UserRoles.ACQUISITION_MANAGER);
-    store.setDealerFormHasChanges(true);
-    const value = DealerProfileFormValue.create({
-      name: 'Cars',
-      gpaId: 4,
-      gpaRole: 'x',
-      gpaName: 'Lee',
-    });
-    await store.handleDealerFormSubmit(value);
-    expect(api.saveDealer).toHaveBeenCalledWith(
-      expect.objectContaining({
-        id: 101,
-        country: 1,
-        guaranteed_program_admin: { name: 'Lee', phone: null, email: null },
-      }),
-    );
+    const guaranteed_program_admin = { id: 4, role: 'x', name: 'Lee', phone: '1', email: null };
+    const record = { id: 101, country: 1, name: 'Cars', contact_city: 'Toledo' };
+    const dealer = { ...record, guaranteed_program_admin } as unknown as DealerProfileRecord;
+    store.setState({ dealer: ExtendedDealer.fromDealer(dealer) });
+    const opened = DealerProfileFormValue.fromDealer(dealer);
+    const submit = async (changes: Partial<DealerProfileFormValue>) => {
+      store.setDealerFormHasChanges(true);
+      await store.handleDealerFormSubmit({ ...opened, ...changes } as DealerProfileFormValue);
+    };
+    await submit({ postalCode: '43604' });
+    await submit({ postalCode: '43604', gpaName: 'Kim' });
+    expect(api.saveDealer.mock.calls).toEqual([
+      [{ id: 101, country: 1, contact_postal: '43604' }],
+      [{ id: 101, guaranteed_program_admin: { name: 'Kim', phone: '1', email: null } }],
+    ]);
   });
 });

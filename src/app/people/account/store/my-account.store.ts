@@ -4,17 +4,19 @@ import type { UserRoles } from '@app/core/common/roles';
 import { UserPermissions } from '@app/core/common/user-permissions';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { logError } from '@app/core/session/http/errors';
+import type { Outcome, Refused, Unknown } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { JobTitle } from '@app/core/session/model/user-codes';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { LocaleService } from '@app/core/translation/locale.service';
+import { compact } from '@app/core/utils/lists';
 import { deepClone, isEqualDeep, setByPath } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { type DealerProfileRecord, ExtendedDealer } from '@app/people/users/model/dealer-records';
 import { failureText } from '@app/people/users/model/failure-text';
-import { publishOwnProfile } from '@app/people/users/model/own-profile';
+import { fieldPath, publishOwnProfile } from '@app/people/users/model/own-profile';
 import { type UserChange, UserManagementFullUser } from '@app/people/users/model/user-records';
 import { distinctUntilChanged, filter, firstValueFrom, map } from 'rxjs';
 import { DealerProfileFormValue } from './dealer-profile-form-value';
@@ -98,51 +100,39 @@ export class MyAccountStore extends MyAccountStateStore {
     this.changeUser({ profile: { contact_cellphone } });
   }
 
-  /** Resolves with null after a refusal; the held user then stays as it was. */
+  /** Resolves with null after a failure. */
   async saveUser(partial: UserChange): Promise<UserManagementFullUser | null> {
     const { user } = this.state;
     this.setState({ isLoadingUser: true });
-    try {
-      await Promise.all([this.api.saveUser(partial), this.saveDealerPart(partial)]);
-    } catch (error) {
-      logError(error);
-      this.setState({ isLoadingUser: false });
-      this.notifyError(failureText(error, 'userManagement.alert.userUpdated.error'));
-      return null;
+    const outcomes = await Promise.all([this.api.saveUser(partial), this.saveDealerPart(partial)]);
+    const failure = compact(outcomes).find((outcome) => outcome.kind !== 'taken');
+    if (!failure) {
+      this.notifySuccess('userManagement.alert.userUpdated.success');
+      return this.takeOverSavedUser(user, partial);
     }
-    this.notifySuccess('userManagement.alert.userUpdated.success');
-    return this.takeOverSavedUser(user, partial);
+    this.setState({ isLoadingUser: false });
+    this.notifyFailure(failure, 'userManagement.alert.userUpdated.error');
+    if (outcomes.some((outcome) => outcome?.kind === 'taken')) await this.reloadUser();
+    return null;
   }
 
   async setFieldAndSave(id: number, path: string, value: unknown): Promise<void> {
-    try {
-      await this.api.setFieldAndSave(id, path, value);
-      // A bare name is a field of the profile, which the back end also takes outside of it.
-      const user = this.changeUser(
-        setByPath({}, path.includes('.') ? path : `profile.${path}`, value),
-      );
-      if (user) publishOwnProfile(this.vexaService, user.profile);
-    } catch (error) {
-      logError(error);
-      this.notifyError('userManagement.alert.userUpdated.error');
+    const outcome = await this.api.setFieldAndSave(id, path, value);
+    if (outcome.kind !== 'taken') {
+      this.notifyFailure(outcome, 'userManagement.alert.userUpdated.error');
+      return;
     }
+    const user = this.changeUser(setByPath({}, fieldPath(path), value));
+    if (user) publishOwnProfile(this.vexaService, user.profile);
   }
 
   async handleFormSubmit(value: AccountFormValue | null | undefined): Promise<void> {
+    const { user, hasFormChanges, isSavingUser } = this.state;
     const id = this.managedAccountId;
-    if (!value || !id || !this.state.hasFormChanges || this.state.isSavingUser) return;
-    const { firstName, lastName, phone, jobTitle, role } = value;
-    const partial = {
-      id,
-      account: {
-        contact_cellphone: phone,
-        user: { first_name: firstName, last_name: lastName },
-      },
-      job_title: jobTitle,
-      user_role: role,
-    };
+    if (!value || !user || !id || !hasFormChanges || isSavingUser) return;
     this.setState({ isSavingUser: true });
-    const saved = await this.saveUser(this.api.setArtificialApiProps(partial, value));
+    const changes = this.api.changesOf(user._ext.initialFormValue, value);
+    const saved = await this.saveUser({ id, ...changes });
     this.setState({ isSavingUser: false });
     // After a refusal the form stays, with what was typed.
     if (!saved) return;
@@ -170,20 +160,17 @@ export class MyAccountStore extends MyAccountStateStore {
   }
 
   async handleDealerFormSubmit(value: DealerProfileFormValue | null | undefined): Promise<void> {
-    const held = this.userProfile?.dealer;
-    if (!value || !held || !this.state.hasDealerFormChanges || this.state.isLoadingDealer) return;
-    const { id, country } = held;
-    const partial = { id, country, ...DealerProfileFormValue.toDealerFields(value) };
+    const { dealer, hasDealerFormChanges, isLoadingDealer } = this.state;
+    if (!value || !dealer || !hasDealerFormChanges || isLoadingDealer) return;
+    const changes = DealerProfileFormValue.changesOf(dealer.dealer, value);
     this.setState({ isLoadingDealer: true });
-    try {
-      await this.api.saveDealer(partial);
-      this.takeOverSavedDealer(partial);
-    } catch (error) {
-      console.error('Error updating dealer');
-      logError(error);
-      this.notifyError(failureText(error, 'userManagement.alert.dealerUpdated.error'));
-      this.setState({ isLoadingDealer: false });
+    const outcome = await this.api.saveDealer({ id: dealer.dealer.id, ...changes });
+    if (outcome.kind === 'taken') {
+      this.takeOverSavedDealer({ ...changes, ...outcome.reply });
+      return;
     }
+    this.notifyFailure(outcome, 'userManagement.alert.dealerUpdated.error');
+    this.setState({ isLoadingDealer: false });
   }
 
   /**
@@ -212,25 +199,25 @@ export class MyAccountStore extends MyAccountStateStore {
 
   // Photos
 
-  async uploadPhoto(formData: FormData): Promise<void> {
+  async uploadPhoto(formData: FormData): Promise<Outcome<unknown>> {
     this.setState({ isSavingPhoto: true });
-    try {
-      const profile_picture_url = await this.photos.uploadUserPhoto(formData);
-      this.changeUser({ profile: { profile_picture_url } });
-    } finally {
-      this.setState({ isSavingPhoto: false });
+    const outcome = await this.photos.uploadUserPhoto(formData);
+    this.setState({ isSavingPhoto: false });
+    if (outcome.kind === 'taken') {
+      this.changeUser({ profile: { profile_picture_url: outcome.reply } });
     }
+    return outcome;
   }
 
-  async uploadDealerPhoto(formData: FormData): Promise<void> {
+  async uploadDealerPhoto(formData: FormData): Promise<Outcome<unknown>> {
     this.setState({ isSavingDealerPhoto: true });
-    try {
-      const profile_picture_url = await this.photos.uploadDealerPhoto(formData);
-      const dealer = ExtendedDealer.updateFromPartial(this.state.dealer, { profile_picture_url });
-      this.setState({ dealer });
-    } finally {
-      this.setState({ isSavingDealerPhoto: false });
+    const outcome = await this.photos.uploadDealerPhoto(formData);
+    this.setState({ isSavingDealerPhoto: false });
+    if (outcome.kind === 'taken') {
+      const picture = { profile_picture_url: outcome.reply };
+      this.setState({ dealer: ExtendedDealer.updateFromPartial(this.state.dealer, picture) });
     }
+    return outcome;
   }
 
   // Following
@@ -272,11 +259,12 @@ export class MyAccountStore extends MyAccountStateStore {
 
   // Saving
 
-  private async saveDealerPart(partial: UserChange): Promise<void> {
+  private async saveDealerPart(partial: UserChange): Promise<Outcome<unknown> | null> {
     const { user } = this.state;
     const id = user?.profile.dealer?.id;
-    if (!id || !UserPermissions.canAccessDealerProfile(user.user_role)) return;
-    if (this.dealerChanged(partial)) await this.api.saveDealer({ ...dealerPartOf(partial), id });
+    const mayChange = !!id && UserPermissions.canAccessDealerProfile(user.user_role);
+    if (!mayChange || !this.dealerChanged(partial)) return null;
+    return this.api.saveDealer({ ...dealerPartOf(partial), id });
   }
 
   private takeOverSavedUser(
@@ -296,6 +284,10 @@ export class MyAccountStore extends MyAccountStateStore {
       void this.navService.goToVerifyCellPhone();
     }
     return user;
+  }
+
+  private notifyFailure(outcome: Refused | Unknown, otherwise: string): void {
+    this.notifyError(failureText(outcome, otherwise));
   }
 
   private takeOverSavedDealer(partial: Partial<DealerProfileRecord>): void {

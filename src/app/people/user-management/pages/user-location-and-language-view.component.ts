@@ -35,13 +35,14 @@ export class UserLocationAndLanguageViewComponent {
   protected readonly isSaving = signal(false);
 
   protected async handleSubmit(value: LocationAndLanguageFormValue): Promise<void> {
-    const id = this.users.getState().selectedUserFull?.id;
-    if (!id) return;
-    if (id === this.vexaService.user?.profile.active_managed_account_id) {
+    const user = this.users.getState().selectedUserFull;
+    if (!user) return;
+    this.isSaving.set(true);
+    const country = this.users.userDealerCountry();
+    const isSaved = await this.users.saveUser(locationAndLanguageChange(user, value, country));
+    this.isSaving.set(false);
+    if (isSaved && user.id === this.vexaService.user?.profile.active_managed_account_id) {
       this.locale.setLanguageByIdIfNotMatching(value.language);
     }
-    this.isSaving.set(true);
-    await this.users.saveUser(locationAndLanguageChange(id, value, this.users.userDealerCountry()));
-    this.isSaving.set(false);
   }
 }

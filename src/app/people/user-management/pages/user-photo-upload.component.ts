@@ -1,4 +1,5 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, DestroyRef, computed, inject } from '@angular/core';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { AccountPhotoBox, photoBoxImports } from '@app/people/account/photo/photo-box.base';
 import { EMPTY, type Observable, switchMap } from 'rxjs';
 import { UserManagementService } from '../store/user-management.service';
@@ -23,7 +24,12 @@ export class UserPhotoUploadComponent extends AccountPhotoBox {
     isValid: !!this.user()?._ext.hasValidPhoto,
   }));
 
-  protected upload(formData: FormData): Promise<void> {
+  constructor() {
+    super();
+    inject(DestroyRef).onDestroy(this.users.savesFirst(() => this.saveInMemoryPhoto()));
+  }
+
+  protected upload(formData: FormData): Promise<Outcome<unknown>> {
     return this.users.uploadPhoto(formData);
   }
 

@@ -1,9 +1,17 @@
 import { Injectable, inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
+import {
+  type Outcome,
+  type Refused,
+  type Unknown,
+  textOfFailure,
+} from '@app/core/session/http/outcome';
+import { omitKeys } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
 import { UserManagementListType } from '@app/people/users/model/codes';
+import { failureText } from '@app/people/users/model/failure-text';
 import type { UserManagementUser } from '@app/people/users/model/user-records';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -29,17 +37,17 @@ export class UserArchivingService {
   /** The owner of a scanner has to pass it on first. */
   private async archive(user: UserManagementUser): Promise<void> {
     const { id, account } = user;
-    try {
-      const hasDevice = await this.checkIfUserHasKestrinDevice(id);
-      if (!this.users.isShown(user)) return;
-      if (hasDevice) {
-        const isAskedFor = await answerOf(this.modals.showKestrinModuleOwnerAlertModal());
-        if (isAskedFor) this.modals.openKestrinDevicesModal();
-      } else if (await answerOf(this.modals.confirmArchiveUser(account.verified))) {
-        await this.moveUser(id, Archived, () => this.api.archiveUser(id));
-      }
-    } catch (error) {
-      this.tellFailure(error);
+    const hasDevice = await this.checkIfUserHasKestrinDevice(id).catch(logError);
+    if (hasDevice === undefined) {
+      this.notificationService.showError('userManagement.alert.userUpdated.error');
+      return;
+    }
+    if (!this.users.isShown(user)) return;
+    if (hasDevice) {
+      const isAskedFor = await answerOf(this.modals.showKestrinModuleOwnerAlertModal());
+      if (isAskedFor) this.modals.openKestrinDevicesModal();
+    } else if (await answerOf(this.modals.confirmArchiveUser(account.verified))) {
+      await this.moveUser(id, Archived, () => this.api.archiveUser(id));
     }
   }
 
@@ -48,7 +56,11 @@ export class UserArchivingService {
     if (!selectedUser) return;
     const { id, account } = selectedUser;
     if (!(await answerOf(this.modals.confirmUnarchiveUser(account.verified)))) return;
-    await this.moveUser(id, Active, () => this.api.unarchiveUserAndResendInvite(id));
+    await this.moveUser(id, Active, async () => {
+      const { unarchived, invited } = await this.api.unarchiveUserAndResendInvite(id);
+      if (invited && invited.kind !== 'taken') this.users.tellInvitation(invited);
+      return unarchived;
+    });
   }
 
   async checkIfUserHasKestrinDevice(id: number): Promise<boolean> {
@@ -58,18 +70,17 @@ export class UserArchivingService {
   private async moveUser(
     id: number,
     tab: UserManagementListType,
-    request: () => Promise<unknown>,
+    request: () => Promise<Outcome<unknown>>,
   ): Promise<void> {
     const isSameSelection = sameStill(() => this.users.getState().selectedUser?.id);
     this.users.setIsEditing(false);
-    if (!(await this.takeOut([id], request))) return;
+    const failure = await this.takeOut([id], async () => [await request()]);
+    if (failure) {
+      const text = failureText(failure, 'userManagement.alert.userUpdated.error');
+      this.notificationService.showError(text);
+    }
     // Whoever has gone on to another user stays there.
-    if (isSameSelection()) await this.users.setSelectedTabAndSearch(tab);
-  }
-
-  private tellFailure(error: unknown, text = 'userManagement.alert.userUpdated.error'): void {
-    logError(error);
-    this.notificationService.showError(text);
+    else if (isSameSelection()) await this.users.setSelectedTabAndSearch(tab);
   }
 
   archiveCheckedUsers(): void {
@@ -91,30 +102,26 @@ export class UserArchivingService {
   private async moveUsers(
     ids: number[],
     name: 'archive' | 'unarchive',
-    request: () => Promise<unknown>,
+    request: () => Promise<Outcome<unknown>[]>,
   ): Promise<void> {
-    if (!(await this.takeOut(ids, request, `userManagement.alert.${name}.error`))) return;
+    const text = `userManagement.alert.${name}`;
+    const failure = await this.takeOut(ids, request);
     this.users.selectListedUser(null);
-    this.notificationService.showSuccess(`userManagement.alert.${name}.success`);
+    if (failure) this.notificationService.showError(textOfFailure(failure, `${text}.error`));
+    else this.notificationService.showSuccess(`${text}.success`);
   }
 
-  /** Out of the list that shows them. Answers whether to go on there: a next user hears of nothing. */
+  /** Who has moved leaves the list that shows them; the others stay checked. Answers a failure. */
   private async takeOut(
     ids: number[],
-    request: () => Promise<unknown>,
-    failureText?: string,
-  ): Promise<boolean> {
+    request: () => Promise<Outcome<unknown>[]>,
+  ): Promise<Refused | Unknown | undefined> {
     this.users.setState({ isLoading: true });
-    try {
-      await request();
-    } catch (error) {
-      this.users.setState({ isLoading: false });
-      this.tellFailure(error, failureText);
-      return false;
-    }
-    const users = this.users.withoutUsers(ids);
-    this.users.setState({ users, checkedUsers: {}, isLoading: false });
-    return true;
+    const outcomes = await request();
+    const moved = ids.filter((_, index) => outcomes[index]?.kind === 'taken');
+    const checkedUsers = omitKeys(this.users.getState().checkedUsers, moved);
+    this.users.setState({ users: this.users.withoutUsers(moved), checkedUsers, isLoading: false });
+    return outcomes.find((outcome) => outcome.kind !== 'taken');
   }
 }
 

@@ -3,6 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { checkedKeys, toNumbers } from '@app/core/utils/lists';
+import { mergeDefaults } from '@app/core/utils/records';
 import { DealerSwitchLock } from '@app/people/account/dealer-select/dealer-switch-lock';
 import { AddOnsService } from '@app/people/credentials/add-ons.service';
 import {
@@ -12,7 +13,11 @@ import {
   UserManagementListType,
 } from '@app/people/users/model/codes';
 import { UserManagementState } from '@app/people/users/model/user-management-state';
-import { UserManagementFullUser, UserManagementUser } from '@app/people/users/model/user-records';
+import {
+  type UserChange,
+  UserManagementFullUser,
+  UserManagementUser,
+} from '@app/people/users/model/user-records';
 import { type GridAction, GridActions } from '@app/ui/forms/base/actions';
 import { getMobileButtonType } from '@app/ui/records/contact-browser-view-type';
 import { UserPhotoService } from './user-photo.service';
@@ -39,22 +44,11 @@ export abstract class UserManagementStateStore extends BaseStore<UserManagementS
     inject(DealerSwitchLock).lockWhile(this.selectSignal((state) => state.isEditingSelectedUser));
   }
 
-  override setState(partial: Partial<UserManagementState>): UserManagementState | undefined {
-    const { selectedUserFull } = partial;
-    const statusTexts = selectedUserFull && {
-      selectedUserAddOnsStatusTextLookup: this.addOns.getStatusTextLookup(
-        selectedUserFull.profile,
-        this.vexaService.isCarfaxConnected,
-      ),
-    };
-    return super.setState({ ...statusTexts, ...partial });
-  }
-
-  override emitState(): UserManagementState {
-    const { state } = this;
+  protected override fieldsThatFollow(state: UserManagementState): Partial<UserManagementState> {
+    const { selectedUserFull } = state;
     const isArchive = state.selectedListTab === UserManagementListType.Archived;
     const hasUsers = state.users.length > 0;
-    Object.assign(state, {
+    return {
       hasUsers,
       noUsersDisplayVisible: !hasUsers && !state.isLoading,
       noUsersMessage: `userManagement.alert.${isArchive ? 'noArchivedUsers' : 'noUsers'}`,
@@ -64,8 +58,13 @@ export abstract class UserManagementStateStore extends BaseStore<UserManagementS
         ? [AccountDetails]
         : [AccountDetails, AddOns, ProductSettings, LocationAndLanguage],
       mobileHeaderLeftButtonType: getMobileButtonType(false, state.currentMobileView),
-    } satisfies Partial<UserManagementState>);
-    return super.emitState();
+      ...(selectedUserFull && {
+        selectedUserAddOnsStatusTextLookup: this.addOns.getStatusTextLookup(
+          selectedUserFull.profile,
+          this.vexaService.isCarfaxConnected,
+        ),
+      }),
+    };
   }
 
   setIsEditing(isEditing: boolean): void {
@@ -119,35 +118,33 @@ export abstract class UserManagementStateStore extends BaseStore<UserManagementS
     return { ...user, _ext: { ...user._ext, hasValidPhoto } };
   }
 
-  /** Shows a changed user wherever the record is held: in the list, its selection, the details. */
-  protected putUser(changed: UserManagementUser): void {
-    const { users, selectedUser, selectedUserFull } = this.state;
-    const user = UserManagementUser.toExtended(changed, this.vexaService.user?.email);
+  /** Shows what was saved of a user wherever the record is held: in the list, beside it. */
+  protected putChange(change: UserChange): void {
+    const { users, selectedUser, selectedUserFull: full } = this.state;
+    const email = this.vexaService.user?.email;
+    const put = (user: UserManagementUser) =>
+      user.id === change.id
+        ? UserManagementUser.toExtended(
+            mergeDefaults({} as UserManagementUser, user, change),
+            email,
+          )
+        : user;
     this.setState({
-      users: users.map((one) => (one.id === user.id ? user : one)),
-      selectedUser: selectedUser?.id === user.id ? user : selectedUser,
-      selectedUserFull:
-        selectedUserFull?.id === user.id
-          ? this.mergeIntoFullUser(selectedUserFull, user)
-          : selectedUserFull,
+      users: users.map(put),
+      selectedUser: selectedUser && put(selectedUser),
+      selectedUserFull: full?.id === change.id ? this.withChange(full, change) : full,
     });
   }
 
-  private mergeIntoFullUser(
+  /** The record of one user has in `user` and `profile` what the lists have in `account`. */
+  private withChange(
     full: UserManagementFullUser,
-    { account, user_role, job_title, shared_group_dealers }: UserManagementUser,
+    { account: { user, ...profile } = {}, ...fields }: UserChange,
   ): UserManagementFullUser {
-    const { contact_cellphone, profile_picture_url } = account;
-    const merged = {
-      ...full,
-      user_role,
-      job_title,
-      shared_group_dealers,
-      user: { ...full.user, ...account.user },
-      profile: { ...full.profile, contact_cellphone, profile_picture_url },
-    } as UserManagementFullUser;
+    const changes = mergeDefaults({}, fields, { user, profile });
+    const changed = mergeDefaults({} as UserManagementFullUser, full, changes);
     return this.withPhotoTest(
-      UserManagementFullUser.toExtended(merged, this.vexaService.user?.email),
+      UserManagementFullUser.toExtended(changed, this.vexaService.user?.email),
     );
   }
 

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AddOnsService } from '@app/people/credentials/add-ons.service';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
@@ -40,6 +41,8 @@ const full = (id: number, fields: Partial<ManagedUserRecord> = {}) =>
     'me@a.test',
   );
 
+const taken: Outcome<unknown> = { kind: 'taken', reply: {} };
+
 function setUp({ route = {} as Record<string, string> } = {}) {
   const nav = {
     url: '/user-management/users',
@@ -54,11 +57,12 @@ function setUp({ route = {} as Record<string, string> } = {}) {
       Promise.resolve([listed(1), listed(2), listed(3)]),
     ),
     getUser: vi.fn((id: number) => Promise.resolve(full(id))),
-    saveUser: vi.fn(() => Promise.resolve({})),
-    archiveUser: vi.fn(() => Promise.resolve({})),
+    saveUser: vi.fn(() => Promise.resolve(taken)),
+    archiveUser: vi.fn(() => Promise.resolve(taken)),
     fetchGroupDealerChoices: vi.fn(() => Promise.resolve([])),
-    archiveUsers: vi.fn(() => Promise.resolve([])),
-    setArtificialApiProps: <T>(record: T) => record,
+    archiveUsers: vi.fn(() => Promise.resolve<Outcome<unknown>[]>([taken, taken])),
+    changesOf: UserManagementApiService.prototype.changesOf,
+    setArtificialApiProps: UserManagementApiService.prototype.setArtificialApiProps,
   };
   const modals = {
     confirmArchiveMany: vi.fn(() => of(true)),
@@ -148,13 +152,13 @@ describe('UserManagementService', () => {
     store.handleFormEvent({ formValue, hasChanges: true, isValid: true });
     store.handleAction('SaveSelectedUserChanges');
     await settled();
-    expect(api.saveUser).toHaveBeenCalledWith(
-      expect.objectContaining({
-        id: 2,
-        user_role: 4,
-        account: expect.objectContaining({ contact_cellphone: '6145550100' }),
-      }),
-    );
+    expect(api.saveUser).toHaveBeenCalledExactlyOnceWith({
+      id: 2,
+      user_role: 4,
+      account: { contact_cellphone: '6145550100', user: { first_name: 'Ann' } },
+      user: { first_name: 'Ann' },
+      profile: { contact_cellphone: '6145550100' },
+    });
     const { users, selectedUserFull, isEditingSelectedUser } = store.getState();
     expect(isEditingSelectedUser).toBe(false);
     expect([users[1]?._ext.fullNameOrEmail, selectedUserFull?._ext.fullNameOrEmail]).toEqual([
@@ -185,6 +189,19 @@ describe('UserManagementService', () => {
     );
   });
 
+  it('keeps those in the list, and checked, who could not be archived', async () => {
+    const { store, archiving, api, toasts } = setUp({ route: { userId: '3' } });
+    await store.fetchUsers();
+    store.setChecked(1, true);
+    store.setChecked(2, true);
+    api.archiveUsers.mockResolvedValue([taken, { kind: 'refused', error: null }]);
+    archiving.archiveCheckedUsers();
+    await settled();
+    expect(store.getState().users.map(({ id }) => id)).toEqual([2, 3]);
+    expect(store.checkedIds()).toEqual([2]);
+    expect(toasts.showError).toHaveBeenCalledWith('userManagement.alert.archive.error');
+  });
+
   it('asks about nobody who is no longer shown', async () => {
     const route = { userId: '1' };
     const { store, archiving, nav, modals } = setUp({ route });
@@ -203,12 +220,12 @@ describe('UserManagementService', () => {
     const route = { userId: '1' };
     const { store, archiving, api } = setUp({ route });
     await store.fetchUsers();
-    let answer = (_reply: object) => {};
+    let answer = (_reply: typeof taken) => {};
     api.archiveUser.mockReturnValue(new Promise((resolve) => (answer = resolve)));
     const archived = archiving.archiveSelectedUser();
     await vi.waitFor(() => expect(api.archiveUser).toHaveBeenCalled());
     store.setState({ selectedUser: listed(2) });
-    answer({});
+    answer(taken);
     await archived;
     expect(store.getState()).toMatchObject({ selectedListTab: 'active', selectedUser: { id: 2 } });
   });

@@ -3,9 +3,13 @@ import { DiffService } from '@app/core/base/diff.service';
 import { NavQueryParam } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
-import { changesSince } from '@app/core/utils/changes-since';
-import { compact } from '@app/core/utils/lists';
-import { deepClone, mergeDefaults, setByPath } from '@app/core/utils/records';
+import {
+  type Outcome,
+  type Refused,
+  type Unknown,
+  textOfFailure,
+} from '@app/core/session/http/outcome';
+import { deepClone, setByPath } from '@app/core/utils/records';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
 import {
@@ -15,13 +19,8 @@ import {
   UserManagementRouteParam,
 } from '@app/people/users/model/codes';
 import { failureText } from '@app/people/users/model/failure-text';
-import { publishOwnProfile } from '@app/people/users/model/own-profile';
-import type { UserFormValue } from '@app/people/users/model/user-management-state';
-import {
-  type UserChange,
-  UserManagementFullUser,
-  UserManagementUser,
-} from '@app/people/users/model/user-records';
+import { fieldPath, publishOwnProfile } from '@app/people/users/model/own-profile';
+import type { UserChange, UserManagementUser } from '@app/people/users/model/user-records';
 import { GridActionId } from '@app/ui/forms/base/actions';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
@@ -44,6 +43,7 @@ export class UserManagementService extends UserManagementStateStore {
   private readonly notificationService = inject(NotificationService);
   private readonly diff = inject(DiffService);
 
+  private saveFirst: (() => Promise<boolean>) | null = null;
   private readonly loads = { list: 0, fullUser: 0 };
 
   readonly selectedUserProfileId$ = this.select$((state) => state.selectedUserFull?.profile.id);
@@ -160,14 +160,14 @@ export class UserManagementService extends UserManagementStateStore {
     const id = this.state.selectedUser?.id;
     if (!id) return;
     this.setState({ isResendingInvite: true });
-    try {
-      await this.api.resendInvite(id);
-      this.notificationService.showSuccess('userManagement.alert.resendInvite.success');
-    } catch (error) {
-      logError(error);
-      this.notificationService.showError('userManagement.alert.resendInvite.error');
-    }
+    this.tellInvitation(await this.api.resendInvite(id));
     this.setState({ isResendingInvite: false });
+  }
+
+  tellInvitation(outcome: Outcome<unknown>): void {
+    const text = 'userManagement.alert.resendInvite';
+    if (outcome.kind === 'taken') this.notificationService.showSuccess(`${text}.success`);
+    else this.notificationService.showError(textOfFailure(outcome, `${text}.error`));
   }
 
   // One user
@@ -194,116 +194,83 @@ export class UserManagementService extends UserManagementStateStore {
     }
   }
 
-  async saveUser(partial: UserChange): Promise<void> {
+  async saveUser(partial: UserChange): Promise<boolean> {
     this.setState({ isLoadingFullUser: true });
-    try {
-      await this.api.saveUser(partial);
-    } catch (error) {
+    const outcome = await this.api.saveUser(partial);
+    if (outcome.kind !== 'taken') {
       this.setState({ isLoadingFullUser: false });
-      this.showFailure(error);
-      return;
+      this.showFailure(outcome);
+      return false;
     }
     this.notificationService.showSuccess('settingsUpdated');
     this.publishOwnChange(partial);
     await this.fetchFullUser();
+    return true;
   }
 
   async setFieldAndSave(id: number, key: string, value: unknown): Promise<unknown> {
-    this.setState({ isLoadingFullUser: true, isLoading: true });
-    try {
-      const reply = await this.api.setFieldAndSave(id, key, value);
-      this.notificationService.showSuccess('userManagement.alert.userUpdated.success');
-      const { selectedUserFull } = this.state;
-      if (selectedUserFull?.id === id) {
-        this.setState({ selectedUserFull: withField(selectedUserFull, key, value) });
-      }
-      return reply;
-    } catch (error) {
-      logError(error);
-      this.notificationService.showError('userManagement.alert.userUpdated.error');
+    this.setState({ isLoadingFullUser: true });
+    const outcome = await this.api.setFieldAndSave(id, key, value);
+    this.setState({ isLoadingFullUser: false });
+    if (outcome.kind !== 'taken') {
+      this.showFailure(outcome);
       return null;
-    } finally {
-      this.setState({ isLoadingFullUser: false, isLoading: false });
     }
+    this.notificationService.showSuccess('userManagement.alert.userUpdated.success');
+    this.putChange(setByPath({ id }, fieldPath(key), value));
+    return outcome.reply;
   }
 
   async patchSelectedUser(changes: object): Promise<void> {
     const { selectedUser } = this.state;
-    if (!selectedUser) return;
+    if (!selectedUser || !Object.keys(changes).length) return;
     this.setState({ isSavingSelectedUser: true });
-    const isSaved = await this.patchUser(selectedUser, changes);
+    const isSaved = await this.patchUser({ ...changes, id: selectedUser.id });
     this.setState({ isSavingSelectedUser: false });
     // By now another one may be edited.
     if (isSaved && this.state.selectedUser?.id === selectedUser.id) this.setIsEditing(false);
   }
 
   /** The form next to the photo stays open, with what was typed. */
-  async patchPhotoUrl({ id }: UserManagementUser, url: string): Promise<void> {
-    const { selectedUser } = this.state;
-    if (selectedUser?.id !== id) return;
-    await this.patchUser(selectedUser, { account: { profile_picture_url: url } });
+  async patchPhotoUrl({ id }: UserManagementUser, profile_picture_url: string): Promise<void> {
+    await this.patchUser({ id, account: { profile_picture_url } });
   }
 
-  async uploadPhoto(formData: FormData): Promise<void> {
+  async uploadPhoto(formData: FormData): Promise<Outcome<unknown>> {
     const { selectedUser } = this.state;
-    if (!selectedUser) return;
+    if (!selectedUser) throw new Error('No user is selected');
     this.setState({ isSavingPhoto: true });
-    try {
-      const url = await this.photos.uploadUserPhoto(formData, selectedUser.id);
-      await this.patchPhotoUrl(selectedUser, url ?? '');
-    } finally {
-      this.setState({ isSavingPhoto: false });
-    }
+    const { id, account } = selectedUser;
+    const outcome = await this.photos.uploadUserPhoto(formData, id, account.profile_picture_url);
+    if (outcome.kind === 'taken') await this.patchPhotoUrl(selectedUser, outcome.reply ?? '');
+    this.setState({ isSavingPhoto: false });
+    return outcome;
+  }
+
+  /** For a picture that was chosen beside the form: it belongs to what is saved. */
+  savesFirst(save: () => Promise<boolean>): () => void {
+    this.saveFirst = save;
+    return () => (this.saveFirst = null);
   }
 
   private async submitContactChanges(): Promise<void> {
-    const { selectedUser, selectedUserFull, selectedUserFormValue: form, isLoading } = this.state;
-    if (!selectedUser || !selectedUserFull || !form || isLoading) return;
-    const fieldsOf = (value: UserFormValue) =>
-      this.api.setArtificialApiProps(
-        {
-          account: {
-            contact_cellphone: value.phone,
-            user: { first_name: value.firstName, last_name: value.lastName },
-          },
-          user_role: value.role,
-          job_title: value.jobTitle,
-          shared_group_dealers: this.dealershipsOf(selectedUser, value),
-        },
-        value,
-      );
-    const opened = fieldsOf(selectedUserFull._ext.initialFormValue);
-    await this.patchSelectedUser(changesSince(opened, fieldsOf(form)));
-  }
-
-  /** Undefined, and so not sent, while the dealerships of the group aren't known. */
-  private dealershipsOf({ shared_group_dealers }: UserManagementUser, form: UserFormValue) {
-    const choices = this.state.currentUserGroupDealerships;
-    if (!choices) return undefined;
-    // One outside of the group must not get lost.
-    return compact(
-      form.dealershipIds?.map((id) => {
-        const choice = choices.find((one) => one.id === id);
-        return choice
-          ? { id: Number(id), name: choice.label }
-          : shared_group_dealers.find((dealer) => String(dealer.id) === id);
-      }),
-    );
+    if (this.saveFirst && !(await this.saveFirst())) return;
+    const { selectedUserFull, selectedUserFormValue: form, isLoading } = this.state;
+    if (!selectedUserFull || !form || isLoading) return;
+    const { initialFormValue } = selectedUserFull._ext;
+    await this.patchSelectedUser(this.api.changesOf(initialFormValue, form));
   }
 
   /** Answers whether the user is as wanted now. */
-  private async patchUser(user: UserManagementUser, changes: object): Promise<boolean> {
-    if (Object.keys(changes).length === 0) return false;
+  private async patchUser(change: UserChange): Promise<boolean> {
     this.setState({ isLoading: true });
-    try {
-      await this.api.saveUser({ ...changes, id: user.id });
-    } catch (error) {
-      this.setState({ isLoading: false });
-      this.showFailure(error);
+    const outcome = await this.api.saveUser(change);
+    this.setState({ isLoading: false });
+    if (outcome.kind !== 'taken') {
+      this.showFailure(outcome);
       return false;
     }
-    this.setState({ isLoading: false });
-    this.putUser(mergeDefaults({} as UserManagementUser, user, changes));
+    this.putChange(change);
     this.notificationService.showSuccess('accountUpdated');
     return true;
   }
@@ -357,24 +324,12 @@ export class UserManagementService extends UserManagementStateStore {
     publishOwnProfile(this.vexaService, profile);
   }
 
-  private showFailure(error: unknown): void {
-    logError(error);
-    this.notificationService.showError(
-      failureText(error, 'userManagement.errors.failedToUpdateUser'),
-    );
+  private showFailure(outcome: Refused | Unknown): void {
+    const text = failureText(outcome, 'userManagement.errors.failedToUpdateUser');
+    this.notificationService.showError(text);
   }
 }
 
 function isOnPages(url: string): boolean {
   return url.includes('user-management/users');
-}
-
-function withField(
-  user: UserManagementFullUser,
-  key: string,
-  value: unknown,
-): UserManagementFullUser {
-  return key.includes('.')
-    ? setByPath(deepClone(user), key, value)
-    : UserManagementFullUser.setProfileField(user, key, value);
 }

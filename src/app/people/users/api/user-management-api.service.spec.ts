@@ -1,7 +1,8 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { of } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import { UserManagementApiService } from './user-management-api.service';
 
 function setUp(users: object[] = []) {
@@ -66,6 +67,23 @@ describe('UserManagementApiService', () => {
     // The number of the user's own record belongs to somebody else's account here.
     await api.archiveUser(5);
     expect(vexaApi.postJson).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['', 'taken'],
+    ['Dan', 'refused'],
+  ])('reads what became of a save without an answer: %j instead of Ann', async (held, kind) => {
+    const { api, vexaApi } = setUp();
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    vexaApi.patchJson.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 0 })));
+    const user = { first_name: held || 'Ann', last_name: 'Lee', email: 'ann@cars.test' };
+    vexaApi.getJson.mockReturnValue(
+      of({ id: 7, user, profile: { show_scorecard: 1 } } as unknown as object[]),
+    );
+    const opened = { firstName: 'A', lastName: 'Lee' };
+    const changes = api.changesOf(opened, { ...opened, firstName: 'Ann' });
+    const outcome = await api.saveUser({ id: 7, ...changes, profile: { show_scorecard: true } });
+    expect(outcome.kind).toBe(kind);
   });
 
   it('sends one field at its place, and invitations without what was not chosen', async () => {

@@ -4,7 +4,7 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import type { ChoiceId } from '@app/core/common/choices';
 import type { UserRoles } from '@app/core/common/roles';
 import { Translatable } from '@app/core/common/translatable';
-import { describeFailure, logError } from '@app/core/session/http/errors';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { compact } from '@app/core/utils/lists';
 import { isValidEmail } from '@app/core/utils/texts';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
@@ -16,6 +16,7 @@ import { UserRoleSelectComponent } from '@app/ui/forms/inputs/selects/user-role-
 import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { UserManagementApiService } from '../api/user-management-api.service';
+import { failureText } from '../model/failure-text';
 import type { CreateUserModalData, CreateUserModalResult } from './create-user-data';
 
 const MAX_EMAIL_COUNT = 2;
@@ -125,20 +126,18 @@ export class CreateUserModalComponent {
     if (!this.isValid() || this.isSending()) return;
     this.isSending.set(true);
     this.refusal.set(null);
-    try {
-      const responseText = await this.invite();
+    const outcome = await this.invite();
+    if (outcome.kind === 'taken') {
+      const responseText = outcome.reply;
       this.dialog.close({ emails: this.emails(), didSendInvites: true, responseText });
-    } catch (error) {
-      logError(error);
-      const { detail } = describeFailure(error);
-      this.refusal.set(
-        Translatable.fromInput(detail || 'userManagement.createUserModal.errors.notSent'),
-      );
-      this.isSending.set(false);
+      return;
     }
+    const text = failureText(outcome, 'userManagement.createUserModal.errors.notSent');
+    this.refusal.set(Translatable.fromInput(text));
+    this.isSending.set(false);
   }
 
-  private invite(): Promise<unknown> {
+  private invite(): Promise<Outcome<unknown>> {
     const dealers = chosenOrNull(this.data.dealerships, this.dealerships());
     const regions = chosenOrNull(this.data.regions, this.regions());
     const recipients = [this.emails(), dealers, regions, this.role() as UserRoles] as const;

@@ -1,8 +1,8 @@
-import { HttpErrorResponse } from '@angular/common/http';
-import { describeFailure } from '@app/core/session/http/errors';
+import { processException } from '@app/core/session/http/errors';
+import { type Refused, type Unknown, textOfFailure } from '@app/core/session/http/outcome';
 
-/** Why the back end has refused, in its own words if it gave any. */
-export function failureText(error: unknown, otherwise: string): string {
-  const detail = error instanceof HttpErrorResponse && describeFailure(error).detail;
-  return detail || otherwise;
+/** Why nothing has changed, in the back end's own words if it gave any. */
+export function failureText(outcome: Refused | Unknown, otherwise: string): string {
+  const [reason] = outcome.kind === 'refused' ? processException(outcome.error) : [];
+  return textOfFailure(outcome, typeof reason === 'string' ? reason : otherwise);
 }

@@ -6,3 +6,8 @@ import { omitKeys } from '@app/core/utils/records';
 export function publishOwnProfile(vexaService: VexaService, profile: UserProfile): void {
   vexaService.patchProfile(omitKeys(profile, ['config']));
 }
+
+/** A bare name is a field of the profile, which the back end also takes outside of it. */
+export function fieldPath(key: string): string {
+  return key.includes('.') ? key : `profile.${key}`;
+}

@@ -87,6 +87,8 @@ export interface UserManagementFullUser extends ManagedUserRecord, FullUserModel
 /** A part of a record that is to be saved; the back end merges it into what it has. */
 export interface UserChange {
   id: number;
+  /** As the lists hold these fields. */
+  account?: { user?: object; [field: string]: unknown };
   [field: string]: unknown;
 }
 

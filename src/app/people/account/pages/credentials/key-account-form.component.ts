@@ -2,8 +2,9 @@ import { Component, OnInit, computed, inject, input, signal } from '@angular/cor
 import { FormsModule } from '@angular/forms';
 import { Translatable } from '@app/core/common/translatable';
 import { type DisplayErrors, processException } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
-import { type UserChanges, isProfileError } from '@app/core/session/vexa/profile-changes';
+import type { UserChanges } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { deepClone, getByPath, setByPath } from '@app/core/utils/records';
@@ -15,6 +16,7 @@ import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.com
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { NotificationComponent } from '@app/ui/notifications/notification.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { OwnRecordService } from '../../store/own-record.service';
 import { CredentialsPageFrameComponent } from './credentials-page-frame.component';
 
 export interface KeyAccount {
@@ -53,6 +55,7 @@ export class KeyAccountFormComponent implements OnInit {
   readonly account = input.required<KeyAccount>();
 
   private readonly vexaService = inject(VexaService);
+  private readonly ownRecord = inject(OwnRecordService);
   private readonly notificationService = inject(NotificationService);
 
   protected readonly record = signal<VexaUser | null>(deepClone(this.vexaService.user));
@@ -99,16 +102,14 @@ export class KeyAccountFormComponent implements OnInit {
     this.errors.set(null);
     this.submitting.set(true);
     const { changesFor, texts } = this.account();
-    const result = await this.vexaService.updateProfile(
-      changesFor(enable ? this.key() : '', enable),
-    );
+    const outcome = await this.ownRecord.saveUser(changesFor(enable ? this.key() : '', enable));
     this.submitting.set(false);
-    if (!result || isProfileError(result)) {
-      this.errors.set(processException(result));
-      this.notificationService.showError(texts.couldNotSave);
+    if (outcome.kind !== 'taken') {
+      if (outcome.kind === 'refused') this.errors.set(processException(outcome.error));
+      this.notificationService.showError(textOfFailure(outcome, texts.couldNotSave));
       return;
     }
-    this.record.set(deepClone(result));
+    this.record.set(deepClone(outcome.reply));
     this.readConnection();
     if (!this.isConnected()) this.emptyForm();
     this.isEdited.set(false);

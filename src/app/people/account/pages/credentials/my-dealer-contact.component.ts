@@ -1,10 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
+import { Draft } from '@app/core/base/draft';
 import type { Choice } from '@app/core/common/choices';
 import type { Country } from '@app/core/common/country';
+import { replyOf } from '@app/core/session/http/outcome';
 import type { VexaDealer } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
-import { deepClone } from '@app/core/utils/records';
 import { Submission } from '@app/shell/sign-in/layout/submission';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
@@ -12,6 +13,7 @@ import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.com
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { OwnRecordService } from '../../store/own-record.service';
 import { CredentialsPageFrameComponent } from './credentials-page-frame.component';
 
 type TextField = Extract<keyof VexaDealer, `contact_${string}`>;
@@ -42,25 +44,23 @@ const FIELDS: { name: TextField; label: string; type?: string }[] = [
 })
 export class MyDealerContactComponent {
   private readonly vexaService = inject(VexaService);
+  private readonly ownRecord = inject(OwnRecordService);
   private readonly notificationService = inject(NotificationService);
 
   protected readonly fields = FIELDS;
   protected readonly loading = new Submission();
   protected readonly submission = new Submission();
-  protected readonly record = signal<VexaDealer | null>(null);
+  protected readonly draft = signal<Draft<VexaDealer> | null>(null);
   protected readonly countries = signal<Choice<number>[]>([]);
   protected readonly states = signal<Choice<string>[]>([]);
 
-  private readonly isEdited = signal(false);
-
   constructor() {
-    asksWhileUnsaved(() => this.isEdited() && !this.submission.submitting());
+    asksWhileUnsaved(() => !!this.draft()?.hasChanges() && !this.submission.submitting());
     void this.load();
   }
 
   protected change(fields: Partial<VexaDealer>): void {
-    this.isEdited.set(true);
-    this.record.update((record) => record && { ...record, ...fields });
+    this.draft()?.set(fields);
   }
 
   protected textOf(dealer: VexaDealer, field: TextField): string {
@@ -78,13 +78,14 @@ export class MyDealerContactComponent {
 
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
-    const record = this.record();
-    if (!record) return;
-    const isSaved = await this.submission.run(() =>
-      this.vexaService.updateDealerProfile({ ...record }),
-    );
+    const draft = this.draft();
+    if (!draft) return;
+    const [sent, changes] = [draft.value(), draft.changes()];
+    const isSaved = await this.submission.run(async () => {
+      if (draft.hasChanges()) replyOf(await this.ownRecord.saveDealer(changes));
+    });
     if (!isSaved) return;
-    this.isEdited.set(false);
+    draft.saved(sent, this.vexaService.user?.profile.dealer ?? sent);
     this.notificationService.showSuccess('profileUpdated');
   }
 
@@ -92,17 +93,19 @@ export class MyDealerContactComponent {
     await this.loading.run(async () => {
       const countries = await this.vexaService.getCountries();
       this.countries.set(countries.map(({ id, name }) => ({ id, label: name })));
-      const record = deepClone(this.vexaService.user?.profile.dealer ?? null);
-      if (record?.country) await this.loadStates(record.country);
-      this.record.set(record);
+      const dealer = this.vexaService.user?.profile.dealer;
+      if (!dealer) return;
+      if (dealer.country) await this.loadStates(dealer.country);
+      // A province is one of its country.
+      this.draft.set(new Draft(dealer, [['country', 'contact_province']]));
     });
   }
 
-  private async loadStates(country = this.record()?.country): Promise<void> {
+  private async loadStates(country = this.draft()?.value().country): Promise<void> {
     const states = country ? await this.vexaService.getStates(country) : [];
-    const record = this.record();
+    const draft = this.draft();
     // Another country has been chosen meanwhile.
-    if (record && record.country !== country) return this.loadStates();
+    if (draft && draft.value().country !== country) return this.loadStates();
     this.states.set(states.map(({ id, name }) => ({ id, label: name })));
   }
 }

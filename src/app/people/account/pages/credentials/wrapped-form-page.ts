@@ -32,11 +32,10 @@ export abstract class WrappedFormPage extends BasePageComponent {
     // Records of managed users go by the number of the account, not of the user.
     const id = this.vexaService.user?.profile.active_managed_account_id;
     if (!id) return;
-    const patch = this.vexaService.patchLater();
     const user = await this.submission.run(value, () => this.save(value, id));
     if (!user) return;
     this.isTyped.set(false);
-    patch(this.savedFields(value));
+    this.vexaService.patchProfile(this.savedFields(value));
   }
 
   /** The fields of the session's user that change with the save. */

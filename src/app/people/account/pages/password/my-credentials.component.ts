@@ -1,6 +1,6 @@
 import { Component, DestroyRef, computed, inject, output, signal } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { replyOf } from '@app/core/session/http/outcome';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { Submission } from '@app/shell/sign-in/layout/submission';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
@@ -13,6 +13,7 @@ import { StrengthEnforcedPasswordComponent } from '@app/ui/inputs/strength-enfor
 import { mediaSignal } from '@app/ui/media';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { MyAccountRouteId, MyAccountSubRoute } from '../../store/my-account-codes';
+import { OwnRecordService } from '../../store/own-record.service';
 import { BackLinkComponent } from '../back-link.component';
 
 const nothing: PasswordReport = { token: '', valid: false };
@@ -35,7 +36,7 @@ const nothing: PasswordReport = { token: '', valid: false };
 export class MyCredentialsComponent {
   readonly backClicked = output();
 
-  private readonly vexaService = inject(VexaService);
+  private readonly ownRecord = inject(OwnRecordService);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
   private readonly destroyRef = inject(DestroyRef);
@@ -66,7 +67,10 @@ export class MyCredentialsComponent {
       confirm_password: this.confirmPassword().token,
     };
     this.passwordMismatch.set(record.password !== record.confirm_password);
-    if (!(await this.submission.run(() => this.vexaService.updatePassword(record)))) return;
+    const isSaved = await this.submission.run(async () =>
+      replyOf(await this.ownRecord.changePassword(record)),
+    );
+    if (!isSaved) return;
     this.isSaved = true;
     this.notificationService.showSuccess('profileUpdated');
     // Whoever has gone on stays there.

@@ -1,14 +1,14 @@
 import { Location } from '@angular/common';
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Draft } from '@app/core/base/draft';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
-import { logError } from '@app/core/session/http/errors';
+import { replyOf, textOfFailure } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { UserChanges } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { deepClone, diffObjects, setByPath } from '@app/core/utils/records';
-import { Submission, saved } from '@app/shell/sign-in/layout/submission';
+import { Submission } from '@app/shell/sign-in/layout/submission';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { HeaderButtonType } from '@app/ui/display/header-button-type';
@@ -21,6 +21,13 @@ import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
 import { FileUploaderComponent, type UploadReady } from '@app/ui/inputs/file-uploader.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { MyAccountPhotoService } from '../../photo/my-account-photo.service';
+import { OwnRecordService } from '../../store/own-record.service';
+
+interface OwnFields {
+  first_name: string;
+  last_name: string;
+  profile: { contact_cellphone: string };
+}
 
 const CELLPHONE = /^[0-9-]{10,}$/;
 
@@ -46,41 +53,40 @@ export class MyProfileComponent extends BasePageComponent {
   private readonly photos = inject(MyAccountPhotoService);
   private readonly notificationService = inject(NotificationService);
   private readonly location = inject(Location);
+  private readonly ownRecord = inject(OwnRecordService);
   private readonly uploader = viewChild(FileUploaderComponent);
 
   protected readonly HeaderButtonType = HeaderButtonType;
   protected readonly submission = new Submission();
-  protected readonly record = signal<VexaUser | null>(null);
+  protected readonly user = this.vexaService.currentUser;
+  private readonly draft = new Draft<OwnFields>(fieldsOf(this.vexaService.user));
+  protected readonly record = this.draft.value;
   protected readonly pendingImage = signal<FormData | null>(null);
-  private readonly isEdited = signal(false);
 
   protected readonly noImage = computed(
     () => !this.photos.hasValidImage(this.vexaService.currentUser()?.profile?.profile_picture_url),
   );
   protected readonly isCellphoneValid = computed(() =>
-    CELLPHONE.test(this.record()?.profile.contact_cellphone ?? ''),
+    CELLPHONE.test(this.record().profile.contact_cellphone),
   );
   private readonly hasName = computed(
-    () => !!this.record()?.first_name?.trim() && !!this.record()?.last_name?.trim(),
+    () => !!this.record().first_name.trim() && !!this.record().last_name.trim(),
   );
+  private readonly isUnsaved = computed(() => this.draft.hasChanges() || !!this.pendingImage());
   protected readonly canSave = computed(
-    () => this.hasName() && this.isCellphoneValid() && (this.isEdited() || !!this.pendingImage()),
+    () => this.hasName() && this.isCellphoneValid() && this.isUnsaved(),
   );
 
   constructor() {
     super(ComponentName.MyProfileComponent);
-    asksWhileUnsaved(
-      () => (this.isEdited() || !!this.pendingImage()) && !this.submission.submitting(),
+    asksWhileUnsaved(() => this.isUnsaved() && !this.submission.submitting());
+    this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) =>
+      this.draft.follow(fieldsOf(user)),
     );
-    this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) => {
-      this.record.set(deepClone(user));
-      this.isEdited.set(false);
-    });
   }
 
-  protected change(path: string, value: string | null | undefined): void {
-    this.isEdited.set(true);
-    this.record.update((record) => record && setByPath(deepClone(record), path, value ?? ''));
+  protected change(fields: Partial<OwnFields>): void {
+    this.draft.set(fields);
   }
 
   protected openPrevious(): void {
@@ -96,52 +102,51 @@ export class MyProfileComponent extends BasePageComponent {
   }
 
   protected confirmRemovePhoto(): void {
-    this.photos.removeUserPhoto().subscribe({
-      next: () => this.pendingImage.set(null),
-      error: logError,
-    });
+    this.photos.removeUserPhoto().subscribe(() => this.pendingImage.set(null));
   }
 
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
     if (!this.canSave()) return;
-    const changes = this.collectChanges();
-    const isCellphoneChanged = changes.profile?.contact_cellphone !== undefined;
+    const changes: UserChanges = this.draft.changes();
+    const isCellphoneChanged = !!changes.profile;
+    if (changes.profile) {
+      changes.profile.contact_cellphone_verification_dismissed = null;
+      changes.profile.contact_cellphone_verified = false;
+    }
+    let isComplete = false;
     const isSaved = await this.submission.run(async () => {
-      await saved(this.vexaService.updateProfile(changes));
+      if (this.draft.hasChanges()) replyOf(await this.ownRecord.saveUser(changes));
       // Not beside it: the reply of the save would bring back the former picture.
-      await this.completeUpload();
+      isComplete = await this.completeUpload();
     });
     if (!isSaved) return;
-    this.notificationService.showSuccess('profileUpdated');
+    if (isComplete) this.notificationService.showSuccess('profileUpdated');
     // Whoever has gone on stays there.
     if (isCellphoneChanged && !this.destroyed$.closed) await this.navService.goToVerifyCellPhone();
   }
 
-  private async completeUpload(): Promise<void> {
+  /** Answers whether no photo is left to be sent. */
+  private async completeUpload(): Promise<boolean> {
     const image = this.pendingImage();
-    if (!image) return;
-    try {
-      await this.photos.uploadUserPhoto(image);
+    if (!image) return true;
+    const outcome = await this.photos.uploadUserPhoto(image);
+    if (outcome.kind === 'taken') {
       this.uploader()?.onUploadComplete();
       this.pendingImage.set(null);
-    } catch (error) {
-      // The photo stays marked as not saved.
-      logError(error);
-      this.notificationService.showError('myAccount.uploadPhoto.errorUploadingPhoto');
+      return true;
     }
+    // The photo stays marked as not saved.
+    const text = textOfFailure(outcome, 'myAccount.uploadPhoto.errorUploadingPhoto');
+    this.notificationService.showError(text);
+    return false;
   }
+}
 
-  private collectChanges(): UserChanges {
-    const ignored = ['config', 'dealer', 'roles'];
-    const changes: UserChanges = diffObjects(this.vexaService.user, this.record(), {
-      nested: true,
-      ignored,
-    }).asObject();
-    if (changes.profile?.contact_cellphone !== undefined) {
-      changes.profile.contact_cellphone_verification_dismissed = null;
-      changes.profile.contact_cellphone_verified = false;
-    }
-    return changes;
-  }
+function fieldsOf(user: VexaUser | null): OwnFields {
+  return {
+    first_name: user?.first_name ?? '',
+    last_name: user?.last_name ?? '',
+    profile: { contact_cellphone: user?.profile?.contact_cellphone ?? '' },
+  };
 }

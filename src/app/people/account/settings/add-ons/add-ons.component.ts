@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, output, untracked } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import type { UserProfile } from '@app/core/session/model/user';
 import { compact } from '@app/core/utils/lists';
 import { AddOnId } from '@app/people/credentials/add-on-id';
@@ -41,6 +41,7 @@ type AddOnsFormValue = Partial<UserProfile>;
       <floating-actions-bar
         positionFromBottom="20px"
         [actions]="actions"
+        [allActionsDisabled]="isSaving()"
         (actionClicked)="handleAction($event)"
       />
     }
@@ -73,14 +74,6 @@ export class AddOnsComponent extends SettingsFormBase<AddOnsFormValue> {
       this.kestrinAllowed() ? Kestrin : null,
     ]);
   });
-
-  constructor() {
-    super();
-    effect(() => {
-      this.availableAddOns();
-      untracked(() => this.resetFormValue());
-    });
-  }
 
   protected getFormValue(profile: UserProfile | null | undefined): AddOnsFormValue {
     const fields = profile

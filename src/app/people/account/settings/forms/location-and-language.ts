@@ -1,3 +1,4 @@
+import { changesSince } from '@app/core/utils/changes-since';
 import { getByPath, setByPath } from '@app/core/utils/records';
 import { UserProfileField } from '@app/people/users/model/codes';
 import type { UserChange, UserManagementFullUser } from '@app/people/users/model/user-records';
@@ -13,15 +14,17 @@ export function locationAndLanguageOf(user: UserManagementFullUser): LocationAnd
   } as LocationAndLanguageFormValue;
 }
 
-/** The country says which kind of postal code it is. */
+/** What was changed. The country says which kind of postal code it is, and goes along with that alone. */
 export function locationAndLanguageChange(
-  id: number,
+  user: UserManagementFullUser,
   value: LocationAndLanguageFormValue,
   country: number | undefined,
 ): UserChange {
-  const change = { id };
-  setByPath(change, language, value.language);
-  setByPath(change, timezone, value.timezone);
+  const changes = changesSince(locationAndLanguageOf(user), value);
+  const change = { id: user.id };
+  if ('language' in changes) setByPath(change, language, value.language);
+  if ('timezone' in changes) setByPath(change, timezone, value.timezone);
+  if (!('zipcode' in changes)) return change;
   setByPath(change, zipcode, value.zipcode);
   return setByPath(change, dealerCountry, country);
 }

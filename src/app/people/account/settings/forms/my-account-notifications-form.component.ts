@@ -40,6 +40,7 @@ interface NotificationsFormValue {
       <floating-actions-bar
         positionFromBottom="20px"
         [actions]="actions"
+        [allActionsDisabled]="isSaving()"
         (actionClicked)="handleAction($event)"
       />
     }

@@ -16,6 +16,7 @@ import { SettingsFormBase } from './settings-form.base';
     <button id="photos" (click)="setValue('dealer.dealer_inventory_min_photos', 5)">
       {{ formValue()?.dealer?.dealer_inventory_min_photos }}
     </button>
+    <button id="photos-back" (click)="setValue('dealer.dealer_inventory_min_photos', 0)">0</button>
     @if (hasChanges()) {
       @for (action of actions; track action.id) {
         <button [id]="action.id" (click)="handleAction(action.id)">{{ action.label }}</button>
@@ -72,14 +73,20 @@ describe('SettingsFormBase', () => {
     expect(user).toEqual(userOf({ inventory_source: 12 }));
   });
 
-  it('shows the values that hold once a save has been refused', async () => {
-    const { press, set, texts } = await setUp();
+  it.each([
+    ['taken', userOf({ show_scorecard: false }), false],
+    ['refused', userOf({}), true],
+  ])('keeps what was chosen, also during a save that is %s', async (_, user, canSaveAgain) => {
+    const { press, set, texts, canSave } = await setUp();
     await press('scorecard');
     await press('save');
     await set({ isLoading: true });
-    expect(texts()[0]).toBe('false');
-    await set({ isLoading: false });
-    expect(texts()[0]).toBe('true');
+    expect(canSave()).toBe(false);
+    await press('photos');
+    await set({ isLoading: false, user });
+    expect([texts(), canSave()]).toEqual([['false', '5'], true]);
+    await press('photos-back');
+    expect(canSave()).toBe(canSaveAgain);
   });
 
   it('keeps unsaved changes while other fields of the user change', async () => {

@@ -1,13 +1,12 @@
 import { Directive, computed, effect, input, output, signal, untracked } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { Draft } from '@app/core/base/draft';
 import type { UserProfile } from '@app/core/session/model/user';
-import { changesSince } from '@app/core/utils/changes-since';
-import { deepClone, mergeDefaults, setByPath } from '@app/core/utils/records';
+import { deepClone, getByPath, mergeDefaults, setByPath } from '@app/core/utils/records';
 import type { UserChange, UserManagementFullUser } from '@app/people/users/model/user-records';
 import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import { flag } from '@app/ui/input-transforms';
-import { isSameSetting } from './same-setting';
 
 /**
  * Base of the forms that change several fields of a user's profile and save them together. The form
@@ -22,62 +21,59 @@ export abstract class SettingsFormBase<Value extends object> extends BaseCompone
 
   protected readonly actions = [GridActions.Cancel, GridActions.Save];
 
-  protected readonly formValue = signal<Value | null>(null);
-  /** What counts as unchanged: the profile's values, and after a save those on their way to it. */
-  private readonly savedValue = signal<Value | null>(null);
+  private readonly draft = new Draft<Value>({} as Value);
+  protected readonly formValue = this.draft.value;
+  protected readonly hasChanges = this.draft.hasChanges;
+  /** Changes on their way to the profile: they count as saved until it says otherwise. */
+  private readonly sent = signal<object | null>(null);
+  protected readonly isSaving = computed(() => !!this.sent());
 
-  protected readonly hasChanges = computed(
-    () => !!this.formValue() && !isSameSetting(this.formValue(), this.savedValue()),
-  );
+  private readonly saved = computed(() => {
+    const user = this.user();
+    return user && this.getFormValue(user.profile);
+  });
 
   constructor() {
     super();
-    asksWhileUnsaved(this.hasChanges, () => this.cancelChanges());
+    asksWhileUnsaved(this.hasChanges, () => this.draft.discard());
     effect(() => {
-      const user = this.user();
+      const saved = this.saved();
       const isLoading = this.isLoading();
-      untracked(() => this.follow(user, isLoading));
+      untracked(() => this.follow(saved, isLoading));
     });
   }
 
   /** Builds the form's record, which must share nothing with the profile. */
   protected abstract getFormValue(profile: UserProfile | null | undefined): Value;
 
-  protected resetFormValue(): void {
-    const value = this.getFormValue(this.user()?.profile);
-    this.savedValue.set(value);
-    this.formValue.set(deepClone(value));
-  }
-
+  /** A switch that nobody has touched yet may be missing in the profile. */
   protected setValue(path: string | null | undefined, value: unknown): void {
     if (!path) return;
-    this.formValue.update((form) => setByPath(deepClone(form ?? ({} as Value)), path, value));
-  }
-
-  protected cancelChanges(): void {
-    this.formValue.set(deepClone(this.savedValue()));
+    const isUntouched = value === false && getByPath(this.saved(), path) == null;
+    const form = deepClone(this.formValue());
+    this.draft.set(setByPath(form, path, isUntouched ? undefined : value));
   }
 
   protected handleAction(actionId: string): void {
-    if (actionId === GridActionId.Cancel) this.cancelChanges();
+    if (actionId === GridActionId.Cancel) this.draft.discard();
     else if (actionId === GridActionId.Save) this.submitChanges();
   }
 
   protected submitChanges(): void {
     const user = this.user();
-    const value = this.formValue();
-    if (!user || !value) return;
-    const profile = changesSince(this.savedValue(), value);
-    this.savedValue.set(deepClone(value));
+    if (!user || this.isSaving()) return;
+    const profile = this.draft.changes();
+    this.sent.set(profile);
+    this.draft.open(this.formValue());
     this.onChangeToSave.emit({ id: user.id, profile });
   }
 
-  private follow(user: UserManagementFullUser | null | undefined, isLoading: boolean): void {
-    if (!user) return;
-    // A save is on its way. When it has ended the user's record tells what came of it.
-    if (isLoading && this.formValue()) return;
-    const unsaved = changesSince(this.savedValue(), this.formValue() ?? {});
-    this.resetFormValue();
-    this.formValue.update((value) => value && mergeDefaults({} as Value, value, unsaved));
+  /** What was saved is in the profile by now; what was refused is unsaved again. */
+  private follow(saved: Value | null | undefined, isLoading: boolean): void {
+    if (!saved || (isLoading && this.isSaving())) return;
+    const unsaved = mergeDefaults({}, this.sent() ?? {}, this.draft.changes());
+    this.sent.set(null);
+    this.draft.open(saved);
+    this.draft.set(mergeDefaults({} as Value, saved, unsaved));
   }
 }
