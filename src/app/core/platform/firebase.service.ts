@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { VexaUser } from '@app/core/session/model/user';
-import { Observable, ReplaySubject, defer, firstValueFrom, switchMap } from 'rxjs';
+import { BehaviorSubject, Observable, defer, filter, firstValueFrom, switchMap } from 'rxjs';
 
 /** The scope of a path in the realtime database. */
 export const FirebasePathType = { PUBLIC: 'public', DEALER: 'dealer', USER: 'user' } as const;
@@ -19,19 +19,21 @@ const loadClient = () => import('./firebase-client');
 @Injectable({ providedIn: 'root' })
 export class FirebaseService {
   private user: VexaUser | null = null;
-  /** The database refuses whoever isn't signed in, so readers and writers wait for the first time. */
-  private readonly signedIn = new ReplaySubject<void>(1);
+  /** The database refuses whoever isn't signed in, or as somebody else: readers and writers wait. */
+  private readonly isSignedIn = new BehaviorSubject(false);
 
   setUp(user: VexaUser): void {
     this.user = user;
   }
 
   /** Keeps the user: watches that end after the logout may still build paths. */
-  tearDown(): void {}
+  tearDown(): void {
+    this.isSignedIn.next(false);
+  }
 
   async signIn(customToken: string): Promise<unknown> {
     const user = await (await loadClient()).signIn(customToken);
-    this.signedIn.next();
+    this.isSignedIn.next(true);
     return user;
   }
 
@@ -49,7 +51,7 @@ export class FirebaseService {
   }
 
   private async client() {
-    await firstValueFrom(this.signedIn);
+    await firstValueFrom(this.isSignedIn.pipe(filter(Boolean)));
     return loadClient();
   }
 

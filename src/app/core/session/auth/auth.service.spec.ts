@@ -222,7 +222,11 @@ describe('AuthService', () => {
   });
 
   it('opens the pages of a kept session while the realtime database is still asked', async () => {
-    authService.setSession(tokens, 'default');
+    // Somebody was here before, whom the database would refuse the next user's nodes.
+    await authService.handleAuthentication(tokens, 'default');
+    authService.logout(SessionExpiredReason.USER_TRIGGERED);
+    nodes = {};
+    authService.setSession({ ...tokens, idToken: 'next' }, 'default');
     let accept = (_user: unknown) => {};
     firebase.signIn.mockReturnValueOnce(new Promise((resolve) => (accept = resolve)));
     await authService.ready();

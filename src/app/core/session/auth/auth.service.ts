@@ -2,7 +2,6 @@ import { DestroyRef, Injectable, Injector, inject, signal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { environment } from '@app/core/platform/environment';
-import { FirebaseService } from '@app/core/platform/firebase.service';
 import { afterHostedLogin } from '@app/core/platform/hosted-login';
 import { redirectTo } from '@app/core/platform/open';
 import { SessionEvent, SessionState } from '@app/core/state/session-state';
@@ -56,7 +55,6 @@ const TOKEN_WATCH_INTERVAL = 500;
 export class AuthService extends StoredSession {
   private readonly vexaService = inject(VexaService);
   private readonly platformService = inject(PlatformService);
-  private readonly firebaseService = inject(FirebaseService);
   private readonly realtime = inject(RealtimeSession);
   private readonly requestCache = inject(RequestCacheService);
   private readonly translationService = inject(TranslationService);
@@ -286,10 +284,9 @@ export class AuthService extends StoredSession {
   }
 
   onLogout(): void {
-    this.firebaseService.tearDown();
     this.loggedOut$.next(true);
     this.loginEnd$.next();
-    this.realtime.end();
+    this.realtime.signOut();
     this.followed = null;
   }
 

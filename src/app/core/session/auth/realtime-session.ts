@@ -38,7 +38,7 @@ export class RealtimeSession {
   private readonly end$ = new Subject<void>();
   private ahead: { token: string; user: Promise<unknown> } | null = null;
 
-  /** The result of the last sign-in. */
+  /** The result of the sign-in, null for nobody. */
   firebaseUser: unknown = null;
   /** Emits true after each sign-in. */
   readonly userReady$ = new BehaviorSubject(false);
@@ -117,6 +117,13 @@ export class RealtimeSession {
 
   end(): void {
     this.end$.next();
+  }
+
+  /** The next user's nodes are refused to the former one. */
+  signOut(): void {
+    this.end();
+    this.firebaseUser = null;
+    this.firebaseService.tearDown();
   }
 
   private publish<T extends object>(
