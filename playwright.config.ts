@@ -7,6 +7,8 @@ const workers = Math.max(1, Math.floor(availableParallelism() / 2));
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
+  // The second time in a fresh page.
+  retries: 1,
   workers: Number(process.env['BRONTIDE_WORKERS']) || workers,
   // So long only a fault takes, also on a machine that is busy with other things.
   timeout: 180_000,

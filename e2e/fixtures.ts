@@ -1,5 +1,6 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type ConsoleMessage, type Page } from '@playwright/test';
 import { startSandbox, type Sandbox } from '../sandbox/server.ts';
+import { KeptPage } from './kept-page.ts';
 
 declare global {
   interface Window {
@@ -14,7 +15,19 @@ export interface Expected {
   unknownPaths: RegExp[];
 }
 
-export const test = base.extend<{ expected: Expected; noSurprises: void }, { sandbox: Sandbox }>({
+interface TestFixtures {
+  /** For tests that start the application, or need the browser for themselves. */
+  fresh: boolean;
+  expected: Expected;
+  noSurprises: void;
+}
+
+interface WorkerFixtures {
+  sandbox: Sandbox;
+  keptPage: KeptPage;
+}
+
+export const test = base.extend<TestFixtures, WorkerFixtures>({
   // Each worker has back ends of its own: one test's delay or archive never meets another's.
   sandbox: [
     async ({}, use) => {
@@ -28,13 +41,36 @@ export const test = base.extend<{ expected: Expected; noSurprises: void }, { san
     },
     { scope: 'worker' },
   ],
+  keptPage: [
+    async ({}, use) => {
+      const keptPage = new KeptPage();
+      await use(keptPage);
+      await keptPage.close();
+    },
+    { scope: 'worker' },
+  ],
+  fresh: [false, { option: true }],
   baseURL: async ({ sandbox }, use) => use(sandbox.url),
+  // What fails in the kept page is tried once more in a fresh one: then it tells of what is left behind.
+  context: async ({ browser, fresh, keptPage, hasTouch, viewport }, use, { retry }) => {
+    if (fresh && retry) throw new Error('It failed in a fresh page the first time, too.');
+    if (!fresh && !retry) {
+      await use((await keptPage.take(browser, { hasTouch, viewport: viewport ?? null })).context());
+      await keptPage.putBack();
+      return;
+    }
+    const context = await browser.newContext();
+    await use(context);
+    await context.close();
+  },
+  page: async ({ context }, use) => use(context.pages()[0] ?? (await context.newPage())),
   expected: async ({}, use) => use({ consoleErrors: [], unknownPaths: [] }),
   noSurprises: [
     async ({ page, sandbox, expected }, use) => {
       sandbox.world.reset();
-      const errors = collectErrors(page);
+      const { errors, stop } = collectErrors(page);
       await use();
+      stop();
       const isNew = (known: RegExp[]) => (text: string) => !known.some((each) => each.test(text));
       expect(errors.filter(isNew(expected.consoleErrors)), 'errors in the console').toEqual([]);
       const unknown = sandbox.world.journal.unknown.filter(isNew(expected.unknownPaths));
@@ -49,14 +85,15 @@ export const test = base.extend<{ expected: Expected; noSurprises: void }, { san
 /** Here a 404 is the right answer, which the browser reports as an error: not on offer, photo gone. */
 const MAY_BE_MISSING = /\/api\/marketplace\/listing\/(appraisal|vin)\/|\/photos\/missing[.]svg/;
 
-function collectErrors(page: Page): string[] {
+function collectErrors(page: Page) {
   const errors: string[] = [];
-  page.on('console', (message) => {
+  const noteMessage = (message: ConsoleMessage) => {
     const isAnswer = MAY_BE_MISSING.test(message.location().url);
     if (message.type() === 'error' && !isAnswer) errors.push(message.text());
-  });
-  page.on('pageerror', (error) => errors.push(String(error)));
-  return errors;
+  };
+  const noteError = (error: Error) => errors.push(String(error));
+  page.on('console', noteMessage).on('pageerror', noteError);
+  return { errors, stop: () => page.off('console', noteMessage).off('pageerror', noteError) };
 }
 
 /** What the application keeps of a login of one of the seeded users, named by the part before the @. */
@@ -93,7 +130,9 @@ function keepSession({ origin, entries }: Awaited<ReturnType<typeof sessionOf>>)
 
 /** Makes the page that of a seeded user who logged in before. Go on with `page.goto`. */
 export async function beUser(page: Page, name = 'manager') {
-  await page.addInitScript(keepSession, await sessionOf(page, name));
+  const session = await sessionOf(page, name);
+  const isStored = await KeptPage.of(page)?.store(session.entries);
+  if (!isStored) await page.addInitScript(keepSession, session);
 }
 
 /** The same, and opens the list. It doesn't wait for the page. */

@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, logIn, test } from './fixtures.ts';
 
+// Each test starts the application in a frame, or loads it anew.
+test.use({ fresh: true });
+
 const sidebar = (page: Page) => page.getByRole('navigation', { name: 'Main navigation' });
 const entries = (page: Page) =>
   page.locator('sidebar-start-appraisal-button, sidebar-labeled-button').allInnerTexts();

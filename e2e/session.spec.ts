@@ -2,6 +2,9 @@ import type { Page } from '@playwright/test';
 import { people } from '../sandbox/seeds/people.ts';
 import { beUser, expect, hold, logIn, logInByForm, test } from './fixtures.ts';
 
+// The start of the application, several tabs and their storage are what is tested here.
+test.use({ fresh: true });
+
 const address = 'manager@quorvane.test';
 const LOGIN_CALL = '/vexa/api/auth/login';
 const EXPIRED = { status: 401, body: { code: 'token_expired' }, times: 1 };

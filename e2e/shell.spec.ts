@@ -1,5 +1,8 @@
 import { expect, logIn, test } from './fixtures.ts';
 
+// What the application does at its start is tested here.
+test.use({ fresh: true });
+
 declare global {
   interface Window {
     nativeShell?: object;

@@ -1,0 +1,162 @@
+import type { Browser, BrowserContext, Page, Request } from '@playwright/test';
+
+/** Where the page waits for the next test: the application runs, and nobody is logged in. */
+const REST = '/error/unsupported-browser';
+const PATIENCE = 10_000;
+
+interface Options {
+  hasTouch?: boolean;
+  viewport: { width: number; height: number } | null;
+}
+
+/**
+ * One page for all tests of a worker, since starting the application takes longer than most tests.
+ * Each test gets it logged out, with empty storage, and `goto` opens the first address inside the
+ * running application. Whatever can't be put back after a test closes the page.
+ */
+export class KeptPage {
+  private page: Page | null = null;
+  private touch: boolean | undefined;
+  private readonly open = new Set<Request>();
+  private undo: (() => Promise<unknown>)[] = [];
+  /** Whether the next address needs no start of the application. */
+  private isRunning = false;
+  private isSpoilt = false;
+
+  /** Of a page that stands for itself: null. */
+  static of(page: Page): KeptPage | null {
+    return keptPages.get(page) ?? null;
+  }
+
+  async take(browser: Browser, { hasTouch, viewport }: Options): Promise<Page> {
+    if (this.page && this.touch !== hasTouch) await this.close();
+    this.touch = hasTouch;
+    this.page ??= await this.create(await browser.newContext());
+    if (viewport) await this.page.setViewportSize(viewport);
+    return this.page;
+  }
+
+  /** Logs out and puts back what a test may have changed around the application. */
+  async putBack(): Promise<void> {
+    const { page } = this;
+    if (!page) return;
+    try {
+      if (this.isSpoilt) throw new Error('can’t be put back');
+      const context = page.context();
+      for (const other of context.pages()) if (other !== page) await other.close();
+      await Promise.all([
+        page.unrouteAll({ behavior: 'ignoreErrors' }),
+        context.unrouteAll({ behavior: 'ignoreErrors' }),
+        context.setOffline(false),
+        context.clearPermissions(),
+        page.emulateMedia({ media: null, colorScheme: null, reducedMotion: null }),
+        ...this.undo.splice(0).map((undo) => undo()),
+      ]);
+      await this.logOut(page);
+    } catch {
+      await this.close();
+    }
+  }
+
+  async close(): Promise<void> {
+    await this.page?.context().close();
+    this.page = null;
+    this.isRunning = false;
+    this.isSpoilt = false;
+    this.undo = [];
+    this.open.clear();
+  }
+
+  /** Lays a session into the browser's storage, which the next address takes up. */
+  async store(entries: Record<string, unknown>): Promise<boolean> {
+    if (!this.isRunning || !this.page) return false;
+    await this.page.evaluate((all) => {
+      localStorage.clear();
+      for (const [key, value] of Object.entries(all)) {
+        localStorage.setItem(key, JSON.stringify(value));
+      }
+    }, entries);
+    return true;
+  }
+
+  private async create(context: BrowserContext): Promise<Page> {
+    const page = await context.newPage();
+    keptPages.set(page, this);
+    page.on('request', (request) => this.open.add(request));
+    page.on('requestfinished', (request) => this.open.delete(request));
+    page.on('requestfailed', (request) => this.open.delete(request));
+
+    const { goto, addInitScript, clock } = page;
+    const start: Page['goto'] = (url, options) => {
+      this.isRunning = false;
+      return goto.call(page, url, options);
+    };
+    page.goto = async (url, options) => {
+      if (!this.isRunning || !url.startsWith('/') || url.startsWith('/cr/')) {
+        return start(url, options);
+      }
+      this.isRunning = false;
+      // Its pages don't ask who is logged in.
+      if (url.startsWith('/demo')) await takeUpSession(page);
+      const isThere = await openInside(page, url, options?.waitUntil !== 'commit');
+      return isThere ? null : start(url, options);
+    };
+    // These count from the start of the application.
+    page.addInitScript = async (script, arg, options) => {
+      this.isRunning = false;
+      const added = await addInitScript.call(page, script as never, arg, options);
+      this.undo.push(() => added.dispose());
+      return added;
+    };
+    const { install } = clock;
+    clock.install = (options) => {
+      this.isSpoilt = true;
+      return install.call(clock, options);
+    };
+    return page;
+  }
+
+  private async logOut(page: Page): Promise<void> {
+    await page.evaluate(() => {
+      localStorage.clear();
+      dispatchEvent(new StorageEvent('storage', { key: null }));
+    });
+    await page.waitForURL(/[/]auth[/]login/, { timeout: PATIENCE });
+    if (!(await openInside(page, REST, true))) throw new Error('the way to the login is barred');
+    const end = Date.now() + PATIENCE;
+    while (this.open.size && Date.now() < end) await page.waitForTimeout(20);
+    if (this.open.size) throw new Error('calls without an answer');
+    await page.context().clearCookies();
+    await page.evaluate(() => {
+      localStorage.clear();
+      sessionStorage.clear();
+      delete window.missingTexts;
+    });
+    this.isRunning = true;
+  }
+}
+
+const keptPages = new WeakMap<Page, KeptPage>();
+
+/** As when another tab has logged in. */
+async function takeUpSession(page: Page): Promise<void> {
+  await page.evaluate(() => dispatchEvent(new StorageEvent('storage', { key: null })));
+  await page.waitForFunction(() => !localStorage['auth.idToken'] || localStorage['auth.scope']);
+}
+
+/** As by the browser's own buttons. Answers whether the application has arrived. */
+async function openInside(page: Page, url: string, isAwaited: boolean): Promise<boolean> {
+  await page.evaluate((to) => {
+    const { ɵrouterPageId: position = 0 } = history.state ?? {};
+    history.pushState({ ɵrouterPageId: position + 1 }, '', to);
+    dispatchEvent(new PopStateEvent('popstate', { state: history.state }));
+  }, url);
+  if (!isAwaited) return true;
+  // The router numbers the entry once the page is there.
+  return page
+    .waitForFunction(() => !!history.state?.navigationId, null, { timeout: PATIENCE })
+    .then(
+      () => true,
+      () => false,
+    );
+}
