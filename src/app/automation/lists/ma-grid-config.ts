@@ -28,11 +28,12 @@ interface MaGridProps {
   /** Lists without filters leave both out. */
   panels?: FilterPanel[];
   filters?: FiltersMap;
+  linkedFilters?: GridConfig['linkedFilters'];
 }
 
 /** What the lists of the area have in common. */
 export function maGridConfig(props: MaGridProps): GridConfig {
-  const { id, columnDefinitions, bufferOverrides, panels, filters } = props;
+  const { id, columnDefinitions, bufferOverrides, panels, filters, linkedFilters } = props;
   const defaultColumns = [...props.defaultColumns];
   return GridConfig.create({
     id,
@@ -45,6 +46,7 @@ export function maGridConfig(props: MaGridProps): GridConfig {
     columnSelectors: { standard: { label: 'listOptions', columns: defaultColumns } },
     filterSections: panels && [{ id: 'mainSection', panels }],
     defaultSearchControls: { filters },
+    linkedFilters,
     gridActions: { singularLabel: '', pluralLabel: '' },
     options: {
       controls: {

@@ -3,7 +3,6 @@ import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
 import { urlQueryParams } from '@app/core/utils/urls';
 import { MaFilterParam as Param, MaOfferStates } from '@app/trade/automated-offers/model/codes';
 import type { GridConfig } from '@app/ui/grid/model/config';
-import type { SearchControls } from '@app/ui/grid/model/search';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import { MaFilterPanels } from '../filters/ma-filter-panels';
 import { MaGridId, maGridConfig } from './ma-grid-config';
@@ -23,6 +22,9 @@ export class MaSellingGridService extends YmmtGridStore {
   buildGridConfig(): GridConfig {
     const { columns, panels } = this;
     const shown = columns.DEFAULT_DESKTOP_COLUMNS_SELLER;
+    // Other pages link to the offers in one state.
+    const wanted = urlQueryParams(this.navService.url)[Param.OFFER_STATUS];
+    const state = STATES.find((known) => known === wanted);
     return maGridConfig({
       id: MaGridId.maSellingGrid,
       columnDefinitions: columns.ofList(LIST_ID, 'MaSellingMobileRowComponent', shown),
@@ -43,20 +45,8 @@ export class MaSellingGridService extends YmmtGridStore {
         Param.MAKE,
         Param.MODEL,
       ]),
+      linkedFilters: state ? { [Param.OFFER_STATUS]: [state] } : null,
       bufferOverrides: [{ min: 0, max: 480, buffer: 10 }],
     });
-  }
-
-  override defaultControlsShouldBeUsed(): boolean {
-    return this.hasExactListFilters();
-  }
-
-  /** Other pages link to the offers in one state. */
-  override buildInitialControls(config: GridConfig): SearchControls {
-    const controls = super.buildInitialControls(config);
-    const wanted = urlQueryParams(this.navService.url)[Param.OFFER_STATUS];
-    const state = STATES.find((known) => known === wanted);
-    if (state) this.resetFilterToNewValue(controls, [Param.OFFER_STATUS], [[state]]);
-    return controls;
   }
 }

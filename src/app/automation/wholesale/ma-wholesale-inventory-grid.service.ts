@@ -12,7 +12,6 @@ const LIST_ID = MarketplaceAutomationListId.WHOLESALE_INVENTORY_SEARCH;
 @Injectable({ providedIn: 'root' })
 export class MaWholesaleInventoryGridService extends YmmtGridStore {
   override readonly clearControlsCounter = '5';
-  protected override readonly cascadingFiltersConfig = { hasTrimFilter: true };
 
   private readonly columns = inject(MaListColumns);
   private readonly panels = inject(MaFilterPanels);

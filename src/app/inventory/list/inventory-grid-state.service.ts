@@ -6,7 +6,7 @@ import {
   GridHeightCalcSelectors,
   PLAIN_TABLE,
 } from '@app/ui/grid/model/config';
-import { FilterValue, SearchControls } from '@app/ui/grid/model/search';
+import type { FilterValue } from '@app/ui/grid/model/search';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import { bucketsOf } from './inventory-analytics';
 import { InventoryListColumns } from './inventory-list-columns';
@@ -45,6 +45,9 @@ export class InventoryGridStateService extends YmmtGridStore {
         pagination: { pageSize: 50 },
         filters: this.filters.getDefaultSearchControlsFilters(),
       },
+      linkedFilters: this.linkedFilters(),
+      // The groups of one type mean nothing to another.
+      dependentFilters: { [TYPE]: [SUBTYPE, VALUES] },
       options: {
         resultsMessages: { none: 'noResultsFound' },
         controls: {
@@ -73,29 +76,16 @@ export class InventoryGridStateService extends YmmtGridStore {
   }
 
   /** Links from elsewhere may bring filters. */
-  override buildInitialControls(config: GridConfig): SearchControls {
-    const controls = super.buildInitialControls(config);
+  private linkedFilters(): GridConfig['linkedFilters'] {
     const query = urlQueryParams(this.navService.url);
-    const presets: Record<string, FilterValue[]> = {};
-    if (query[PHOTOS_STATUS]) presets[PHOTOS_STATUS] = [query[PHOTOS_STATUS]];
-    if (query[MAKE]) presets[MAKE] = [query[MAKE]];
+    const linked: Record<string, FilterValue[]> = {};
+    if (query[PHOTOS_STATUS]) linked[PHOTOS_STATUS] = [query[PHOTOS_STATUS]];
+    if (query[MAKE]) linked[MAKE] = [query[MAKE]];
     if (bucketsOf(query[TYPE] ?? null).length && query[SUBTYPE] && query[VALUES]) {
-      presets[TYPE] = [query[TYPE] ?? ''];
-      presets[SUBTYPE] = [query[SUBTYPE]];
-      presets[VALUES] = query[VALUES].split(',').map(Number).filter(Number.isFinite);
+      linked[TYPE] = [query[TYPE] ?? ''];
+      linked[SUBTYPE] = [query[SUBTYPE]];
+      linked[VALUES] = query[VALUES].split(',').map(Number).filter(Number.isFinite);
     }
-    const ids = Object.keys(presets);
-    if (ids.length) this.resetFilterToNewValue(controls, ids, Object.values(presets));
-    return controls;
-  }
-
-  override defaultControlsShouldBeUsed(): boolean {
-    return this.hasExactListFilters();
-  }
-
-  /** Without the type its groups would stay chosen, unseen. */
-  override resetFiltersToDefaultsByIds(filterIds: readonly string[]): void {
-    const dependents = filterIds.includes(TYPE) ? [SUBTYPE, VALUES] : [];
-    super.resetFiltersToDefaultsByIds([...filterIds, ...dependents]);
+    return Object.keys(linked).length ? linked : null;
   }
 }

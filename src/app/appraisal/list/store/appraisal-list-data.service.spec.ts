@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { ScreenType, WindowState } from '@app/core/state/window-state';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import type { FilterValue } from '@app/ui/grid/model/search';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
@@ -103,7 +104,7 @@ describe('AppraisalListDataService', () => {
   });
 
   it('asks on phones for what the row shows beside its own column', () => {
-    grid.setState({ displayedColumns: ['mobile_row'] });
+    grid.handleScreenTypeChange(WindowState.create({ screenType: ScreenType.MOBILE }));
     search();
     expect(paramsOf(queryOf(ROWS))['columns']).toBe(
       'mobile_row,dealer_location,dealership,source,history',

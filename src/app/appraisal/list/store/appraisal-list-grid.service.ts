@@ -1,7 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { isEqualDeep } from '@app/core/utils/records';
 import { urlQueryParams } from '@app/core/utils/urls';
-import type { GridAction } from '@app/ui/forms/base/actions';
 import {
   DynamicFilter,
   GridConfig,
@@ -9,8 +7,7 @@ import {
   GridHeightCalcSelectors,
   PLAIN_TABLE,
 } from '@app/ui/grid/model/config';
-import { recordId } from '@app/ui/grid/model/record';
-import { FilterValue, SearchControls, SortingDirection } from '@app/ui/grid/model/search';
+import { SortingDirection } from '@app/ui/grid/model/search';
 import type { GridState } from '@app/ui/grid/store/grid-store';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import { AppraisalListColumns } from '@app/vehicle/rows/appraisal-list-columns';
@@ -19,7 +16,6 @@ import { distinctUntilChanged, filter, map } from 'rxjs';
 import { AppraisalListFilters } from '../filters/appraisal-list-filters';
 import { AppraisalListAction, AppraisalListRowAction } from '../model/actions';
 import { AppraisalListFilter } from '../model/filters';
-import { listTypeDiffersFromDefaults } from './list-type-change';
 import { reduceRow } from './reduce-row';
 
 export const APPRAISAL_LIST_GRID_ID = 'appraisalListGrid';
@@ -46,7 +42,8 @@ export class AppraisalListGridService extends YmmtGridStore {
     const lastUpdated = this.columns.lastUpdated();
     return GridConfig.create({
       id: APPRAISAL_LIST_GRID_ID,
-      rowActions: [isArchived ? UNARCHIVE : ARCHIVE],
+      rowActions: [ARCHIVE, UNARCHIVE],
+      isActionFor: ({ archived }, id) => id === (archived ? UNARCHIVE : ARCHIVE).id,
       gridActions: {
         singularLabel: 'Selected Vehicle',
         pluralLabel: 'Selected Vehicles',
@@ -76,6 +73,9 @@ export class AppraisalListGridService extends YmmtGridStore {
         searchTerm,
       },
       eventReducer: reduceRow,
+      linkedFilters: this.linkedFilters(),
+      // Who looks for a vehicle by a term wants its older appraisals too.
+      defaultsWhileSearching: { [AppraisalListFilter.AGE]: [] },
       options: {
         hideSpinner: document.getElementsByTagName('appraisal').length === 1,
         controls: {
@@ -99,6 +99,7 @@ export class AppraisalListGridService extends YmmtGridStore {
             AppraisalListFilter.SHOW_CRM_ONLY,
           ],
           ignoredFiltersWhenRestoringDefaults: [AppraisalListFilter.LUMBRA],
+          restoredOnlyForSame: [AppraisalListFilter.LIST_TYPE],
           filtersToClearOnLogout: [
             AppraisalListFilter.DEALERSHIP,
             AppraisalListFilter.DEALERSHIP_GROUP,
@@ -146,20 +147,14 @@ export class AppraisalListGridService extends YmmtGridStore {
     const config = this.gridConfig;
     if (!config || config.options.export.isEnabled === isEnabled) return;
     const options = { ...config.options, export: { ...config.options.export, isEnabled } };
-    const changed = { ...config, options };
-    this.setGridConfig(changed);
-    this.setState({
-      options,
-      elements: this.reducers.evaluateElementVisibility({ ...this.state, options }, changed),
-    });
+    this.setGridConfig({ ...config, options });
   }
 
-  // What the list starts with
-
-  override buildInitialControls(config: GridConfig): SearchControls {
-    const controls = super.buildInitialControls(config);
+  /** Reports and dashboards link to some of the appraisals. */
+  private linkedFilters(): GridConfig['linkedFilters'] {
     const { disposition, salesAssociate, dealership, noop } = urlQueryParams(this.navService.url);
-    const presets: Record<string, FilterValue[]> = {
+    if (!disposition && !salesAssociate && !dealership && !noop) return null;
+    return {
       ...(disposition && { [AppraisalListFilter.DISPOSITION]: disposition.split(',') }),
       ...(salesAssociate && { [AppraisalListFilter.SALES_ASSOCIATE]: [Number(salesAssociate)] }),
       ...(dealership && {
@@ -167,34 +162,6 @@ export class AppraisalListGridService extends YmmtGridStore {
         [AppraisalListFilter.DEALERSHIP_GROUP]: [null],
       }),
     };
-    const ids = Object.keys(presets);
-    if (ids.length || noop) this.resetFilterToNewValue(controls, ids, Object.values(presets));
-    return controls;
-  }
-
-  /** The marks of the filters depend on the term, which came with the new controls. */
-  override initialize(config: GridConfig): void {
-    super.initialize(config);
-    this.checkHasActiveFilters();
-  }
-
-  /** Who looks for a vehicle by a term wants its older appraisals too. */
-  override getDefaultFilterValues(filterId: string): FilterValue[] {
-    const isAnyDate = filterId === AppraisalListFilter.AGE && !!this.state.controls.searchTerm;
-    return isAnyDate ? [] : super.getDefaultFilterValues(filterId);
-  }
-
-  /** A period that nobody chose follows the term, and the filter shows it. */
-  override executeSearch(searchTerm: string | null | undefined, run = true): void {
-    const { AGE } = AppraisalListFilter;
-    const isAtRest = isEqualDeep(this.valuesOf(AGE), this.getDefaultFilterValues(AGE));
-    super.executeSearch(searchTerm, false);
-    const values = isAtRest ? this.getDefaultFilterValues(AGE) : this.valuesOf(AGE);
-    this.applyFilterChanges([{ id: AGE, values }], run);
-  }
-
-  override defaultControlsShouldBeUsed(stored: SearchControls, defaults: SearchControls): boolean {
-    return listTypeDiffersFromDefaults(stored, defaults) || this.hasExactListFilters();
   }
 
   getDealershipFilter(): DynamicFilter | null {
@@ -206,33 +173,11 @@ export class AppraisalListGridService extends YmmtGridStore {
     return isAllowed ? this.filters.dealershipGroupTypeaheadFilter() : null;
   }
 
-  // Actions
-
-  override recalculateAvailableRowActions(state: GridState | null): GridAction[] {
-    const { ARCHIVE, UNARCHIVE } = AppraisalListRowAction;
-    return [
-      ...(this.getCheckedRecordsFilteredByArchivedState(false, state).length ? [ARCHIVE] : []),
-      ...(this.getCheckedRecordsFilteredByArchivedState(true, state).length ? [UNARCHIVE] : []),
-    ];
-  }
-
-  /** Of a mixed selection, each action takes the records that it changes. */
-  override getSelectedRecordIdsForAction(
-    _gridId: string,
-    actionId: string,
-    state: GridState,
-  ): string[] {
-    const { ARCHIVE, UNARCHIVE } = AppraisalListRowAction;
-    if (actionId !== ARCHIVE.id && actionId !== UNARCHIVE.id) return [];
-    return this.getCheckedRecordsFilteredByArchivedState(actionId === UNARCHIVE.id, state);
-  }
-
   getCheckedRecordsFilteredByArchivedState(archived: boolean, state: GridState | null): string[] {
-    const { records = [], selectedRecords = {} } = state ?? {};
-    return records
-      .filter((record) => !!record['archived'] === archived)
-      .map(recordId)
-      .filter((id) => id !== null)
-      .filter((id) => selectedRecords[id]);
+    const { ARCHIVE, UNARCHIVE } = AppraisalListRowAction;
+    const action = archived ? UNARCHIVE : ARCHIVE;
+    return state
+      ? this.getSelectedRecordIdsForAction(APPRAISAL_LIST_GRID_ID, action.id, state)
+      : [];
   }
 }

@@ -45,7 +45,7 @@ export class RuleVehicleChoicesStore extends BaseYmmtStore {
 
   override setClasses(classes: string[]): void {
     if (isSameSet(classes, this.state.selections.classes)) return;
-    this.select({ classes, trims: [] });
+    this.setPartialSelections({ classes, trims: [] });
     if (this.state.hasValidYearSelections) void this.fetchMakeChoices(this._makeFetchProps());
   }
 
@@ -55,8 +55,7 @@ export class RuleVehicleChoicesStore extends BaseYmmtStore {
     const kept = this.selectedModelChoices(this.selectedModels(), this.modelChoices)
       .filter(({ data }) => makes.includes(data.make))
       .map(({ id }) => id);
-    this.select({ makes, models: kept, trims: [] });
-    this.setState({ hasValidModelSelections: false });
+    this.setPartialSelections({ makes, models: kept, trims: [] });
     if (this.state.hasValidYearSelections && makes.length) {
       void this.fetchModelChoices(this._modelFetchProps());
     }
@@ -106,6 +105,6 @@ export class RuleVehicleChoicesStore extends BaseYmmtStore {
       .filter((make) => !this.hasSelectedModelsForMake(make, chosen))
       .flatMap((make) => this.modelValuesForMake(make, offered));
     const models = unique([...chosen.map(({ id }) => id), ...added]);
-    this.select(isSameSet(models, this.selectedModels()) ? {} : { models, trims: [] });
+    if (!isSameSet(models, this.selectedModels())) this.setPartialSelections({ models, trims: [] });
   }
 }

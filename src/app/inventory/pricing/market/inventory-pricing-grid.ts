@@ -13,13 +13,6 @@ export class InventoryPricingGrid extends GridStore {
   private readonly columns = inject(InventoryPricingColumns);
   private readonly filters = inject(InventoryPricingFilters);
 
-  /** The filters tell about the market too: on wide screens they are open until somebody closes them. */
-  override initialize(config: GridConfig): void {
-    super.initialize(config);
-    const isWide = !this.windowState?.isMobileLandscapeDown;
-    if (isWide && this.storage && !this.storage.isFilterWindowKnown) this.toggleFilters();
-  }
-
   buildGridConfig(_props: object = {}): GridConfig {
     // First: a filter at its default isn't told as one.
     const filters = this.filters.getDefaultSearchControlsFilters();
@@ -47,6 +40,8 @@ export class InventoryPricingGrid extends GridStore {
           hasFilters: true,
           desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_DETACHED,
           hideFiltersWhenSearchTerm: true,
+          // The filters tell about the market too.
+          filtersOpenAtFirst: true,
           persistFilterWindowOpenState: true,
           showActiveFilterCountNotificationBadge: true,
         },

@@ -13,6 +13,7 @@ export class AuctionGlobalVehicleSearchGridStore extends AuctionSaleVehiclesGrid
     const { columns, filters } = this;
     const mode = AuctionSearchMode.GLOBAL;
     const sale = super.configProps();
+    const { gid } = urlQueryParams(this.navService.url);
     return {
       ...sale,
       id: AuctionGridId.GLOBAL,
@@ -45,8 +46,11 @@ export class AuctionGlobalVehicleSearchGridStore extends AuctionSaleVehiclesGrid
       quickAccessFilters: null,
       defaultSearchControls: {
         pagination: { pageSize: 50 },
-        filters: { ...this.defaultFilters([]), [Id.GUID]: this.guidFilter(this.gidOfAddress) },
+        filters: this.defaultFilters([Id.GUID]),
       },
+      initialFilters: { ...sale.initialFilters, ...(gid && { [Id.GUID]: [gid] }) },
+      // The vehicle of a link has no control of its own: it goes with the similar vehicles.
+      dependentFilters: { [Id.SIMILAR_VEHICLES]: [Id.GUID] },
       options: {
         ...sale.options,
         controls: {
@@ -71,19 +75,5 @@ export class AuctionGlobalVehicleSearchGridStore extends AuctionSaleVehiclesGrid
         pagination: { isEnabled: true },
       },
     };
-  }
-
-  /** The vehicle of a link has no control of its own: it goes with the similar vehicles. */
-  override resetFiltersToDefaultsByIds(ids: readonly string[]): void {
-    if (ids.includes(Id.SIMILAR_VEHICLES)) this.setFilterValuesByIdAndSetState(Id.GUID, []);
-    super.resetFiltersToDefaultsByIds(ids.filter((id) => id !== Id.GUID));
-  }
-
-  protected guidFilter(guid: string | null) {
-    return { ...this.filters.buildGenericFilterById(Id.GUID), values: [guid] };
-  }
-
-  private get gidOfAddress(): string | null {
-    return urlQueryParams(this.navService.url)['gid'] ?? null;
   }
 }

@@ -9,8 +9,7 @@ import {
   GridHeightCalcSelectors,
   PLAIN_TABLE,
 } from '@app/ui/grid/model/config';
-import { GenericFilter, SearchControls } from '@app/ui/grid/model/search';
-import type { FilterChange } from '@app/ui/grid/store/grid-store';
+import { GenericFilter } from '@app/ui/grid/model/search';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import type { RawAuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import { Subject } from 'rxjs';
@@ -81,6 +80,7 @@ export class AuctionSaleVehiclesGridStore extends YmmtGridStore {
         pagination: { pageSize: 300 },
         filters: this.defaultFilters([Id.LANE, Id.RUN]),
       },
+      initialFilters: this.linkedVehicle(),
       options: {
         controls: {
           hasSearch: true,
@@ -91,6 +91,8 @@ export class AuctionSaleVehiclesGridStore extends YmmtGridStore {
           desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_ATTACHED,
           ignoredFiltersForHasActiveFilters: [Id.LANE, Id.RUN],
           filtersToClearOnLogout: [Id.YEAR, Id.MAKE, Id.MODEL],
+          takesFiltersWhileLoading: true,
+          keepsDependentFilters: true,
           persistState: true,
           persistFilterWindowOpenState: true,
           showActiveFilterCountNotificationBadge: true,
@@ -120,14 +122,13 @@ export class AuctionSaleVehiclesGridStore extends YmmtGridStore {
   }
 
   /** A link from an appraisal limits the list to vehicles like that one. */
-  override buildInitialControls(config: GridConfig): SearchControls {
-    const controls = super.buildInitialControls(config);
+  private linkedVehicle(): GridConfig['initialFilters'] {
     const { vin, gid } = urlQueryParams(this.navService.url);
-    if (vin) {
-      const similar = this.getOverrideSimilarVehiclesInitialValue(vin, gid);
-      this.setFiltersToValues(controls, [Id.SIMILAR_VEHICLES], [[similar]]);
-    }
-    return controls;
+    return vin ? this.similarTo(vin, gid) : {};
+  }
+
+  protected similarTo(vin: string | null, gid?: string | null): GridConfig['initialFilters'] {
+    return { [Id.SIMILAR_VEHICLES]: [this.getOverrideSimilarVehiclesInitialValue(vin, gid)] };
   }
 
   getOverrideSimilarVehiclesInitialValue(vin: string | null, gid?: string | null): string {
@@ -239,15 +240,6 @@ export class AuctionSaleVehiclesGridStore extends YmmtGridStore {
 
   hasMakeSelections(): boolean {
     return this.makeValues.length > 0;
-  }
-
-  /** These lists take a change at any time: the newest search wins. */
-  override handleGenericFilterChange(
-    changes: readonly FilterChange[],
-    search = true,
-    evenWhileLoading = true,
-  ): void {
-    super.handleGenericFilterChange(changes, search, evenWhileLoading);
   }
 
   setWidestPossibleYearRangeOrDefault(choices: readonly TextChoice[]): void {

@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { toStringOrNull } from '@app/core/utils/texts';
-import { GridConfig, GridConfigProps, GridDisplayType } from '@app/ui/grid/model/config';
-import type { SearchControls } from '@app/ui/grid/model/search';
+import { GridConfigProps, GridDisplayType } from '@app/ui/grid/model/config';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionGridFilterId as Id, AuctionGridId } from '../model/codes';
 import { AuctionGlobalVehicleSearchGridStore } from './auction-global-vehicle-search-grid.store';
@@ -17,7 +16,8 @@ export class AuctionVehiclesWidgetGridStore extends AuctionGlobalVehicleSearchGr
   protected override configProps(): GridConfigProps {
     const global = super.configProps();
     const row = [AuctionVehicleColumnId.MOBILE_ROW];
-    const guid = toStringOrNull(this.appraisalStore.getState().vehicle?.guid);
+    const { vehicle } = this.appraisalStore.getState();
+    const { vin, gid } = this.appraisalStore.getAppraisal();
     return {
       ...global,
       id: AuctionGridId.WIDGET,
@@ -27,16 +27,18 @@ export class AuctionVehiclesWidgetGridStore extends AuctionGlobalVehicleSearchGr
       filterSections: [],
       defaultSearchControls: {
         pagination: { pageSize: 50 },
-        filters: {
-          ...this.filters.buildDefatultSearchControlsFiltersByIds([
-            Id.YEAR,
-            Id.MAKE,
-            Id.MODEL,
-            Id.LOCATION,
-            Id.SIMILAR_VEHICLES,
-          ]),
-          [Id.GUID]: this.guidFilter(guid),
-        },
+        filters: this.filters.buildDefatultSearchControlsFiltersByIds([
+          Id.YEAR,
+          Id.MAKE,
+          Id.MODEL,
+          Id.LOCATION,
+          Id.SIMILAR_VEHICLES,
+          Id.GUID,
+        ]),
+      },
+      initialFilters: {
+        ...this.similarTo(vin ?? null, toStringOrNull(gid)),
+        [Id.GUID]: [toStringOrNull(vehicle?.guid)],
       },
       options: {
         hideSpinner: true,
@@ -54,13 +56,5 @@ export class AuctionVehiclesWidgetGridStore extends AuctionGlobalVehicleSearchGr
         displayType: { initialType: GridDisplayType.TABLE },
       },
     };
-  }
-
-  override buildInitialControls(config: GridConfig): SearchControls {
-    const controls = super.buildInitialControls(config);
-    const { vin, gid } = this.appraisalStore.getAppraisal();
-    const similar = this.getOverrideSimilarVehiclesInitialValue(vin ?? null, toStringOrNull(gid));
-    this.setFiltersToValues(controls, [Id.SIMILAR_VEHICLES], [[similar]]);
-    return controls;
   }
 }

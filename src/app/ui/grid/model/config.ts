@@ -5,7 +5,8 @@ import { ColumnSelectorsConfig, ColumnSelectorsProps } from './column-selectors'
 import { DynamicFilter, FilterSection, FilterSectionProps } from './filter-definitions';
 import { GridOptions, GridOptionsProps } from './options';
 import type { GridRecord, OfRecord } from './record';
-import { SearchControls } from './search';
+import { FilterValue, SearchControls } from './search';
+import { VEHICLE_CASCADE } from './vehicle-filters';
 
 export * from '@app/ui/forms/base/actions';
 export * from './column-definition';
@@ -80,8 +81,18 @@ export interface GridConfig {
   /** Offered for selected rows. */
   rowActions: GridAction[];
   gridActions: GridActionsConfig;
+  /** Whether an action makes sense for a record; all do, unless the list says otherwise. */
+  isActionFor: OfRecord<[actionId: string], boolean>;
   /** Applies an action event to a row. */
   eventReducer: OfRecord<[event: GridActionEvent], GridRecord>;
+  /** By filter: those that mean nothing any more once it has changed. */
+  dependentFilters: Record<string, string[]>;
+  /** Defaults of their own that filters have while a term is searched for. */
+  defaultsWhileSearching: Record<string, FilterValue[]>;
+  /** Values that this visit starts with, over those of the last one. */
+  initialFilters: Record<string, FilterValue[]>;
+  /** The same from a link, whose parameters then leave the address; null without one. */
+  linkedFilters: Record<string, FilterValue[]> | null;
 }
 
 export interface GridConfigProps {
@@ -95,7 +106,12 @@ export interface GridConfigProps {
   defaultSearchControls?: Parameters<typeof SearchControls.create>[0];
   rowActions?: GridAction[] | null;
   gridActions?: Parameters<typeof GridActionsConfig.create>[0];
+  isActionFor?: GridConfig['isActionFor'] | null;
   eventReducer?: GridConfig['eventReducer'] | null;
+  dependentFilters?: GridConfig['dependentFilters'] | null;
+  defaultsWhileSearching?: GridConfig['defaultsWhileSearching'] | null;
+  initialFilters?: GridConfig['initialFilters'] | null;
+  linkedFilters?: GridConfig['linkedFilters'];
 }
 
 export const GridConfig = {
@@ -113,7 +129,12 @@ export const GridConfig = {
       defaultSearchControls: SearchControls.create(props.defaultSearchControls),
       rowActions: props.rowActions ?? [],
       gridActions: GridActionsConfig.create(props.gridActions),
+      isActionFor: props.isActionFor ?? (() => true),
       eventReducer: props.eventReducer ?? ((record) => record),
+      dependentFilters: { ...VEHICLE_CASCADE, ...props.dependentFilters },
+      defaultsWhileSearching: props.defaultsWhileSearching ?? {},
+      initialFilters: props.initialFilters ?? {},
+      linkedFilters: props.linkedFilters ?? null,
     };
   },
 

@@ -82,6 +82,11 @@ export const GridElements = {
     return { ...elements, filters: { ...elements.filters, panels } };
   },
 
+  withFilterPanel(elements: GridElements, id: string, isExpanded: boolean): GridElements {
+    const panels = { ...elements.filters.panels, [id]: isExpanded };
+    return { ...elements, filters: { ...elements.filters, panels } };
+  },
+
   withFilterWindow(elements: GridElements, isOpen: boolean): GridElements {
     const { selectWindows } = elements;
     const filters = { ...selectWindows.filters, any: isOpen };

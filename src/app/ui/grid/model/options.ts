@@ -45,7 +45,15 @@ export interface GridControlsOptions {
   ignoredFiltersForRestoringState: string[];
   /** Keep their stored values when the list starts from its defaults. */
   ignoredFiltersWhenRestoringDefaults: string[];
+  /** What was stored counts only for the same values of these, such as the kind of list. */
+  restoredOnlyForSame: string[];
   filtersToClearOnLogout: string[];
+  /** A filter can be changed while the list searches: the newest search wins. */
+  takesFiltersWhileLoading: boolean;
+  /** A make stays chosen when the years change, even if nothing is found. */
+  keepsDependentFilters: boolean;
+  /** On wide screens the filter window is open until somebody closes it. */
+  filtersOpenAtFirst: boolean;
 }
 
 /** A buffer for window widths from `min` to `max`. */
@@ -216,7 +224,11 @@ const defaults = {
     ignoredFiltersForHasActiveFilters: [],
     ignoredFiltersForRestoringState: [],
     ignoredFiltersWhenRestoringDefaults: [],
+    restoredOnlyForSame: [],
     filtersToClearOnLogout: [],
+    takesFiltersWhileLoading: false,
+    keepsDependentFilters: false,
+    filtersOpenAtFirst: false,
   },
   table: {
     isEnabled: true,

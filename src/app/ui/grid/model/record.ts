@@ -23,3 +23,14 @@ export function markRecordChanged(record: GridRecord): void {
 export function revisionOf(record: GridRecord): number {
   return revisions.get(record) ?? 0;
 }
+
+/** Whether both lists hold the same records in the same order, read again or not. */
+export function isSameList(records: readonly GridRecord[], others: readonly GridRecord[]): boolean {
+  return (
+    records.length === others.length &&
+    records.every((record, index) => {
+      const id = recordId(record);
+      return record === others[index] || (id !== null && id === recordId(others[index]));
+    })
+  );
+}

@@ -110,6 +110,18 @@ export const SearchControls = {
     return { ...controls, pagination };
   },
 
+  /** What is asked for. Filters at rest ask for nothing, and the total is part of the answer. */
+  questionOf({ sorting, searchTerm, pagination, filters }: SearchControls, defaults: FiltersMap) {
+    const { pageIndex, pageSize } = pagination;
+    const asking = Object.values(filters).filter(
+      ({ id, values }) =>
+        values.some((value) => value !== null) &&
+        !GenericFilter._valuesMatchForId(id, filters, defaults),
+    );
+    const values = Object.fromEntries(asking.map((filter) => [filter.id, filter.values]));
+    return { sorting, searchTerm, pageIndex, pageSize, values };
+  },
+
   _searchTerm: (controls?: SearchControls | null) => controls?.searchTerm ?? null,
 };
 

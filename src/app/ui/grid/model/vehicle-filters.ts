@@ -14,6 +14,15 @@ export const VehicleFilterId = {
 } as const;
 export type VehicleFilterId = (typeof VehicleFilterId)[keyof typeof VehicleFilterId];
 
+const { YEAR, MAKE, MODEL, TRIM } = VehicleFilterId;
+
+/** A make is chosen among those of the years, and so on. */
+export const VEHICLE_CASCADE: Record<string, string[]> = {
+  [YEAR]: [MAKE, MODEL, TRIM],
+  [MAKE]: [MODEL, TRIM],
+  [MODEL]: [TRIM],
+};
+
 export type YmmtChoice = Choice<string, string>;
 
 export interface SelectedYears {

@@ -1,15 +1,21 @@
+import { computed } from '@angular/core';
 import { YearRange } from '@app/core/common/year-range';
-import { toStringOrNull } from '@app/core/utils/texts';
-import { FilterValue } from '../model/search';
-import { VehicleFilterId, YmmtChoice, YmmtSelections } from '../model/vehicle-filters';
+import type { FiltersMap } from '../model/search';
+import { GenericFilter } from '../model/search';
+import { VehicleFilterId, YmmtChoice, YmmtSelections, YmmtState } from '../model/vehicle-filters';
 import type { YmmtGridStore } from './ymmt-grid-store';
 import { BaseYmmtStore, isSameSet } from './ymmt-store';
-
-type FilterValues = Record<string, FilterValue[]>;
 
 /** The vehicle choices of a list: what is chosen stands in the filters of its grid. */
 export abstract class BaseGridConnectedYmmtStore extends BaseYmmtStore {
   protected abstract readonly gridStore: YmmtGridStore;
+
+  private readonly chosen = computed(() => selectionsOf(this.gridStore.filterValues.all()));
+
+  protected override fieldsThatFollow(state: YmmtState): Partial<YmmtState> {
+    const selections = this.chosen();
+    return { selections, ...super.fieldsThatFollow({ ...state, selections }) };
+  }
 
   override init(): void {
     if (this.didInit) return;
@@ -19,50 +25,29 @@ export abstract class BaseGridConnectedYmmtStore extends BaseYmmtStore {
 
   protected subscribeToGridSelections(): void {
     this.takeUntilDestroyed(this.gridStore.initializationCompleted$).subscribe(() => {
-      this.takeUntilDestroyed(this.gridStore.filterValues$()).subscribe((values) =>
-        this.follow(selectionsOf(values)),
-      );
+      this.takeUntilDestroyed(this.gridStore.state$).subscribe(() => this.follow());
       void this.fetchYearChoices();
     });
   }
 
-  /** Clearing dependent filters changes the grid, whose next state then comes here again. */
-  private follow(chosen: YmmtSelections): void {
-    const held = this.state.selections;
-    const didYearsChange = YearRange.didChange(chosen.yearRange, held.yearRange);
-    const didMakesChange = !isSameSet(chosen.makes, held.makes);
-    const didModelsChange = !isSameSet(chosen.models, held.models);
-    if (!didYearsChange && !didMakesChange && !didModelsChange) return;
+  /** What depends on a changed choice is offered anew. */
+  private follow(): void {
+    const { yearRange, makes, models } = this.state.selections;
+    const chosen = this.chosen();
+    const didYearsChange = YearRange.didChange(chosen.yearRange, yearRange);
+    const didMakesChange = !isSameSet(chosen.makes, makes);
+    if (!didYearsChange && !didMakesChange && isSameSet(chosen.models, models)) return;
 
     const isValid = this.isValidYearRange(chosen.yearRange);
     if (didYearsChange && !isValid && this.autoSetYearsFromChoices && this.hasYearChoices()) {
       return this.gridStore.setYearToWidestPossibleRangeOrDefault(this.years());
     }
-    // Makes that changed along with the years came with them, from a link or the last visit.
-    const { MAKE, MODEL, TRIM } = VehicleFilterId;
-    const hasLeftovers = chosen.makes.length > 0 || chosen.models.length > 0;
-    // They fit all years as well as none: a visit begins without, until the years on offer come.
-    const hadYears = this.isValidYearRange(held.yearRange);
-    if (didYearsChange && hadYears && !didMakesChange && !didModelsChange && hasLeftovers) {
-      return this.gridStore.clearDependentFilters([MAKE, MODEL, TRIM]);
-    }
-    if (didMakesChange && !didModelsChange && chosen.models.length) {
-      return this.gridStore.clearDependentFilters([MODEL, TRIM]);
-    }
-    this.take(chosen, didYearsChange, didMakesChange);
-  }
-
-  private take(chosen: YmmtSelections, didYearsChange: boolean, didMakesChange: boolean): void {
-    const { classes } = this.state.selections;
-    this.select(
-      { ...chosen, classes },
-      {
-        ...(didYearsChange && { makes: [] }),
-        ...((didYearsChange || didMakesChange) && { models: [] }),
-        trims: [],
-      },
-    );
-    if (!this.state.hasValidYearSelections || this.state.yearsLoading) return;
+    this.setState({
+      ...(didYearsChange && { makes: [] }),
+      ...((didYearsChange || didMakesChange) && { models: [] }),
+      trims: [],
+    });
+    if (!isValid || this.state.yearsLoading) return;
     if (didYearsChange || !this.hasMakeChoices()) {
       void this.fetchMakeChoices(this._makeFetchProps());
     } else if (didMakesChange && this.hasSelectedMakes()) {
@@ -89,12 +74,13 @@ export abstract class BaseGridConnectedYmmtStore extends BaseYmmtStore {
   }
 }
 
-function selectionsOf(values: FilterValues): YmmtSelections {
-  const textsOf = (id: string) => (values[id] ?? []).filter((value) => value !== null).map(String);
-  const [min = null, max = null] = values[VehicleFilterId.YEAR] ?? [];
-  const trims = textsOf(values[VehicleFilterId.TRIM] ? VehicleFilterId.TRIM : 'style');
+function selectionsOf(filters: FiltersMap): YmmtSelections {
+  const textsOf = (id: string) =>
+    GenericFilter._stringValues(id, filters).filter((value) => value !== null);
+  const { min, max } = GenericFilter._stringRange(VehicleFilterId.YEAR, filters);
+  const trims = textsOf(filters[VehicleFilterId.TRIM] ? VehicleFilterId.TRIM : 'style');
   return YmmtSelections.create({
-    yearRange: { min: toStringOrNull(min), max: toStringOrNull(max) },
+    yearRange: { min, max },
     makes: textsOf(VehicleFilterId.MAKE),
     models: textsOf(VehicleFilterId.MODEL),
     trims: trims.map((text) => ({ id: text, label: text })),

@@ -3,7 +3,14 @@ import { WindowState } from '@app/core/state/window-state';
 import { WindowService } from '@app/core/state/window.service';
 import { FilterSection, GridConfig, GridFiltersDisplayPosition } from '../model/config';
 import { GridElements } from '../model/elements';
-import { SearchControls, SortInstructionUtils, SortingDirection } from '../model/search';
+import {
+  FiltersMap,
+  GenericFilter,
+  GridUtils,
+  SearchControls,
+  SortInstructionUtils,
+  SortingDirection,
+} from '../model/search';
 import { GridFilterTagsService } from './grid-filter-tags.service';
 import { GridState } from './grid-state';
 
@@ -33,6 +40,18 @@ export class GridReducers {
 
   getActiveFilterTags(...args: Parameters<GridFilterTagsService['getActiveFilterTags']>) {
     return this.tags.getActiveFilterTags(...args);
+  }
+
+  /** The tags and marks that follow from the values of the filters. */
+  marksOf(filters: FiltersMap, defaults: FiltersMap, { filterSections, options }: GridConfig) {
+    const { ignoredFiltersForHasActiveFilters: ignored } = options.controls;
+    const values = SearchControls.extractFilterValuesDict(filters);
+    const defaultsOf = (id: string) => GenericFilter._values(id, defaults);
+    return {
+      hasActiveFilters: SearchControls.hasActiveFilters(defaults, filters, ignored),
+      activeFilterTags: this.getActiveFilterTags(filterSections, values, defaultsOf),
+      filterChangesTree: GridUtils.calcFiltersChangesTree(filterSections, filters, defaults),
+    };
   }
 
   getInitialElements(

@@ -42,6 +42,15 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
     this.userScope.onEnd(() => this.forgetUser());
   }
 
+  protected override fieldsThatFollow({ selections }: YmmtState): Partial<YmmtState> {
+    return {
+      hasValidYearSelections: this.isValidYearRange(selections.yearRange),
+      hasValidMakeSelections: this.hasValidMakes(selections.makes),
+      hasValidModelSelections: this.hasValidModels(selections.models),
+      hasValidTrimSelections: this.hasValidTrims(selections.trims),
+    };
+  }
+
   override init(): void {
     if (this.didInit) return;
     void this.fetchYearChoices();
@@ -103,13 +112,13 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
 
   setYearRange(yearRange: SelectedYears): void {
     if (!YearRange.didChange(yearRange, this.selectedYearRange())) return;
-    this.select({ yearRange, makes: [], models: [], trims: [] });
+    this.setPartialSelections({ yearRange, makes: [], models: [], trims: [] });
     if (this.state.hasValidYearSelections) void this.fetchMakeChoices(this._makeFetchProps());
   }
 
   setMakes(makes: string[]): void {
     if (isSameSet(makes, this.selectedMakes())) return;
-    this.select({ makes, models: [], trims: [] });
+    this.setPartialSelections({ makes, models: [], trims: [] });
     const { hasValidYearSelections, hasValidMakeSelections } = this.state;
     if (hasValidYearSelections && hasValidMakeSelections) {
       void this.fetchModelChoices(this._modelFetchProps());
@@ -118,7 +127,7 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
 
   setModels(models: string[]): void {
     if (isSameSet(models, this.selectedModels())) return;
-    this.select({ models, trims: [] });
+    this.setPartialSelections({ models, trims: [] });
     const { selections, modelsLoading } = this.state;
     if (this.hasValidYmmmSelections(selections) && !modelsLoading && this._autoFetchTrims) {
       void this.fetchTrimChoices(selections);
@@ -134,7 +143,7 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
   setTrimsByGids(gids: readonly (string | number)[]): void {
     const wanted = gids.map(String);
     if (isSameSet(wanted, this.selectedTrimGids())) return;
-    this.select({ trims: this.trims().filter(({ id }) => wanted.includes(id)) });
+    this.setPartialSelections({ trims: this.trims().filter(({ id }) => wanted.includes(id)) });
   }
 
   setWidestPossibleYearRangeFromChoices(): void {
@@ -145,7 +154,7 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
   }
 
   clearMakeModelTrimSelections(): void {
-    this.select({ makes: [], models: [], trims: [], classes: [] });
+    this.setPartialSelections({ makes: [], models: [], trims: [], classes: [] });
   }
 
   resetState(): void {
@@ -155,19 +164,6 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
 
   setPartialSelections(partial: Partial<YmmtSelections>): void {
     this.setState({ selections: { ...this.state.selections, ...partial } });
-  }
-
-  /** Takes the selections and says which of them are valid. */
-  protected select(partial: Partial<YmmtSelections>, others: Partial<YmmtState> = {}): void {
-    const selections = { ...this.state.selections, ...partial };
-    this.setState({
-      ...others,
-      selections,
-      hasValidYearSelections: this.isValidYearRange(selections.yearRange),
-      hasValidMakeSelections: this.hasValidMakes(selections.makes),
-      hasValidModelSelections: this.hasValidModels(selections.models),
-      hasValidTrimSelections: this.hasValidTrims(selections.trims),
-    });
   }
 
   // Fetching: a list asked for while it loads is fetched again when it has come.
@@ -224,7 +220,7 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
     if (!isEqualDeep(wanted, pick(props, wanted))) return this.fetchModelChoices(wanted);
     if (!hasLoaded || !this.hasSelectedModels()) return;
     if (!ChoiceUtils.includesAllIds(this.selectedModels(), this.models())) {
-      return this.select({ trims: [] });
+      return this.setPartialSelections({ trims: [] });
     }
     if (this._autoFetchTrims) await this.fetchTrimChoices(this.state.selections);
   }
@@ -270,13 +266,13 @@ export abstract class BaseYmmtStore extends BaseStore<YmmtState> {
   }
 
   setYearFromChoices(choices: readonly YmmtChoice[]): void {
-    this.select({ yearRange: widestYearRange(choices) });
+    this.setPartialSelections({ yearRange: widestYearRange(choices) });
   }
 
   protected onYearChoicesReceived(_choices: readonly YmmtChoice[]): void {}
 
   protected dropMakesNotOnOffer(): void {
-    this.select({ makes: [], models: [], trims: [] });
+    this.setPartialSelections({ makes: [], models: [], trims: [] });
   }
 
   /** Answers whether the choices have come; those of a former user never do. */

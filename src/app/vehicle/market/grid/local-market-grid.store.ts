@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { GridConfig, GridFiltersDisplayPosition } from '@app/ui/grid/model/config';
-import { GenericFilter, type SearchControls } from '@app/ui/grid/model/search';
 import { GridStore } from '@app/ui/grid/store/grid-store';
 import { LocalMarketColumns } from './local-market-columns';
 import { LocalMarketFilterFactory } from './local-market-filter-factory';
@@ -49,6 +48,8 @@ export class LocalMarketGridStore extends GridStore {
           hasColumnSelectors: true,
           hasFilters: true,
           persistState: true,
+          // Filters chosen for one vehicle say nothing about the next.
+          restoredOnlyForSame: [LocalMarketFilterId.VIN],
           desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_ATTACHED,
           hideFiltersWhenSearchTerm: true,
           persistFilterWindowOpenState: true,
@@ -56,14 +57,5 @@ export class LocalMarketGridStore extends GridStore {
         },
       }),
     });
-  }
-
-  /** Filters chosen for one vehicle say nothing about the next. */
-  override defaultControlsShouldBeUsed(stored: SearchControls, defaults: SearchControls): boolean {
-    return !GenericFilter._valuesMatchForId(
-      LocalMarketFilterId.VIN,
-      stored.filters,
-      defaults.filters,
-    );
   }
 }

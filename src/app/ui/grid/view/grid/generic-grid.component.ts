@@ -151,7 +151,7 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
 
   private startFirstSearch(): void {
     this.takeOne(this.service().initializationCompleted$).subscribe(() =>
-      this.search(this.grid().usePreselectedValues()),
+      this.search(this.grid().getState().controls),
     );
     this.service().init();
   }

@@ -1,0 +1,100 @@
+import { signal } from '@angular/core';
+import { isEqualDeep } from '@app/core/utils/records';
+import type { FilterValue, FiltersMap } from '../model/search';
+import { GenericFilter } from '../model/search';
+import { FilterChange, withFilterValues } from './filter-changes';
+
+export interface FilterRules {
+  /** By filter: those that mean nothing any more once it has changed. */
+  dependents: Readonly<Record<string, readonly string[]>>;
+  /** These then stay all the same, even if nothing is found. */
+  keepsDependents: boolean;
+}
+
+/** The values of a list's filters. Here they live, and only these operations change them. */
+export class GridFilters {
+  private readonly held = signal<FiltersMap>({});
+  readonly all = this.held.asReadonly();
+
+  private declared: FiltersMap = {};
+  /** Defaults that differ from the declared ones, such as all years on offer. */
+  private moved: Record<string, FilterValue[]> = {};
+  private rules: FilterRules = { dependents: {}, keepsDependents: false };
+
+  /** The filters that there are, with what each of them holds at rest. */
+  declare(filters: FiltersMap, rules: FilterRules): void {
+    this.declared = filters;
+    this.rules = rules;
+  }
+
+  /** For a visit. What the last one left empty rests at its present default. */
+  start(filters: FiltersMap): void {
+    const changes = Object.values(filters).map(({ id, values, preselectedValues }) => {
+      const given = preselectedValues?.length ? preselectedValues : values;
+      return { id, values: given.length ? given : (this.moved[id] ?? []) };
+    });
+    this.held.set(withFilterValues(filters, changes));
+  }
+
+  forget(): void {
+    this.moved = {};
+    this.held.set({});
+  }
+
+  valuesOf(id: string): FilterValue[] {
+    return GenericFilter._values(id, this.held());
+  }
+
+  atRest(id: string): FilterValue[] {
+    return [...(this.moved[id] ?? GenericFilter._values(id, this.declared))];
+  }
+
+  /** All filters as they are at rest. */
+  defaults(): FiltersMap {
+    return withFilterValues(this.declared, this.restOf(Object.keys(this.moved)));
+  }
+
+  set(changes: readonly FilterChange[]): void {
+    const { dependents, keepsDependents } = this.rules;
+    const changed = keepsDependents ? [] : changes.filter((change) => this.isReplaced(change));
+    const cleared = changed.flatMap(({ id }) => dependents[id] ?? []);
+    this.write([...this.restOf(cleared), ...changes]);
+  }
+
+  reset(ids: readonly string[]): void {
+    this.write(this.restOf(ids.flatMap((id) => [id, ...(this.rules.dependents[id] ?? [])])));
+  }
+
+  /** A filter at rest goes along. Null stands for the declared default. */
+  moveDefault(id: string, values: FilterValue[] | null): void {
+    const isAtRest = isEqualDeep(this.valuesOf(id), this.atRest(id));
+    if (values) this.moved[id] = values;
+    else delete this.moved[id];
+    if (isAtRest && !isEqualDeep(this.valuesOf(id), this.atRest(id))) this.write(this.restOf([id]));
+  }
+
+  /** All years stay all years, also when the next visit finds older or newer vehicles. */
+  toStored(): FiltersMap {
+    const resting = Object.keys(this.moved).filter((id) =>
+      isEqualDeep(this.valuesOf(id), this.atRest(id)),
+    );
+    return withFilterValues(
+      this.held(),
+      resting.map((id) => ({ id, values: [] })),
+    );
+  }
+
+  private restOf(ids: readonly string[]): FilterChange[] {
+    return ids.map((id) => ({ id, values: this.atRest(id) }));
+  }
+
+  /** Without a value before, nothing was chosen to go with it. */
+  private isReplaced({ id, values }: FilterChange): boolean {
+    const former = this.valuesOf(id);
+    return former.some(Boolean) && !isEqualDeep(former, values);
+  }
+
+  private write(changes: readonly FilterChange[]): void {
+    this.held.update((filters) => withFilterValues(filters, changes));
+  }
+}
