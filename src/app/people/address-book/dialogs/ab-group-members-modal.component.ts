@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { describeFailure } from '@app/core/session/http/errors';
 import { isEqualDeep } from '@app/core/utils/records';
 import { assertRequired } from '@app/core/utils/values';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
@@ -70,24 +69,23 @@ export class AbGroupMembersModalComponent {
     this.selection.update((selection) => ({ ...selection, [id]: isMember }));
   }
 
-  protected save(): void {
+  protected async save(): Promise<void> {
     if (this.isSaving()) return;
     if (!this.hasChanges()) return this.dialog.close(null);
     this.isSaving.set(true);
     const members = this.data.allContacts.filter(({ id }) => this.selection()[id]);
-    this.api.editGroupMembers(members, this.data.groupId).subscribe({
-      next: (membersThatChanged) => this.dialog.close({ didChange: true, membersThatChanged }),
-      error: (failure: unknown) => this.fail(failure),
-    });
+    const outcome = await this.api.editGroupMembers(members, this.data.groupId);
+    if (outcome.kind === 'taken') {
+      this.dialog.close({ didChange: true, membersThatChanged: outcome.reply });
+      return;
+    }
+    // What was ticked stays for another try.
+    this.isSaving.set(false);
+    const text = this.api.textOfMembers(outcome, [this.data.groupId]);
+    this.notificationService.showError(text);
   }
 
   protected close(): void {
     this.dialog.close();
-  }
-
-  private fail(failure: unknown): void {
-    console.error('Error adding contacts to group', describeFailure(failure));
-    this.notificationService.showError(this.api.getMembersError(failure, [this.data.groupId]));
-    this.dialog.close(null);
   }
 }

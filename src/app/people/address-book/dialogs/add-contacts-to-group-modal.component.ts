@@ -58,17 +58,17 @@ export class AddContactsToGroupModalComponent {
   protected readonly errors = signal<string[]>([]);
   protected readonly isSaving = signal(false);
 
-  protected submitGroups(): void {
+  protected async submitGroups(): Promise<void> {
     const groups = this.groupIds().map(Number);
     if (!groups.length || this.isSaving()) return;
     this.isSaving.set(true);
-    this.api.addContactsToGroups(this.data.checkedContacts, groups).subscribe({
-      next: (contacts) => this.dialog.close(contacts),
-      error: (failure: unknown) => {
-        this.isSaving.set(false);
-        this.errors.set([this.api.getMembersError(failure, groups)]);
-      },
-    });
+    const outcome = await this.api.addContactsToGroups(this.data.checkedContacts, groups);
+    if (outcome.kind === 'taken') {
+      this.dialog.close(outcome.reply);
+      return;
+    }
+    this.isSaving.set(false);
+    this.errors.set([this.api.textOfMembers(outcome, groups)]);
   }
 
   protected close(): void {

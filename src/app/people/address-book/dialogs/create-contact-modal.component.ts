@@ -65,17 +65,16 @@ export class CreateContactModalComponent {
     this.areGroupsShown.update((isShown) => !isShown);
   }
 
-  protected submitNewContact(): void {
+  protected async submitNewContact(): Promise<void> {
     if (!this.isValid() || this.isSaving()) return;
     this.isSaving.set(true);
-    this.api.createContact(this.formValue).subscribe({
-      next: (contact) => this.dialog.close(contact),
-      error: (failure: unknown) => {
-        this.isSaving.set(false);
-        const defaultKey = 'addressBook.errors.contacts.defaultCreate';
-        this.error.set(this.api.getKnownErrorOrDefault(failure, defaultKey));
-      },
-    });
+    const outcome = await this.api.createContact(this.formValue);
+    if (outcome.kind === 'taken') {
+      this.dialog.close(outcome.reply);
+      return;
+    }
+    this.isSaving.set(false);
+    this.error.set(this.api.textOf(outcome, 'addressBook.errors.contacts.defaultCreate'));
   }
 
   protected close(): void {

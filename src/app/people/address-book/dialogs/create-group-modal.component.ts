@@ -47,18 +47,17 @@ export class CreateGroupModalComponent {
   protected readonly error = signal<string | null>(null);
   protected readonly isSaving = signal(false);
 
-  protected createGroup(): void {
+  protected async createGroup(): Promise<void> {
     const title = this.title();
     if (!title || this.isSaving()) return;
     this.isSaving.set(true);
-    this.api.createGroup({ title }).subscribe({
-      next: (group) => this.dialog.close(group),
-      error: (failure: unknown) => {
-        const defaultKey = 'addressBook.errors.groups.defaultCreate';
-        this.isSaving.set(false);
-        this.error.set(this.api.getKnownErrorOrDefault(failure, defaultKey));
-      },
-    });
+    const outcome = await this.api.createGroup({ title });
+    if (outcome.kind === 'taken') {
+      this.dialog.close(outcome.reply);
+      return;
+    }
+    this.isSaving.set(false);
+    this.error.set(this.api.textOf(outcome, 'addressBook.errors.groups.defaultCreate'));
   }
 
   protected close(): void {

@@ -1,6 +1,7 @@
 import { Component, input } from '@angular/core';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { ErrorDisplayComponent } from '@app/ui/inputs/error-display.component';
+import { MAX_GROUP_NAME_LENGTH } from '../model/group';
 
 @Component({
   selector: 'address-book-group-name-field',
@@ -12,6 +13,7 @@ import { ErrorDisplayComponent } from '@app/ui/inputs/error-display.component';
       [value]="value()"
       [disabled]="disabled()"
       [hasError]="hasError()"
+      [maxLength]="MAX_LENGTH"
       (onKeyup)="onKeyup.emit($event)"
       (onFocus)="onFocus.emit()"
       (onEnterKeyup)="onEnterKeyup.emit($event)"
@@ -29,4 +31,6 @@ import { ErrorDisplayComponent } from '@app/ui/inputs/error-display.component';
 })
 export class AddressBookGroupNameFieldComponent extends TextInputComponent {
   readonly error = input<string | null>(null);
+
+  protected readonly MAX_LENGTH = MAX_GROUP_NAME_LENGTH;
 }

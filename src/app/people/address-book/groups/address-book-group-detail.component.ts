@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
@@ -40,6 +40,8 @@ export class AddressBookGroupDetailComponent {
   );
   protected readonly hasFailed = this.store.selectSignal((state) => state.didGroupMembersFail);
 
+  protected readonly isSaving = signal(false);
+
   private readonly groupId = computed(() => this.group()?.id);
   /** Nothing until those of this very group have come. */
   protected readonly members = computed(() => {
@@ -57,9 +59,12 @@ export class AddressBookGroupDetailComponent {
     this.groups.setIsEditingSelectedGroup(false);
   }
 
-  protected updateGroupName(name: string | null): void {
-    if (!name) return;
-    this.groups.updateSelectedGroupTitle(name);
-    this.endEditing();
+  /** A name that was refused stays in its field. */
+  protected async updateGroupName(name: string | null): Promise<void> {
+    const id = this.groupId();
+    this.isSaving.set(true);
+    const isSaved = await this.groups.updateSelectedGroupTitle(name);
+    this.isSaving.set(false);
+    if (isSaved && id === this.groupId()) this.endEditing();
   }
 }

@@ -1,6 +1,4 @@
 import { compact } from '@app/core/utils/lists';
-import { arraysMatch } from '@app/core/utils/lists';
-import { diffObjects } from '@app/core/utils/records';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import type { ContactPreview } from '@app/ui/records/contact-form-value';
 import type { AddressBookContact } from './contact';
@@ -29,17 +27,6 @@ export interface AbContactFormValue {
   _preview: ContactPreview | null;
 }
 
-export interface FormFieldChange {
-  name: string;
-  oldValue: unknown;
-  newValue: unknown;
-}
-
-export interface AbContactFormDiff {
-  didChange: boolean;
-  values: Partial<Record<keyof AbContactFormValue, FormFieldChange>>;
-}
-
 type ContactFields = Omit<AddressBookContact, '_ext'>;
 
 export const AbContactFormUtils = {
@@ -65,19 +52,6 @@ export const AbContactFormUtils = {
     };
   },
 
-  getDiff(before: AbContactFormValue, after: AbContactFormValue): AbContactFormDiff {
-    const changes = diffObjects(before, after, { ignored: ['_preview'] }).filter(
-      ({ name, oldValue, newValue }) => {
-        if (name === 'groups') return !haveSameIds(oldValue, newValue);
-        return name !== 'notes' || !!oldValue || !!newValue;
-      },
-    );
-    return {
-      didChange: changes.length > 0,
-      values: Object.fromEntries(changes.map((change) => [change.name, change])),
-    };
-  },
-
   getPreview(value: Partial<AbContactFormValue> | null | undefined): ContactPreview | null {
     if (!value) return null;
     return {
@@ -86,9 +60,3 @@ export const AbContactFormUtils = {
     };
   },
 };
-
-/** The form gives the ids as texts. */
-function haveSameIds(before: unknown, after: unknown): boolean {
-  const [old, current] = [before, after].map((ids) => ((ids ?? []) as unknown[]).map(String));
-  return arraysMatch(old, current, { ignoreSorting: true });
-}

@@ -2,6 +2,8 @@ import { countSensitiveTranslatable } from '@app/core/common/count-text';
 import type { Translatable } from '@app/core/common/translatable';
 import type { AddressBookContact } from './contact';
 
+export const MAX_GROUP_NAME_LENGTH = 50;
+
 export interface AddressBookGroupRecord {
   id: number;
   title: string;

@@ -33,9 +33,7 @@ describe('address book records', () => {
   it('sends only what has changed in the form', () => {
     const before = AbContactFormUtils.fromContact(record);
     const changed = (changes: Partial<AbContactFormValue>) =>
-      partialContactOf(
-        AbContactFormUtils.getDiff(before, { ...before, dealer: { ...before.dealer }, ...changes }),
-      );
+      partialContactOf(before, { ...before, dealer: { ...before.dealer }, ...changes });
     expect(changed({ groups: ['3', '7'], notes: '' })).toEqual({});
     expect(changed({ groups: ['3'], phoneMobile: '614', email: 'other@dealers.test' })).toEqual({
       groups: [3],

@@ -51,9 +51,7 @@ export class AddressBookState {
 
   isEditingSelectedContact = false;
   isEditingSelectedGroup = false;
-  /** The contact being edited as the back end has it. */
-  savedContact: AddressBookContact | null = null;
-  /** What its form began with. */
+  /** What the form of the contact being edited began with. */
   contactFormStart: AbContactFormValue | null = null;
   contactFormState: FormState<AbContactFormValue> | null = null;
 

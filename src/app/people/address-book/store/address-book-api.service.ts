@@ -2,6 +2,10 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { ServerErrorCode } from '@app/core/common/constants';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import type { Outcome, Refused, Unknown } from '@app/core/session/http/outcome';
+import { hasTaken } from '@app/core/utils/changes-since';
+import { lowerCase } from '@app/core/utils/texts';
 import { Observable, map } from 'rxjs';
 import { AddressBookKnownError, AddressBookRequestState } from '../model/codes';
 import {
@@ -21,7 +25,8 @@ interface Results<T> {
   results: T[];
 }
 
-type Contacts$ = Observable<AddressBookContact[]>;
+type Contacts = Results<AddressBookContactRecord>;
+type ChangedContacts = Promise<Outcome<AddressBookContact[]>>;
 
 const CONTACTS = 'api/address-book/contacts/';
 const GROUPS = 'api/address-book/groups/';
@@ -36,30 +41,45 @@ const KNOWN_ERROR_TEXTS: Record<AddressBookKnownError, string> = {
 @Injectable({ providedIn: 'root' })
 export class AddressBookApiService {
   private readonly brontide = inject(BrontideService);
+  private readonly changes = inject(ChangeSender);
 
   /** All contacts, or those that match the search. */
-  fetchContacts(queryParams: { search?: string } = {}): Contacts$ {
+  fetchContacts(queryParams: { search?: string } = {}): Observable<AddressBookContact[]> {
     return this.brontide
-      .getJson<Results<AddressBookContactRecord>>({ endpoint: CONTACTS, queryParams })
-      .pipe(map(({ results }) => results.map(AddressBookContact.toExtended)));
+      .getJson<Contacts>({ endpoint: CONTACTS, queryParams })
+      .pipe(map(toContacts));
   }
 
-  createContact(body: NewAddressBookContact): Observable<AddressBookContact> {
-    return this.brontide
-      .postJson<AddressBookContactRecord>({ endpoint: CONTACTS, body })
-      .pipe(map(AddressBookContact.toExtended));
+  createContact(body: NewAddressBookContact): Promise<Outcome<AddressBookContact>> {
+    return this.changes.send({
+      send: () =>
+        this.brontide
+          .postJson<AddressBookContactRecord>({ endpoint: CONTACTS, body })
+          .pipe(map(AddressBookContact.toExtended)),
+      readBack: () => this.findContact(({ email }) => lowerCase(email) === lowerCase(body.email)),
+    });
   }
 
-  patchContact(id: number, body: Partial<AddressBookContactRecord>): Observable<unknown> {
-    return this.brontide.patchJson({ endpoint: `${CONTACTS}${id}/`, body });
+  patchContact(id: number, body: Partial<AddressBookContactRecord>): Promise<Outcome<unknown>> {
+    return this.changes.send<unknown>({
+      send: () => this.brontide.patchJson({ endpoint: `${CONTACTS}${id}/`, body }),
+      readBack: () => this.findContact((one) => one.id === id && hasTaken(one, body)),
+    });
   }
 
-  archiveContacts(ids: number[]): Observable<unknown> {
-    return this.brontide.postJson({ endpoint: `${CONTACTS}archive/`, body: { ids } });
+  archiveContacts(ids: number[]): Promise<Outcome<unknown>> {
+    return this.changes.send<unknown>({
+      send: () => this.brontide.postJson({ endpoint: `${CONTACTS}archive/`, body: { ids } }),
+      readBack: () => this.fetchContacts().pipe(map((list) => hasNone(list, ids) || null)),
+    });
   }
 
-  resendInvite(id: number): Observable<unknown> {
-    return this.brontide.postJson({ endpoint: `${CONTACTS}${id}/resend-invite/`, body: {} });
+  /** Nobody can read whether the message went out. */
+  resendInvite(id: number): Promise<Outcome<unknown>> {
+    return this.changes.send({
+      once: `invitation of contact ${id}`,
+      send: () => this.brontide.postJson({ endpoint: `${CONTACTS}${id}/resend-invite/`, body: {} }),
+    });
   }
 
   fetchGroups(): Observable<AddressBookGroup[]> {
@@ -68,19 +88,29 @@ export class AddressBookApiService {
       .pipe(map(({ results }) => results.map(AddressBookGroup.toExtended)));
   }
 
-  createGroup(body: { title: string }): Observable<AddressBookGroup> {
-    return this.brontide
-      .postJson<AddressBookGroupRecord>({ endpoint: GROUPS, body })
-      .pipe(map(AddressBookGroup.toExtended));
+  createGroup(body: { title: string }): Promise<Outcome<AddressBookGroup>> {
+    return this.changes.send({
+      send: () =>
+        this.brontide
+          .postJson<AddressBookGroupRecord>({ endpoint: GROUPS, body })
+          .pipe(map(AddressBookGroup.toExtended)),
+      readBack: () => this.findGroup(({ title }) => title === body.title.trim()),
+    });
   }
 
-  patchGroup(id: number, body: { title: string }): Observable<unknown> {
-    return this.brontide.patchJson({ endpoint: `${GROUPS}${id}/`, body });
+  patchGroup(id: number, body: { title: string }): Promise<Outcome<unknown>> {
+    return this.changes.send<unknown>({
+      send: () => this.brontide.patchJson({ endpoint: `${GROUPS}${id}/`, body }),
+      readBack: () => this.findGroup((one) => one.id === id && one.title === body.title.trim()),
+    });
   }
 
   /** The members stay contacts. */
-  archiveGroups(ids: number[]): Observable<unknown> {
-    return this.brontide.postJson({ endpoint: `${GROUPS}archive/`, body: { ids } });
+  archiveGroups(ids: number[]): Promise<Outcome<unknown>> {
+    return this.changes.send<unknown>({
+      send: () => this.brontide.postJson({ endpoint: `${GROUPS}archive/`, body: { ids } }),
+      readBack: () => this.fetchGroups().pipe(map((list) => hasNone(list, ids) || null)),
+    });
   }
 
   fetchGroupMembersListByGroupId(groupId: number): Observable<SelectedGroupMembers> {
@@ -97,19 +127,38 @@ export class AddressBookApiService {
   }
 
   /** Answers the changed contacts, which keep their other groups. */
-  addContactsToGroups(contacts: readonly { id: number }[], groups: number[]): Contacts$ {
-    const body = { contacts: contacts.map(({ id }) => id), groups };
-    return this.changedContacts(
-      this.brontide.postJson({ endpoint: `${GROUPS}add-contacts/`, body }),
-    );
+  addContactsToGroups(contacts: readonly { id: number }[], groups: number[]): ChangedContacts {
+    const ids = contacts.map(({ id }) => id);
+    const isIn = ({ groups: held }: AddressBookContact) => groups.every((id) => held?.includes(id));
+    return this.changes.send({
+      send: () =>
+        this.brontide
+          .postJson<Contacts>({
+            endpoint: `${GROUPS}add-contacts/`,
+            body: { contacts: ids, groups },
+          })
+          .pipe(map(toContacts)),
+      readBack: () =>
+        this.fetchContacts().pipe(
+          map((list) => list.filter(({ id }) => ids.includes(id))),
+          map((changed) => (changed.every(isIn) ? changed : null)),
+        ),
+    });
   }
 
   /** Afterwards exactly these are members. Answers the contacts that came in or went out. */
-  editGroupMembers(members: readonly { id: number }[], groupId: number): Contacts$ {
-    const body = { contacts: members.map(({ id }) => id) };
-    return this.changedContacts(
-      this.brontide.putJson({ endpoint: `${GROUPS}${groupId}/members/`, body }),
-    );
+  editGroupMembers(members: readonly { id: number }[], groupId: number): ChangedContacts {
+    const ids = members.map(({ id }) => id);
+    const isAsWanted = ({ id, groups }: AddressBookContact) =>
+      ids.includes(id) === !!groups?.includes(groupId);
+    return this.changes.send({
+      send: () =>
+        this.brontide
+          .putJson<Contacts>({ endpoint: `${GROUPS}${groupId}/members/`, body: { contacts: ids } })
+          .pipe(map(toContacts)),
+      readBack: () =>
+        this.fetchContacts().pipe(map((list) => (list.every(isAsWanted) ? list : null))),
+    });
   }
 
   fetchContactRequests(): Observable<AddressBookRequest[]> {
@@ -118,13 +167,23 @@ export class AddressBookApiService {
       .pipe(map(({ results }) => results.map(AddressBookRequest._toExtended)));
   }
 
-  updateRequestStatus(id: number | string, state: AddressBookRequestState) {
-    return this.brontide
-      .patchJson<AddressBookRequestRecord>({ endpoint: `${REQUESTS}${id}/`, body: { state } })
-      .pipe(map(AddressBookRequest._toExtended));
+  updateRequestStatus(
+    id: number | string,
+    state: AddressBookRequestState,
+  ): Promise<Outcome<AddressBookRequest>> {
+    return this.changes.send({
+      send: () =>
+        this.brontide
+          .patchJson<AddressBookRequestRecord>({ endpoint: `${REQUESTS}${id}/`, body: { state } })
+          .pipe(map(AddressBookRequest._toExtended)),
+      readBack: () =>
+        this.fetchContactRequests().pipe(
+          map((list) => list.find((one) => String(one.id) === String(id) && one.state === state)),
+        ),
+    });
   }
 
-  acceptRequest(id: number | string): Observable<AddressBookRequest> {
+  acceptRequest(id: number | string): Promise<Outcome<AddressBookRequest>> {
     return this.updateRequestStatus(id, AddressBookRequestState.Accepted);
   }
 
@@ -132,6 +191,16 @@ export class AddressBookApiService {
   getKnownErrorOrDefault(failure: unknown, defaultKey: string): string {
     const code = failure instanceof HttpErrorResponse ? failure.error?.code : null;
     return KNOWN_ERROR_TEXTS[code as AddressBookKnownError] ?? defaultKey;
+  }
+
+  textOf(outcome: Refused | Unknown, defaultKey: string): string {
+    if (outcome.kind === 'unknown') return 'outcome.unknown';
+    return this.getKnownErrorOrDefault(outcome.error, defaultKey);
+  }
+
+  textOfMembers(outcome: Refused | Unknown, groupIds: readonly number[]): string {
+    if (outcome.kind === 'unknown') return 'outcome.unknown';
+    return this.getMembersError(outcome.error, groupIds);
   }
 
   /** The text for a refused change of members: groups have a limit. */
@@ -142,7 +211,16 @@ export class AddressBookApiService {
     return isTooLong ? `${key}.maxLength` : key;
   }
 
-  private changedContacts(reply$: Observable<Results<AddressBookContactRecord>>): Contacts$ {
-    return reply$.pipe(map(({ results }) => results.map(AddressBookContact.toExtended)));
+  private findContact(isWanted: (contact: AddressBookContact) => boolean) {
+    return this.fetchContacts().pipe(map((list) => list.find(isWanted)));
+  }
+
+  private findGroup(isWanted: (group: AddressBookGroup) => boolean) {
+    return this.fetchGroups().pipe(map((list) => list.find(isWanted)));
   }
 }
+
+const toContacts = ({ results }: Contacts) => results.map(AddressBookContact.toExtended);
+
+const hasNone = (list: readonly { id: number }[], ids: readonly number[]) =>
+  !list.some(({ id }) => ids.includes(id));

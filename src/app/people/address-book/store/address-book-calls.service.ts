@@ -1,9 +1,11 @@
 import { Injectable, inject } from '@angular/core';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { NotificationClassName } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { Observable } from 'rxjs';
 import type { AddressBookViewType } from '../model/codes';
 import type { AddressBookState } from '../model/state';
+import { AddressBookApiService } from './address-book-api.service';
 import { AddressBookStore } from './address-book.store';
 
 type LoadingFlag =
@@ -27,9 +29,22 @@ const toastOptions = { className: NotificationClassName.StandardAlert };
 @Injectable({ providedIn: 'root' })
 export class AddressBookCalls {
   private readonly store = inject(AddressBookStore);
+  private readonly api = inject(AddressBookApiService);
   private readonly notificationService = inject(NotificationService);
 
-  /** A reply that comes after the user has changed is dropped. */
+  /** Answers whether the change is made. `failed` is the text for a refusal without a known reason. */
+  async change<T>(
+    outcome: Promise<Outcome<T>>,
+    { flag, next, failed }: Pick<Reaction<T>, 'flag' | 'next'> & { failed: string },
+  ): Promise<boolean> {
+    this.setFlag(flag, true);
+    const ended = await outcome;
+    this.setFlag(flag, false);
+    if (ended.kind === 'taken') next(ended.reply);
+    else this.notifyError(this.api.textOf(ended, failed));
+    return ended.kind === 'taken';
+  }
+
   run<T>(reply$: Observable<T>, { flag, next, error }: Reaction<T>): void {
     this.setFlag(flag, true);
     reply$.subscribe({

@@ -7,7 +7,7 @@ import { AddressBookModalService } from '../dialogs/address-book-modal.service';
 import { AddressBookActions, AddressBookViewActions } from '../model/actions';
 import { AddressBookViewType } from '../model/codes';
 import { AddressBookContact, type AddressBookContactRecord } from '../model/contact';
-import { AbContactFormUtils, type AbContactFormValue } from '../model/contact-form';
+import type { AbContactFormValue } from '../model/contact-form';
 import { countryCodeFromId } from '../model/country';
 import { AddressBookAddress } from './address-book-address.service';
 import { AddressBookApiService } from './address-book-api.service';
@@ -41,7 +41,7 @@ export class AddressBookContactsService {
 
   private takeContacts(contacts: AddressBookContact[]): void {
     const { selectedContact, isEditingSelectedContact } = this.state;
-    this.store.setState({ contacts });
+    this.store.setContacts(contacts);
     if (!isEditingSelectedContact) {
       const named = this.address.findNamed(AddressBookViewType.Contacts, contacts);
       const refreshed = findRecord(contacts, selectedContact?.id) ?? selectedContact;
@@ -59,19 +59,15 @@ export class AddressBookContactsService {
   openCreateContactModal(): void {
     this.modals.createContactViaModal(this.state.groupChoices).subscribe((contact) => {
       if (!contact) return;
-      this.store.setState({ contacts: [...this.state.contacts, contact] });
+      this.store.setContacts([...this.state.contacts, contact]);
       this.calls.notifySuccess('addressBook.alert.contactCreated.success');
     });
   }
 
   setIsEditingSelectedContact(isEditing: boolean): void {
-    const { savedContact } = this.state;
-    // Takes back what a failed save has left in the list.
-    if (!isEditing && savedContact) this.store.putContacts([savedContact]);
     const { CancelSelectedContactChanges, SaveSelectedContactChanges } = AddressBookActions;
     this.store.setState({
       isEditingSelectedContact: isEditing,
-      savedContact: isEditing ? this.state.selectedContact : null,
       contactFormStart: isEditing ? this.formStartOf(this.state.selectedContact) : null,
       contactFormState: null,
       availableActions: isEditing
@@ -98,38 +94,33 @@ export class AddressBookContactsService {
     if (!before || !contactFormState?.formValue || isLoadingContact) return;
     if (!contactFormState.isValid) return;
 
-    const diff = AbContactFormUtils.getDiff(before, contactFormState.formValue);
-    const partial = partialContactOf(diff);
-    const isChanged = contactFormState.hasChanges && Object.keys(partial).length > 0;
-    if (isChanged) this.updateSelectedContactAsync(partial);
+    const partial = partialContactOf(before, contactFormState.formValue);
+    if (Object.keys(partial).length) void this.updateSelectedContactAsync(partial);
     else this.setIsEditingSelectedContact(false);
   }
 
-  updateSelectedContactAsync(partial: Partial<AddressBookContactRecord>): void {
-    const { selectedContact, savedContact } = this.state;
+  async updateSelectedContactAsync(partial: Partial<AddressBookContactRecord>): Promise<void> {
+    const { selectedContact, contactFormStart } = this.state;
     if (!selectedContact) return;
-    const updated = AddressBookContact.toExtended({ ...selectedContact, ...partial });
-    this.store.putContacts([updated]);
-    this.calls.run(this.api.patchContact(updated.id, partial), {
+    await this.calls.change(this.api.patchContact(selectedContact.id, partial), {
       flag: 'isLoadingContact',
       next: () => {
-        const isStillEdited = this.state.savedContact === savedContact;
-        if (isStillEdited) this.store.setState({ savedContact: null });
-        this.store.putContacts([updated]);
+        this.store.putContacts([AddressBookContact.toExtended({ ...selectedContact, ...partial })]);
+        const isStillEdited = this.state.contactFormStart === contactFormStart;
         if (isStillEdited) this.setIsEditingSelectedContact(false);
         this.calls.notifySuccess('addressBook.alert.contactUpdated.success');
       },
-      error: () => this.calls.notifyError('addressBook.alert.contactUpdated.error'),
+      failed: 'addressBook.alert.contactUpdated.error',
     });
   }
 
   resendInviteToSelectedContact(): void {
     const { selectedContact } = this.state;
     if (!selectedContact) return;
-    this.calls.run(this.api.resendInvite(selectedContact.id), {
+    void this.calls.change(this.api.resendInvite(selectedContact.id), {
       flag: 'isResendingInvite',
       next: () => this.calls.notifySuccess('addressBook.alert.resendInvite.success'),
-      error: () => this.calls.notifyError('addressBook.alert.resendInvite.error'),
+      failed: 'addressBook.alert.resendInvite.error',
     });
   }
 
@@ -145,10 +136,10 @@ export class AddressBookContactsService {
   archiveContacts(ids: number[]): void {
     if (!ids.length) return;
     this.modals.confirmDeleteContacts(ids.length).subscribe(() =>
-      this.calls.run(this.api.archiveContacts(ids), {
+      this.calls.change(this.api.archiveContacts(ids), {
         flag: 'isLoadingContact',
         next: () => this.removeContacts(ids),
-        error: () => this.calls.notifyError('addressBook.alert.contactsRemoved.error'),
+        failed: 'addressBook.alert.contactsRemoved.error',
       }),
     );
   }

@@ -32,7 +32,7 @@ export class AddressBookGroupsService {
 
   private takeGroups(groups: AddressBookGroup[]): void {
     const { selectedGroup, isEditingSelectedGroup } = this.state;
-    this.store.setState({ groups });
+    this.store.setGroups(groups);
     if (!isEditingSelectedGroup) {
       const named = this.address.findNamed(AddressBookViewType.Groups, groups);
       const refreshed = findRecord(groups, selectedGroup?.id) ?? selectedGroup;
@@ -79,7 +79,7 @@ export class AddressBookGroupsService {
   createGroupViaModal(): void {
     this.modals.createGroupViaModal().subscribe((group) => {
       if (!group) return;
-      this.store.setState({ groups: [...this.state.groups, group] });
+      this.store.setGroups([...this.state.groups, group]);
       if (!this.state.selectedGroup) this.selectGroup(group);
       this.calls.notifySuccess('addressBook.alert.groupCreated.success');
     });
@@ -95,18 +95,17 @@ export class AddressBookGroupsService {
     });
   }
 
-  updateSelectedGroupTitle(title: string | null): void {
+  /** Answers whether the group has the name now. */
+  async updateSelectedGroupTitle(title: string | null): Promise<boolean> {
     const { selectedGroup } = this.state;
-    if (!title || !selectedGroup) return;
-    this.store.putGroup(AddressBookGroup.toExtended({ ...selectedGroup, title }));
-    this.calls.run(this.api.patchGroup(selectedGroup.id, { title }), {
+    if (!title || !selectedGroup) return false;
+    return this.calls.change(this.api.patchGroup(selectedGroup.id, { title }), {
       flag: 'isLoadingGroups',
-      next: () => this.calls.notifySuccess('addressBook.alert.groupUpdated.success'),
-      error: (failure) => {
-        this.store.putGroup(selectedGroup);
-        const defaultKey = 'addressBook.alert.groupUpdated.error';
-        this.calls.notifyError(this.api.getKnownErrorOrDefault(failure, defaultKey));
+      next: () => {
+        this.store.putGroup(AddressBookGroup.toExtended({ ...selectedGroup, title }));
+        this.calls.notifySuccess('addressBook.alert.groupUpdated.success');
       },
+      failed: 'addressBook.alert.groupUpdated.error',
     });
   }
 
@@ -125,17 +124,17 @@ export class AddressBookGroupsService {
   }
 
   private removeGroups(ids: number[]): void {
-    this.calls.run(this.api.archiveGroups(ids), {
+    void this.calls.change(this.api.archiveGroups(ids), {
       flag: 'isRemovingGroups',
       next: () => this.afterGroupArchived(ids),
-      error: () => this.calls.notifyError('addressBook.alert.groupsRemoved.error'),
+      failed: 'addressBook.alert.groupsRemoved.error',
     });
   }
 
   private afterGroupArchived(ids: number[]): void {
     const { groups, selectedGroup } = this.state;
     const remaining = groups.filter(({ id }) => !ids.includes(id));
-    this.store.setState({ groups: remaining });
+    this.store.setGroups(remaining);
     this.store.clearCheckedSelections(AddressBookViewType.Groups);
     if (selectedGroup && ids.includes(selectedGroup.id)) {
       this.store.setMobileViewType(ContactBrowserViewType.Browser);
@@ -179,13 +178,13 @@ export class AddressBookGroupsService {
     const groupId = this.state.selectedGroup?.id;
     if (!member || !groupId) return;
     const groups = (member.groups ?? []).filter((id) => id !== groupId);
-    this.calls.run(this.api.patchContact(member.id, { groups }), {
+    void this.calls.change(this.api.patchContact(member.id, { groups }), {
       flag: 'isLoadingContacts',
       next: () => {
         this.store.putContacts([AddressBookContact.toExtended({ ...member, groups })]);
         this.fetchGroupsAndSelectedGroupMembers();
       },
-      error: () => this.calls.notifyError('addressBook.alert.contactUpdated.error'),
+      failed: 'addressBook.alert.contactUpdated.error',
     });
   }
 }

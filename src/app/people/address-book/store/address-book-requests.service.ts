@@ -20,6 +20,8 @@ import { AddressBookCalls } from './address-book-calls.service';
 import { AddressBookContactsService } from './address-book-contacts.service';
 import { AddressBookStore } from './address-book.store';
 
+const ALREADY_THERE = 'addressBook.errors.contacts.alreadyExists';
+
 /** Others who ask to be the user's contacts. */
 @Injectable({ providedIn: 'root' })
 export class AddressBookRequestsService {
@@ -53,7 +55,7 @@ export class AddressBookRequestsService {
   }
 
   updateRequestStatus(state: AddressBookRequestState, id: number): void {
-    this.calls.run(this.api.updateRequestStatus(id, state), {
+    void this.calls.change(this.api.updateRequestStatus(id, state), {
       flag: 'isLoadingRequests',
       next: (request) => {
         const isAccepted = state === AddressBookRequestState.Accepted;
@@ -61,24 +63,21 @@ export class AddressBookRequestsService {
           requests: AddressBookRequests.replaceRequest(request, this.state.requests),
           ...(isAccepted && { selectedRequest: null }),
         });
-        if (isAccepted) this.followBack(request.owner.email);
+        if (isAccepted) void this.followBack(request.owner.email);
       },
-      error: () => this.calls.notifyError('addressBook.alert.requestAnswered.error'),
+      failed: 'addressBook.alert.requestAnswered.error',
     });
   }
 
-  /** Whoever was accepted becomes a contact. */
-  followBack(email: string | null): void {
+  /** Whoever was accepted becomes a contact, if he isn't one already. */
+  async followBack(email: string | null): Promise<void> {
     assertRequired(email, 'Failed to follow back.  email is required.');
     const body = { ...AddressBookContact._emptyFormValue(), email };
-    this.calls.run(this.api.createContact(body), {
-      flag: 'isLoadingContacts',
-      next: (contact) => {
-        this.store.setState({ contacts: [...this.state.contacts, contact] });
-        this.contacts.fetchContacts();
-      },
-      error: () => this.calls.notifyError('addressBook.alert.followedBack.error'),
-    });
+    const outcome = await this.api.createContact(body);
+    const otherwise = 'addressBook.alert.followedBack.error';
+    const text = outcome.kind === 'taken' ? null : this.api.textOf(outcome, otherwise);
+    if (text && text !== ALREADY_THERE) this.calls.notifyError(text);
+    this.contacts.fetchContacts();
   }
 
   /** Asked once after each login. */

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ComponentName } from '@app/core/common/component-name';
 import { Country } from '@app/core/common/country';
 import { NavService } from '@app/core/navigation/nav.service';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import type { FormState } from '@app/ui/forms/base/form-state';
@@ -40,7 +41,7 @@ const membersOf = (groupId: number, members: AddressBookContact[]): SelectedGrou
 function setUp() {
   const contacts: Subject<AddressBookContact[]>[] = [];
   const members: Record<number, Subject<SelectedGroupMembers>> = {};
-  const saves: Subject<unknown>[] = [];
+  const refused: Outcome<unknown> = { kind: 'refused', error: null };
   const queue = <T>(list: Subject<T>[]) => {
     const reply = new Subject<T>();
     list.push(reply);
@@ -52,7 +53,8 @@ function setUp() {
     fetchGroupMembersListByGroupId: (id: number) =>
       (members[id] = new Subject<SelectedGroupMembers>()),
     fetchContactRequests: () => NEVER,
-    patchContact: vi.fn(() => queue(saves)),
+    patchContact: vi.fn((_id: number, _changes: object) => Promise.resolve(refused)),
+    textOf: (_outcome: unknown, text: string) => text,
   };
   const modals = { editGroupMembersViaModal: vi.fn(() => EMPTY) };
   const toasts = { showSuccess: vi.fn(), showError: vi.fn() };
@@ -91,7 +93,6 @@ function setUp() {
     nav,
     contacts,
     members,
-    saves,
     load,
     state: store.getState(),
   };
@@ -128,23 +129,18 @@ describe('AddressBookService', () => {
     expect(state.selectedContact?.id).toBe(3);
   });
 
-  it('sends a refused change again, and takes it back on cancel', () => {
-    const { page, contactsService, api, saves, toasts, load, state } = setUp();
+  it('sends a refused change again, and forgets it on cancel', async () => {
+    const { page, contactsService, api, toasts, load, state } = setUp();
     load([contact(1), contact(2)]);
     contactsService.setIsEditingSelectedContact(true);
     const before = state.contactFormStart;
     contactsService.setContactFormState(formState(before, { firstName: 'Zoe' }));
-
-    contactsService.saveSelectedContactChanges();
-    saves[0]?.error(new Error());
-    expect(toasts.showError).toHaveBeenCalledOnce();
-    expect(state.isEditingSelectedContact).toBe(true);
-    contactsService.saveSelectedContactChanges();
-    expect(api.patchContact.mock.calls).toEqual([
-      [1, { first_name: 'Zoe' }],
-      [1, { first_name: 'Zoe' }],
-    ]);
-    saves[1]?.error(new Error());
+    for (const times of [1, 2]) {
+      contactsService.saveSelectedContactChanges();
+      await vi.waitFor(() => expect(toasts.showError).toHaveBeenCalledTimes(times));
+      expect(state.isEditingSelectedContact).toBe(true);
+    }
+    expect(api.patchContact.mock.calls).toEqual(Array(2).fill([1, { first_name: 'Zoe' }]));
 
     page.handleAction('CancelSelectedContactChanges');
     expect(state.contacts[0]?.first_name).toBe('First1');

@@ -24,28 +24,26 @@ export class AddressBookStore extends BaseStore<AddressBookState> {
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
-  override setState(partial: Partial<AddressBookState>): AddressBookState | undefined {
-    const { contacts, groups } = partial;
-    return super.setState({
-      ...(groups && choicesOf(groups)),
-      ...partial,
-      ...(groups && { groups: sortByTitle(groups) }),
-      ...(contacts && { contacts: this.arrangeContacts(contacts) }),
-    });
+  protected override fieldsThatFollow(state: AddressBookState): Partial<AddressBookState> {
+    const { contacts, groups } = state.checkedSelections;
+    return {
+      checkedCounts: {
+        contacts: checkedKeys(contacts).length,
+        groups: checkedKeys(groups).length,
+        requests: 0,
+      },
+      groupChoices: state.groups.map(({ id, title }) => ({ id: String(id), label: title })),
+      groupsLookup: Object.fromEntries(state.groups.map(({ id, title }) => [id, title])),
+      mobileHeaderLeftButtonType: getMobileButtonType(false, state.currentMobileView),
+    };
   }
 
-  override emitState(): AddressBookState {
-    const { contacts, groups } = this.state.checkedSelections;
-    this.state.checkedCounts = {
-      contacts: checkedKeys(contacts).length,
-      groups: checkedKeys(groups).length,
-      requests: 0,
-    };
-    this.state.mobileHeaderLeftButtonType = getMobileButtonType(
-      false,
-      this.state.currentMobileView,
-    );
-    return super.emitState();
+  setContacts(contacts: readonly AddressBookContact[]): void {
+    this.setState({ contacts: this.arrangeContacts(contacts) });
+  }
+
+  setGroups(groups: readonly AddressBookGroup[]): void {
+    this.setState({ groups: [...groups].sort((a, b) => compareTexts(a.title, b.title)) });
   }
 
   /** Something that leaving the page would lose. */
@@ -99,30 +97,17 @@ export class AddressBookStore extends BaseStore<AddressBookState> {
   /** A list that is filtered takes in no further contacts. */
   putContacts(changed: readonly AddressBookContact[]): void {
     const { contacts, selectedContact } = this.state;
+    this.setContacts(contacts.map((contact) => findRecord(changed, contact.id) ?? contact));
     this.setState({
-      contacts: contacts.map((contact) => findRecord(changed, contact.id) ?? contact),
       selectedContact: findRecord(changed, selectedContact?.id) ?? selectedContact,
     });
   }
 
   putGroup(group: AddressBookGroup): void {
     const { groups, selectedGroup } = this.state;
-    this.setState({
-      groups: groups.map((one) => (one.id === group.id ? group : one)),
-      selectedGroup: group.id === selectedGroup?.id ? group : selectedGroup,
-    });
+    this.setGroups(groups.map((one) => (one.id === group.id ? group : one)));
+    if (group.id === selectedGroup?.id) this.setState({ selectedGroup: group });
   }
-}
-
-function choicesOf(groups: readonly AddressBookGroup[]): Partial<AddressBookState> {
-  return {
-    groupChoices: sortByTitle(groups).map(({ id, title }) => ({ id: String(id), label: title })),
-    groupsLookup: Object.fromEntries(groups.map(({ id, title }) => [id, title])),
-  };
-}
-
-function sortByTitle(groups: readonly AddressBookGroup[]): AddressBookGroup[] {
-  return [...groups].sort((a, b) => compareTexts(a.title, b.title));
 }
 
 function compareTexts(a: string, b: string): number {

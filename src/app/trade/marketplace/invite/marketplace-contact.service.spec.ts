@@ -3,7 +3,6 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AddressBookApiService } from '@app/people/address-book/store/address-book-api.service';
-import { of, throwError } from 'rxjs';
 import { MarketplaceContactService } from './marketplace-contact.service';
 
 const listing =
@@ -17,7 +16,7 @@ function setUp(url = '/', userCanBuyOnMarketplace = false) {
     navigateByUrl: vi.fn(async () => true),
     navigateToCurrentRouteWithModifiedQueryParams: vi.fn(async () => true),
   };
-  const addressBook = { acceptRequest: vi.fn((_id: string) => of({})) };
+  const addressBook = { acceptRequest: vi.fn(async (_id: string) => ({ kind: 'taken' })) };
   const auth = { reauthenticate: vi.fn(async () => null) };
   TestBed.configureTestingModule({
     providers: [
@@ -57,7 +56,7 @@ describe('MarketplaceContactService', () => {
   it('cleans the address, also when the request was accepted before', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const { service, nav, addressBook, auth } = setUp('/appraisal/1?a=1&request=5&fromInvite=true');
-    addressBook.acceptRequest.mockReturnValue(throwError(() => new Error('accepted already')));
+    addressBook.acceptRequest.mockResolvedValue({ kind: 'refused' });
     await service.conditionallyAcceptContactRequestInQueryParams();
     expect(auth.reauthenticate).toHaveBeenCalled();
     expect(nav.navigateToCurrentRouteWithModifiedQueryParams).toHaveBeenCalledWith(

@@ -9,7 +9,6 @@ import { sameStill } from '@app/core/utils/still';
 import { toQueryString, urlPath, urlQueryParams } from '@app/core/utils/urls';
 import type { AddressBookRequest } from '@app/people/address-book/model/request';
 import { AddressBookApiService } from '@app/people/address-book/store/address-book-api.service';
-import { firstValueFrom } from 'rxjs';
 import { MarketplaceRoutes } from '../model/routes';
 import type { MarketplaceInvite } from './marketplace-invite';
 import {
@@ -47,7 +46,7 @@ export class MarketplaceContactService {
     if (!this.hasAutoAcceptRequestQueryParams()) return false;
     const isStillHere = sameStill(() => this.navService.url);
     const { request, fromInvite: _done, postAcceptRequestUrl, ...others } = this.query;
-    await this.acceptRequest(request).catch(logError);
+    await this.acceptRequest(request);
     await this.conditionallyReauthenticate().catch(logError);
     if (!isStillHere()) return false;
     return postAcceptRequestUrl
@@ -56,7 +55,8 @@ export class MarketplaceContactService {
   }
 
   async acceptRequest(id: number | string | null | undefined): Promise<AddressBookRequest | null> {
-    return id ? firstValueFrom(this.addressBook.acceptRequest(id)) : null;
+    const outcome = id ? await this.addressBook.acceptRequest(id) : null;
+    return outcome?.kind === 'taken' ? outcome.reply : null;
   }
 
   /** A new contact may bring the right to buy. */
