@@ -11,8 +11,8 @@ import { InventorySyncingIndicatorComponent } from '@app/trade/actions/inventory
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DockAdjustmentsComponent } from '@app/vehicle/panels/dock/dock-adjustments.component';
 import { MathStackMessageComponent } from '@app/vehicle/panels/dock/math-stack-message.component';
-import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { buildPickupFeeMessage } from '@app/vehicle/record/model/rules/messages';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { ConsumerOfferLowMessageComponent } from './purchase/consumer-offer-low-message.component';
 import { DealerServiceAgreementContentComponent } from './purchase/dealer-service-agreement-content.component';
 import { IncreasedOfferReasonComponent } from './purchase/increased-offer-reason.component';
@@ -35,7 +35,7 @@ import { IncreasedOfferReasonComponent } from './purchase/increased-offer-reason
       label="viewConditionReport"
       (onClick)="actionsService.navigateToConditionReportByModeAndCloseMobileTabletActions()"
     />
-    @if (inventoryPush().syncingIndicatorVisible) {
+    @if (sight.ofDealing() && inventoryPush().syncingIndicatorVisible) {
       <inventory-syncing-indicator
         inventoryProvider="homenet"
         width="100%"
@@ -45,10 +45,12 @@ import { IncreasedOfferReasonComponent } from './purchase/increased-offer-reason
       />
     }
     @if (showsPrices()) {
-      <dock-adjustments [showBasePrice]="showBasePrice()" />
+      <dock-adjustments [showBasePrice]="sight.ofOffer()" />
     }
     @if (appraisal()?.ma_offer_potential_id) {
-      <dealer-service-agreement-content />
+      @if (sight.ofDealing()) {
+        <dealer-service-agreement-content />
+      }
     } @else if (appraisal()?.advanceBid) {
       <increased-offer-reason />
     }
@@ -79,7 +81,6 @@ import { IncreasedOfferReasonComponent } from './purchase/increased-offer-reason
 })
 export class AdjustmentsContentComponent extends CtaContentDirective {
   private readonly user = inject(VexaService).currentUser;
-  private readonly mode = inject(BrontideModeStateService).selectSignal((state) => state);
   protected readonly actionsService = inject(CtaActionsService);
   protected readonly ctaNav = inject(CtaNavService);
   protected readonly inventoryPushService = inject(InventoryPushService);
@@ -88,10 +89,7 @@ export class AdjustmentsContentComponent extends CtaContentDirective {
   protected readonly inventoryPush = this.inventoryPushService.selectSignal((state) => state);
 
   protected readonly showsPrices = computed(() => !!this.user()?.profile.show_pricebar);
-  /** The dealer may keep the price from customers. */
-  protected readonly showBasePrice = computed(
-    () => !(this.appraisal()?.suppressConsumerPrice && this.mode().isConsumerMode),
-  );
+  protected readonly sight = inject(SightService);
   protected readonly offerPickupFeeMessage = computed(() =>
     buildPickupFeeMessage(
       this.appraisal()?.transportation_pickup,

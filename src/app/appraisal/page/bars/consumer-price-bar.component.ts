@@ -4,6 +4,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { BrandImageComponent } from '@app/vehicle/frame/brand-image.component';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
 
 /** The offer as the vehicle's owner sees it. */
@@ -17,7 +18,7 @@ import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-a
       <brand-image type="pricebar" [appraisal]="appraisal()" />
       <span>{{ page.pricing().targetTradeTranslationString | translate }}</span>
     }
-    @if (appraisal()?.advanceBid || !appraisal()?.suppressConsumerPrice) {
+    @if (seesOffer()) {
       <strong>{{ amount() ?? ('na' | translate) }}</strong>
     }
   `,
@@ -44,6 +45,7 @@ export class ConsumerPriceBarComponent {
   protected readonly appraisal = this.page.appraisal;
   protected readonly isHidden = signal(false);
 
+  protected readonly seesOffer = inject(SightService).ofOffer;
   protected readonly amount = computed(() => {
     const { targetTrade } = this.page.pricing();
     return targetTrade ? dollarDisplay(targetTrade, 0) : null;

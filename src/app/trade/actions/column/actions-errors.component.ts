@@ -18,6 +18,7 @@ import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { getIneligibleOfferDealerEditedTranslation } from '@app/vehicle/record/model/rules/messages';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaErrorsService } from '../engine/cta-errors.service';
 import { CtaNavService } from '../engine/cta-nav.service';
@@ -28,7 +29,7 @@ import { CtaNavService } from '../engine/cta-nav.service';
   imports: [BrontIconComponent, ErrorsListComponent, TranslatePipe, TranslationComponent],
   template: `
     <div #top id="actions-errors-scrollto"></div>
-    @if (errors().currentAction && !errors().isValid && !isListedInView()) {
+    @if (!isPutAway() && errors().currentAction && !errors().isValid && !isListedInView()) {
       <div [class]="errors().containerClass">
         <errors-list
           flavorKey="pinkBg"
@@ -47,7 +48,7 @@ import { CtaNavService } from '../engine/cta-nav.service';
         }
       </div>
     }
-    @if (errors().hasResponses) {
+    @if (!isPutAway() && errors().hasResponses) {
       <errors-list flavorKey="pinkBg" [errors]="errors().responses" />
     }
     @if (showsIneligibility()) {
@@ -111,6 +112,11 @@ export class ActionsErrorsComponent extends BaseComponent {
   private readonly top = viewChild.required<ElementRef<HTMLElement>>('top');
 
   protected readonly errors = this.errorsService.selectSignal((state) => state);
+  private readonly seesDealing = inject(SightService).ofDealing;
+  /** A customer reads only what became of an action that he saw begin. */
+  protected readonly isPutAway = computed(
+    () => !this.errors().isForCustomer && !this.seesDealing(),
+  );
   private readonly isIneligible = this.appraisalStore.selectSignal(
     ({ isIneligibleForOffer }) => isIneligibleForOffer,
   );

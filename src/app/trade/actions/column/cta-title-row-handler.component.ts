@@ -21,11 +21,11 @@ export class CtaTitleRowHandlerComponent {
   private readonly isConsumerMode = inject(BrontideModeStateService).selectSignal(
     (state) => !!state.isConsumerMode,
   );
-  private readonly viewId = inject(CtaNavService).selectSignal(
-    ({ currentView }) => currentView?.id,
-  );
+  private readonly navService = inject(CtaNavService);
+  private readonly viewId = this.navService.selectSignal(({ currentView }) => currentView?.id);
 
   protected readonly row = computed(() => {
+    if (this.navService.isPutAway()) return 'consumer';
     const id = this.viewId();
     if (id === CtaViewId.ActionSyncing) return null;
     return this.isConsumerMode() && id !== CtaViewId.MarkAsPurchased ? 'consumer' : 'dealer';

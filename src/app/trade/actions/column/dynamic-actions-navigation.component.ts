@@ -23,6 +23,7 @@ import {
   startAppraisalButtonVisible,
 } from '@app/vehicle/record/model/rules/access';
 import { isProspect } from '@app/vehicle/record/model/rules/kind';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { delay, filter, take, takeUntil } from 'rxjs';
 import { AppraisalConversionService } from '../engine/appraisal-conversion.service';
 import { AvailableActionsService } from '../engine/available-actions.service';
@@ -109,13 +110,16 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   );
   private readonly profile = computed(() => this.vexaService.currentUser()?.profile);
 
+  /** What the staff has open stays as it is behind the offer that a customer sees. */
+  protected readonly isPutAway = this.ctaNavService.isPutAway;
+  protected readonly view = computed(() =>
+    this.isPutAway() ? this.ctaNavService.defaultView : this.nav().currentView,
+  );
   protected readonly contentProps = computed(() => ({
     actionsState: this.actions(),
     appraisal: this.appraisal(),
   }));
-  private readonly isLanding = computed(
-    () => this.nav().currentView?.id === CtaViewId.ActionsLanding,
-  );
+  private readonly isLanding = computed(() => this.view()?.id === CtaViewId.ActionsLanding);
   private readonly isAtListing = inject(MarketplaceContext).selectSignal(
     ({ isBuyerContext }) => isBuyerContext,
   );
@@ -127,7 +131,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     () =>
       !isProspect(this.appraisal()) &&
       this.appraisal()?.auction?.status !== Auction_Status.AUCTION &&
-      !!this.nav().currentView?.elements.actions,
+      !!this.view()?.elements.actions,
   );
   protected readonly canAcceptOffer = computed(
     () =>
@@ -145,12 +149,15 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   );
   /** The progress view shows it itself. */
   protected readonly runsBehindView = computed(
-    () => this.loading().anyAreLoading && this.nav().currentView?.id !== CtaViewId.ActionSyncing,
+    () => this.loading().anyAreLoading && this.view()?.id !== CtaViewId.ActionSyncing,
   );
   protected readonly isStarting = computed(
     () => !!this.loadingItems()[CtaActionValue.ConvertProspectToAppraisal],
   );
-  protected readonly hasChat = computed(() => !!this.profile()?.settings.enable_chat);
+  private readonly seesDealing = inject(SightService).ofDealing;
+  protected readonly hasChat = computed(
+    () => !!this.profile()?.settings.enable_chat && this.seesDealing(),
+  );
   protected readonly showsViewName = computed(() => this.isDebugMode() && isLocalDevelopmentHost());
 
   constructor() {

@@ -4,6 +4,7 @@ import { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import type { CtaActionValue } from './cta-action-value';
 import { findMissingItems } from './preconditions';
 
@@ -18,6 +19,8 @@ export interface CtaErrorsState {
   /** What the back end said to the last run. */
   responses: readonly Translatable[];
   hasResponses: boolean;
+  /** The action was chosen, or ended, while a customer looked on. */
+  isForCustomer: boolean;
 }
 
 type MaybeAppraisal = Appraisal | null | undefined;
@@ -30,11 +33,13 @@ const createState = (): CtaErrorsState => ({
   containerClass: '',
   responses: [],
   hasResponses: false,
+  isForCustomer: false,
 });
 
 /** What keeps the chosen action from running, and why the last run failed. */
 @Injectable({ providedIn: 'root' })
 export class CtaErrorsService extends BaseStore<CtaErrorsState> {
+  private readonly mode = inject(BrontideModeStateService);
   private readonly vexaService = inject(VexaService);
 
   constructor() {
@@ -42,6 +47,11 @@ export class CtaErrorsService extends BaseStore<CtaErrorsState> {
     // A recalculation that finds nothing new must not wipe the mark that a refusal has set.
     this.onlySetStateIfWouldResultInChange = true;
     inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  override setState(partial: Partial<CtaErrorsState>): CtaErrorsState | undefined {
+    if (!partial.currentAction && !partial.responses?.length) return super.setState(partial);
+    return super.setState({ ...partial, isForCustomer: !!this.mode.getState().isConsumerMode });
   }
 
   override emitState(): CtaErrorsState {

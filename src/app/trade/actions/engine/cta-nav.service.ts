@@ -1,14 +1,18 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { OpenVehicleKind, OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { WindowService } from '@app/core/state/window.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { actionsOf } from './action-views';
 import { CtaView } from './cta-view';
-import type { CtaViewId } from './cta-view-id';
+import { CtaViewId } from './cta-view-id';
 
 export interface CtaNavState {
   currentView: CtaView | null;
+  /** It was opened while a customer looked on, for something that he may follow. */
+  isOpenedForCustomer: boolean;
   /** The views shown so far, oldest first. */
   history: readonly CtaViewId[];
   mobileTabletActionsVisible: boolean;
@@ -28,9 +32,15 @@ const landings: Record<OpenVehicleKind, () => CtaView> = {
 /** Says which view the action column shows, and whether it lies over the page on small screens. */
 @Injectable({ providedIn: 'root' })
 export class CtaNavService extends BaseStore<CtaNavState> {
+  private readonly mode = inject(BrontideModeStateService);
   private readonly openVehicle = inject(OpenVehicleService);
   private readonly vexaService = inject(VexaService);
   private readonly windowService = inject(WindowService);
+
+  /** What the staff has open is put away while a customer looks on, and comes back afterwards. */
+  readonly isPutAway = computed(() => this.isConsumerMode() && !this.isOpenedForCustomer());
+  private readonly isConsumerMode = this.mode.selectSignal((state) => !!state.isConsumerMode);
+  private readonly isOpenedForCustomer = this.selectSignal((state) => state.isOpenedForCustomer);
 
   readonly currentViewId$ = this.select$(({ currentView }) => currentView?.id ?? null);
   readonly currentViewChatVisibility$ = this.select$(
@@ -43,6 +53,7 @@ export class CtaNavService extends BaseStore<CtaNavState> {
   constructor() {
     super({
       currentView: null,
+      isOpenedForCustomer: false,
       history: [],
       mobileTabletActionsVisible: false,
       actionSyncingBackView: null,
@@ -59,7 +70,13 @@ export class CtaNavService extends BaseStore<CtaNavState> {
   override setState(partial: Partial<CtaNavState>): CtaNavState | undefined {
     const { currentView, history } = partial;
     if (!currentView || history) return super.setState(partial);
-    return super.setState({ ...partial, history: [...this.state.history, currentView.id] });
+    const isOpenedForCustomer =
+      !!this.mode.getState().isConsumerMode && isStepOfAction(currentView);
+    return super.setState({
+      ...partial,
+      isOpenedForCustomer,
+      history: [...this.state.history, currentView.id],
+    });
   }
 
   override emitState(): CtaNavState {
@@ -121,3 +138,6 @@ export class CtaNavService extends BaseStore<CtaNavState> {
     this.setState({ currentView, actionSyncingBackView: null });
   }
 }
+
+const isStepOfAction = ({ id }: CtaView): boolean =>
+  id === CtaViewId.ActionSyncing || actionsOf(id).length > 0;

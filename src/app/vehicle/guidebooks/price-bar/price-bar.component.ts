@@ -21,6 +21,7 @@ import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
 import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { MissingAmounts } from '@app/vehicle/record/opening/missing-amounts';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
@@ -92,10 +93,7 @@ export class PriceBarComponent implements OnInit {
   private readonly isBuyer = inject(MarketplaceContext).selectSignal(
     ({ isBuyerContext }) => isBuyerContext,
   );
-  /** What the seller offered for the vehicle is no buyer's business. */
-  private readonly isForeign = computed(
-    () => this.isBuyer() && this.dealerId() !== this.user()?.profile.dealer?.id,
-  );
+  private readonly seesOffer = inject(SightService).ofOffer;
   private readonly missing = inject(MissingAmounts);
   protected readonly isChanging = computed(() =>
     [this.missing.odometer, this.missing.claim].some(({ state }) => state() === 'asked'),
@@ -103,7 +101,6 @@ export class PriceBarComponent implements OnInit {
   private readonly items = signal<PricebarItem[] | null>(null);
   protected readonly hasLoadError = signal(false);
 
-  private readonly dealerId = this.store.selectSignal(({ appraisal }) => appraisal?.dealerId);
   protected readonly vin = this.store.selectSignal(({ appraisal }) =>
     AppraisalUtils.vinOrGeneratedVin(appraisal),
   );
@@ -177,7 +174,7 @@ export class PriceBarComponent implements OnInit {
   }
 
   private isChosen(name: string): boolean {
-    if (name === TARGET_TRADE && this.isForeign()) return false;
+    if (name === TARGET_TRADE && !this.seesOffer()) return false;
     return this.type() !== 'cr' || !!chosenForReport(this.user()?.profile, this.isBuyer())[name];
   }
 

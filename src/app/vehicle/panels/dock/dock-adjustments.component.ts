@@ -47,6 +47,7 @@ const OFFER_FIELDS = [
 export class DockAdjustmentsComponent {
   readonly showTradeDeskAdjustment = input(true, { transform: flagOr(true) });
   readonly pricingLabelOverride = input<string | null>(null);
+  /** Without it the prices that follow from it are left out, too. */
   readonly showBasePrice = input(true, { transform: flagOr(true) });
 
   private readonly appraisalStore = inject(AppraisalStore);
