@@ -1,4 +1,4 @@
-import { Directive, inject } from '@angular/core';
+import { Directive, OnInit, inject, viewChild } from '@angular/core';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
@@ -12,8 +12,12 @@ export abstract class RecordBrowserPageBase<
   Item extends BrowserRecord,
   Value extends object,
   State extends RecordBrowserState<Item, Value> = RecordBrowserState<Item, Value>,
-> extends BasePageComponent {
+>
+  extends BasePageComponent
+  implements OnInit
+{
   protected abstract readonly store: RecordBrowserStore<Item, Value, State>;
+  private readonly form = viewChild<{ noteSent(): void }>('form');
 
   private readonly leaving = inject(LeavingService);
   private readonly unsaved = inject(UnsavedWork);
@@ -21,6 +25,10 @@ export abstract class RecordBrowserPageBase<
   protected readonly hasBackUrl = this.navService.selectSignal(
     ({ queryParams }) => !!queryParams['backUrl'],
   );
+
+  ngOnInit(): void {
+    this.takeUntilDestroyed(this.store.saveStarted$).subscribe(() => this.form()?.noteSent());
+  }
 
   protected abstract open(id: number): Promise<unknown>;
   protected abstract leaveNew(): void;

@@ -2,16 +2,18 @@ import { inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { ActiveArchivedListId, NEW_RECORD_ID } from '@app/core/common/constants';
 import { NavService } from '@app/core/navigation/nav.service';
+import { ChangeSender, newcomer } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
+import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
 import type { QueryParams } from '@app/core/session/http/request';
 import { UserScope } from '@app/core/state/user-scope';
-import { changesSince } from '@app/core/utils/changes-since';
+import { changesSince, hasTaken, isSameFieldValue } from '@app/core/utils/changes-since';
 import { checkedKeys } from '@app/core/utils/lists';
 import { sameStill } from '@app/core/utils/still';
 import { type GridAction, GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { distinctUntilChanged, filter, from, map } from 'rxjs';
+import { Subject, distinctUntilChanged, filter, map } from 'rxjs';
 import { ContactBrowserViewType, getMobileButtonType } from './contact-browser-view-type';
 import type { BrowserRecord, RecordBrowserState } from './record-browser-state';
 
@@ -38,7 +40,7 @@ export abstract class RecordBrowserStore<
 > extends BaseStore<State> {
   protected readonly navService = inject(NavService);
   protected readonly notificationService = inject(NotificationService);
-  protected readonly userScope = inject(UserScope);
+  private readonly changeSender = inject(ChangeSender);
 
   protected abstract readonly source: RecordBrowserSource<Item, Value>;
   /** The addresses of the page hold it. */
@@ -48,15 +50,15 @@ export abstract class RecordBrowserStore<
   /** Whoever makes a new record then leaves it by the bar of actions alone. */
   protected readonly isBackHiddenForNew: boolean = false;
 
-  /** A new one for each list that is asked for, and for each user. */
+  /** For the open form: what is entered from now on outlasts the answer. */
+  readonly saveStarted$ = new Subject<void>();
+
+  /** A new one for each list that is asked for. */
   private latestList = {};
 
   constructor(state: State) {
     super(state);
-    this.userScope.onEnd(() => {
-      this.latestList = {};
-      this.resetForNewUser();
-    });
+    inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
   protected abstract textOfMove(outcome: MoveOutcome): string;
@@ -77,8 +79,19 @@ export abstract class RecordBrowserStore<
     super.init();
   }
 
-  override setState(partial: Partial<State>): State | undefined {
-    return super.setState({ ...partial, ...this.derive(this.compileStateChange(partial)) });
+  protected override fieldsThatFollow(state: State): Partial<State> {
+    const isEditMode = state.isEditingSelectedRecord || state.isNew;
+    const isOnArchivedList = state.selectedListId === ActiveArchivedListId.ARCHIVED;
+    const checkedCount = checkedKeys(state.checkedRecords).length;
+    const isBackHidden = state.isNew && this.isBackHiddenForNew;
+    const fields: Partial<RecordBrowserState<Item, Value>> = {
+      isOnArchivedList,
+      isEditMode,
+      checkedCount,
+      availableActions: actionsOf({ ...state, isOnArchivedList, isEditMode, checkedCount }),
+      mobileHeaderLeftButtonType: getMobileButtonType(isBackHidden, state.currentMobileView),
+    };
+    return fields as Partial<State>;
   }
 
   onLanding(): void {
@@ -122,8 +135,11 @@ export abstract class RecordBrowserStore<
     this.change({ formState });
   }
 
+  /** On its way to the address of a record that was just made, nothing is left behind. */
   hasUnsavedChanges(): boolean {
-    return this.state.isEditMode && !!this.state.formState?.hasChanges;
+    const { isEditMode, formState, selectedId } = this.state;
+    const isAtHome = (this.navService.routeParams[this.idParam] ?? null) === selectedId;
+    return isEditMode && !!formState?.hasChanges && isAtHome;
   }
 
   /** On a narrow screen, which has room for one. */
@@ -220,61 +236,91 @@ export abstract class RecordBrowserStore<
 
   private save(): void {
     const { formState, isNew, selectedId } = this.state;
-    const formValue = formState?.formValue;
-    if (!formValue) return;
+    const sent = formState?.formValue;
+    if (!sent) return;
     const isStillOpen = sameStill(() => this.state.selectedId);
-    const call = () =>
-      isNew ? this.source.create(formValue) : this.saveChanges(selectedId, formValue);
-    this.send(call, this.texts.notSaved, (record) => {
+    this.saveStarted$.next();
+    const outcome = () => (isNew ? this.create(sent) : this.saveChanges(selectedId, sent));
+    void this.send(outcome, this.texts.notSaved, (record) => {
       this.change({ records: withRecord(this.state.records, record) });
       this.notificationService.showSuccess(this.texts.saved);
-      if (!isStillOpen()) return;
-      this.endEditing();
-      this.change({ selectedRecord: record, initialFormValue: this.formValueOf(record) });
-      if (isNew) this.goTo(record.id);
+      if (isStillOpen()) this.showSaved(record, sent);
     });
   }
 
+  /** What was entered meanwhile is still to be saved. */
+  private showSaved(record: Item, sent: Value): void {
+    const { isNew, formState } = this.state;
+    const isDone = isSameFieldValue(sent, formState?.formValue);
+    if (isDone) this.endEditing();
+    this.change({
+      selectedRecord: record,
+      initialFormValue: this.formValueOf(record),
+      ...(!isDone && {
+        isEditingSelectedRecord: true,
+        isNew: false,
+        selectedId: String(record.id),
+      }),
+    });
+    if (isNew) this.goTo(record.id);
+  }
+
+  private async create(formValue: Value): Promise<Outcome<Item>> {
+    const readBack = await newcomer(() => this.source.fetch({ archived: false }));
+    const once = `new record of ${this.path}`;
+    return this.changeSender.send({ send: () => this.source.create(formValue), readBack, once });
+  }
+
   /** The back ends take whole forms only, and somebody else may have changed the rest meanwhile. */
-  private async saveChanges(id: string | null, formValue: Value): Promise<Item> {
+  private saveChanges(id: string | null, formValue: Value): Promise<Outcome<Item>> {
     const { initialFormValue, isOnArchivedList: archived } = this.state;
     const changes = changesSince(initialFormValue, formValue);
-    const records = await this.source.fetch({ archived });
-    const latest = records.find((record) => String(record.id) === id);
-    return this.source.save(
-      id,
-      latest ? { ...formValue, ...this.formValueOf(latest), ...changes } : formValue,
-    );
+    const read = async () => {
+      const records = await this.source.fetch({ archived });
+      return records.find((record) => String(record.id) === id) ?? null;
+    };
+    // A file that was sent can't be told from the one before.
+    const hasFile = Object.values(changes).some((value) => value instanceof FormData);
+    const readSaved = async () => {
+      const record = await read();
+      return hasTaken(this.formValueOf(record) ?? {}, changes) ? record : null;
+    };
+    return this.changeSender.send({
+      send: async () => {
+        const latest = this.formValueOf(await read());
+        return this.source.save(id, { ...formValue, ...latest, ...changes });
+      },
+      ...(!hasFile && { readBack: readSaved }),
+    });
   }
 
   /** To the other list. */
   private move(ids: number[], isArchived: boolean, isMany = false): void {
     const textOf = (hasFailed: boolean) => this.textOfMove({ isArchived, isMany, hasFailed });
-    const call = () => (isArchived ? this.source.archive(ids) : this.source.unarchive(ids));
-    this.send<unknown>(call, textOf(true), () => {
+    const readBack = async () => {
+      const records = await this.source.fetch({ archived: isArchived });
+      return ids.every((id) => records.some((record) => record.id === id)) ? records : null;
+    };
+    const send = () => (isArchived ? this.source.archive(ids) : this.source.unarchive(ids));
+    const outcome = () => this.changeSender.send<unknown>({ send, readBack });
+    void this.send(outcome, textOf(true), () => {
       this.notificationService.showSuccess(textOf(false));
       this.takeOut(ids, isArchived);
     });
   }
 
-  /** One at a time. What a former user has sent says nothing to the next one. */
-  private send<Reply>(
-    call: () => Promise<Reply>,
-    failureText: string,
+  /** One at a time. */
+  private async send<Reply>(
+    outcomeOf: () => Promise<Outcome<Reply>>,
+    refused: string,
     onDone: (reply: Reply) => void,
-  ): void {
+  ): Promise<void> {
     if (this.state.isSavingRecord) return;
     this.change({ isSavingRecord: true });
-    from(call()).subscribe({
-      next: (reply) => {
-        this.change({ isSavingRecord: false });
-        onDone(reply);
-      },
-      error: (error: unknown) => {
-        this.change({ isSavingRecord: false });
-        this.fail(error, failureText);
-      },
-    });
+    const outcome = await outcomeOf();
+    this.change({ isSavingRecord: false });
+    if (outcome.kind === 'taken') onDone(outcome.reply);
+    else this.notificationService.showError(textOfFailure(outcome, refused));
   }
 
   private takeOut(ids: number[], isArchived: boolean): void {
@@ -289,20 +335,6 @@ export abstract class RecordBrowserStore<
     if (!isSelectedGone) return;
     this.endEditing();
     this.leaveRecord();
-  }
-
-  private derive(state: RecordBrowserState<Item, Value>) {
-    const isEditMode = state.isEditingSelectedRecord || state.isNew;
-    const isOnArchivedList = state.selectedListId === ActiveArchivedListId.ARCHIVED;
-    const checkedCount = checkedKeys(state.checkedRecords).length;
-    const isBackHidden = state.isNew && this.isBackHiddenForNew;
-    return {
-      isOnArchivedList,
-      isEditMode,
-      checkedCount,
-      availableActions: actionsOf({ ...state, isOnArchivedList, isEditMode, checkedCount }),
-      mobileHeaderLeftButtonType: getMobileButtonType(isBackHidden, state.currentMobileView),
-    };
   }
 }
 

@@ -70,7 +70,7 @@ describe('OverlayManagerStore', () => {
   });
 
   it('offers to save a valid change, and shows what was created', async () => {
-    const { store, goTo, actions } = setUp();
+    const { store, goTo, lists, actions } = setUp();
     store.onLanding();
     store.setChecked(1, true);
     goTo('new');
@@ -85,6 +85,7 @@ describe('OverlayManagerStore', () => {
     expect(actions()).toEqual(['cancel', 'save']);
     expect(store.hasUnsavedChanges()).toBe(true);
     store.handleAction('save');
+    lists.at(-1)?.([]);
     await settle();
     expect(store.hasUnsavedChanges()).toBe(false);
     expect(store.state).toMatchObject({
@@ -92,6 +93,28 @@ describe('OverlayManagerStore', () => {
       selectedId: '9',
       selectedRecord: { title: 'Sale' },
     });
+  });
+
+  it('goes on with what was entered while a new overlay was being saved', async () => {
+    const { store, goTo, lists, actions } = setUp();
+    goTo('new');
+    store.onLanding();
+    const enter = (title: string) => {
+      const formValue = PhotoOverlayFormValue.create({ title });
+      store.handleFormStateChange(emptyFormState({ formValue, hasChanges: true }));
+    };
+    enter('Sale');
+    store.handleAction('save');
+    enter('Sale, until Sunday');
+    lists.at(-1)?.([]);
+    await settle();
+    expect(store.state).toMatchObject({
+      selectedId: '9',
+      isNew: false,
+      isEditMode: true,
+      formState: { formValue: { title: 'Sale, until Sunday' } },
+    });
+    expect([store.hasUnsavedChanges(), actions()]).toEqual([true, ['cancel', 'save']]);
   });
 
   it('archives what is ticked', async () => {
