@@ -66,6 +66,7 @@ export class RulesListGridStore extends GridStore {
           hasSelectAllRecordsCheckbox: true,
           mobileEnabled: true,
           persistState: true,
+          restoredOnlyForSame: [LIST_ID],
         },
         table: {
           ...PLAIN_TABLE,
