@@ -63,8 +63,11 @@ export class ChannelComponent {
   );
 
   protected async send(text: string, reply: ChannelInputComponent): Promise<void> {
-    const isSent = await this.chatService.sendMessageOnCurrentChannel(text);
-    if (isSent || reply.restore(text)) return;
-    this.notificationService.showError(new Translatable('chat.channelInput.notSent', { text }));
+    const outcome = await this.chatService.sendMessageOnCurrentChannel(text);
+    if (outcome.kind === 'taken') return;
+    const isRefused = outcome.kind === 'refused';
+    if (reply.restore(text) && isRefused) return;
+    const key = isRefused ? 'chat.channelInput.notSent' : 'chat.channelInput.maybeSent';
+    this.notificationService.showError(new Translatable(key, { text }));
   }
 }

@@ -3,7 +3,9 @@ import { Injectable, inject } from '@angular/core';
 import { CommonLogType } from '@app/core/common/constants';
 import { environment } from '@app/core/platform/environment';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { describeFailure } from '@app/core/session/http/errors';
+import { replyOf } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -29,6 +31,8 @@ export class ChatApiService {
   private readonly vexaService = inject(VexaService);
   private readonly tolvanService = inject(TolvanService);
   private readonly brontideService = inject(BrontideService);
+
+  private readonly changes = inject(ChangeSender);
 
   private identity: string | null = null;
 
@@ -64,19 +68,27 @@ export class ChatApiService {
 
   async createTolvanTokenByOfferCode(offerCode: string): Promise<OfferChatReply> {
     const { user } = this.vexaService;
-    const reply = await firstValueFrom(
-      this.tolvanService.postRequest<OfferChatReply>(
-        `chat/initiate/${encodeURIComponent(offerCode)}`,
-        {
-          name: user?.profile.contact_name,
-          title: 'title title',
-          logo: user?.profile.image_thumb,
-          userId: user?.id,
-          email: user?.email,
-          phone: user?.profile.contact_phone,
-        },
-      ),
-    );
+    const body = {
+      name: user?.profile.contact_name,
+      title: 'title title',
+      logo: user?.profile.image_thumb,
+      userId: user?.id,
+      email: user?.email,
+      phone: user?.profile.contact_phone,
+    };
+    const outcome = await this.changes.send<OfferChatReply>({
+      send: () =>
+        this.tolvanService.postRequest(`chat/initiate/${encodeURIComponent(offerCode)}`, body),
+      readBack: async () => {
+        const channels = await this.fetchActiveChannels();
+        const started = channels.find(
+          (channel) =>
+            channel.isInventoryConsultantChat && channel.attributes?.offer_code === offerCode,
+        );
+        return started && { status: 0, data: { channelName: started.name ?? undefined } };
+      },
+    });
+    const reply = replyOf(outcome);
     if (reply.status > 0) {
       return this.rejectChatError({
         frontendCode: ChatFrontendErrorCode.CREATE_TOKEN_BY_OFFER_CODE,
@@ -89,18 +101,17 @@ export class ChatApiService {
   }
 
   async fetchChannel(sid: string): Promise<EnrichedChannel> {
-    const endpoint = ChatEndpoints.channel(sid);
-    return this.toEnrichedChannel(await firstValueFrom(this.vexaApi.getJson({ endpoint })));
+    return this.toEnrichedChannel(await this.readChannel(sid));
   }
 
   archiveChannel(sid: string): Promise<EnrichedChannel> {
     const endpoint = ChatEndpoints.archiveChannel(sid);
-    return this.changeChannel(endpoint, ChatFrontendErrorCode.ARCHIVE_CHANNEL);
+    return this.moveChannel(sid, endpoint, true, ChatFrontendErrorCode.ARCHIVE_CHANNEL);
   }
 
   unarchiveChannel(sid: string): Promise<EnrichedChannel> {
     const endpoint = ChatEndpoints.unarchiveChannel(sid);
-    return this.changeChannel(endpoint, ChatFrontendErrorCode.UNARCHIVE_CHANNEL);
+    return this.moveChannel(sid, endpoint, false, ChatFrontendErrorCode.UNARCHIVE_CHANNEL);
   }
 
   fetchActiveChannels(): Promise<EnrichedChannel[]> {
@@ -135,15 +146,26 @@ export class ChatApiService {
     return this.toEnrichedChannels(records, isArchived);
   }
 
-  private async changeChannel(
+  private async moveChannel(
+    sid: string,
     endpoint: string,
+    isArchived: boolean,
     frontendCode: ChatFrontendErrorCode,
   ): Promise<EnrichedChannel> {
-    try {
-      return this.toEnrichedChannel(await firstValueFrom(this.vexaApi.postJson({ endpoint })));
-    } catch (error) {
-      return this.rejectChatError(refusal(frontendCode, error));
-    }
+    const outcome = await this.changes.send({
+      send: () => this.vexaApi.postJson<VexaChannel>({ endpoint }),
+      readBack: async () => {
+        const record = await this.readChannel(sid);
+        return record.is_archived_for_current_user === isArchived ? record : null;
+      },
+    });
+    if (outcome.kind === 'taken') return this.toEnrichedChannel(outcome.reply);
+    const error = outcome.kind === 'refused' ? outcome.error : null;
+    return this.rejectChatError(refusal(frontendCode, error));
+  }
+
+  private readChannel(sid: string): Promise<VexaChannel> {
+    return firstValueFrom(this.vexaApi.getJson({ endpoint: ChatEndpoints.channel(sid) }));
   }
 }
 

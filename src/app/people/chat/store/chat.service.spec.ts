@@ -216,11 +216,11 @@ describe('an open conversation', () => {
   it('sends by the road of its kind, and says when the back end refuses', async () => {
     const { chat, client, post, open } = await setUp();
     await open(dealer);
-    expect(await chat.sendMessageOnCurrentChannel('Hi')).toBe(true);
+    expect((await chat.sendMessageOnCurrentChannel('Hi')).kind).toBe('taken');
     expect(client.sent).toEqual([['ma', 'Hi']]);
     await open(consultant);
     post.mockReturnValue(of({ status: 1, data: { status_code: 'chat.sendMessage400' } }));
-    expect(await chat.sendMessageOnCurrentChannel('Hi')).toBe(false);
+    expect((await chat.sendMessageOnCurrentChannel('Hi')).kind).toBe('refused');
     expect(post).toHaveBeenCalledWith('chat/message/Q1', { identity: 'dana', message: 'Hi' });
   });
 
@@ -232,9 +232,9 @@ describe('an open conversation', () => {
     const sending = chat.sendMessageOnCurrentChannel('Hi');
     client.emit('messageAdded', client.message('td', { author: 'dana', body: 'Hi' }));
     answer.error(new HttpErrorResponse({ status: 504 }));
-    expect(await sending).toBe(true);
+    expect((await sending).kind).toBe('taken');
     post.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 504 })));
-    expect(await chat.sendMessageOnCurrentChannel('Hi')).toBe(false);
+    expect((await chat.sendMessageOnCurrentChannel('Hi')).kind).toBe('refused');
   });
 
   it('takes texts in the order in which they were written', async () => {
@@ -254,7 +254,7 @@ describe('an open conversation', () => {
       { message: 'Hi' },
       { message: 'Any news?' },
     ]);
-    expect(await Promise.all(sending)).toEqual([true, true]);
+    expect((await Promise.all(sending)).map(({ kind }) => kind)).toEqual(['taken', 'taken']);
   });
 
   it('comes back from the archive before it takes a message', async () => {

@@ -1,8 +1,10 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, Injector, inject } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { describeFailure, logError } from '@app/core/session/http/errors';
-import { inTime } from '@app/core/session/http/in-time';
+import { type Outcome, replyOf } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -30,6 +32,7 @@ import type { EnrichedChannel } from './enriched-channel';
 
 type Id = number | string;
 type Extra = Partial<ChatState>;
+type OfferCodeReply = TolvanReply<{ code?: string; status_code?: string; sender?: string[] }>;
 
 /** The chat as other areas see it. What happens in it stands in `ChatStore`. */
 @Injectable({ providedIn: 'root' })
@@ -46,6 +49,7 @@ export class ChatService extends BaseService {
   private readonly vehicleService = inject(VehicleService);
   private readonly tolvanService = inject(TolvanService);
   private readonly notificationService = inject(NotificationService);
+  private readonly changes = inject(ChangeSender);
   private readonly injector = inject(Injector);
 
   readonly hasClient$ = this.store.hasClient$;
@@ -250,7 +254,15 @@ export class ChatService extends BaseService {
     // The trade desk takes the prices that the back end has.
     await this.appraisalStore.flushPendingSave();
     this.appraisalApi.invalidateAppraisal({ id: appraisalId });
-    const { status, data } = await firstValueFrom(this.vehicleService.pushToTradeDesk(appraisalId));
+    const outcome = await this.changes.send<OfferCodeReply>({
+      send: () => this.vehicleService.pushToTradeDesk(appraisalId),
+      readBack: async () => {
+        this.appraisalApi.invalidateAppraisal({ id: appraisalId });
+        const code = (await this.appraisalApi.fetchAppraisal(appraisalId))?.offerCode;
+        return code ? { status: 0, data: { code } } : null;
+      },
+    });
+    const { status, data } = replyOf(outcome);
     if (status === 0 && data?.code) return data.code;
     return this.api.rejectChatError({
       frontendCode: ChatFrontendErrorCode.CREATE_OFFER_CODE,
@@ -281,9 +293,8 @@ export class ChatService extends BaseService {
   async handleChannelClick(channel: EnrichedChannel | null | undefined): Promise<void> {
     if (!channel?.sid) return;
     const opening = ++this.openings;
-    const isSameLogin = sameStill(() => this.login);
     // Of several clicks in a row only the last one opens its conversation.
-    const isWanted = () => isSameLogin() && opening === this.openings;
+    const isWanted = () => opening === this.openings;
     this.store.patchState({ isLoadingSelectedChannel: true, openingChannelSid: channel.sid });
     try {
       const fresh = await this.events.fetchChannel(channel.sid);
@@ -311,27 +322,31 @@ export class ChatService extends BaseService {
     await this.events.convoRefSetAllMessagesReadOnConversation(channel.sid);
   }
 
-  /** Answers false for a text that has to go back to the user. One of a former user goes to nobody. */
-  async sendMessageOnCurrentChannel(text: string): Promise<boolean> {
+  /** A text that wasn't taken has to go back to the user. One of a former user goes to nobody. */
+  async sendMessageOnCurrentChannel(text: string): Promise<Outcome<unknown>> {
     const channel = this.store.getState().channelData?.currentChannel;
-    if (!channel?.sid) return false;
+    if (!channel?.sid) return { kind: 'refused', error: null };
     const isSameLogin = sameStill(() => this.login);
     const isArchived = channel.isArchivedForCurrentUser;
     if (isArchived) this.store.patchState({ isLoadingSelectedChannel: true });
     let alikeBefore = 0;
-    const text$ = this.texts.send(() => {
+    const send = () => {
       alikeBefore = this.countOwn(text, channel);
       return this.sendTo(channel, text);
-    }, channel.name);
-    const isSent = await firstValueFrom(text$).then(
-      () => true,
-      // The answer can get lost after the text has arrived.
-      () => this.countOwn(text, channel) > alikeBefore,
-    );
-    if (!isSameLogin()) return true;
+    };
+    const outcome = await this.changes.send<unknown>({
+      once: `message in ${channel.name}: ${text}`,
+      send: () => this.texts.send(send, channel.name),
+      readBack: async () => {
+        // Messages come by another way than answers, and may be faster.
+        if (this.countOwn(text, channel) <= alikeBefore) await this.reload(channel);
+        return this.countOwn(text, channel) > alikeBefore || null;
+      },
+    });
+    if (!isSameLogin()) return { kind: 'taken', reply: null };
     if (isArchived) this.store.patchState({ isLoadingSelectedChannel: false });
-    if (isSent) this.store.showActiveChannels();
-    return isSent;
+    if (outcome.kind === 'taken') this.store.showActiveChannels();
+    return outcome;
   }
 
   async submitMessageForChannel(
@@ -343,9 +358,14 @@ export class ChatService extends BaseService {
     if (!offerCode) throw new Error('MISSING OFFER CODE');
     const path = `chat/message/${encodeURIComponent(offerCode)}`;
     const body = { identity: this.store.getState().identity, message: message ?? '' };
-    const reply = await inTime(this.tolvanService.postRequest<TolvanReply>(path, body));
+    const reply = await firstValueFrom(this.tolvanService.postRequest<TolvanReply>(path, body));
     // The back end refuses with a good answer.
     if (reply?.status > 0) throw new Error('The message was refused.');
+  }
+
+  private async reload({ name }: EnrichedChannel): Promise<void> {
+    const sid = ChatChannel.findByName(name, this.store.allChannels)?.sid;
+    if (sid) this.store.replaceOrAppendChannels([await this.events.fetchChannel(sid)]);
   }
 
   private countOwn(text: string, { name }: EnrichedChannel): number {
@@ -366,7 +386,7 @@ export class ChatService extends BaseService {
       const { attributes, sid } = found;
       return attributes?.offer_code
         ? this.submitMessageForChannel(text, attributes.tolvan_id, attributes.offer_code)
-        : this.events.convoRefSendMessage(text, sid);
+        : this.events.convoRefSendMessage(text, sid).catch(asUnanswered);
     };
     return from(target).pipe(concatMap(send));
   }
@@ -500,6 +520,11 @@ export class ChatService extends BaseService {
   logState(): void {
     this.store.logState();
   }
+}
+
+/** The conversation service never says that a message didn't get through. */
+function asUnanswered(error: unknown): never {
+  throw new HttpErrorResponse({ status: 0, error });
 }
 
 /**

@@ -4,7 +4,14 @@ import { NEW_RECORD_ID } from '@app/core/common/constants';
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
 import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure, logError } from '@app/core/session/http/errors';
+import {
+  type Outcome,
+  type Refused,
+  type Unknown,
+  textOfFailure,
+} from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
+import { changesSince } from '@app/core/utils/changes-since';
 import { sameStill } from '@app/core/utils/still';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -35,8 +42,17 @@ export class DrivewayState {
   records: DrivewayInviteRecord[] = [];
   isLoadingRecords = false;
   didLoadingFail = false;
+  /** Those that are being saved or sent: each holds back only itself. */
+  busyInvites: readonly string[] = [];
+  /** The invitation of the form is one of them. */
   isSavingRecord = false;
   sentSuccessVisible = false;
+}
+
+interface Visit {
+  /** By which its invitation is known while it is saved and sent. */
+  key: string;
+  created?: DrivewayInviteRecord;
 }
 
 /** The invitations to customers: the one being written, and those sent before. */
@@ -51,15 +67,19 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   private readonly userScope = inject(UserScope);
 
   /** A new one for each page that is opened: late replies belong to the one before. */
-  private visit: { createdId?: string } = {};
+  private visit: Visit = { key: '' };
   private forms = 0;
 
   constructor() {
     super(new DrivewayState());
     this.userScope.onEnd(() => {
-      this.visit = {};
+      this.visit = { key: '' };
       this.resetForNewUser();
     });
+  }
+
+  protected override fieldsThatFollow({ busyInvites }: DrivewayState): Partial<DrivewayState> {
+    return { isSavingRecord: busyInvites.includes(this.visit.key) };
   }
 
   get isNew(): boolean {
@@ -70,10 +90,11 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
     const isNew = selectedId === NEW_RECORD_ID;
     const { selectedRecord } = this.state;
     const known = String(selectedRecord?.id) === selectedId ? selectedRecord : null;
-    this.visit = {};
+    const formNumber = ++this.forms;
+    this.visit = { key: isNew ? `new ${formNumber}` : selectedId };
     this.setState({
       selectedId,
-      formNumber: ++this.forms,
+      formNumber,
       selectedTabId: DrivewayTabId.INVITE_EDIT,
       sentSuccessVisible: false,
       isLoadingRecords: false,
@@ -85,7 +106,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   }
 
   onListLanding(): void {
-    this.visit = {};
+    this.visit = { key: '' };
     this.setState({
       selectedId: null,
       selectedTabId: DrivewayTabId.INVITE_LIST,
@@ -115,52 +136,55 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   /** Makes the invitation, so that its link can be shown before it is sent. */
   async generateLink(): Promise<void> {
     const invite = this.state.formState?.formValue;
-    if (!invite || this.state.isSavingRecord) return;
-    const isSameVisit = sameStill(() => this.visit);
-    this.setState({ isSavingRecord: true });
-    try {
-      const record = await this.api.createOne(invite);
-      if (isSameVisit()) await this.openCreated(record, this.navService.queryParams);
-    } catch (error) {
-      console.error('Error generating invite link', describeFailure(error));
-      if (isSameVisit()) this.notificationService.showError('driveway.alert.generateLink.error');
-    }
-    this.setState({ isSavingRecord: false });
+    if (!invite) return;
+    const { visit } = this;
+    await this.inTurn(visit.key, async () => {
+      const outcome = await this.api.createOne(invite);
+      if (visit !== this.visit) return;
+      if (outcome.kind === 'taken') {
+        await this.openCreated(outcome.reply, this.navService.queryParams);
+      } else {
+        const text = textOfFailure(outcome, 'driveway.alert.generateLink.error');
+        this.notificationService.showError(text);
+      }
+    });
   }
 
   async sendInvite(): Promise<void> {
-    const { formState, initialFormValue, isSavingRecord } = this.state;
-    if (!formState?.formValue || isSavingRecord) return;
+    const { formState, initialFormValue } = this.state;
+    if (!formState?.formValue) return;
     const invite = DrivewayInvite.create({
       ...formState.formValue,
       ...(initialFormValue && { _data: initialFormValue._data }),
     });
-    const isSameVisit = sameStill(() => this.visit);
-    this.setState({ isSavingRecord: true });
-    try {
+    const { visit } = this;
+    await this.inTurn(visit.key, async () => {
       const saving = this.save(invite);
       this.persistValuesFromSentInvitation(invite);
-      const sent = await this.api.sendInvite(await saving);
-      this.noteSent(sent);
-      if (isSameVisit()) await this.showSent(sent);
+      const saved = await saving;
+      const outcome = saved.kind === 'taken' ? await this.api.sendInvite(saved.reply) : saved;
+      if (outcome.kind !== 'taken') return this.tellFailure(outcome);
+      this.noteSent(outcome.reply);
+      if (visit === this.visit) await this.showSent(outcome.reply);
       else this.tellSent();
-    } catch (error) {
-      this.tellFailure('Error sending invite', error);
-    }
-    this.setState({ isSavingRecord: false });
+    });
   }
 
   async resendInvite(record: DrivewayInviteRecord): Promise<void> {
-    if (this.state.isSavingRecord) return;
-    this.setState({ isLoadingRecords: true, isSavingRecord: true });
-    try {
-      const sent = await this.api.sendInvite(record);
-      this.noteSent(sent);
+    await this.inTurn(String(record.id), async () => {
+      const outcome = await this.api.sendInvite(record);
+      if (outcome.kind !== 'taken') return this.tellFailure(outcome);
+      this.noteSent(outcome.reply);
       this.notificationService.showSuccess('driveway.alert.sendInvite.success');
-    } catch (error) {
-      this.tellFailure('Error resending invite', error);
-    }
-    this.setState({ isLoadingRecords: false, isSavingRecord: false });
+    });
+  }
+
+  /** One thing at a time for each invitation, whatever becomes of the others. */
+  private async inTurn(key: string, work: () => Promise<void>): Promise<void> {
+    if (this.state.busyInvites.includes(key)) return;
+    this.setState({ busyInvites: [...this.state.busyInvites, key] });
+    await work();
+    this.setState({ busyInvites: this.state.busyInvites.filter((other) => other !== key) });
   }
 
   closeModal(): void {
@@ -176,13 +200,15 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   }
 
   /** What was created goes on being the same invitation when it has to be sent again. */
-  private async save(invite: DrivewayInvite): Promise<DrivewayInviteRecord> {
+  private async save(invite: DrivewayInvite): Promise<Outcome<DrivewayInviteRecord>> {
     const body = DrivewayInviteHelper.getFormValueToSave(invite);
     const { visit } = this;
-    const id = this.isNew ? visit.createdId : this.state.selectedId;
-    const saved = await (id ? this.api.patchOne(id, body) : this.api.createOne(body));
-    visit.createdId = String(saved.id);
-    return saved;
+    const held = visit.created ?? this.state.selectedRecord;
+    const outcome = await (held
+      ? this.api.patchOne(String(held.id), changesSince(held, body))
+      : this.api.createOne(body));
+    if (outcome.kind === 'taken') visit.created = outcome.reply;
+    return outcome;
   }
 
   private noteSent(sent: DrivewayInviteRecord): void {
@@ -240,9 +266,9 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
     return result;
   }
 
-  private tellFailure(message: string, error: unknown): void {
-    console.error(message, describeFailure(error));
-    this.notificationService.showError('driveway.alert.sendInvite.error');
+  private tellFailure(outcome: Refused | Unknown): void {
+    const text = textOfFailure(outcome, 'driveway.alert.sendInvite.error');
+    this.notificationService.showError(text);
   }
 }
 

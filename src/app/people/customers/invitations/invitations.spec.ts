@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import { environment } from '@app/core/platform/environment';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
@@ -67,6 +68,9 @@ describe('DrivewayInviteHelper', () => {
   });
 });
 
+const taken = <T>(reply: T): Outcome<T> => ({ kind: 'taken', reply });
+const unknown: Outcome<DrivewayInviteRecord> = { kind: 'unknown' };
+
 const recordOf = (id: number, fields = {}) =>
   ({ id, first_name: `Customer ${id}`, _ext: {}, ...fields }) as DrivewayInviteRecord;
 
@@ -76,9 +80,11 @@ function setUp() {
     fetchOne: (id: string) =>
       new Promise<DrivewayInviteRecord>((resolve) => (replies[id] = resolve)),
     fetchSentInvites: async () => [recordOf(50)],
-    createOne: vi.fn(async () => recordOf(50)),
-    patchOne: vi.fn(async () => recordOf(50)),
-    sendInvite: vi.fn(async () => recordOf(50, { last_sent_at: '2026-05-01' })),
+    createOne: vi.fn(async (body: object) => taken(recordOf(50, body))),
+    patchOne: vi.fn(async (_id: string, changes: object) => taken(recordOf(50, changes))),
+    sendInvite: vi.fn(async ({ id }: DrivewayInviteRecord) =>
+      taken(recordOf(id, { last_sent_at: '2026-05-01' })),
+    ),
   };
   const nav = {
     url: '/appraisal/7',
@@ -146,11 +152,10 @@ describe('DrivewayStore', () => {
 it('tells whoever has gone on that the invitation was sent, and goes on with one that was not', async () => {
   const { api, nav, toasts, providers } = setUp();
   setUpAppraisal(providers);
-  vi.spyOn(console, 'error').mockImplementation(() => undefined);
   const store = TestBed.inject(DrivewayStore);
   store.onInviteEditPageLanding('new');
   store.handleFormStateChange(emptyFormState({ formValue: DrivewayInvite.create() }));
-  api.sendInvite.mockRejectedValueOnce(new Error('No network'));
+  api.sendInvite.mockResolvedValueOnce(unknown);
   await store.sendInvite();
   const sending = store.sendInvite();
   store.onListLanding();
@@ -161,6 +166,23 @@ it('tells whoever has gone on that the invitation was sent, and goes on with one
   expect(toasts.showSuccess).toHaveBeenCalledOnce();
   expect(nav.goToDrivewayInvite).not.toHaveBeenCalled();
   await vi.waitFor(() => expect(store.getState().records.map(({ id }) => id)).toEqual([50]));
+  localStorage.clear();
+});
+
+it('lets every invitation go out, also while another one gets no answer', async () => {
+  const { api, providers } = setUp();
+  setUpAppraisal(providers);
+  const store = TestBed.inject(DrivewayStore);
+  api.sendInvite.mockReturnValueOnce(new Promise(() => undefined));
+  store.onInviteEditPageLanding('new');
+  store.handleFormStateChange(emptyFormState({ formValue: DrivewayInvite.create() }));
+  void store.sendInvite();
+  await vi.waitFor(() => expect(api.sendInvite).toHaveBeenCalledOnce());
+  expect(store.getState().isSavingRecord).toBe(true);
+  store.onInviteEditPageLanding('new');
+  expect(store.getState().isSavingRecord).toBe(false);
+  await store.resendInvite(recordOf(51));
+  expect(api.sendInvite).toHaveBeenCalledTimes(2);
   localStorage.clear();
 });
 
@@ -176,7 +198,7 @@ it('invites the customer of a service-drive appraisal with one click, and again 
   await fixture.whenStable();
   const press = () => fixture.nativeElement.querySelector('button').click();
 
-  api.sendInvite.mockRejectedValueOnce(new Error('No network'));
+  api.sendInvite.mockResolvedValueOnce(unknown);
   press();
   press();
   await vi.waitFor(() => expect(api.sendInvite).toHaveBeenCalledOnce());
@@ -184,8 +206,8 @@ it('invites the customer of a service-drive appraisal with one click, and again 
   expect(store.getState()).toMatchObject({ isLoading: false, hasLoaded: true });
   press();
   store.setAppraisal(appraisalOf(8, { ...customer, id: 8, email: 'bob@home.test' }));
-  await vi.waitFor(() => expect(api.createOne).toHaveBeenCalledTimes(2));
-  expect(api.createOne).toHaveBeenLastCalledWith(
+  await vi.waitFor(() => expect(api.sendInvite).toHaveBeenCalledTimes(2));
+  expect(api.createOne).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ appraisal: 7, email: 'ann@home.test' }),
   );
 });

@@ -1,13 +1,15 @@
 import { Component, computed, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure } from '@app/core/session/http/errors';
+import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { hasTaken } from '@app/core/utils/changes-since';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { DrivewayApi } from './driveway-api.service';
-import type { DrivewayInvite } from './driveway-invite';
+import type { DrivewayInvite, DrivewayInviteRecord } from './driveway-invite';
 import { DrivewayInviteHelper, fakeContactsEnabled } from './driveway-invite-helper';
 
 /** Invites the customer of a service-drive appraisal, at once when the contacts are complete. */
@@ -47,6 +49,7 @@ export class ProspectDrivewayAppraisalButtonComponent {
     ),
   );
   private isSending = false;
+  private created: DrivewayInviteRecord | null = null;
 
   /** For whom it was pressed, also when another appraisal is opened while this one is saved. */
   protected async invite(): Promise<void> {
@@ -77,15 +80,24 @@ export class ProspectDrivewayAppraisalButtonComponent {
       if (isStillOpen()) this.appraisalStore.setPartialState(progress);
     };
     show({ isLoading: true, hasLoaded: false });
-    try {
-      const body = DrivewayInviteHelper.getFormValueToSave(invite);
-      await this.api.sendInvite(await this.api.createOne(body));
+    const outcome = await this.send(DrivewayInviteHelper.getFormValueToSave(invite));
+    if (outcome.kind === 'taken') {
       this.notificationService.showSuccess('driveway.alert.sendInvite.success');
       if (isStillOpen()) await this.appraisalData.reloadAppraisal();
-    } catch (error) {
-      console.error('Error sending invite', describeFailure(error));
-      this.notificationService.showError('driveway.alert.sendInvite.error');
-      show({ isLoading: false, hasLoaded });
+      return;
     }
+    const text = textOfFailure(outcome, 'driveway.alert.sendInvite.error');
+    this.notificationService.showError(text);
+    show({ isLoading: false, hasLoaded });
+  }
+
+  /** Another try sends the invitation that was made for the first one. */
+  private async send(body: Omit<DrivewayInvite, '_data'>): Promise<Outcome<DrivewayInviteRecord>> {
+    if (!this.created || !hasTaken(this.created, body)) {
+      const outcome = await this.api.createOne(body);
+      if (outcome.kind !== 'taken') return outcome;
+      this.created = outcome.reply;
+    }
+    return this.api.sendInvite(this.created);
   }
 }

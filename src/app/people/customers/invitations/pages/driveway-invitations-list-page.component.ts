@@ -31,11 +31,16 @@ export class DrivewayInvitationsListPageComponent extends BasePageComponent {
   protected readonly records = this.store.selectSignal((state) => state.records);
   protected readonly isLoading = this.store.selectSignal((state) => state.isLoadingRecords);
   protected readonly hasFailed = this.store.selectSignal((state) => state.didLoadingFail);
+  private readonly busyInvites = this.store.selectSignal((state) => state.busyInvites);
   protected readonly isManager = computed(() => isManagerRole(this.user()?.profile.user_role));
 
   constructor() {
     super(ComponentName.DrivewayInvitationsListPageComponent);
     this.store.onListLanding();
+  }
+
+  protected isBusy({ id }: DrivewayInviteRecord): boolean {
+    return this.busyInvites().includes(String(id));
   }
 
   protected edit(record: DrivewayInviteRecord): void {
