@@ -22,6 +22,7 @@ import {
 } from '@app/vehicle/record/store/modals.service';
 import { CorvaskStateService } from '@app/vehicle/scanner/corvask-state.service';
 import type { ToolSection } from './tool';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 
 /** A text key or a finished text, when it is offered, and what it does. */
 type Row = readonly [label: string, isShown: unknown, run: () => unknown];
@@ -40,6 +41,7 @@ export class ToolsService {
   private readonly maOffer = inject(MaOfferService);
   private readonly nav = inject(NavService);
   private readonly photoRequests = inject(ConsumerPhotoRequestService);
+  private readonly sight = inject(SightService);
   private readonly guidebooks = inject(GuidebookService);
   private readonly corvask = inject(CorvaskStateService);
   private readonly problems = inject(CommonProblemsStateService).selectSignal((state) => state);
@@ -84,7 +86,7 @@ export class ToolsService {
         profile?.settings?.enable_recall_notes && this.problems().recallData.length > 0,
         this.dialog('recalls'),
       ],
-      ['appraisalNotes', isOwnDeal, this.dialog('notes')],
+      ['appraisalNotes', isOwnDeal && this.sight.ofDealing(), this.dialog('notes')],
       ['mvdaForm', this.isIn(Country.CANADA), this.dialog('mvdaDisclosures')],
       [
         'tavrenMarketReport',
@@ -122,7 +124,7 @@ export class ToolsService {
     return [
       [
         'dealerConditionReport',
-        profile?.valuation_mode !== ValuationMode.Consumer,
+        profile?.valuation_mode !== ValuationMode.Consumer && this.sight.ofDealing(),
         () => nav.goToConditionReport(id, 'dealer', isBuyer),
       ],
       [
