@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { runList } from '../sandbox/seeds/auctions.ts';
 import { beUser, expect, logIn, test } from './fixtures.ts';
 
@@ -171,6 +172,46 @@ test('tries again to appraise a vehicle whose data failed', async ({ page, sandb
   await again.click();
   await expect(page).toHaveURL(/\/appraisal\/\d+\?auction=/);
   await expect(page.locator('auction-header-nav')).toContainText('1 - 7');
+});
+
+test('appraises a vehicle once, also when the answer gets lost', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/ERR_|Failed|status|newVinAppraisalSetup/);
+  const ofAuctions = () => sandbox.world.use(appraisals).filter(({ auction }) => !!auction?.id);
+  await logIn(page);
+  await openLargeSale(page);
+  const before = ofAuctions().length;
+  const path = '/tolvan/quorprice/appraisal*';
+  sandbox.world.faults.add({ path, method: 'POST', answer: 'lost', times: 1 });
+  await tiles(page).nth(6).click();
+  const again = page.getByRole('button', { name: 'Try again' });
+  const opened = page.locator('auction-header-nav');
+  await expect(again.or(opened)).toBeVisible({ timeout: 20_000 });
+  if (await again.isVisible()) await again.click();
+  await expect(opened).toContainText('1 - 7');
+  expect(ofAuctions()).toHaveLength(before + 1);
+});
+
+test('keeps the chosen years and makes, whatever the other filters leave', async ({ page }) => {
+  await beUser(page);
+  await page.goto('/auctions/vehicles/search');
+  await page.getByRole('button', { name: 'Filters' }).click();
+  const from = page.locator('auction-vehicles-year-filter select').first();
+  await from.selectOption('2020');
+  await page.locator('auction-vehicles-make-filter').getByText('Tesla').click();
+  await expect(tile(page, 'Honda')).toHaveCount(0);
+  const mileage = page.locator('auction-vehicles-odometer-filter input').first();
+  await mileage.fill('400000');
+  await mileage.press('Enter');
+  await expect(page.getByText('No matching records')).toBeVisible();
+  await expect(from).toHaveValue('2020');
+  const tesla = page.locator('auction-vehicles-make-filter').getByText('Tesla');
+  await expect(tesla).toBeVisible();
+  await tesla.click();
+  await expect(page.locator('grid-active-filter-tags')).not.toContainText('Tesla');
 });
 
 test('finds vehicles across all auctions', async ({ page, sandbox, expected }) => {

@@ -6,10 +6,7 @@ import { logAndReject } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { convertReading } from '@app/core/utils/numbers';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import type {
-  AuctionRecordAppraisal,
-  RawAuctionVehicle,
-} from '@app/vehicle/record/model/auction-vehicle';
+import type { RawAuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import {
   APPRAISAL_DISPOSITION,
   APPRAISAL_STATUSES,
@@ -22,6 +19,7 @@ import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data
 import { AppraisalStore, LOAD_SUPERSEDED } from '@app/vehicle/record/store/appraisal.store';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { Subject } from 'rxjs';
+import { AuctionsApiService } from '../api/auctions-api.service';
 import type { AuctionSale } from '../model/auction-sale';
 import { AuctionsSearchService } from '../store/auctions-search.service';
 
@@ -34,6 +32,7 @@ const NOT_CREATED = 'Error in appraisalService.generateNewAppraisal.  Response c
 export class AuctionRecordAppraisalService {
   readonly appraisalCreated$ = new Subject<RawAuctionVehicle>();
 
+  private readonly api = inject(AuctionsApiService);
   private readonly router = inject(Router);
   private readonly navService = inject(NavService);
   private readonly searchService = inject(AuctionsSearchService);
@@ -46,8 +45,6 @@ export class AuctionRecordAppraisalService {
   /** All steps work on the one open appraisal: they never run for two vehicles at once. */
   private running: { record: RawAuctionVehicle; chain: Promise<void> } | null = null;
   private wanted: RawAuctionVehicle | null = null;
-  /** Lists that were on their way meanwhile don't know of these. */
-  private readonly made = new Map<number | undefined, AuctionRecordAppraisal>();
   /** By appraisal, for whoever comes back to it past the lists. */
   private readonly opened = new Map<
     number,
@@ -57,7 +54,6 @@ export class AuctionRecordAppraisalService {
   constructor() {
     inject(UserScope).onEnd(() => {
       this.wanted = null;
-      this.made.clear();
       this.opened.clear();
     });
   }
@@ -70,7 +66,6 @@ export class AuctionRecordAppraisalService {
 
   /** A regular appraisal of the same vehicle isn't the auction's to open. */
   isOpenable(record: RawAuctionVehicle): boolean {
-    record.appraisal ??= this.made.get(record.id);
     return this.shouldCreateNew(record) || !!record.appraisal?.auction_status;
   }
 
@@ -123,6 +118,7 @@ export class AuctionRecordAppraisalService {
   private async createAndOpen(record: RawAuctionVehicle, query: Query): Promise<void> {
     await this.navService.goToAuctionsLoading(query, this.isOnStandIn);
     try {
+      if (await this.hasAppraisalByNow(record)) return await this.openExisting(record, query);
       const id = await this.generateAppraisalFromAuctionRecord(record);
       if (!this.isWaitedFor(record)) return;
       if (id) return await this.goToAppraisal(id, query);
@@ -135,6 +131,16 @@ export class AuctionRecordAppraisalService {
       if (this.isWaitedFor(record)) await this.goToNotFound(query);
       throw error;
     }
+  }
+
+  /** A list doesn't know what has been made since it came, or at a try whose answer got lost. */
+  private async hasAppraisalByNow(record: RawAuctionVehicle): Promise<boolean> {
+    if (!record.id) return false;
+    const { appraisal } = await this.api.fetchVehicle(record.id);
+    if (!appraisal || this.shouldCreateNew({ appraisal })) return false;
+    record.appraisal = appraisal;
+    this.appraisalCreated$.next(record);
+    return true;
   }
 
   private isWanted({ id }: RawAuctionVehicle): boolean {
@@ -200,7 +206,6 @@ export class AuctionRecordAppraisalService {
       archived: false,
       status: APPRAISAL_STATUSES.NONE,
     };
-    this.made.set(record.id, record.appraisal);
     this.appraisalCreated$.next(record);
     // The user may have gone back to another one while it was saved.
     const { id = null } = result.appraisal;

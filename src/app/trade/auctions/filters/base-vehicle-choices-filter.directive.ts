@@ -1,4 +1,6 @@
 import { Directive, computed, inject } from '@angular/core';
+import { ChoiceUtils } from '@app/core/common/choices';
+import type { TextChoice } from '../api/auctions-api.service';
 import {
   AuctionVehicleChoicesService,
   LOADING,
@@ -13,7 +15,14 @@ export abstract class BaseVehicleChoicesFilterDirective extends BaseChoicesFilte
 
   private readonly offered = inject(AuctionVehicleChoicesService);
   private readonly state = this.offered.selectSignal((state) => state);
-  protected readonly choices = computed(() => this.state()[`${this.level}Choices`]);
+  /** What is chosen can be given up again, also where the other filters leave none of it. */
+  protected readonly choices = computed(() => {
+    const offered = this.state()[`${this.level}Choices`];
+    const missing = this.values().filter((id) => !ChoiceUtils.includesId(id, offered));
+    return missing.length
+      ? inOrder([...offered, ...ChoiceUtils.fromStrings(missing.map(String))])
+      : offered;
+  });
   /** Also while the years are on their way, on which the others depend. */
   protected readonly choicesLoading = computed(
     () =>
@@ -24,4 +33,8 @@ export abstract class BaseVehicleChoicesFilterDirective extends BaseChoicesFilte
   protected retry(): void {
     this.offered.retry();
   }
+}
+
+function inOrder(choices: TextChoice[]): TextChoice[] {
+  return choices.sort((a, b) => a.label.localeCompare(b.label, undefined, { numeric: true }));
 }

@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
-import { ChoiceUtils } from '@app/core/common/choices';
 import { describeFailure } from '@app/core/session/http/errors';
 import type { QueryParams } from '@app/core/session/http/request';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -8,7 +7,6 @@ import { UserScope } from '@app/core/state/user-scope';
 import { without } from '@app/core/utils/lists';
 import { isEqualDeep, omitKeys } from '@app/core/utils/records';
 import {
-  EMPTY,
   Observable,
   Subscription,
   catchError,
@@ -67,6 +65,8 @@ export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoice
   private following = Subscription.EMPTY;
   /** Asks again for all choices of the list that is followed. */
   retry = (): void => {};
+  /** The last question for makes. When it stays, the user has changed makes or models. */
+  private forMakes: QueryParams = {};
   private asked: Partial<Record<Level, { params: QueryParams; choices$: Choices$ }>> = {};
 
   constructor() {
@@ -91,6 +91,7 @@ export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoice
     this.following.unsubscribe();
     this.retry = () => this.follow(grid, sale$);
     this.asked = {};
+    this.forMakes = {};
     this.following = combineLatest([
       grid.select$(({ controls }) => controls.filters),
       sale$ ?? of({}),
@@ -107,19 +108,22 @@ export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoice
       .subscribe();
   }
 
-  /** What is on offer may change the filters and so begin anew. Only other questions are asked then. */
+  /** All years of the vehicles before are not all years of these. What was chosen stays. */
   private load(params: QueryParams, list: Followed): Observable<unknown> {
     const forModels = omitKeys(params, ['model']);
     const forMakes = omitKeys(forModels, ['make']);
     const forYears = omitKeys(forMakes, ['year_min', 'year_max']);
+    const isForOtherMakes = isEqualDeep(this.forMakes, forMakes);
+    this.forMakes = forMakes;
     return this.choicesFor(YEAR, forYears, list).pipe(
-      tap((years) => years && this.takeYears(years, list)),
+      tap((years) => years && list.grid.setYearChoices(years)),
       switchMap(() => this.choicesFor(MAKE, forMakes, list)),
-      switchMap(() => {
-        if (params['make']) return this.choicesFor(MODEL, forModels, list);
-        // Models mean nothing without a make.
-        this.show(MODEL, [], list);
-        return EMPTY;
+      switchMap(() => (params['make'] ? this.choicesFor(MODEL, forModels, list) : of([]))),
+      tap((models) => {
+        this.show(MODEL, models);
+        // Models mean nothing without their make.
+        const areDropped = isForOtherMakes || !params['make'];
+        if (models && areDropped) list.grid.removeFilterSelectionsNotFoundInChoices(MODEL, models);
       }),
     );
   }
@@ -128,7 +132,7 @@ export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoice
     const held = this.asked[level];
     const choices$ =
       held && isEqualDeep(held.params, params) ? held.choices$ : this.ask(level, params, list);
-    return choices$.pipe(tap((choices) => this.show(level, choices, list)));
+    return choices$.pipe(tap((choices) => this.show(level, choices)));
   }
 
   private ask(level: Level, params: QueryParams, { isGlobal }: Followed): Choices$ {
@@ -152,18 +156,7 @@ export class AuctionVehicleChoicesService extends BaseStore<AuctionVehicleChoice
   }
 
   /** Choices that couldn't be loaded leave those before. */
-  private show(level: Level, choices: TextChoice[] | null, { grid }: Followed): void {
+  private show(level: Level, choices: TextChoice[] | null): void {
     this.setState({ [LOADING[level]]: false, ...(choices && { [`${level}Choices`]: choices }) });
-    if (choices && level !== YEAR) grid.removeFilterSelectionsNotFoundInChoices(level, choices);
-  }
-
-  /** All years of the vehicles before are not all years of these. */
-  private takeYears(years: TextChoice[], { grid }: Followed): void {
-    const chosen = grid.yearValues.filter((year) => year !== null);
-    const hadAllYears = isEqualDeep(chosen.map(String), grid.getDefaultFilterValues(YEAR));
-    grid.setYearChoices(years);
-    if (hadAllYears || !ChoiceUtils.includesAllIds(chosen, years)) {
-      grid.setWidestPossibleYearRangeOrDefault(years);
-    }
   }
 }

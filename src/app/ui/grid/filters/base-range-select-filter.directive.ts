@@ -16,8 +16,6 @@ export abstract class BaseRangeSelectFilterDirective extends BaseGridFilterDirec
   /** Ends the upper list, for what lies beyond it. */
   readonly upperRangeExtraChoice = input<Choice | null>(null);
 
-  /** Whether choices that would turn the range around can't be taken. */
-  protected readonly isOrdered: boolean = false;
   protected readonly lowerChoices = computed<Choice[]>(() =>
     range(this.lowerLimit(), this.upperLimit(), this.delta())
       // Steps of 0.05 would else give 0.15000000000000002.

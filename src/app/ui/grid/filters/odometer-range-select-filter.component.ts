@@ -14,7 +14,6 @@ import { RangeSelectComponent } from './range-select.component';
 export class OdometerRangeSelectFilterComponent extends BaseRangeSelectFilterDirective {
   override readonly upperLimit = input(120_000, { transform: or(120_000) });
 
-  protected override readonly isOrdered = true;
   private readonly vexaService = inject(VexaService);
 
   protected labelOf(value: number): string {

@@ -7,7 +7,7 @@ import { flag } from '@app/ui/input-transforms';
 
 type End = ChoiceId | null;
 
-/** A lower and an upper value, chosen from two lists. Null is an open end. */
+/** A lower and an upper value, chosen from two lists that never turn the range around. Null is an open end. */
 @Component({
   selector: 'range-select',
   imports: [RangeFilterContainerComponent, SelectInputComponent],
@@ -43,8 +43,6 @@ export class RangeSelectComponent {
   readonly choices = input.required<readonly Choice[]>();
   /** Where they differ from the lower ones. */
   readonly upperChoices = input<readonly Choice[]>();
-  /** Choices that would turn the range around can't be taken. */
-  readonly isOrdered = input(false, { transform: flag });
   readonly isLoading = input(false, { transform: flag });
   readonly disabled = input(false, { transform: flag });
 
@@ -53,10 +51,8 @@ export class RangeSelectComponent {
 
   protected readonly upper = computed(() => this.upperChoices() ?? this.choices());
 
-  protected readonly isAboveMax = ({ id }: Choice) =>
-    this.isOrdered() && isBelow(this.range().max, id);
-  protected readonly isBelowMin = ({ id }: Choice) =>
-    this.isOrdered() && isBelow(id, this.range().min);
+  protected readonly isAboveMax = ({ id }: Choice) => isBelow(this.range().max, id);
+  protected readonly isBelowMin = ({ id }: Choice) => isBelow(id, this.range().min);
 
   /** By the event's own text: the number that a select reports has lost its decimals. */
   protected chosenIn(choices: readonly Choice[], { target }: Event): End {

@@ -16,7 +16,6 @@ const choiceOf = (days: number): Choice => ({ id: String(days), label: String(da
   imports: [RangeSelectComponent],
   template: `
     <range-select
-      isOrdered
       [range]="range()"
       [choices]="lowerChoices"
       [upperChoices]="upperChoices"
