@@ -7,6 +7,7 @@ import { StartAppraisalMode, UserRoles } from '@app/core/common/roles';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import type { UserProfile, VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { WindowService } from '@app/core/state/window.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { BehaviorSubject } from 'rxjs';
@@ -75,6 +76,11 @@ describe('the panel beside the sidebar', () => {
     expect(isOpen()).toBe(false);
     await go('/marketplace-automation/lists/selling');
     expect(isOpen()).toBe(true);
+
+    TestBed.inject(UserScope).end();
+    await go(AUTOMATION);
+    expect(isOpen(), 'for the next user').toBe(false);
+    sidebar.openSecondryNavByUserAction();
 
     sidebar.closeSecondryNavByUserAction();
     await go(AUTOMATION);

@@ -10,6 +10,7 @@ import { isAdmin } from '@app/core/session/model/page-rights';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppStore } from '@app/core/state/app-store';
+import { UserScope } from '@app/core/state/user-scope';
 import { WindowService } from '@app/core/state/window.service';
 import { urlPath } from '@app/core/utils/urls';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
@@ -35,6 +36,7 @@ export class SidebarService extends BaseStore<SidebarState> {
   constructor() {
     super(SidebarState.default);
     this.takeUntilDestroyed(inject(SidebarCalls).calls$).subscribe((call) => this[call]());
+    inject(UserScope).onEnd(() => this.closeSecondryNavByUserAction());
   }
 
   override init(): void {
