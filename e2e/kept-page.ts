@@ -2,7 +2,6 @@ import type { Browser, BrowserContext, Page, Request } from '@playwright/test';
 
 /** Where the page waits for the next test: the application runs, and nobody is logged in. */
 const REST = '/error/unsupported-browser';
-const PATIENCE = 10_000;
 
 interface Options {
   hasTouch?: boolean;
@@ -98,7 +97,7 @@ export class KeptPage {
       this.isRunning = false;
       // Its pages don't ask who is logged in.
       if (url.startsWith('/demo')) await takeUpSession(page);
-      const isThere = await openInside(page, url, options?.waitUntil !== 'commit');
+      const isThere = await openInside(page, url, options?.waitUntil === 'commit' ? 0 : 10_000);
       return isThere ? null : start(url, options);
     };
     // These count from the start of the application.
@@ -117,13 +116,11 @@ export class KeptPage {
   }
 
   private async logOut(page: Page): Promise<void> {
-    await page.evaluate(() => {
-      localStorage.clear();
-      dispatchEvent(new StorageEvent('storage', { key: null }));
-    });
-    await page.waitForURL(/[/]auth[/]login/, { timeout: PATIENCE });
-    if (!(await openInside(page, REST, true))) throw new Error('the way to the login is barred');
-    const end = Date.now() + PATIENCE;
+    // Some tests end on a page that asks before it is left.
+    for (const address of ['/auth/logout', REST]) {
+      if (!(await openInside(page, address, 3000))) throw new Error(`no way to ${address}`);
+    }
+    const end = Date.now() + 3000;
     while (this.open.size && Date.now() < end) await page.waitForTimeout(20);
     if (this.open.size) throw new Error('calls without an answer');
     await page.context().clearCookies();
@@ -145,16 +142,16 @@ async function takeUpSession(page: Page): Promise<void> {
 }
 
 /** As by the browser's own buttons. Answers whether the application has arrived. */
-async function openInside(page: Page, url: string, isAwaited: boolean): Promise<boolean> {
+async function openInside(page: Page, url: string, timeout: number): Promise<boolean> {
   await page.evaluate((to) => {
     const { ɵrouterPageId: position = 0 } = history.state ?? {};
     history.pushState({ ɵrouterPageId: position + 1 }, '', to);
     dispatchEvent(new PopStateEvent('popstate', { state: history.state }));
   }, url);
-  if (!isAwaited) return true;
+  if (!timeout) return true;
   // The router numbers the entry once the page is there.
   return page
-    .waitForFunction(() => !!history.state?.navigationId, null, { timeout: PATIENCE })
+    .waitForFunction(() => !!history.state?.navigationId, null, { timeout })
     .then(
       () => true,
       () => false,
