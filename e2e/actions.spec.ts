@@ -126,7 +126,7 @@ test('a send that nobody answers holds up neither the phone nor the next vehicle
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/Timeout/);
+  expected.consoleErrors.push(/timed out/);
   await page.clock.install();
   await page.setViewportSize({ width: 390, height: 800 });
   await beUser(page);

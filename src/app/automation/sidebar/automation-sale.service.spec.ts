@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ComponentName } from '@app/core/common/component-name';
 import { NavService } from '@app/core/navigation/nav.service';
-import { UserScope } from '@app/core/state/user-scope';
+import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
@@ -37,6 +37,12 @@ describe('AutomationSaleService', () => {
     vi.restoreAllMocks();
   });
 
+  /** What it is by now is read before anything is decided about it. */
+  const answerLook = async (offer: object = PENDING) => {
+    await pass();
+    test.take('GET', '/selling/7/').flush(offer);
+    await pass();
+  };
   const open = (appraisalId?: number) => {
     if (appraisalId) TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(appraisalId));
     offers.setOfferObjectFromJson(PENDING);
@@ -47,7 +53,7 @@ describe('AutomationSaleService', () => {
     open(id);
     void sale.acceptOffer();
     void sale.acceptOffer();
-    await pass();
+    await answerLook();
     expect(sale.isRunning()).toBe(true);
     test.take('POST', '/selling/7/accept/').flush(ACCEPTED);
     await pass();
@@ -58,7 +64,7 @@ describe('AutomationSaleService', () => {
   it('says why it was refused, and shows what somebody else has made of the offer', async () => {
     open(1);
     void sale.acceptOffer();
-    await pass();
+    await answerLook();
     const refusal = { status: 400, statusText: 'Bad Request' };
     test.take('POST', '/selling/7/accept/').flush({ error: 'Too late.' }, refusal);
     await pass();
@@ -68,15 +74,27 @@ describe('AutomationSaleService', () => {
     expect(offers.offer?.state).toBe('cancelled');
   });
 
+  it('asks anew once the buyer pays another price, and keeps what was chosen', async () => {
+    const trim = { pricing_guidebook_trim: 'Sport' };
+    offers.setOfferObjectFromJson({ ...PENDING, offer_price: 31_300, offer_price_info: trim });
+    void sale.acceptOffer();
+    await answerLook({ ...PENDING, offer_price: 28_300, offer_price_info: {} });
+    expect(test.pending('POST', '/selling/')).toEqual([]);
+    expect(offers.offer).toMatchObject({ offer_price: 28_300, offer_price_info: trim });
+    expect(TestBed.inject(CtaErrorsService).getState().responses).toMatchObject([
+      { key: 'cta.amountChanged', params: { now: '$28,300', before: '$31,300' } },
+    ]);
+  });
+
   it.each([
     ['has arrived', ACCEPTED, []],
-    ['may have arrived', PENDING, ['ma.selling.error.acceptOffer delivery.unanswered']],
-  ])('gives up on a reply, and reads that it %s', async (_case, record, words) => {
+    ['hasn’t', PENDING, ['ma.selling.error.acceptOffer']],
+  ])('after a lost reply, reads that it %s', async (_case, record, words) => {
     open(1);
     void sale.acceptOffer();
+    await answerLook();
+    test.take('POST', '/selling/7/accept/').error(new ProgressEvent('error'));
     await pass();
-    test.take('POST', '/selling/7/accept/');
-    await pass(30_000);
     test.take('GET', '/selling/7/').flush(record);
     await pass();
     expect(said()).toEqual(words);
@@ -86,21 +104,13 @@ describe('AutomationSaleService', () => {
 
   it('sends nothing that the rules refuse, nor a sale without its report', async () => {
     open(1);
-    await sale.completeSale(() => Promise.reject(new Error('No link')));
+    void sale.completeSale(() => Promise.reject(new Error('No link')));
+    await answerLook();
     expect(said()).toEqual(['ma.selling.error.completeSale']);
+    await answerLook();
     openGate(false);
-    await sale.acceptOffer();
-    expect(test.pending('POST', '/selling/')).toEqual([]);
-  });
-
-  it('tells the next user nothing of what the former one has decided', async () => {
-    open(1);
     void sale.acceptOffer();
-    await pass();
-    TestBed.inject(UserScope).begin({ userId: 2, profileId: 2, dealerId: 102 });
-    const refusal = { status: 400, statusText: 'Bad Request' };
-    test.take('POST', '/selling/7/accept/').flush({ error: 'Too late.' }, refusal);
-    await pass();
-    expect([said(), test.errors]).toEqual([[], []]);
+    await answerLook();
+    expect(test.pending('POST', '/selling/')).toEqual([]);
   });
 });

@@ -4,9 +4,7 @@ import { InventoryContexts } from '@app/core/common/list-ids';
 import { Translatable } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
-import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { sameStill } from '@app/core/utils/still';
 import { InventoryWorkflowStateService } from '@app/inventory/workflow/inventory-workflow-state.service';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
@@ -20,7 +18,7 @@ import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { Observable, catchError, of } from 'rxjs';
+import { Observable, catchError, firstValueFrom, of } from 'rxjs';
 import { injectErrorDialog, reasonOf } from './show-offer-error';
 
 const { ACCEPTED, PROCESSING, COMPLETED, CANCELLED } = MaOfferStates;
@@ -51,7 +49,6 @@ export class AutomationSaleService {
   private readonly offerService = inject(MaOfferService);
   private readonly run = inject(CtaRunService);
   private readonly translation = inject(TranslationService);
-  private readonly userScope = inject(UserScope);
   private readonly workflow = inject(InventoryWorkflowStateService);
   private readonly displayErrorMessage = injectErrorDialog();
 
@@ -91,10 +88,7 @@ export class AutomationSaleService {
     const { id } = this.appraisalStore.getAppraisal();
     const offer = await this.decide({
       type: COMPLETE,
-      prepare: async () => {
-        await this.appraisalStore.flushPendingSave();
-        return inTime(makeReportLink());
-      },
+      prepare: () => inTime(makeReportLink()),
       send: (offerId, link) => this.api.completeSale(offerId, link),
       leadsTo: [PROCESSING, COMPLETED],
       failureKey: 'ma.selling.error.completeSale',
@@ -113,10 +107,8 @@ export class AutomationSaleService {
     const { id, inventory_item: item } = offer;
     const vehicle = [item?.year, item?.make, item?.model].filter(Boolean).join(' ');
     const result: { offer: AutomationOffer | null } = { offer: null };
-    const isSameUser = sameStill(() => this.userScope.current);
     const work = async (appraisalId: number): Promise<void> => {
       const answer = await this.hand(decision, id, appraisalId);
-      if (!isSameUser()) return;
       if (typeof answer === 'string') {
         await this.tellFailure(id, vehicle, failureKey, answer);
         return;
@@ -126,7 +118,11 @@ export class AutomationSaleService {
       if (!this.isOnScreen(id)) this.notificationService.showSuccess(named(vehicle, outcome));
     };
     // An offer may come before anybody has appraised the vehicle.
-    await this.run.once(type, work, {}, this.appraisalStore.getAppraisal().id ?? 0);
+    await this.run.once(type, work, {
+      id: this.appraisalStore.getAppraisal().id ?? 0,
+      lookAgain: () => this.lookAgain(id),
+      amount: () => this.offerService.offer?.offer_price,
+    });
     return result.offer;
   }
 
@@ -176,8 +172,17 @@ export class AutomationSaleService {
     this.notificationService.showError(named(vehicle, outcome));
   }
 
+  /** The seller's own choice stays: it goes along with the answer. */
+  private async lookAgain(id: number | string): Promise<void> {
+    const chosen = this.offerService.offer?.offer_price_info?.pricing_guidebook_trim;
+    const latest = await firstValueFrom(this.api.fetchSellerById(id));
+    const { offer_price_info: info } = latest;
+    const pricing_guidebook_trim = chosen ?? info?.pricing_guidebook_trim ?? null;
+    this.show({ ...latest, offer_price_info: { ...info, pricing_guidebook_trim } });
+  }
+
   private async readAgain(offerId: number | string): Promise<AutomationOffer> {
-    return this.show(await inTime(this.api.fetchSellerById(offerId)));
+    return this.show(await firstValueFrom(this.api.fetchSellerById(offerId)));
   }
 
   private show(offer: AutomationOffer): AutomationOffer {

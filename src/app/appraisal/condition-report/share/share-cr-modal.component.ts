@@ -185,7 +185,6 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     const { id = 0 } = this.appraisal;
     const what = `report to ${recipient}`;
     this.errorMessage.set(null);
-    if (!(await this.delivery.mayRepeat(what, id ?? 0))) return;
     const message = {
       ...this.message(),
       ...(isEmail ? { email: recipient } : { phone: recipient }),

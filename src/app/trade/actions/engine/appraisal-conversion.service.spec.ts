@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
@@ -8,6 +9,7 @@ import {
   vehicleOf,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { AppraisalConversionService } from './appraisal-conversion.service';
+import { CtaErrorsService } from './cta-errors.service';
 import { CtaStatusService } from './cta-status.service';
 
 describe('AppraisalConversionService', () => {
@@ -43,14 +45,40 @@ describe('AppraisalConversionService', () => {
     expect(test.pending('POST', '')).toEqual([]);
   });
 
-  it('tells by its name that a prospect could not be started, and marks no other vehicle', async () => {
-    const started = TestBed.inject(AppraisalConversionService).convertProspectToAppraisal();
-    await pass();
-    const save = test.take('PUT', 'appraisal/1');
-    store.setAppraisal(appraisalOf(2));
-    save.flush(null, { status: 500, statusText: 'Error' });
-    expect(await started).toBe(false);
-    expect(test.errors).toMatchObject([{ key: 'delivery.outcome' }]);
-    expect(TestBed.inject(CtaStatusService).getState().statuses).toEqual({});
+  describe('of a prospect', () => {
+    const prospect: Partial<Appraisal> = { gid: 100, isStartedAppraisal: 0 };
+    const start = async () => {
+      store.setAppraisal(appraisalOf(3, prospect));
+      const started = TestBed.inject(AppraisalConversionService).convertProspectToAppraisal();
+      await pass();
+      return started;
+    };
+
+    it('tells by its name that it could not be started, and marks no other vehicle', async () => {
+      const started = start();
+      await pass();
+      const save = test.take('PATCH', 'appraisal/3');
+      expect(save.request.body).toMatchObject({ isStartedAppraisal: 1, status: 0 });
+      store.setAppraisal(appraisalOf(2));
+      save.flush(null, { status: 500, statusText: 'Error' });
+      expect(await started).toBe(false);
+      expect(test.errors).toMatchObject([{ key: 'delivery.outcome' }]);
+      expect(TestBed.inject(CtaStatusService).getState().statuses).toEqual({});
+    });
+
+    it('leaves it to the colleague who has started it meanwhile', async () => {
+      const amara = {
+        ...prospect,
+        isStartedAppraisal: 1,
+        user_id: 7,
+        sales_person_name: 'Amara Okafor',
+      } as const;
+      vi.spyOn(store.api, 'fetchLatest').mockResolvedValue(appraisalOf(3, amara));
+      expect(await start()).toBe(false);
+      expect(test.pending('PATCH', 'appraisal/3')).toEqual([]);
+      expect(TestBed.inject(CtaErrorsService).getState().responses).toMatchObject([
+        { key: 'cta.obstacle.started', params: { name: 'Amara Okafor' } },
+      ]);
+    });
   });
 });

@@ -2,18 +2,21 @@ import { Injectable, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import { RequestCacheService } from '@app/core/session/cache/request-cache.service';
 import { logError } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import {
   AppraisalOrigin,
   Auction_Status,
   DealerConsumerMode,
 } from '@app/vehicle/record/model/codes';
+import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-create.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
-import type { SaveOptions } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalStore, LOAD_SUPERSEDED } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import {
@@ -24,18 +27,17 @@ import {
 import { changedFields } from '@app/vehicle/record/store/join-records';
 import { pick } from 'lodash-es';
 import { ReplaySubject, firstValueFrom } from 'rxjs';
-import { CtaLoadingService } from './cta-loading.service';
 import { CtaNeighboursService } from './cta-neighbours';
 import { CtaRunService } from './cta-run.service';
-import { type CtaStatus, CtaStatusService } from './cta-status.service';
+import { CtaStatusService } from './cta-status.service';
 import { CtaType } from './cta-type';
+import { RecordFieldsService } from './record-fields.service';
 
 const FAILURE = 'cta.convertProspectToAppraisal.error.default';
 
 export interface CtaConvertProspectOptions {
   /** False keeps the salesperson that the prospect has. */
   setSalesperonDataFromCurrentUser?: boolean;
-  setLoading?: boolean;
   /** Saved together with the conversion. */
   fields?: Partial<Appraisal>;
 }
@@ -55,8 +57,9 @@ export class AppraisalConversionService {
   private readonly vexaService = inject(VexaService);
   private readonly requestCache = inject(RequestCacheService);
   private readonly navService = inject(NavService);
+  private readonly notificationService = inject(NotificationService);
+  private readonly recordFields = inject(RecordFieldsService);
   private readonly run = inject(CtaRunService);
-  private readonly loadingService = inject(CtaLoadingService);
   private readonly statusService = inject(CtaStatusService);
   private readonly neighbours = inject(CtaNeighboursService);
 
@@ -65,23 +68,37 @@ export class AppraisalConversionService {
   /** The appraisal that a prospect has last become. */
   readonly prospectToAppraisal = new ReplaySubject<Appraisal>(1);
 
+  constructor() {
+    inject(UserScope).onEnd(() => this.underWay.clear());
+  }
+
   convertProspectToAppraisal(options: CtaConvertProspectOptions = {}): Promise<boolean> {
-    // A conversion that runs already knows nothing of the fields.
+    // What comes with fields is a part of another action, which has asked the rules.
     if (options.fields) return this.startProspect(options);
-    return this.once('prospect', () => this.startProspect(options));
+    return this.once(CtaType.ConvertProspectToAppraisal, () => this.startProspect(options));
   }
 
   convertAuctionToAppraisal(): Promise<boolean> {
-    return this.once('auction', () => this.takeFromAuction());
+    return this.joined('auction', () => this.takeFromAuction());
   }
 
   /** Appraises the vehicle of an expired offer again, in a new appraisal that replaces the old one. */
   refreshOfferAndConvertProspectToAppraisal(): Promise<boolean> {
-    return this.once('refresh', () => this.refreshAndStart());
+    return this.once(CtaType.RefreshOffer, () => this.refreshAndStart());
+  }
+
+  private once(type: CtaType, convert: () => Promise<boolean>): Promise<boolean> {
+    return this.joined(type.value, async () => {
+      let isDone = false;
+      await this.run.once(type, async () => {
+        isDone = await convert();
+      });
+      return isDone;
+    });
   }
 
   /** The page has several buttons for the same: what runs already isn't begun again. */
-  private once(name: string, convert: () => Promise<boolean>): Promise<boolean> {
+  private joined(name: string, convert: () => Promise<boolean>): Promise<boolean> {
     const key = `${name} ${this.appraisalStore.getAppraisal().id}`;
     const running = this.underWay.get(key) ?? convert().finally(() => this.underWay.delete(key));
     this.underWay.set(key, running);
@@ -90,53 +107,77 @@ export class AppraisalConversionService {
 
   private async startProspect({
     setSalesperonDataFromCurrentUser = true,
-    setLoading = true,
     fields = {},
   }: CtaConvertProspectOptions): Promise<boolean> {
-    const type = CtaType.ConvertProspectToAppraisal;
+    const { value } = CtaType.ConvertProspectToAppraisal;
     const prospect = this.appraisalStore.getAppraisal();
     const { user } = this.vexaService;
-    if (setLoading) this.loadingService.patchLoadingByType(type, true);
     const started = setPropsToConvertProspectToAppraisal(
       { ...prospect, ...fields },
       user,
       setSalesperonDataFromCurrentUser,
     );
-    if (!(await this.save(pick(started, changedFields(started, prospect)), type))) {
-      this.loadingService.patchLoadingByType(type, false, false);
+    const id = prospect.id ?? 0;
+    const tell = this.run.teller(id);
+    const changes = pick(started, changedFields(started, prospect));
+    const outcome = await this.recordFields.write(id, changes);
+    const isOpen = this.appraisalStore.isOpen(id);
+    if (outcome.kind !== 'taken') {
+      tell('Error', textOfFailure(outcome, FAILURE));
+      if (isOpen) this.statusService.setStatusForOne(value, 'error');
       return false;
     }
 
-    const details = { apprid: prospect.id, appraisal_origin: AppraisalOrigin.QUILLON };
+    const details = { apprid: id, appraisal_origin: AppraisalOrigin.QUILLON };
     this.appraisalStore.api.logEvent('start_appraisal', details).subscribe();
     this.prospectToAppraisal.next(started);
     this.events.prospectStarted$.next();
-    this.loadingService.patchLoadingByType(type, false, true);
     // Whoever has gone on to another vehicle stays there.
-    if (!this.appraisalStore.isOpen(prospect.id)) return true;
+    if (!isOpen) return true;
+    this.statusService.setStatusForOne(value, null);
     if (user?.profile.dealer.enable_lease_company) {
       this.modeService.setMode(DealerConsumerMode.DEALER);
     }
-    await this.navService.goToAppraisalDetailWithPreservedBackUrl(prospect.id ?? '');
+    await this.navService.goToAppraisalDetailWithPreservedBackUrl(id);
     return true;
   }
 
   private async takeFromAuction(): Promise<boolean> {
-    const type = CtaType.ConvertAuctionToAppraisal;
     const atAuction = this.appraisalStore.getAppraisal();
+    const id = atAuction.id ?? 0;
+    const tell = this.run.teller(id);
     const auction = { ...(atAuction.auction ?? createAuction()), status: Auction_Status.APPRAISAL };
-    const isSaved = await this.save({ auction }, type, { fetchUpdatesAfterSave: true });
-    if (isSaved && atAuction.id) this.events.auctionConverted$.next(atAuction.id);
-    return isSaved;
+    const outcome = await this.recordFields.write(id, { auction });
+    if (outcome.kind === 'taken') this.events.auctionConverted$.next(id);
+    else tell('Error', textOfFailure(outcome, FAILURE));
+    return outcome.kind === 'taken';
   }
 
   private async refreshAndStart(): Promise<boolean> {
+    const successor = await this.findSuccessor().catch(logError);
+    if (successor) {
+      await this.navService.goToAppraisalDetailWithPreservedBackUrl(successor);
+      this.notificationService.showSuccess('cta.obstacle.refreshed');
+      return true;
+    }
     if (!(await this.refreshOffer())) return false;
-    const isConverted = await this.convertProspectToAppraisal();
+    const isConverted = await this.startProspect({});
     this.appraisalStore.hasLoaded$.subscribe(() =>
       this.neighbours.get('ineligibleOffer')?.onAppraisalLanding(),
     );
     return isConverted;
+  }
+
+  /** The appraisal by which somebody else has replaced the expired offer. */
+  private async findSuccessor(): Promise<number | null> {
+    const { id = 0, vin } = this.appraisalStore.getAppraisal();
+    if (!id || !vin) return null;
+    const { api } = this.appraisalStore;
+    this.requestCache.invalidate({ name: 'appraisal' });
+    const { data = [] } = await api.fetchRelatedAppraisals(vin);
+    const later = data.map((other) => other.id).filter((other) => other > id);
+    const records = await Promise.all(later.map((other) => api.fetchLatest(other)));
+    return records.find(({ priorAppraisalId }) => sameId(priorAppraisalId, id))?.id ?? null;
   }
 
   /**
@@ -187,28 +228,6 @@ export class AppraisalConversionService {
     if (isStillOpen()) this.appraisalStore.setPartialAppraisal({ originOfferCode, expireDate });
     if (appraisal.offerCode || appraisal.offer_code) {
       await firstValueFrom(this.vehicleService.pushToTradeDesk(appraisal.id));
-    }
-  }
-
-  private async save(
-    fields: Partial<Appraisal>,
-    { value }: CtaType,
-    options: SaveOptions = {},
-  ): Promise<boolean> {
-    const { id } = this.appraisalStore.getAppraisal();
-    const tell = this.run.teller();
-    const mark = (status: CtaStatus) => {
-      if (this.appraisalStore.isOpen(id)) this.statusService.setStatusForOne(value, status);
-    };
-    try {
-      await this.appraisalStore.saveAllOrNothing(fields, { force: true, ...options });
-      mark(null);
-      return true;
-    } catch (error) {
-      logError(error);
-      tell('Error', FAILURE);
-      mark('error');
-      return false;
     }
   }
 }

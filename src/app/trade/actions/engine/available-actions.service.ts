@@ -1,14 +1,15 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, Signal, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { parseDate } from '@app/core/utils/dates';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import { Observable, debounceTime, merge } from 'rxjs';
-import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { EMPTY, Observable, debounceTime, merge, scan, switchMap, timer } from 'rxjs';
 import { actionNeighbours, actionsOf } from './action-views';
 import { CtaActionValue } from './cta-action-value';
 import { CtaNavService } from './cta-nav.service';
@@ -19,6 +20,7 @@ import type { CtaType } from './cta-type';
 import { CtaView } from './cta-view';
 import { CtaViewId } from './cta-view-id';
 import { CtaStore } from './cta.store';
+import type { PageAction } from './page-actions';
 
 const SETTLE_TIME = 10;
 
@@ -37,6 +39,23 @@ export class AvailableActionsService {
   private readonly readOnlyService = inject(AppraisalReadOnlyService);
   private readonly vexaService = inject(VexaService);
 
+  /** An offer takes its actions with it. */
+  private readonly offerEnd$ = this.appraisalStore
+    .select$(({ appraisal }) => appraisal?.expireDate)
+    .pipe(switchMap((date) => endOf(date)));
+
+  /** Counts what decides on a page, with or without the column. */
+  private readonly changes = toSignal(
+    merge(
+      this.appraisalStore.appraisal$,
+      this.marketplaceContext.state$,
+      this.modeService.state$,
+      this.readOnlyService.state$,
+      this.vexaService.user$,
+      this.offerEnd$,
+    ).pipe(scan((count) => count + 1, 0)),
+  );
+
   /** One edit makes many stores emit: they are answered together. */
   follow(): void {
     const changes: (Observable<unknown> | undefined)[] = [
@@ -48,6 +67,7 @@ export class AvailableActionsService {
       this.appraisalStore.status$,
       this.appraisalStore.isIneligibleForOffer$,
       this.appraisalStore.appraisal$,
+      this.offerEnd$,
       this.disclosuresStore.selectObject$(({ mode }) => mode),
       this.dataService.vin$,
       this.navService.currentViewId$,
@@ -67,19 +87,23 @@ export class AvailableActionsService {
       .filter(({ value }) => this.canBegin(value));
   }
 
-  /**
-   * The one gate: works the rules out afresh. Ask it once, when the user confirms; later steps of the
-   * same action don't. `before` undoes what a first try has changed.
-   */
-  mayRun(value: CtaActionValue, before: Partial<Appraisal> = {}): boolean {
+  /** May the user do this to this record now? The rules are worked out afresh. */
+  mayRun(action: CtaActionValue | PageAction): boolean {
     const context = this.context();
-    const appraisal = context.appraisal && { ...context.appraisal, ...before };
     const isReadOnly = this.readOnlyService.calcIsReadOnly(
-      appraisal,
+      context.appraisal,
       context.vexaUser?.profile,
       this.marketplaceContext.getState(),
     );
-    return this.canBegin(value) && mayRun(value, { ...context, appraisal, isReadOnly });
+    return this.canBegin(action) && mayRun(action, { ...context, isReadOnly });
+  }
+
+  /** The same for templates. */
+  allows(action: CtaActionValue | PageAction): Signal<boolean> {
+    return computed(() => {
+      this.changes();
+      return this.mayRun(action);
+    });
   }
 
   /** Whether a link may lead there: to what only shows something, or serves an action on offer. */
@@ -100,12 +124,12 @@ export class AvailableActionsService {
     this.store.setPartialState({ availableActions: change(availableActions) });
   }
 
-  private canBegin(value: CtaActionValue): boolean {
+  private canBegin(action: CtaActionValue | PageAction): boolean {
     const profile = this.vexaService.user?.profile;
-    if (value === CtaActionValue.SendToLogistics && !profile?.enable_sending_vehicles_to_halvern) {
+    if (action === CtaActionValue.SendToLogistics && !profile?.enable_sending_vehicles_to_halvern) {
       return false;
     }
-    const neighbour = actionNeighbours[value];
+    const neighbour = actionNeighbours[action as CtaActionValue];
     return !neighbour || !!this.neighbours.get(neighbour);
   }
 
@@ -114,6 +138,7 @@ export class AvailableActionsService {
     const { isConsumerMode, isDealerMode } = this.modeService.getState();
     return {
       appraisal: this.appraisalStore.getAppraisal(),
+      now: Date.now(),
       isIneligibleForOffer,
       isInventoryContext: this.openVehicle.isInventoryContext(),
       vexaUser: this.vexaService.user,
@@ -125,11 +150,21 @@ export class AvailableActionsService {
       isTargetTrade: pricing?.isTargetTrade,
       isEstimateMode: this.disclosuresStore.getState().mode.isEstimate,
       inventoryPushEnabled: !!this.neighbours.get('inventoryPush')?.getState().pushEnabled,
+      maySell: this.vexaService.userCanSellOnMarketplace,
       marketplacePermittedActions: this.neighbours.get('marketplace')?.getPermittedActions() ?? {},
+      listingRights: this.neighbours.get('marketplace')?.getListingRights() ?? {},
       marketplaceIsBuyerContext: this.marketplaceContext.getState().isBuyerContext,
       marketplaceIsManageListingView: this.navService.currentViewIs(
         CtaView.ManageMarketplaceListing(),
       ),
     };
   }
+}
+
+/** Browsers count no further than 24 days. */
+const LONGEST_TIMER = 2 ** 31 - 1;
+
+function endOf(date: string | null | undefined): Observable<unknown> {
+  const rest = (parseDate(date)?.getTime() ?? 0) - Date.now();
+  return rest > 0 && rest < LONGEST_TIMER ? timer(rest) : EMPTY;
 }

@@ -163,8 +163,7 @@ export class CtaActionsService extends BaseStateService {
     [CtaActionValue.MarketplaceAutomationCompleteSale]: () => this.completeSale(),
     [CtaActionValue.MarketplaceAutomationWithdrawBid]: () =>
       this.neighbours.get('manualBids')?.withdrawBid(),
-    [CtaActionValue.RefreshOffer]: () =>
-      this.run.once(CtaType.RefreshOffer, () => this.refreshOfferAndConvertProspectToAppraisal()),
+    [CtaActionValue.RefreshOffer]: () => this.refreshOfferAndConvertProspectToAppraisal(),
     [CtaActionValue.RemoveFromDiaMarket]: () => this.removeFromDiaMarket(),
     [CtaActionValue.RemoveFromIas]: () => this.removeFromIas(),
     [CtaActionValue.SendToCrm]: () => this.pushToCrm(),
@@ -209,10 +208,10 @@ export class CtaActionsService extends BaseStateService {
   async acceptCurrentOffer(): Promise<void> {
     const type = CtaType.AcceptCurrentOffer;
     const { api } = this.appraisalStore;
-    await this.run.once(type, async (id) => {
-      const offer = this.appraisalStore.getState().pricing?.instantOffer ?? 0;
+    const amount = () => this.appraisalStore.getState().pricing?.instantOffer ?? 0;
+    const accept = async (id: number): Promise<void> => {
+      const offer = amount();
       this.run.start(type);
-      await this.appraisalStore.flushPendingSave();
       const refusal = await this.delivery.send(type.value, id, {
         call: () => api.acceptOffer(id, offer),
         refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
@@ -228,7 +227,8 @@ export class CtaActionsService extends BaseStateService {
         this.removeFromAvailableActionsAndSetState([type]);
       }
       this.run.succeed(type, 'ctaAcceptCurrentOfferSuccessText', id);
-    });
+    };
+    await this.run.once(type, accept, { amount });
   }
 
   refreshOffer(): Promise<Appraisal | null> {

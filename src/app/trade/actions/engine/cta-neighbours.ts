@@ -1,6 +1,6 @@
 import { Injectable, Injector, Type, inject, signal } from '@angular/core';
 import type { Observable } from 'rxjs';
-import type { CtaPermissions, ManualBidsState } from './cta-rule-context';
+import type { CtaPermissions, ListingRights, ManualBidsState } from './cta-rule-context';
 import type { CtaType } from './cta-type';
 
 /** What the actions need of other areas. Each type names a service that the area provides in root. */
@@ -9,6 +9,7 @@ export interface CtaNeighbours {
     readonly state$: Observable<unknown>;
     readonly listingId: number | string | null;
     getPermittedActions(): CtaPermissions;
+    getListingRights(): ListingRights;
     onAppraisalLanding(
       appraisalId: number | null | undefined,
       vin: string | null | undefined,

@@ -1,8 +1,12 @@
 import type { VexaUser } from '@app/core/session/model/user';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type { CtaActionValue } from './cta-action-value';
+import type { PageAction } from './page-actions';
 
 export type CtaPermissions = Partial<Record<CtaActionValue, boolean>>;
+
+/** What its state and the user's part in it allow with a listing. */
+export type ListingRights = Partial<Record<CtaActionValue | PageAction, boolean>>;
 
 /** The bid that the user made by hand on the open vehicle. */
 export interface ManualBidsState {
@@ -15,6 +19,8 @@ export interface ManualBidsState {
 /** All that decides which actions are offered. */
 export interface CtaRuleContext {
   appraisal: Appraisal | null | undefined;
+  /** The moment of the question, in milliseconds. */
+  now: number;
   isIneligibleForOffer: boolean;
   isInventoryContext: boolean;
   vexaUser: VexaUser | null | undefined;
@@ -27,7 +33,10 @@ export interface CtaRuleContext {
   isTargetTrade: boolean | null | undefined;
   isEstimateMode: boolean;
   inventoryPushEnabled: boolean;
+  /** On the marketplace. */
+  maySell: boolean;
   marketplacePermittedActions: CtaPermissions;
+  listingRights: ListingRights;
   marketplaceIsBuyerContext: boolean;
   marketplaceIsManageListingView: boolean;
 }

@@ -5,6 +5,7 @@ import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
 import { getAvailableActions, mayRun } from './cta-rules';
 import { CtaType } from './cta-type';
+import type { PageAction } from './page-actions';
 
 const { dealer } = user.profile;
 
@@ -18,6 +19,7 @@ const contextOf = (
   context: Partial<CtaRuleContext> = {},
 ): CtaRuleContext => ({
   appraisal: appraisalOf(1, { status: 0, is_acquired: 1, ...appraisal }),
+  now: Date.parse('2026-03-01T12:00:00Z'),
   isIneligibleForOffer: false,
   isInventoryContext: false,
   vexaUser: userWith({ valuation_mode: 2 }),
@@ -29,7 +31,9 @@ const contextOf = (
   isTargetTrade: false,
   isEstimateMode: false,
   inventoryPushEnabled: false,
+  maySell: true,
   marketplacePermittedActions: {},
+  listingRights: {},
   marketplaceIsBuyerContext: false,
   marketplaceIsManageListingView: false,
   ...context,
@@ -78,6 +82,23 @@ describe('getAvailableActions', () => {
   it.each<[string, Partial<Appraisal>, Partial<CtaRuleContext>, string[]]>([
     ['nothing once archived', { archived: 1, manual_bid_id: 7 }, {}, []],
     ['sharing alone in stock', {}, { isInventoryContext: true }, ['shareOnMarketplace']],
+    ['nothing in stock to who may not sell', {}, { isInventoryContext: true, maySell: false }, []],
+    [
+      'an offer to accept while it stands',
+      { status: 14, expireDate: '2026-03-01T12:01:00Z' },
+      {},
+      ['acceptCurrentOffer'],
+    ],
+    ['no offer that has run out', { status: 14, expireDate: '2026-03-01T11:59:00Z' }, {}, []],
+    [
+      'an offer to ask for where the last one never came',
+      { status: 12 },
+      {
+        isReadOnly: false,
+        vexaUser: userWith({ valuation_mode: 2, enable_ground_and_get_offer: 1 }),
+      },
+      ['getOffer'],
+    ],
     ['nothing until the bid is known', { manual_bid_id: 7 }, {}, []],
     [
       'a pending bid to change or withdraw',
@@ -145,7 +166,9 @@ describe('mayRun', () => {
   const SELL = CtaActionValue.MarketplaceAutomationAcceptOffer;
   const owner = userWith({ valuation_mode: 2, bid_advancement: true });
   const colleague = { user_id: 9, dealer: 'Elsewhere' };
-  it.each<[string, CtaActionValue, Partial<Appraisal>, Partial<CtaRuleContext>, boolean]>([
+  it.each<
+    [string, CtaActionValue | PageAction, Partial<Appraisal>, Partial<CtaRuleContext>, boolean]
+  >([
     ['what the list offers', 'MarkAsPurchased', { is_acquired: 0 }, {}, true],
     ['nothing that it does not', 'sendToIas', {}, {}, false],
     ['SmartAuction to who may edit', 'sendToSmartAuction', {}, { isReadOnly: false }, true],
@@ -155,6 +178,17 @@ describe('mayRun', () => {
     ['the seller of a pending offer', SELL, { archived: 1 }, { saleState: 'pending' }, true],
     ['nobody to accept twice', SELL, {}, { saleState: 'accepted' }, false],
     ['a dealer value on a prospect', 'setDealerValue', { isStartedAppraisal: 0 }, consumer, true],
+    ['a prospect to be started', 'convertProspectToAppraisal', { isStartedAppraisal: 0 }, {}, true],
+    ['nobody to start it twice', 'convertProspectToAppraisal', {}, {}, false],
+    ['an archived offer to be made anew', 'refreshOffer', { archived: 1, status: 10 }, {}, true],
+    ['nobody to move a prospect', 'changeDealership', {}, {}, false],
+    [
+      'the listing to decide on the rest',
+      'inviteDealers',
+      {},
+      { listingRights: { inviteDealers: true } },
+      true,
+    ],
     ['none to others', 'setDealerValue', { isStartedAppraisal: 0, ...colleague }, consumer, false],
   ])('allows %s', (_case, value, appraisal, context, expected) => {
     expect(mayRun(value, contextOf(appraisal, { vexaUser: owner, ...context }))).toBe(expected);

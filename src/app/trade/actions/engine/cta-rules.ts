@@ -6,11 +6,7 @@ import {
   AppraisalOrigin,
   AttributionSource,
 } from '@app/vehicle/record/model/codes';
-import {
-  allowSetDealerValue,
-  setDealerValueOnProspectButtonVisible,
-  userCanModify,
-} from '@app/vehicle/record/model/rules/access';
+import { allowSetDealerValue, userCanModify } from '@app/vehicle/record/model/rules/access';
 import {
   isAppraisal,
   isArchived,
@@ -21,9 +17,11 @@ import {
   isProspect,
   isServiceDrive,
 } from '@app/vehicle/record/model/rules/kind';
+import { parseDate } from '@app/core/utils/dates';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext, ManualBidsState } from './cta-rule-context';
 import { CtaType } from './cta-type';
+import { type PageAction, pageRules } from './page-actions';
 
 /** Whether each action may be taken, by the keys of the fixed order. */
 type Grants = Record<string, unknown>;
@@ -34,7 +32,7 @@ const SIMS_GROUP = 60;
 export function getAvailableActions(context: CtaRuleContext): CtaType[] {
   const { appraisal } = context;
   if (!appraisal || isArchived(appraisal)) return [];
-  if (context.isInventoryContext) return [CtaType.ShareOnMarketplace];
+  if (context.isInventoryContext) return context.maySell ? [CtaType.ShareOnMarketplace] : [];
   if (isManualBidVehicle(appraisal)) return manualBidActions(appraisal, context.manualBidsState);
 
   const grants = {
@@ -44,29 +42,10 @@ export function getAvailableActions(context: CtaRuleContext): CtaType[] {
   return chooseActions(grants, context);
 }
 
-/** Actions that no list offers: links and buttons of the page lead to them. */
-const unlisted: Partial<Record<CtaActionValue, (context: CtaRuleContext) => boolean>> = {
-  [CtaActionValue.SendToSmartAuction]: ({ isReadOnly }) => !isReadOnly,
-  [CtaActionValue.IncreaseOffer]: ({ appraisal, isReadOnly, vexaUser }) =>
-    !isReadOnly && allowSetDealerValue(appraisal, vexaUser),
-  [CtaActionValue.SetDealerValue]: ({ appraisal, vexaUser }) =>
-    setDealerValueOnProspectButtonVisible(vexaUser?.profile, appraisal, true),
-};
-
-/** What a seller decides about an automated offer depends on its state alone. */
-const saleStates: Partial<Record<CtaActionValue, string>> = {
-  [CtaActionValue.MarketplaceAutomationAcceptOffer]: 'pending',
-  [CtaActionValue.MarketplaceAutomationCancelOffer]: 'accepted',
-  [CtaActionValue.MarketplaceAutomationCompleteSale]: 'accepted',
-};
-
 /** Whether the user may do this with the vehicle now. */
-export function mayRun(value: CtaActionValue, context: CtaRuleContext): boolean {
-  const saleState = saleStates[value];
-  if (saleState) return context.saleState === saleState;
-  if (!context.appraisal || isArchived(context.appraisal)) return false;
-  const isListed = getAvailableActions(context).some((type) => type.value === value);
-  return isListed || !!unlisted[value]?.(context);
+export function mayRun(action: CtaActionValue | PageAction, context: CtaRuleContext): boolean {
+  const isListed = getAvailableActions(context).some(({ value }) => value === action);
+  return isListed || !!pageRules[action]?.(context);
 }
 
 function isManualBidVehicle({
@@ -116,7 +95,7 @@ function dealerGrants(appraisal: Appraisal, context: CtaRuleContext): Grants {
       !context.isIneligibleForOffer &&
       !isReadOnly &&
       !dealer?.enable_lease_company &&
-      appraisal.status === APPRAISAL_STATUSES.NONE &&
+      awaitsOffer(appraisal) &&
       profile?.enable_ground_and_get_offer &&
       !appraisal.hasManualDisclosureAdjustment,
     sendToHvms: isCurrent && dealer?.hvms_push,
@@ -133,7 +112,7 @@ function dealerGrants(appraisal: Appraisal, context: CtaRuleContext): Grants {
       // Absent means unknown, not "no order yet".
       appraisal.logistics_widget_url === null,
     setDealerValue: allowSetDealerValue(appraisal, vexaUser),
-    acceptOffer: appraisal.status === APPRAISAL_STATUSES.DEALER_REVIEW,
+    acceptOffer: appraisal.status === APPRAISAL_STATUSES.DEALER_REVIEW && !isOver(context),
     generateDealerConditionReport: profile?.valuation_mode !== ValuationMode.Consumer,
     sendCustomerRequest: dealer?.enable_lease_company && appraisal.originOfferCode,
     sendToSims: dealer?.group?.id === SIMS_GROUP,
@@ -158,6 +137,17 @@ function purchaseGrants(appraisal: Appraisal): Grants {
     markAsPurchased: !isFromConsumer && !isPurchased,
     markAsPurchasedConsumerAcceptsOffer: isFromConsumer && !isPurchased,
   };
+}
+
+/** Also one that was grounded for an offer which never came. */
+const awaitsOffer = (appraisal: Appraisal): boolean =>
+  appraisal.status === APPRAISAL_STATUSES.NONE ||
+  (isGrounded(appraisal) && !appraisal.offerCode && !appraisal.offer_accepted);
+
+/** The offer may have run out while its page was open. */
+function isOver({ appraisal, now }: CtaRuleContext): boolean {
+  const end = parseDate(appraisal?.expireDate);
+  return !!end && end.getTime() <= now;
 }
 
 const mayGoToCrm = (appraisal: Appraisal, { vexaUser }: CtaRuleContext): boolean =>

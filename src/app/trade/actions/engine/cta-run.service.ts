@@ -1,22 +1,22 @@
 import { Injectable, inject } from '@angular/core';
 import { Translatable, type TranslatableParams } from '@app/core/common/translatable';
 import { logError } from '@app/core/session/http/errors';
-import { inTime } from '@app/core/session/http/in-time';
 import { UserScope } from '@app/core/state/user-scope';
-import { sameStill } from '@app/core/utils/still';
+import { dollarDisplay } from '@app/core/utils/numbers';
 import { WindowService } from '@app/core/state/window.service';
 import type { NotificationOptions } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AvailableActionsService } from './available-actions.service';
+import type { CtaActionValue } from './cta-action-value';
 import { CtaErrorsService } from './cta-errors.service';
 import { CtaLoadingService } from './cta-loading.service';
 import { CtaNavService } from './cta-nav.service';
 import { CtaStatusService } from './cta-status.service';
 import type { CtaType } from './cta-type';
 import { CtaView } from './cta-view';
-import { DeliveryService } from './delivery.service';
+import { obstacleIn } from './obstacles';
+import type { PageAction } from './page-actions';
 
 const ELSEWHERE: NotificationOptions = { timeoutInMs: 8_000 };
 
@@ -26,6 +26,24 @@ type Tell = (
   options?: NotificationOptions,
 ) => void;
 
+/** What decides about a press besides the rules and the record. */
+export interface Press {
+  /** The appraisal that it is about; 0 stands for a vehicle that nobody has appraised. */
+  id?: number | null;
+  /** Reads anew what else the rules ask for, such as a bid or a listing. */
+  lookAgain?(): Promise<unknown>;
+  /** The amount that the user agreed to. Once it is another one, he is asked anew. */
+  amount?(): number | null | undefined;
+  /** Says so, with the amount `now` and the one `before`. */
+  changedKey?: string;
+}
+
+export interface Obstacle {
+  text: string | Translatable;
+  /** The next press may go well. */
+  isPassing: boolean;
+}
+
 /**
  * The way of everything that leaves the house. `once` is the gate; inside it an action starts, and
  * succeeds or fails for the appraisal whose id it was given, whichever is open by then.
@@ -34,52 +52,42 @@ type Tell = (
 export class CtaRunService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly availableActions = inject(AvailableActionsService);
-  private readonly delivery = inject(DeliveryService);
   private readonly errorsService = inject(CtaErrorsService);
   private readonly loadingService = inject(CtaLoadingService);
   private readonly navService = inject(CtaNavService);
   private readonly notificationService = inject(NotificationService);
   private readonly statusService = inject(CtaStatusService);
-  private readonly userScope = inject(UserScope);
   private readonly windowService = inject(WindowService);
 
   /** How to tell what becomes of a vehicle's action under way, by its appraisal. */
   private readonly underWay = new Map<number, Tell>();
 
   constructor() {
-    this.userScope.onEnd(() => this.underWay.clear());
+    inject(UserScope).onEnd(() => this.underWay.clear());
   }
 
   /**
    * Call it where the user confirms. Does nothing while something of the same vehicle is on its way,
-   * and ends with a word where the rules say no to the record as the back end has it now. `before`
-   * undoes what a first try has changed; an `id` of 0 stands for a vehicle that nobody has appraised.
-   * `agreed` reads the figure that the user agreed to: once it is another one, he is asked anew.
+   * and ends with a word where the rules say no to things as they stand on the back end by now.
    */
   async once(
     type: CtaType,
     work: (id: number) => Promise<unknown>,
-    before: Partial<Appraisal> = {},
-    id = this.appraisalStore.getAppraisal().id,
-    agreed: () => unknown = () => null,
+    { id = this.appraisalStore.getAppraisal().id, ...press }: Press = {},
   ): Promise<void> {
     if (id == null || this.underWay.has(id)) return;
     this.underWay.set(id, this.teller(id));
     this.loadingService.patchLoadingByType(type, true);
     try {
-      const obstacle = await this.obstacleTo(type, before, id, agreed);
-      if (!this.isOpen(id)) return;
+      const obstacle = await this.obstacleTo(type.value, press);
+      if (!this.isOpen(id)) {
+        // What decides about it and goes out with it is that of the next vehicle by now.
+        this.tell('Error', 'cta.leftTooSoon', id);
+        return;
+      }
       if (obstacle) {
         this.refuse(obstacle);
         return;
-      }
-      if (this.delivery.isInDoubt(type.value, id)) {
-        const mayGo = await this.delivery.mayRepeat(type.value, id);
-        if (!this.isOpen(id)) return;
-        if (!mayGo && id) {
-          await this.appraisalStore.loadAppraisal(id).catch(logError);
-        }
-        if (!mayGo) return;
       }
       await work(id);
     } finally {
@@ -90,20 +98,23 @@ export class CtaRunService {
 
   /** Why it can't be done as things stand now, not as they stood when the page was opened. */
   async obstacleTo(
-    { value }: CtaType,
-    before: Partial<Appraisal> = {},
-    id = this.appraisalStore.getAppraisal().id,
-    agreed: () => unknown = () => null,
-  ): Promise<string | null> {
-    const figure = agreed();
+    action: CtaActionValue | PageAction,
+    { lookAgain, amount, changedKey = 'cta.amountChanged' }: Omit<Press, 'id'> = {},
+  ): Promise<Obstacle | null> {
+    const agreed = amount?.();
     try {
-      if (id) await inTime(this.appraisalStore.catchUp());
+      await Promise.all([this.appraisalStore.catchUp(), lookAgain?.()]);
     } catch (error) {
       logError(error);
-      return 'cta.notChecked';
+      return { text: 'cta.notChecked', isPassing: true };
     }
-    if (!this.availableActions.mayRun(value, before)) return 'cta.notOnOffer';
-    return agreed() === figure ? null : 'cta.figureChanged';
+    if (!this.availableActions.mayRun(action)) {
+      return { text: obstacleIn(action, this.appraisalStore.getAppraisal()), isPassing: false };
+    }
+    const now = amount?.();
+    if (now === agreed) return null;
+    const amounts = { now: dollarDisplay(now), before: dollarDisplay(agreed) };
+    return { text: new Translatable(changedKey, amounts), isPassing: true };
   }
 
   start(type: CtaType, params: TranslatableParams = {}): void {
@@ -156,14 +167,11 @@ export class CtaRunService {
   }
 
   /**
-   * Take it at the press. Its toasts name the vehicle once another one or a list is on the screen, and
-   * never reach the next user.
+   * Take it at the press. Its toasts name the vehicle once another one or a list is on the screen.
    */
   teller(id = this.appraisalStore.getAppraisal().id ?? 0): Tell {
     const vehicle = this.appraisalStore.ymmt;
-    const isSameUser = sameStill(() => this.userScope.current);
     return (kind, message, options) => {
-      if (!isSameUser()) return;
       if (this.isOpen(id)) {
         this.notificationService[`show${kind}MessageOnAppraisal`](message, {}, options);
         return;
@@ -185,10 +193,10 @@ export class CtaRunService {
     return id ? this.appraisalStore.isOpen(id) : !this.appraisalStore.getAppraisal().id;
   }
 
-  /** What the rules don't allow ends with a word. */
-  refuse(reason = 'cta.notOnOffer'): void {
+  /** Ends with a word. What may go well at the next press keeps its form, and all that was entered. */
+  refuse({ text, isPassing }: Obstacle): void {
     this.availableActions.recalculate();
-    this.tellHere(reason);
-    this.navService.goToDefaultView();
+    this.tellHere(text);
+    if (!isPassing) this.navService.goToDefaultView();
   }
 }

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { AskToRepeat } from '@app/core/session/http/change-sender';
 import { UserScope } from '@app/core/state/user-scope';
-import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
@@ -9,7 +9,6 @@ import {
   setUpAppraisal,
   vehicleOf,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
-import { of } from 'rxjs';
 import { CtaErrorsService } from './cta-errors.service';
 import { CtaLoadingService } from './cta-loading.service';
 import { CtaNavService } from './cta-nav.service';
@@ -21,6 +20,7 @@ const SENT = { status: 0, data: { amStatus: 'Success' } };
 
 describe('VehicleSendsService', () => {
   const fetchConditionReportWebLink = vi.fn();
+  const ask = vi.fn<() => Promise<boolean>>();
   let test: ReturnType<typeof setUpAppraisal>;
   let store: AppraisalStore;
   let sends: VehicleSendsService;
@@ -30,7 +30,7 @@ describe('VehicleSendsService', () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     fetchConditionReportWebLink.mockResolvedValue('https://reports.test/1');
     const printer = { provide: PrinterService, useValue: { fetchConditionReportWebLink } };
-    test = setUpAppraisal([printer]);
+    test = setUpAppraisal([printer, { provide: AskToRepeat, useValue: ask }]);
     store = TestBed.inject(AppraisalStore);
     store.init();
     open(1);
@@ -64,6 +64,8 @@ describe('VehicleSendsService', () => {
     await pass();
     test.take('POST', '/ias/1').flush(SENT);
     await pass();
+    test.take('PATCH', '/quorprice/appraisal/1').flush({ status: 0 });
+    await pass();
     expect(store.getAppraisal().pushedToIas).toBe(1);
   });
 
@@ -74,7 +76,7 @@ describe('VehicleSendsService', () => {
       { status: 0, data: { amMessage: '  ' } },
       'sendToIasErrorOcurred',
     ],
-    ['doubt without a reply', null, 'delivery.unanswered'],
+    ['its own words for a lost one', null, 'sendToIasErrorOcurred'],
   ])('a refusal ends in %s', async (_case, reply, message) => {
     void sends.sendToIas();
     await pass();
@@ -123,16 +125,17 @@ describe('VehicleSendsService', () => {
     expect(outcome()).toMatchObject({ responses: ['cta.notOnOffer'], view: 'actionsLanding' });
   });
 
-  it.each([
-    ['has arrived', { pushedToIas: 1 }, []],
-    ['may have arrived', {}, ['delivery.unanswered']],
-  ] as const)('gives up on a reply, and reads that it %s', async (_case, record, responses) => {
-    vi.spyOn(store.api, 'fetchLatest').mockResolvedValue(record);
+  it.each<[string, () => Promise<object>, string[]]>([
+    ['has arrived', () => Promise.resolve({ pushedToIas: 1 }), []],
+    ['hasn’t', () => Promise.resolve({}), ['sendToIasErrorOcurred']],
+    ['can’t be read', () => Promise.reject(new Error('No line')), ['delivery.unanswered']],
+  ])('after a lost reply, reads that it %s', async (_case, read, responses) => {
     void sends.sendToIas();
     await pass();
-    test.take('POST', '/ias/1');
-    await pass(30_000);
-    for (const save of test.pending('PUT', '/quorprice/appraisal/1')) save.flush({ status: 0 });
+    vi.spyOn(store.api, 'fetchLatest').mockImplementation(read);
+    test.take('POST', '/ias/1').error(new ProgressEvent('error'));
+    await pass(10_000);
+    for (const save of test.pending('PATCH', '/quorprice/appraisal/1')) save.flush({ status: 0 });
     await pass();
     expect(outcome()).toMatchObject({ isRunning: false, responses });
   });
@@ -140,17 +143,18 @@ describe('VehicleSendsService', () => {
   it.each([
     [true, 1],
     [false, 0],
-  ])('asks before it repeats what may have arrived: %s', async (answer, requests) => {
-    const ask = vi.spyOn(TestBed.inject(ConfirmService), 'doBasicYesNoConfirm');
-    ask.mockReturnValue(of(answer));
-    void sends.sendToIas();
+  ])('asks before it repeats what nobody can read: %s', async (answer, requests) => {
+    ask.mockResolvedValue(answer);
+    const sendToSims = async () => {
+      void sends.sendToSims();
+      await pass();
+    };
+    await sendToSims();
+    test.take('POST', '/sims/1').error(new ProgressEvent('error'));
     await pass();
-    test.take('POST', '/ias/1').error(new ProgressEvent('error'));
-    await pass();
-    void sends.sendToIas();
-    await pass();
+    await sendToSims();
     expect(ask).toHaveBeenCalledOnce();
-    expect(test.pending('POST', '/ias/1')).toHaveLength(requests);
+    expect(test.pending('POST', '/sims/1')).toHaveLength(requests);
   });
 
   it('leaves the next vehicle free, and is found again by who comes back', async () => {

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import type { ReportType } from '@app/appraisal/condition-report/report-type';
 import { copyToClipboard } from '@app/core/platform/open';
 import { logError } from '@app/core/session/http/errors';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ScorecardStateService } from '@app/vehicle/market/store/scorecard-state.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
@@ -13,7 +12,6 @@ import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { CommonProblemsStateService } from '@app/vehicle/record/sections/common-problems-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
-import { isReadOnly } from '@app/vehicle/record/model/rules/access';
 import { isMatch } from 'lodash-es';
 import type { Observable } from 'rxjs';
 import { AvailableActionsService } from './available-actions.service';
@@ -22,6 +20,7 @@ import { CtaNeighboursService } from './cta-neighbours';
 import { CtaRunService } from './cta-run.service';
 import { CtaType } from './cta-type';
 import { DeliveryService } from './delivery.service';
+import { RecordFieldsService } from './record-fields.service';
 import { inTime } from '@app/core/session/http/in-time';
 
 export interface VautoOrder {
@@ -66,9 +65,9 @@ export class VehicleSendsService {
   private readonly neighbours = inject(CtaNeighboursService);
   private readonly notificationService = inject(NotificationService);
   private readonly printer = inject(PrinterService);
+  private readonly recordFields = inject(RecordFieldsService);
   private readonly run = inject(CtaRunService);
   private readonly scorecard = inject(ScorecardStateService);
-  private readonly vexaService = inject(VexaService);
 
   async sendToIas(): Promise<void> {
     if (this.lacksTargetTrade('iasPushFail')) return;
@@ -232,7 +231,8 @@ export class VehicleSendsService {
         this.run.fail(type, refusal.trim() || failureKey, id);
         return;
       }
-      if (!(await this.saveFlags(flags, id))) {
+      const saved = await this.recordFields.write(id, flags);
+      if (saved.kind !== 'taken') {
         this.run.fail(type, 'errorSavingAppraisal', id);
         return;
       }
@@ -270,21 +270,5 @@ export class VehicleSendsService {
   /** Marks that stood before tell nothing of this send. */
   private async hasTaken(flags: Partial<Appraisal>, before: Appraisal): Promise<boolean> {
     return !isMatch(before, flags) && isMatch(await this.api.fetchLatest(before.id ?? 0), flags);
-  }
-
-  /** Another vehicle may be open by now: the back end knows of the transfer anyway. */
-  private async saveFlags(flags: Partial<Appraisal>, id: number): Promise<boolean> {
-    if (!this.appraisalStore.isOpen(id)) return true;
-    this.appraisalStore.setPartialAppraisal(flags);
-    const isLocked = isReadOnly(this.appraisalStore.getAppraisal(), this.vexaService.user?.profile);
-    try {
-      // A read-only appraisal takes single fields alone.
-      if (isLocked) await inTime(this.api.patchAppraisal(id, flags));
-      else await this.appraisalStore.saveAppraisal({ ignoreStillSaving: true });
-      return true;
-    } catch (error) {
-      logError(error);
-      return false;
-    }
   }
 }

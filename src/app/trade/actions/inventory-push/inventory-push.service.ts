@@ -16,7 +16,7 @@ import { CtaRunService } from '../engine/cta-run.service';
 import { CtaStatusService } from '../engine/cta-status.service';
 import { CtaType } from '../engine/cta-type';
 import { DeliveryService } from '../engine/delivery.service';
-import { inTime } from '@app/core/session/http/in-time';
+import { firstValueFrom } from 'rxjs';
 import {
   InventoryPushBody,
   InventoryPushEvent,
@@ -120,33 +120,38 @@ export class InventoryPushService extends BaseStore<InventoryPushState> {
    * Answers the push that is still on its way. A failure leaves the state as it was for this vehicle,
    * and a reply for one left meanwhile changes nothing.
    */
-  async fetchVehiclePushEvent(vin: string | null | undefined): Promise<InventoryPushEvent | null> {
+  fetchVehiclePushEvent(vin: string | null | undefined): Promise<InventoryPushEvent | null> {
+    return this.lookAgain(vin).catch((error: unknown) => {
+      logError(error);
+      return null;
+    });
+  }
+
+  /** The same for whoever has to know: rejects where nobody can tell. */
+  async lookAgain(
+    vin = this.appraisalStore.getAppraisal().vin,
+  ): Promise<InventoryPushEvent | null> {
     this.turn = {};
     if (!vin || vin !== this.heldVin) this.setState(NOTHING_PUSHED);
     this.heldVin = vin ?? null;
     if (!vin) return null;
 
     const isLatest = sameStill(() => this.turn);
-    try {
-      const { results } = await inTime(
-        this.brontideService.paginatedGet<InventoryPushEvent>({
-          endpoint: InventoryPushEndpoints.VehiclePushEvents(),
-          queryParams: {
-            vin,
-            provider_key: InventoryProvider.Homenet,
-            provider_dealer_id: this.vexaDealerId,
-            ordering: '-requested_on',
-            limit: 100,
-          },
-        }),
-      );
-      const pending = results?.find(({ status }) => status !== COMPLETE) ?? null;
-      if (isLatest()) this.receivePushEvent(pending);
-      return pending;
-    } catch (error) {
-      logError(error);
-      return null;
-    }
+    const { results } = await firstValueFrom(
+      this.brontideService.paginatedGet<InventoryPushEvent>({
+        endpoint: InventoryPushEndpoints.VehiclePushEvents(),
+        queryParams: {
+          vin,
+          provider_key: InventoryProvider.Homenet,
+          provider_dealer_id: this.vexaDealerId,
+          ordering: '-requested_on',
+          limit: 100,
+        },
+      }),
+    );
+    const pending = results?.find(({ status }) => status !== COMPLETE) ?? null;
+    if (isLatest()) this.receivePushEvent(pending);
+    return pending;
   }
 
   receivePushEvent(pushEvent: InventoryPushEvent | null | undefined): void {

@@ -35,11 +35,14 @@ export class SendToInventoryContentComponent extends ConfirmationContentDirectiv
   protected readonly isSending = this.pushService.selectSignal(({ isSending }) => isSending);
 
   protected send(value: SendToInventoryFormValue): Promise<void> {
-    return this.run.once(CtaType.SendToInventory, async (id) => {
+    const push = async (id: number): Promise<void> => {
       if (!(await this.pushService.pushNewInventory(this.bodyOf(value)))) return;
       // The user may have gone on to another view.
       if (!this.destroyed$.closed) void this.actionsService.navigateToActionsLanding();
       this.run.tell('Success', 'successfullySentToInventory', id);
+    };
+    return this.run.once(CtaType.SendToInventory, push, {
+      lookAgain: () => this.pushService.lookAgain(),
     });
   }
 

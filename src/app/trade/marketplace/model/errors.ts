@@ -7,6 +7,11 @@ const errorKeys: Record<string, string> = {
   [MarketplaceErrorCode.InactiveObdDevice]: 'marketplace.errors.inactiveObdScan',
 };
 
+const reasons: Record<string, string> = {
+  ...errorKeys,
+  [MarketplaceErrorCode.ListingExistsForVin]: 'marketplace.errors.listingExistsForVin.description',
+};
+
 /** What a refused purchase can be for, most telling first. */
 export const MarketplacePurchaseErrorCodes: readonly MarketplaceErrorCode[] = [
   MarketplaceErrorCode.ListingAlreadySold,
@@ -26,6 +31,12 @@ export const MarketplaceError = {
   hasCode(code: string, failure: unknown): boolean {
     const codes = (failure as { error?: unknown } | null)?.error;
     return Array.isArray(codes) && codes.includes(code);
+  },
+
+  /** Why a listing was refused, where its user can do something about it. */
+  reasonIn(failure: unknown): Translatable | null {
+    const code = Object.keys(reasons).find((each) => MarketplaceError.hasCode(each, failure));
+    return code ? new Translatable(reasons[code] ?? code) : null;
   },
 };
 

@@ -15,6 +15,9 @@ import type { CountdownInput } from './countdown';
 import type { ListingPerson, MarketplaceListing } from './listing';
 import { viewCountText } from './view-count';
 
+/** Sold is sold, also when its time is over. */
+export type ListingState = 'live' | 'sold' | 'removed' | 'expired';
+
 /** A listing with everything that the open appraisal's page shows of it. */
 export interface ExtendedListing {
   listing: MarketplaceListing;
@@ -33,9 +36,11 @@ export interface ExtendedListing {
   buyerPhoneDisplay: string | null;
   buyerPhoto: string | null;
   sellerPhoto: string | null;
+  /** By the clock when the record was built; the countdown ends it later. */
+  state: ListingState;
+  /** These four follow from the state. */
   isSold: boolean;
   isRemoved: boolean;
-  /** By the clock when the record was built; the countdown sets it later. */
   isExpired: boolean;
   isInactive: boolean;
   hasPrivateVisibility: boolean;
@@ -57,6 +62,9 @@ export const ExtendedListing = {
   fromListing(listing: MarketplaceListing | null | undefined): ExtendedListing | null {
     return listing ? extend(listing) : null;
   },
+
+  /** Its time has run out while it was held. */
+  expire: (held: ExtendedListing): ExtendedListing => ({ ...held, ...inState('expired') }),
 
   appraisalId: (held: Held) => held?.listing?.appraisal ?? null,
   listingId: (held: Held) => held?.listing?.id ?? null,
@@ -81,9 +89,6 @@ export const ExtendedListing = {
 
 function extend(listing: MarketplaceListing): ExtendedListing {
   const { buyer, seller } = listing;
-  const isSold = listing.status === MarketplaceListingStatus.SOLD;
-  const isRemoved = listing.status === MarketplaceListingStatus.REMOVED;
-  const isExpired = hasPassed(listing.expired);
   const memberEmails = compact(listing.members?.map(({ contact }) => contact.email));
   const totalViewCount = sum(listing.members?.map((member) => member.view_count));
   return {
@@ -112,10 +117,7 @@ function extend(listing: MarketplaceListing): ExtendedListing {
     buyerPhoneDisplay: phoneDisplay(buyer?.contact_phone),
     buyerPhoto: buyer?.photo ?? null,
     sellerPhoto: seller?.photo ?? null,
-    isSold,
-    isRemoved,
-    isExpired,
-    isInactive: isRemoved || isSold || isExpired,
+    ...inState(stateOf(listing)),
     hasPrivateVisibility: listing.visibility === ListingVisibility.PRIVATE,
     visibilityDisplay: MarketplaceVisibilityChoices.getLabelById(listing.visibility),
     totalViewCount,
@@ -128,6 +130,20 @@ function extend(listing: MarketplaceListing): ExtendedListing {
     expiredDateWithTime: dateTimeDisplay(listing.expired),
   };
 }
+
+function stateOf({ status, expired }: MarketplaceListing): ListingState {
+  if (status === MarketplaceListingStatus.SOLD) return 'sold';
+  if (status === MarketplaceListingStatus.REMOVED) return 'removed';
+  return hasPassed(expired) ? 'expired' : 'live';
+}
+
+const inState = (state: ListingState) => ({
+  state,
+  isSold: state === 'sold',
+  isRemoved: state === 'removed',
+  isExpired: state === 'expired',
+  isInactive: state !== 'live',
+});
 
 const nameOf = (person: ListingPerson | null): string | null =>
   person && joinNonEmpty([person.first_name, person.last_name], ' ');

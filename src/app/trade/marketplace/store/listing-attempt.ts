@@ -1,12 +1,11 @@
-import { describeFailure } from '@app/core/session/http/errors';
-import { defer, firstValueFrom, retry, throwError, timer } from 'rxjs';
+import { Injectable, inject } from '@angular/core';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { logError } from '@app/core/session/http/errors';
 import type { ExtendedListing } from '../model/extended-listing';
 
 type Held = ExtendedListing | null;
 
 export interface ListingAttempt {
-  /** Finds its way into the console. */
-  readonly failureMessage: string;
   send(): Promise<Held>;
   /** Reads the listing as the back end has it. */
   read(): Promise<Held>;
@@ -23,30 +22,28 @@ export interface AttemptOutcome {
   readonly error?: unknown;
 }
 
-/** Changes a listing. A failure isn't believed before the listing itself has been read again. */
-export async function attempt(work: ListingAttempt): Promise<AttemptOutcome> {
-  try {
-    return { isDone: true, isKnown: true, listing: await work.send() };
-  } catch (error) {
-    console.error(work.failureMessage, describeFailure(error));
-    try {
-      const listing = await readWithPatience(() => work.read());
-      return { isDone: !!listing && work.isDone(listing), isKnown: true, listing, error };
-    } catch (readError) {
-      const isKnown = isRefusal(error) || describeFailure(readError).status === 404;
-      return { isDone: false, isKnown, listing: null, error };
+/** Changes listings. What was refused shows how the listing stands by now. */
+@Injectable({ providedIn: 'root' })
+export class ListingAttempts {
+  private readonly changes = inject(ChangeSender);
+
+  async make({ send, read, isDone }: ListingAttempt): Promise<AttemptOutcome> {
+    const outcome = await this.changes.send<{ listing: Held }>({
+      send: async () => ({ listing: await send() }),
+      readBack: async () => {
+        const listing = await read();
+        return listing && isDone(listing) ? { listing } : null;
+      },
+    });
+    if (outcome.kind === 'taken') {
+      return { isDone: true, isKnown: true, listing: outcome.reply.listing };
     }
+    if (outcome.kind === 'unknown') return { isDone: false, isKnown: false, listing: null };
+    const listing = await read().catch((error: unknown) => {
+      logError(error);
+      return null;
+    });
+    const { error } = outcome;
+    return { isDone: !!listing && isDone(listing), isKnown: true, listing, error };
   }
-}
-
-/** The connection that lost the reply may need a moment. */
-function readWithPatience(read: () => Promise<Held>): Promise<Held> {
-  const delay = (error: unknown, tries: number) =>
-    isRefusal(error) ? throwError(() => error) : timer(1000 * 2 ** (tries - 1));
-  return firstValueFrom(defer(read).pipe(retry({ count: 3, delay })));
-}
-
-function isRefusal(error: unknown): boolean {
-  const status = describeFailure(error).status ?? 0;
-  return status >= 400 && status < 500;
 }

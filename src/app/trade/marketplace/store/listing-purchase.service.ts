@@ -9,7 +9,7 @@ import { MarketplaceListingDisposition } from '../model/codes';
 import { failureTexts } from '../model/errors';
 import { ExtendedListing } from '../model/extended-listing';
 import type { MarketplaceListing } from '../model/listing';
-import { attempt } from './listing-attempt';
+import { ListingAttempts } from './listing-attempt';
 
 export interface PurchaseOutcome {
   /** Null when the vehicle is the user's. */
@@ -27,6 +27,7 @@ const failed = (reason: string, listing: ExtendedListing | null = null): Purchas
 @Injectable({ providedIn: 'root' })
 export class ListingPurchaseService {
   private readonly api = inject(MarketplaceListingApiService);
+  private readonly attempts = inject(ListingAttempts);
   private readonly vexaService = inject(VexaService);
 
   /** Listings of which nobody knows yet whether the user has bought them. */
@@ -44,8 +45,7 @@ export class ListingPurchaseService {
     const obstacle = obstacleOf(current, agreedPrice);
     if (obstacle) return failed(obstacle, current);
 
-    const { isDone, isKnown, listing, error } = await attempt({
-      failureMessage: 'Error purchasing listing.',
+    const { isDone, isKnown, listing, error } = await this.attempts.make({
       send: async () => {
         const reply = await firstValueFrom(this.api.purchaseListing(id, agreedPrice));
         return this.fetchPurchased(reply.appraisal, current);

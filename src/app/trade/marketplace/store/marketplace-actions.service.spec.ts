@@ -24,7 +24,7 @@ const listingOf = (partial: Partial<MarketplaceListing> = {}) =>
     }),
   );
 const live = listingOf();
-const expired = live && { ...live, isExpired: true, isInactive: true };
+const expired = live && ExtendedListing.expire(live);
 
 function setUp(who: object = {}, appraisal: object = {}) {
   const vexa = {
@@ -69,7 +69,12 @@ describe('MarketplaceActionsService', () => {
     ['an own live listing', { listing: live }, {}, ['manageMarketplaceListing']],
     ['an expired listing', { listing: expired }, {}, ['shareOnMarketplace']],
     ['a removed listing', { listing: listingOf({ status: REMOVED }) }, {}, ['shareOnMarketplace']],
-    ['a sold listing', { listing: listingOf({ status: SOLD }) }, {}, []],
+    [
+      'a sold listing whose time is over',
+      { listing: listingOf({ status: SOLD, expired: '2020-01-01' }) },
+      {},
+      [],
+    ],
     ['an expired appraisal', {}, { status: APPRAISAL_STATUSES.EXPIRED }, []],
     ['a vehicle sent elsewhere', {}, { hvms_report_url: 'https://x.test' }, []],
     ['another dealership', {}, { dealer: 'Lakeshore' }, []],

@@ -5,9 +5,9 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { urlQueryParams } from '@app/core/utils/urls';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
-import type { CtaPermissions } from '@app/trade/actions/engine/cta-rule-context';
-import { CtaView } from '@app/trade/actions/engine/cta-view';
+import type { CtaPermissions, ListingRights } from '@app/trade/actions/engine/cta-rule-context';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
+import { PageAction } from '@app/trade/actions/engine/page-actions';
 import { APPRAISAL_STATUSES, MarketplaceListingStatus } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceVisibilityChoices, type VisibilityChoice } from '../model/choices';
@@ -44,9 +44,18 @@ export class MarketplaceActionsService {
     };
   }
 
+  /** For what no list of actions offers. */
+  getListingRights({ listing, userIsSeller }: MarketplaceState): ListingRights {
+    return {
+      [CtaActionValue.RemoveFromMarketplace]: this.canRemoveListing(listing),
+      [PageAction.Relist]: this.canRelist(listing),
+      [PageAction.InviteDealers]: listing?.state === 'live' && userIsSeller,
+    };
+  }
+
   canBuy(state: MarketplaceState): boolean {
     return (
-      isOnSale(state.listing) &&
+      state.listing?.state === 'live' &&
       this.vexaService.userCanBuyOnMarketplace &&
       state.isBuyerContext &&
       !state.userIsSeller &&
@@ -65,32 +74,42 @@ export class MarketplaceActionsService {
   }
 
   canRemoveListing(listing: Held): boolean {
-    return !listing?.isInactive && this.canManageListing(listing);
+    return listing?.state === 'live' && this.canManageListing(listing);
   }
 
   canRelist(listing: Held): boolean {
-    return !!listing && (listing.isExpired || listing.isRemoved) && this.canManageListing(listing);
+    return isOver(listing) && this.canManageListing(listing);
   }
 
   /** Keeps the action column on a view that fits the listing shown as such. */
   doConditionalCtaNavigation(state: MarketplaceState, isConsumerMode: boolean | null): void {
     const { listing } = state;
     if (!state.isBuyerContext || !listing?.listing) return;
+    const present = this.ctaNav.getState().currentView?.id;
     // What has become of a purchase is read first.
-    if (this.ctaNav.currentViewIs(CtaView.ActionSyncing())) return;
-    if (isConsumerMode && !this.ctaNav.isDefaultView()) {
-      this.ctaNav.goToDefaultView();
-    } else if (listing.isSold) {
-      this.show(CtaView.MarketplacePurchaseDetails());
-    } else if (listing.isRemoved || listing.isExpired) {
-      this.show(
-        this.canRelist(listing)
-          ? CtaView.ManageMarketplaceListing()
-          : CtaView.MarketplaceInactiveListing(),
-      );
-    } else {
-      this.showViewOfLiveListing(this.canManageListing(listing));
+    if (present === CtaViewId.ActionSyncing) return;
+    const isDefault = this.ctaNav.isDefaultView();
+    if (isConsumerMode) {
+      if (!isDefault) this.ctaNav.goToDefaultView();
+      return;
     }
+    const fitting = this.viewOf(listing);
+    const isAtStart = !!present && STARTS.includes(present);
+    const mayStay = listing.state === 'live' && !isDefault && !isAtStart;
+    if (present === fitting || mayStay) return;
+    if (listing.state === 'live' && isAtStart) {
+      void this.navService.navigateToCurrentRouteWithModifiedQueryParams({
+        ...urlQueryParams(this.navService.url),
+        ctaView: fitting,
+      });
+    }
+    this.ctaNav.setViewById(fitting);
+  }
+
+  private viewOf(listing: ExtendedListing): CtaViewId {
+    if (listing.state === 'sold') return CtaViewId.MarketplacePurchaseDetails;
+    if (this.canManageListing(listing)) return CtaViewId.ManageMarketplaceListing;
+    return isOver(listing) ? CtaViewId.MarketplaceInactiveListing : CtaViewId.MarketplaceBuyerStart;
   }
 
   getCtaViewByStatus(
@@ -117,45 +136,32 @@ export class MarketplaceActionsService {
   private canShare({ listing, isBuyerContext, vinCheck }: MarketplaceState): boolean {
     const appraisal = this.appraisalStore.getState().appraisal;
     return (
-      !isLive(listing) &&
+      (!listing || isOver(listing)) &&
       !isBuyerContext &&
       this.appraisalIsAtUsersDealership &&
       vinCheck.hasChecked &&
       !appraisal?.hvms_report_url &&
-      appraisal?.status !== APPRAISAL_STATUSES.EXPIRED
+      appraisal?.status !== APPRAISAL_STATUSES.EXPIRED &&
+      appraisal?.marketplace_status !== MarketplaceListingStatus.SOLD
     );
   }
 
   private canManageFromActions(state: MarketplaceState): boolean {
     return (
-      isOnSale(state.listing) &&
+      state.listing?.state === 'live' &&
       state.isSharedToMarketplace &&
       this.appraisalIsAtUsersDealership &&
       state.userCanManageListing
     );
   }
-
-  private showViewOfLiveListing(canManage: boolean): void {
-    const [own, other] = canManage
-      ? [CtaView.ManageMarketplaceListing(), CtaView.MarketplaceBuyerStart()]
-      : [CtaView.MarketplaceBuyerStart(), CtaView.ManageMarketplaceListing()];
-    if (this.ctaNav.currentViewIs(other)) {
-      void this.navService.navigateToCurrentRouteWithModifiedQueryParams({
-        ...urlQueryParams(this.navService.url),
-        ctaView: own.id,
-      });
-      this.ctaNav.setViewById(own.id);
-    } else if (this.ctaNav.isDefaultView()) {
-      this.ctaNav.setViewById(own.id);
-    }
-  }
-
-  private show(view: CtaView): void {
-    if (!this.ctaNav.currentViewIs(view)) this.ctaNav.setViewById(view.id);
-  }
 }
 
-const isLive = (listing: Held): boolean =>
-  !!listing?.listing && !listing.isRemoved && !listing.isExpired;
+/** Where the seller and the buyer of a live listing begin. */
+const STARTS: readonly CtaViewId[] = [
+  CtaViewId.ManageMarketplaceListing,
+  CtaViewId.MarketplaceBuyerStart,
+];
 
-const isOnSale = (listing: Held): boolean => isLive(listing) && !listing?.isSold;
+/** Without having been sold. */
+const isOver = (listing: Held): boolean =>
+  listing?.state === 'removed' || listing?.state === 'expired';

@@ -24,7 +24,7 @@ export class MarketplaceExpirationService extends BaseStore<ExpirationState> {
       .createCountdownObservableFromExtendedListing(listing)
       .subscribe((state) => {
         this.setState(state);
-        if (listing && state.timeRemaining?.totalSeconds === 0 && wasActive(listing)) {
+        if (listing?.state === 'live' && state.timeRemaining?.totalSeconds === 0) {
           this.listingExpired$.next(listing);
         }
       });
@@ -34,6 +34,3 @@ export class MarketplaceExpirationService extends BaseStore<ExpirationState> {
     this.countdown.unsubscribe();
   }
 }
-
-const wasActive = ({ isExpired, isInactive, isSold, isRemoved }: ExtendedListing): boolean =>
-  !(isExpired && isInactive) && !isSold && !isRemoved;

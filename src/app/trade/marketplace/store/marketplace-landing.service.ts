@@ -148,7 +148,8 @@ export class MarketplaceLandingService extends BaseService {
     if (hasListing !== null) this.listedVins.set(vin, hasListing);
     if (!isStillOpen()) return;
     this.store.setState({
-      vinCheck: { hasListing, hasChecked: hasListing !== null, isLoading: false },
+      // Whoever creates a listing is told then what the check couldn't say.
+      vinCheck: { hasListing, hasChecked: true, isLoading: false },
     });
   }
 

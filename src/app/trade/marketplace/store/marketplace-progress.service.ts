@@ -5,12 +5,15 @@ import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { urlPath } from '@app/core/utils/urls';
 import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
+import type { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { CtaLoadingService, type CtaTexts } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
-import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
+import { CtaRunService, type Obstacle } from '@app/trade/actions/engine/cta-run.service';
 import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import type { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
+import { obstacleIn } from '@app/trade/actions/engine/obstacles';
+import type { PageAction } from '@app/trade/actions/engine/page-actions';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 
@@ -23,6 +26,8 @@ export interface RunningAction {
   isWatched(): boolean;
   succeed(backView: CtaView): void;
   fail(texts: CtaTexts, backView: CtaView): void;
+  /** Ends before anything was sent. */
+  refuse(obstacle: Obstacle, formView: CtaView): void;
   /** Goes on to that view at once, where it says enough by itself. */
   leave(): void;
 }
@@ -49,17 +54,18 @@ export class MarketplaceProgressService {
 
   /**
    * Null while the same action runs on the same record: its progress is shown again. Null, too, where
-   * the rules say no; actions that no list offers come with a rule of their own.
+   * the rules say no to what it is.
    */
   begin(
     type: CtaType,
     recordId: number,
-    mayRun = () => this.availableActions.mayRun(type.value),
+    action: CtaActionValue | PageAction = type.value,
   ): RunningAction | null {
     const key = `${type.value} ${recordId}`;
     const isRunning = this.running.has(key);
-    if (!isRunning && !mayRun()) {
-      this.runs.refuse();
+    if (!isRunning && !this.availableActions.mayRun(action)) {
+      const text = obstacleIn(action, this.appraisalStore.getAppraisal());
+      this.runs.refuse({ text, isPassing: false });
       return null;
     }
     if (!isRunning) {
@@ -90,8 +96,19 @@ export class MarketplaceProgressService {
       new Translatable('marketplace.outcome', { vehicle, outcome });
     const options = { timeoutInMs: TOAST_MS };
 
+    const refuse = ({ text, isPassing }: Obstacle, formView: CtaView) => {
+      if (!end(isPassing ? formView : this.ctaNav.defaultView)) {
+        this.notificationService.showError(toast(Translatable.fromInput(text)), options);
+        return;
+      }
+      this.ctaLoading.patchLoadingByType(type, false, false);
+      this.ctaNav.goToBackViewOrDefaultThenClearBackView();
+      this.runs.tellHere(text);
+    };
+
     return {
       isWatched,
+      refuse,
       leave: () => isWatched() && this.ctaNav.goToBackViewOrDefaultThenClearBackView(),
       succeed: (backView) => {
         if (!isSameUser()) return;

@@ -8,9 +8,10 @@ import { describeFailure } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
-import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
+import { CtaRunService, type Obstacle } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
+import { PageAction } from '@app/trade/actions/engine/page-actions';
 import { sameStill } from '@app/core/utils/still';
 import type { ConfirmCancelModalConfig } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
@@ -22,12 +23,12 @@ import { firstValueFrom } from 'rxjs';
 import { type ListingRequest, toListingRequest } from '../api/listing-request';
 import { MarketplaceListingApiService } from '../api/marketplace-listing-api.service';
 import { type ListingVisibility, MarketplaceErrorCode } from '../model/codes';
-import { failureTexts, marketplaceErrorKey } from '../model/errors';
+import { MarketplaceError, failureTexts, marketplaceErrorKey } from '../model/errors';
 import { ExtendedListing } from '../model/extended-listing';
 import { MarketplaceDialogs } from '../model/marketplace-dialogs';
 import type { MarketplaceState } from '../model/marketplace-state';
 import { FacilitatorChoices, type MarketplaceShareForm } from '../model/share-form';
-import { type ListingAttempt, attempt } from './listing-attempt';
+import { type ListingAttempt, ListingAttempts } from './listing-attempt';
 import { ListingPurchaseService } from './listing-purchase.service';
 import { MarketplaceActionsService } from './marketplace-actions.service';
 import { MarketplaceLandingService } from './marketplace-landing.service';
@@ -43,6 +44,7 @@ import { MarketplaceStore } from './marketplace.store';
 export class MarketplaceService extends BaseService {
   private readonly actions = inject(MarketplaceActionsService);
   private readonly api = inject(MarketplaceListingApiService);
+  private readonly attempts = inject(ListingAttempts);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly confirmService = inject(ConfirmService);
   private readonly context = inject(MarketplaceContext);
@@ -119,6 +121,10 @@ export class MarketplaceService extends BaseService {
     return this.actions.getPermittedActions(this.getState());
   }
 
+  getListingRights() {
+    return this.actions.getListingRights(this.getState());
+  }
+
   // The open appraisal
 
   onAppraisalLanding(
@@ -183,24 +189,22 @@ export class MarketplaceService extends BaseService {
     const action = this.progress.begin(CtaType.ShareOnMarketplace, id);
     if (!action) return;
     const formView = CtaView.ShareOnMarketplaceAgreement();
-    // What is still to be saved belongs to what the other dealers see; a colleague may have sold it.
-    const obstacle = await this.runs.obstacleTo(CtaType.ShareOnMarketplace);
-    const mayGo =
-      !obstacle &&
-      this.ctaErrors.passesValidation(
-        CtaType.ShareOnMarketplace.value,
-        this.appraisalStore.getAppraisal(),
-      );
-    const { isValid } = mayGo
-      ? await this.validate(toListingRequest(formValue, id))
-      : { isValid: false };
-    if (!isValid) {
+    // A colleague may have sold it; and what is still to be saved belongs to what other dealers see.
+    const obstacle = await this.runs.obstacleTo(CtaType.ShareOnMarketplace.value);
+    if (obstacle) {
+      action.refuse(obstacle, formView);
+      return;
+    }
+    const isComplete = this.ctaErrors.passesValidation(
+      CtaType.ShareOnMarketplace.value,
+      this.appraisalStore.getAppraisal(),
+    );
+    if (!isComplete || !(await this.validate(toListingRequest(formValue, id))).isValid) {
       action.fail(failureTexts('shareOnMarketplace', 'failed'), formView);
       action.leave();
       return;
     }
     await this.offer(action, formView, {
-      failureMessage: 'Error creating listing.',
       send: () => this.api.createListing(formValue, id),
       read: () => this.api.fetchMostRecentListingByAppraisalId(id),
       // A colleague may have been faster.
@@ -216,12 +220,15 @@ export class MarketplaceService extends BaseService {
     const { listingId: id } = this;
     const appraisalId = ExtendedListing.appraisalId(this.listing);
     if (!id || !appraisalId) return;
-    const action = this.progress.begin(CtaType.ShareOnMarketplace, appraisalId, () =>
-      this.actions.canRelist(this.listing),
-    );
+    const action = this.progress.begin(CtaType.ShareOnMarketplace, appraisalId, PageAction.Relist);
     if (!action) return;
-    await this.offer(action, CtaView.ManageMarketplaceListing(), {
-      failureMessage: 'Error relisting vehicle.',
+    const listingView = CtaView.ManageMarketplaceListing();
+    const obstacle = await this.obstacleTo(PageAction.Relist, id);
+    if (obstacle) {
+      action.refuse(obstacle, listingView);
+      return;
+    }
+    await this.offer(action, listingView, {
       send: () => this.api.relistListing(id),
       read: () => this.api.fetchMostRecentListingByAppraisalId(appraisalId),
       isDone: (found) => !found.isInactive && found.listing.id !== id,
@@ -232,17 +239,29 @@ export class MarketplaceService extends BaseService {
   async addMembers(emails: readonly string[]): Promise<boolean> {
     const id = this.listingId;
     if (!id || !emails.length) return false;
-    let isDone = false;
     this.setState({ loadingListing: true });
-    try {
-      this.store.refresh(await this.api.addMembers(id, emails));
-      isDone = true;
-    } catch (error) {
-      console.error('Error adding members.', describeFailure(error));
-      this.notificationService.showError('marketplace.errors.addMembers');
-    }
+    const obstacle = await this.obstacleTo(PageAction.InviteDealers, id);
+    const { isDone, isKnown, listing } = obstacle
+      ? { isDone: false, isKnown: true, listing: null }
+      : await this.attempts.make({
+          send: () => this.api.addMembers(id, emails),
+          read: () => this.api.fetchListingById(id),
+          isDone: ({ memberEmails }) => emails.every((email) => memberEmails.includes(email)),
+        });
+    this.store.refresh(listing);
     if (this.listingId === id) this.setState({ loadingListing: false });
+    if (!isDone) {
+      const failure = isKnown ? 'marketplace.errors.addMembers' : 'outcome.unknown';
+      this.notificationService.showError(obstacle?.text ?? failure);
+    }
     return isDone;
+  }
+
+  /** A listing is read anew before anything is decided by it. */
+  private obstacleTo(action: PageAction, id: number): Promise<Obstacle | null> {
+    return this.runs.obstacleTo(action, {
+      lookAgain: async () => this.store.refresh(await this.api.fetchListingById(id)),
+    });
   }
 
   // Ending a listing
@@ -250,13 +269,10 @@ export class MarketplaceService extends BaseService {
   async removeListing(): Promise<void> {
     const { listing: held, listingId: id } = this;
     if (!held || !id) return;
-    const action = this.progress.begin(CtaType.RemoveFromMarketplace, id, () =>
-      this.actions.canRemoveListing(held),
-    );
+    const action = this.progress.begin(CtaType.RemoveFromMarketplace, id);
     if (!action) return;
 
-    const { isDone, isKnown, listing } = await attempt({
-      failureMessage: 'Error removing listing.',
+    const { isDone, isKnown, listing } = await this.attempts.make({
       send: async () => {
         // Somebody may have bought the vehicle since the page was opened.
         const current = await this.api.fetchListingById(id);
@@ -335,10 +351,11 @@ export class MarketplaceService extends BaseService {
     formView: CtaView,
     work: ListingAttempt,
   ): Promise<void> {
-    const { isDone, isKnown, listing } = await attempt(work);
+    const { isDone, isKnown, listing, error } = await this.attempts.make(work);
     if (!isDone) {
       const texts = failureTexts('shareOnMarketplace', isKnown ? 'failed' : 'unknown');
-      action.fail(texts, formView);
+      const reason = MarketplaceError.reasonIn(error);
+      action.fail({ ...texts, ...(reason && { description: reason }) }, formView);
       return;
     }
     this.publish(listing);

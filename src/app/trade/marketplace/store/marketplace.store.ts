@@ -55,7 +55,7 @@ export class MarketplaceStore extends BaseStore<MarketplaceState> {
       )
       .subscribe(() => this.showFittingView());
     this.expiration.listingExpired$.subscribe((listing) =>
-      this.setState({ listing: { ...listing, isExpired: true, isInactive: true } }),
+      this.setState({ listing: ExtendedListing.expire(listing) }),
     );
     super.init();
   }

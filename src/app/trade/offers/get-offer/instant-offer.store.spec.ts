@@ -91,15 +91,46 @@ describe('InstantOfferStore', () => {
     expect(body.dropoff_location_id).toBe(location);
   });
 
+  it('leaves the record as it was before an offer that the trade desk refuses', async () => {
+    const { appraisals, pending, store, take } = setUp();
+    const asking = store.groundAndGetOffer();
+    await pass();
+    take('PUT', save).flush({ status: 0 });
+    await pass();
+    take('GET', 'tradedesk/vehicle/1').flush({ status: 1, data: 'No photo.' });
+    await pass();
+    const before = take('PUT', save);
+    expect(before.request.body).toMatchObject({ status: null, vehicleGrounded: null });
+    before.flush({ status: 0 });
+    await asking;
+    expect(store.getState().error).toBe('No photo.');
+    expect(appraisals.getAppraisal().vehicleGrounded).toBeFalsy();
+    expect(pending('POST', 'acceptoffer')).toEqual([]);
+  });
+
+  it('asks anew when the vehicle is worth something else by now', async () => {
+    const { appraisals, pending, store } = setUp();
+    vi.spyOn(appraisals, 'catchUp').mockImplementation(async () => {
+      const pricing = createPricingState({ instantOffer: 13_400, targetTrade: 13_400 });
+      appraisals.setState({ pricing });
+    });
+    await store.groundAndGetOffer();
+    expect(pending('PUT', save)).toEqual([]);
+    expect(store.getState().didAgreeToTerms).toBe(true);
+  });
+
   it('takes back what could not be saved, and sends nothing on', async () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const { appraisals, store, pending, take } = setUp();
     const running = store.groundAndGetOffer();
     await pass();
     take('PUT', save).flush(null, { status: 500, statusText: 'Error' });
+    await pass();
+    // The save may have gone through all the same.
+    take('PUT', save).flush({ status: 0 });
     await running;
     const { status, vehicleGrounded } = appraisals.getAppraisal();
-    expect([status, vehicleGrounded]).toEqual([undefined, undefined]);
+    expect([status, vehicleGrounded]).toEqual([null, null]);
     expect(store.getState().error).toBe('unknownError');
     expect(TestBed.inject(CtaStatusService).getState().statuses.getOffer).toBe('error');
     expect(pending('GET', 'tradedesk')).toHaveLength(0);

@@ -58,8 +58,6 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   private readonly windowService = inject(WindowService);
 
   private notificationRef: NotificationHandle | null = null;
-  /** The appraisal whose offer was refused last. */
-  private refusedId: number | null = null;
 
   constructor() {
     super(GetOfferState.create());
@@ -208,11 +206,9 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
 
   async groundAndGetOffer(): Promise<void> {
     if (!this.doCombinedGroundAndGetOfferValidation()) return;
-    const id = this.appraisalStore.getAppraisal().id;
-    // The first try has grounded the vehicle, which is offered no more then.
-    const before = id === this.refusedId ? { status: APPRAISAL_STATUSES.NONE } : {};
-    const agreed = () => this.instantOffer;
-    await this.run.once(this.ctaType, (taken) => this.takeOffer(taken), before, id, agreed);
+    await this.run.once(this.ctaType, (id) => this.takeOffer(id), {
+      amount: () => this.instantOffer,
+    });
   }
 
   setLoading(): void {
@@ -235,7 +231,6 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     this.setLoading();
     this.ctaNav.setViewById(CtaViewId.ActionSyncing);
     const refusal = await this.offers.take(run, fields);
-    this.refusedId = refusal === null ? null : appraisalId;
     if (refusal === null) this.onSuccess(run);
     else this.onError(refusal, run);
   }

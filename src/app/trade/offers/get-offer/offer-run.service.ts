@@ -5,11 +5,14 @@ import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ChatService } from '@app/people/chat/store/chat.service';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
-import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
-import { inTime } from '@app/core/session/http/in-time';
+import { DeliveryService, UNANSWERED } from '@app/trade/actions/engine/delivery.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { valuesOf } from '@app/vehicle/record/store/join-records';
+import { firstValueFrom } from 'rxjs';
+
+type Field = keyof Appraisal;
 
 /** What the user agreed to. Another appraisal may be opened before the offer has been taken. */
 export interface OfferRun {
@@ -26,8 +29,28 @@ export class OfferRunService {
   private readonly navService = inject(NavService);
   private readonly vexaService = inject(VexaService);
 
-  /** Null once the offer is taken, else why not: an empty text when nobody says. */
+  /**
+   * Null once the offer is taken, else why not: an empty text when nobody says. After a refusal the
+   * record is as it was before.
+   */
   async take(run: OfferRun, fields: Partial<Appraisal>): Promise<string | null> {
+    const before = valuesOf(this.appraisalStore.getAppraisal(), Object.keys(fields) as Field[]);
+    const refusal = await this.sell(run, fields);
+    if (refusal !== null && refusal !== UNANSWERED) await this.takeBack(run.appraisalId, before);
+    return refusal;
+  }
+
+  private async takeBack(id: number, before: Partial<Appraisal>): Promise<void> {
+    const isOpen = this.appraisalStore.isOpen(id);
+    const { api } = this.appraisalStore;
+    await (
+      isOpen
+        ? this.appraisalStore.saveAllOrNothing(before, { force: true })
+        : firstValueFrom(api.patchAppraisal(id, before))
+    ).catch(logError);
+  }
+
+  private async sell(run: OfferRun, fields: Partial<Appraisal>): Promise<string | null> {
     const { appraisalId: id } = run;
     try {
       const { offerCode } = await this.appraisalStore.saveAllOrNothing(fields, {
@@ -56,7 +79,7 @@ export class OfferRunService {
 
   /** May be repeated: the desk knows the vehicle then. */
   private async pushVehicleToTradeDesk(id: number): Promise<string | null> {
-    const { status, data } = await inTime(
+    const { status, data } = await firstValueFrom(
       this.appraisalStore.api.pushVehicleToTradeDesk(id, OfferType.LIQUIDATE),
     );
     if (status !== 0) return typeof data === 'string' ? data : '';
@@ -68,7 +91,7 @@ export class OfferRunService {
   }
 
   private async updateVehicleInTradeDesk(id: number, offerCode: string): Promise<string | null> {
-    const { status, data } = await inTime(
+    const { status, data } = await firstValueFrom(
       this.appraisalStore.api.updateVehicleInTradeDesk(id, OfferType.LIQUIDATE),
     );
     if (status !== 0) return data ?? '';

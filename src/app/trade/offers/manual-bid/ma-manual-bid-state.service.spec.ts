@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
+import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { openGate } from '@app/trade/actions/engine/testing';
@@ -95,7 +96,10 @@ describe('MaManualBidStateService', () => {
     api.fetchLastBidAmountByInventoryId.mockReturnValue(
       of({ offer_price: 8700, offered_by_you: false }),
     );
-    await service.placeBid();
+    const placing = service.placeBid();
+    await settle();
+    replies.get(5)?.next(bidOf(5, { offer_price: 8000 }));
+    await placing;
     expect(showErrorMessageOnAppraisal).toHaveBeenCalledOnce();
     expect(service.getState()).toMatchObject({
       manualBidAmount: 8500,
@@ -104,6 +108,25 @@ describe('MaManualBidStateService', () => {
       allowPlaceBid: false,
       placeBidInProcess: false,
     });
+  });
+
+  it('asks anew once a colleague has raised the bid, and keeps what was entered', async () => {
+    const { api, replies, service, store } = setUp();
+    const raisedTo = (offer_price: number) =>
+      bidOf(5, { offer_price, last_bid_amount: { offer_price, offered_by_you: true } });
+    store.setAppraisal(appraisalOf(3, { manual_bid_id: 5 }));
+    replies.get(5)?.next(raisedTo(8200));
+    await settle();
+    service.setState({ manualBidAmount: 8400, bidExpirationDays: 3, didAgreeToTerms: true });
+    const placing = service.placeBid();
+    await settle();
+    replies.get(5)?.next(raisedTo(9700));
+    await placing;
+    expect(api.postManualBid).not.toHaveBeenCalled();
+    expect(service.getState()).toMatchObject({ manualBidAmount: 8400, offer_price: 9700 });
+    expect(TestBed.inject(CtaErrorsService).getState().responses).toMatchObject([
+      { key: 'ma.manualBid.changed', params: { now: '$9,700', before: '$8,200' } },
+    ]);
   });
 
   it.each<[string, Partial<MaManualBidState>, { allowPlaceBid: boolean; outbid: boolean }]>([

@@ -12,7 +12,6 @@ import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
-import { inTime } from '@app/core/session/http/in-time';
 import { MarketplaceAutomationApiService } from '@app/trade/automated-offers/api/marketplace-automation-api.service';
 import type { LastBid, ManualBid } from '@app/trade/automated-offers/api/replies';
 import { manualBidStateLabel } from '@app/trade/automated-offers/model/offer-state-labels';
@@ -67,14 +66,21 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
     const isSameVisit = this.sameVisit();
     this.setState({ isLoading: true, hasLoaded: false, hasError: false });
     try {
-      const { manual_bid_id: bidId } = this.appraisalStore.getAppraisal();
-      const bid = bidId ? await inTime(this.api.fetchWholesaleBid(bidId)) : null;
-      const highest = bid?.last_bid_amount ?? (await this.fetchHighestBid());
-      if (isSameVisit()) this.take(bid, highest);
+      await this.lookAgain();
+      if (isSameVisit()) this.startEntry();
     } catch (error) {
       logError(error);
       if (isSameVisit()) this.setState({ isLoading: false, hasError: true });
     }
+  }
+
+  /** What was entered stays. */
+  private async lookAgain(): Promise<void> {
+    const isSameVisit = this.sameVisit();
+    const { manual_bid_id: bidId } = this.appraisalStore.getAppraisal();
+    const bid = bidId ? await firstValueFrom(this.api.fetchWholesaleBid(bidId)) : null;
+    const highest = bid?.last_bid_amount ?? (await this.fetchHighestBid());
+    if (isSameVisit()) this.take(bid, highest);
   }
 
   /** Begins with the amount that stands: days and terms belong to each bid anew. */
@@ -88,11 +94,11 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
 
   placeBid(): Promise<void> {
     const { MarketplaceAutomationEditBid: edit, MarketplaceAutomationManualBid: first } = CtaType;
-    const { allowPlaceBid, bidExpirationDays, bidObject, inventoryId, manualBidAmount } =
-      this.state;
-    if (!allowPlaceBid || !inventoryId) return Promise.resolve();
-    const type = bidObject ? edit : first;
-    return this.run.once(type, async (appraisal) => {
+    if (!this.state.allowPlaceBid || !this.state.inventoryId) return Promise.resolve();
+    const type = this.state.bidObject ? edit : first;
+    const place = async (appraisal: number): Promise<void> => {
+      const { bidExpirationDays, bidObject, inventoryId, manualBidAmount } = this.state;
+      if (!inventoryId) return;
       const isSameVisit = this.sameVisit();
       const order = {
         inventory_item: inventoryId,
@@ -117,6 +123,11 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
           bidObject: bidObject && { ...bidObject, last_bid_amount: highest },
         });
       }
+    };
+    return this.run.once(type, place, {
+      lookAgain: () => this.lookAgain(),
+      amount: () => this.state.offer_price,
+      changedKey: 'ma.manualBid.changed',
     });
   }
 
@@ -124,7 +135,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
     const type = CtaType.MarketplaceAutomationWithdrawBid;
     const { bidObject } = this.state;
     if (!bidObject) return Promise.resolve();
-    return this.run.once(type, async (appraisal) => {
+    const withdraw = async (appraisal: number): Promise<void> => {
       const isSameVisit = this.sameVisit();
       const refusal = await this.send(type.value, appraisal, {
         call: () => this.api.withdrawWholesaleBid(bidObject.id),
@@ -133,7 +144,8 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       if (refusal === null) return;
       this.run.tell('Error', refusal || 'ma.manualBid.withdrawError', appraisal);
       if (isSameVisit()) void this.initialize();
-    });
+    };
+    return this.run.once(type, withdraw, { lookAgain: () => this.lookAgain() });
   }
 
   reset(): void {
@@ -156,6 +168,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
     const show = (bid: ManualBid): null => {
       if (!isSameVisit()) return null;
       this.take(bid, bid.last_bid_amount);
+      this.startEntry();
       this.appraisalStore.setPartialAppraisal({ manual_bid_id: bid.id });
       this.ctaNav.setViewById(CtaViewId.MarketplaceAutomationBidDetails);
       return null;
@@ -176,7 +189,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   private async fetchHighestBid(): Promise<LastBid> {
     const { inventoryId } = this.state;
     if (!inventoryId) throw new Error('Nothing says which vehicle in stock is bid on.');
-    return inTime(this.api.fetchLastBidAmountByInventoryId(inventoryId));
+    return firstValueFrom(this.api.fetchLastBidAmountByInventoryId(inventoryId));
   }
 
   private take(bidObject: ManualBid | null, highest: LastBid): void {
@@ -195,7 +208,6 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       offer_price: highest.offer_price,
       formattedTimeRemaining: '',
     });
-    this.startEntry();
     this.countDown(bidObject?.seconds_remaining ?? 0);
   }
 

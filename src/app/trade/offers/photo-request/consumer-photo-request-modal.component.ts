@@ -3,13 +3,12 @@ import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { isEqualDeep } from '@app/core/utils/records';
-import { UNANSWERED } from '@app/trade/actions/engine/delivery.service';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { ConsumerPhotoRequestForm } from './consumer-photo-request-form';
-import { ConsumerPhotoRequestService } from './consumer-photo-request.service';
+import { ConsumerPhotoRequestService, NOT_SENT } from './consumer-photo-request.service';
 
 /** Closes with whether the request went out. */
 @Component({
@@ -48,21 +47,18 @@ export class ConsumerPhotoRequestModalComponent {
     if (!this.isValid() || this.isLoading()) return;
     this.isLoading.set(true);
     const form = this.formValue();
-    try {
-      const hasSent = await this.requests.updateOfferAndSendText(form, this.hasChanged());
-      if (hasSent) {
-        const message = 'consumerPhotoRequest.alert.send.success';
-        this.notificationService.showSuccessMessageOnAppraisal(message);
-      }
-      this.close(hasSent);
-    } catch (error) {
-      logError(error);
-      const isUnknown = error instanceof Error && error.message === UNANSWERED;
-      this.notificationService.showErrorMessageOnAppraisal(
-        isUnknown ? UNANSWERED : 'consumerPhotoRequest.alert.send.error',
-      );
-      this.close(false);
+    const failure = await this.requests
+      .updateOfferAndSendText(form, this.hasChanged())
+      .catch((error: unknown) => {
+        logError(error);
+        return NOT_SENT;
+      });
+    if (failure) this.notificationService.showErrorMessageOnAppraisal(failure);
+    else {
+      const message = 'consumerPhotoRequest.alert.send.success';
+      this.notificationService.showSuccessMessageOnAppraisal(message);
     }
+    this.close(!failure);
   }
 
   protected close(hasSent = false): void {

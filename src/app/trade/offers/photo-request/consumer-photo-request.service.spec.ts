@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { openGate } from '@app/trade/actions/engine/testing';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { ConsumerPhotoRequestService } from './consumer-photo-request.service';
@@ -6,10 +7,12 @@ import { ConsumerPhotoRequestService } from './consumer-photo-request.service';
 describe('ConsumerPhotoRequestService', () => {
   function setUp(originOfferCode: string | null = 'C1') {
     const backEnd = setUpAppraisal();
+    openGate();
     const appraisal = appraisalOf(1, { originOfferCode, phone: 6145550175, firstname: 'Ann' });
     TestBed.inject(AppraisalStore).setState({ appraisal });
     return { ...backEnd, service: TestBed.inject(ConsumerPhotoRequestService) };
   }
+  const settle = () => new Promise((resolve) => setTimeout(resolve));
   const form = { phone: '6145550175', firstName: 'Ann', lastName: null };
 
   it.each([
@@ -30,19 +33,19 @@ describe('ConsumerPhotoRequestService', () => {
   it('sends the text only once the consumer is up to date', async () => {
     const { service, pending, take } = setUp();
     const sending = service.updateOfferAndSendText(form, false);
-    await Promise.resolve();
+    await settle();
     expect(pending('POST', 'sms-picture-request')).toHaveLength(0);
     take('PATCH', 'offer/C1/consumer/').flush({});
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
     take('POST', 'offer/C1/sms-picture-request/').flush({});
-    await expect(sending).resolves.toBe(true);
+    await expect(sending).resolves.toBeNull();
     expect(pending('PUT', 'appraisal')).toHaveLength(0);
   });
 
   it('sends nothing when the consumer can’t be updated, or without an offer', async () => {
     const { service, pending, take } = setUp();
     const sending = service.updateOfferAndSendText(form, false);
-    await Promise.resolve();
+    await settle();
     take('PATCH', 'consumer/').flush(null, { status: 400, statusText: 'Bad' });
     await expect(sending).rejects.toBeTruthy();
     expect(pending('POST', 'sms-picture-request')).toHaveLength(0);

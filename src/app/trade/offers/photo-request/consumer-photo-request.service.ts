@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { defaultDialogConfig } from '@app/core/common/constants';
+import type { Translatable } from '@app/core/common/translatable';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
-import { inTime } from '@app/core/session/http/in-time';
+import { PageAction } from '@app/trade/actions/engine/page-actions';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -10,7 +12,7 @@ import { firstValueFrom } from 'rxjs';
 import { QuillonOfferEndpoints } from '../messages/quillon-offer-endpoints';
 import { ConsumerPhotoRequestForm } from './consumer-photo-request-form';
 
-const WHAT = 'photoRequest';
+export const NOT_SENT = 'consumerPhotoRequest.alert.send.error';
 
 /** Asks the consumer behind an offer by text message for photos of the vehicle. */
 @Injectable({ providedIn: 'root' })
@@ -19,6 +21,7 @@ export class ConsumerPhotoRequestService {
   private readonly brontideService = inject(BrontideService);
   private readonly delivery = inject(DeliveryService);
   private readonly dialogs = inject(DialogService);
+  private readonly run = inject(CtaRunService);
 
   async openDialog(): Promise<void> {
     const load = async () =>
@@ -40,25 +43,25 @@ export class ConsumerPhotoRequestService {
     return { ...defaultDialogConfig, data: { formValue } };
   }
 
-  /** Answers false when the user would rather not repeat what may have arrived. */
+  /** Null once the text is sent, else why not. */
   async updateOfferAndSendText(
     form: ConsumerPhotoRequestForm,
     updatesAppraisal: boolean,
-  ): Promise<boolean> {
+  ): Promise<string | Translatable | null> {
     const { id, originOfferCode } = this.appraisalStore.getAppraisal();
     if (!id || !originOfferCode) return Promise.reject('No offer code.');
     if (!form.phone) return Promise.reject('Phone number is required.');
-    if (!(await this.delivery.mayRepeat(WHAT, id))) return false;
+    const obstacle = await this.run.obstacleTo(PageAction.RequestPhotos);
+    if (obstacle) return obstacle.text;
     await Promise.all([
-      inTime(this.updateOffer(originOfferCode, form)),
+      this.updateOffer(originOfferCode, form),
       updatesAppraisal && this.updateAppraisal(form),
     ]);
-    const refusal = await this.delivery.send(WHAT, id, {
+    const refusal = await this.delivery.send(PageAction.RequestPhotos, id, {
       call: () => this.sendText(originOfferCode),
       refusalOf: () => null,
     });
-    if (refusal !== null) throw new Error(refusal);
-    return true;
+    return refusal === '' ? NOT_SENT : refusal;
   }
 
   updateOffer(offerCode: string, form: ConsumerPhotoRequestForm): Promise<unknown> {

@@ -41,7 +41,7 @@ describe('MarkAsPurchasedService', () => {
     store.setAppraisal(appraisalOf(1, { purchase_price: null, is_acquired: 0 }));
     void TestBed.inject(MarkAsPurchasedService).markAsPurchased(12_500.5);
     await pass();
-    const request = test.take('PUT', '/quorprice/appraisal/1');
+    const request = test.take('PATCH', '/quorprice/appraisal/1');
     expect(request.request.body).toMatchObject({ purchase_price: 12_500.5, is_acquired: 1 });
     request.flush(reply);
     await pass();

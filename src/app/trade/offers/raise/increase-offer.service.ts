@@ -111,6 +111,10 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
         this.ctaErrors.setSingleResponse('increaseOffer.error.email');
         return;
       }
+      if (total <= this.targetTrade) {
+        this.ctaErrors.setSingleResponse('setDealerValue.error.valueLowerThanCurrent');
+        return;
+      }
       const refusal = await this.send(id, total, type);
       isRaised = refusal === null;
       if (isRaised && this.appraisalStore.isOpen(id)) {
@@ -119,7 +123,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       }
       this.tellOutcome(refusal, type, id);
     };
-    await this.run.once(type, raise, {}, undefined, () => this.targetTrade);
+    await this.run.once(type, raise, { amount: () => this.targetTrade });
     return isRaised;
   }
 
@@ -136,7 +140,6 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       subject: emailSubject,
       message: toLetter(emailMessage, text, this.vexaService.user?.profile.dealer),
     };
-    await this.appraisalStore.flushPendingSave();
     const refusal = await this.delivery.send(value, id, {
       call: () => this.tolvanService.postRequest<TolvanReply<string>>(`appraisal/bid/${id}`, body),
       refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),

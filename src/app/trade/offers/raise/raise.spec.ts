@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -47,13 +48,16 @@ describe('raising an offer', () => {
     expect(increase.getState()).toMatchObject({ agreeToTerms: false, emailMessage: '' });
   });
 
-  it('writes to the customer whose offer it raises, whoever is next', async () => {
-    const { appraisals, increase, take } = setUp();
-    appraisals.saveAppraisalDebounced();
+  it('writes to the customer whose offer it raises, or to nobody', async () => {
+    const { appraisals, errors, increase, pending, take } = setUp();
     void increase.increaseOffer(21_000);
     appraisals.setState({ appraisal: appraisalOf(2, { email: 'bob@mail.test' }) });
     await settle();
-    take('PUT', 'quorprice/appraisal/1').flush({ status: 0 });
+    expect(pending('POST', 'appraisal/bid/')).toEqual([]);
+    expect(errors).toMatchObject([{ params: { outcome: { key: 'cta.leftTooSoon' } } }]);
+
+    appraisals.setState({ appraisal: appraisalOf(1, { email: 'ann@mail.test' }) });
+    void increase.increaseOffer(21_000);
     await settle();
     const { body } = take('POST', 'appraisal/bid/1').request;
     expect(body).toMatchObject({ offer: 21_000, email: 'ann@mail.test' });
@@ -61,10 +65,27 @@ describe('raising an offer', () => {
     expect(body.message).toMatch(/increaseOfferMessage1\n\nincreaseOffer.inspection.before/);
   });
 
+  it('asks anew once a colleague has raised it, and never lowers it', async () => {
+    const { appraisals, increase, pending } = setUp();
+    const raisedTo = (targetTrade: number) => {
+      vi.spyOn(appraisals, 'catchUp').mockImplementationOnce(async () => {
+        appraisals.setState({ pricing: createPricingState({ targetTrade }) });
+      });
+    };
+    const responses = () => TestBed.inject(CtaErrorsService).getState().responses;
+    raisedTo(20_800);
+    expect(await increase.increaseOffer(20_300)).toBe(false);
+    const amounts = { now: '$20,800', before: '$20,000' };
+    expect(responses()).toMatchObject([{ key: 'cta.amountChanged', params: amounts }]);
+    expect(await increase.increaseOffer(20_300)).toBe(false);
+    expect(responses()).toMatchObject([{ key: 'setDealerValue.error.valueLowerThanCurrent' }]);
+    expect(pending('POST', 'appraisal/bid/1')).toEqual([]);
+  });
+
   it.each([
-    [19_000, 5, false],
-    [19_001, 5, true],
-    [19_001, Number.NaN, false],
+    [20_000, 5, false],
+    [20_001, 5, true],
+    [20_001, Number.NaN, false],
     [null, 5, false],
   ])('a dealer value of %s for %s days may go out: %s', (value, days, isAllowed) => {
     const { dealerValue } = setUp();

@@ -91,7 +91,7 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
   }
 
   private isAboveOffer(value: number | null): boolean {
-    return value !== null && value > this.offerWithoutBid;
+    return value !== null && value > this.appraisalStore.getState().pricing.targetTrade;
   }
 
   /** An earlier raise is replaced, not added to. */

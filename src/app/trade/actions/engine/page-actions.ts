@@ -1,0 +1,73 @@
+import {
+  allowSetDealerValue,
+  setDealerValueOnProspectButtonVisible,
+  userCanModify,
+} from '@app/vehicle/record/model/rules/access';
+import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
+import { isArchived, isExpired, isProspect } from '@app/vehicle/record/model/rules/kind';
+import { CtaActionValue } from './cta-action-value';
+import type { CtaRuleContext } from './cta-rule-context';
+
+/** What pages let users do with a vehicle beside the actions of the column. */
+export const PageAction = {
+  Edit: 'edit',
+  Archive: 'archive',
+  Assign: 'assign',
+  ChangeDealership: 'changeDealership',
+  SetReportValue: 'setReportValue',
+  RequestPhotos: 'requestPhotos',
+  InviteDealers: 'inviteDealers',
+  Relist: 'relist',
+} as const;
+export type PageAction = (typeof PageAction)[keyof typeof PageAction];
+
+type Rule = (context: CtaRuleContext) => boolean;
+
+/** What a seller decides about an automated offer depends on its state alone. */
+const inSaleState =
+  (state: string): Rule =>
+  ({ saleState }) =>
+    saleState === state;
+
+const ofListing =
+  (action: CtaActionValue | PageAction): Rule =>
+  ({ listingRights }) =>
+    !!listingRights[action];
+
+const mayStart: Rule = ({ appraisal, vexaUser }) =>
+  setDealerValueOnProspectButtonVisible(vexaUser?.profile, appraisal, true);
+
+/** For all that no list offers: links and buttons of the pages lead there. */
+export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
+  [PageAction.Edit]: ({ isReadOnly }) => !isReadOnly,
+  [PageAction.Archive]: ({ appraisal, vexaUser }) => userCanModify(appraisal, vexaUser?.profile),
+  // Prospects are read-only until somebody starts them.
+  [PageAction.Assign]: ({ appraisal, isReadOnly, vexaUser }) =>
+    isProspect(appraisal) ? appraisal?.dealeruuid === vexaUser?.profile.dealer.uuid : !isReadOnly,
+  [PageAction.ChangeDealership]: ({ appraisal, isReadOnly, vexaUser }) =>
+    !isReadOnly &&
+    !!vexaUser?.profile.allow_group_appraisals &&
+    (appraisal?.status ?? APPRAISAL_STATUSES.NONE) === APPRAISAL_STATUSES.NONE,
+  // Whoever bids on it, or has been offered it for some days, counts on the value.
+  [PageAction.SetReportValue]: ({ appraisal, isReadOnly }) =>
+    !isReadOnly && !appraisal?.ma_offer_potential_id && !appraisal?.advancedBidExpireDate,
+  [PageAction.RequestPhotos]: ({ appraisal, vexaUser }) =>
+    !isArchived(appraisal) &&
+    !!appraisal?.originOfferCode &&
+    !!vexaUser?.profile.enable_consumer_requests_to_send_photos,
+  [PageAction.InviteDealers]: ofListing(PageAction.InviteDealers),
+  [PageAction.Relist]: ofListing(PageAction.Relist),
+  [CtaActionValue.RemoveFromMarketplace]: ofListing(CtaActionValue.RemoveFromMarketplace),
+
+  [CtaActionValue.SendToSmartAuction]: ({ isReadOnly }) => !isReadOnly,
+  [CtaActionValue.IncreaseOffer]: ({ appraisal, isReadOnly, vexaUser }) =>
+    !isReadOnly && allowSetDealerValue(appraisal, vexaUser),
+  [CtaActionValue.SetDealerValue]: (context) => !isArchived(context.appraisal) && mayStart(context),
+  [CtaActionValue.ConvertProspectToAppraisal]: mayStart,
+  // An archived offer can be made anew, too.
+  [CtaActionValue.RefreshOffer]: ({ appraisal, vexaUser }) =>
+    isExpired(appraisal) && userCanModify(appraisal, vexaUser?.profile),
+  [CtaActionValue.MarketplaceAutomationAcceptOffer]: inSaleState('pending'),
+  [CtaActionValue.MarketplaceAutomationCancelOffer]: inSaleState('accepted'),
+  [CtaActionValue.MarketplaceAutomationCompleteSale]: inSaleState('accepted'),
+};
