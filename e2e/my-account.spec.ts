@@ -17,7 +17,7 @@ const setting = (page: Page, id: string) => page.getByTestId(`product-settings-$
 
 test.use({ testIdAttribute: 'data-qa' });
 
-test('settings are saved together, and a refused save puts them back', async ({
+test('settings are saved together, and stay chosen when the save is refused', async ({
   page,
   sandbox,
   expected,
@@ -38,7 +38,17 @@ test('settings are saved together, and a refused save puts them back', async ({
   await scorecard.click();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Your changes could not be saved.')).toBeVisible();
-  await expect(scorecard).not.toBeChecked();
+  await expect(scorecard).toBeChecked();
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeHidden();
+  const [first, ...others] = sandbox.world.journal.requests('/user-management/', 'PATCH');
+  expect(first?.body).toEqual({
+    id: 5001,
+    profile: { show_scorecard: false, dealer: { dealer_inventory_min_photos: 0 } },
+  });
+  expect(others.map(({ body }) => body)).toEqual(
+    Array(2).fill({ id: 5001, profile: { show_scorecard: true } }),
+  );
 });
 
 test('changed settings are not left by accident', async ({ page, sandbox }) => {
@@ -139,11 +149,12 @@ test('unsaved changes of the dealership are not left by accident', async ({ page
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('https://harbor.test')).toBeVisible();
   const [save] = sandbox.world.journal.requests('/api/dealer-profile/101/', 'PATCH');
-  expect(save?.body).toMatchObject({
+  expect(save?.body).toEqual({
+    id: 101,
     country: 1,
-    guaranteed_program_admin: { name: 'Celia Navarro' },
+    contact_postal: '43215-1200',
+    profile_url: 'https://harbor.test',
   });
-  expect(save?.body).not.toHaveProperty('guaranteed_program_admin.role');
 });
 
 test('an account counts as connected only once its provider has accepted it', async ({

@@ -35,6 +35,10 @@ export class UnsentChanges {
     this.store();
   }
 
+  has(key: string): boolean {
+    return key in (this.kept[this.owner() ?? ''] ?? {});
+  }
+
   /** Hands the changes back, once. */
   take<T>(key: string): T | null {
     const own = this.kept[this.owner() ?? ''];

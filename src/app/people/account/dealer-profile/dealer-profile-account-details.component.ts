@@ -1,4 +1,5 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
+import { isFormUnsent } from '@app/ui/forms/base/unsent-fields';
 import { focusWhileEditing } from '@app/people/users/focus-while-editing';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { DealerProfileFormValue } from '../store/dealer-profile-form-value';
@@ -58,6 +59,7 @@ export class DealerProfileAccountDetailsComponent {
   private readonly photo = viewChild(DealerPhotoUploadComponent);
 
   constructor() {
+    if (isFormUnsent('dealer-profile-form')) this.store.setIsEditingDealer(true);
     focusWhileEditing(computed(() => this.state().isEditingDealer));
     this.load();
   }

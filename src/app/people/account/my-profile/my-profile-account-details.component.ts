@@ -1,5 +1,6 @@
 import { Component, computed, inject, viewChild } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
+import { isFormUnsent } from '@app/ui/forms/base/unsent-fields';
 import { focusWhileEditing } from '@app/people/users/focus-while-editing';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { ContactDetailHeaderTitleRowComponent } from '@app/ui/records/contact-detail-header-title-row.component';
@@ -74,6 +75,7 @@ export class MyProfileAccountDetailsComponent {
   private readonly photo = viewChild(MyAccountPhotoUploadComponent);
 
   constructor() {
+    if (isFormUnsent('my-account-form')) this.store.setIsEditingUser(true);
     focusWhileEditing(computed(() => this.state().isEditingUser));
   }
 

@@ -27,7 +27,7 @@ describe('PricebarStore', () => {
 
   beforeEach(() => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    updatePricebar.mockReset();
+    updatePricebar.mockReset().mockResolvedValue(undefined);
     const fetchMetadata = () => Promise.resolve(METADATA);
     const provide = (token: unknown, useValue: object) => ({ provide: token, useValue });
     TestBed.configureTestingModule({

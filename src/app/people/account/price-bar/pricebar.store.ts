@@ -1,8 +1,11 @@
 import { inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import type { Choice } from '@app/core/common/choices';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError, processException } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
+import { hasTaken } from '@app/core/utils/changes-since';
 import { sameStill } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-api.service';
@@ -44,6 +47,7 @@ const createState = (): PricebarEditorState => ({
 /** The price bar of one user while it is arranged. */
 export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
   private readonly api = inject(PricebarApiService);
+  private readonly changes = inject(ChangeSender);
   private readonly notificationService = inject(NotificationService);
 
   constructor() {
@@ -102,18 +106,23 @@ export abstract class PricebarStore extends BaseStore<PricebarEditorState> {
     const { records, userProfileId } = this.state;
     const isShown = sameStill(() => this.state.userProfileId);
     this.setState({ errors: null, isSubmitting: true });
-    try {
-      await this.api.updatePricebar(
-        userProfileId,
-        records.map(({ valid: _valid, pristine: _pristine, ...item }) => ({
-          ...item,
-          name: item.name === EMPTY_POSITION ? null : item.name,
-        })),
-      );
-    } catch (error) {
-      logError(error);
-      this.setState({ isSubmitting: false, errors: isShown() ? processException(error) : null });
-      this.notificationService.showError('pricebarError');
+    const items = records.map(({ valid: _valid, pristine: _pristine, ...item }) => item);
+    const outcome = await this.changes.send<unknown>({
+      send: () =>
+        this.api.updatePricebar(
+          userProfileId,
+          items.map((item) => ({ ...item, name: item.name === EMPTY_POSITION ? null : item.name })),
+        ),
+      readBack: async () => {
+        const held = await this.api.getPricebar(userProfileId);
+        return items.every((item, index) => hasTaken(held[index] ?? {}, item)) || null;
+      },
+    });
+    if (outcome.kind !== 'taken') {
+      const isRefused = outcome.kind === 'refused' && isShown();
+      const errors = isRefused ? processException(outcome.error) : null;
+      this.setState({ isSubmitting: false, errors });
+      this.notificationService.showError(textOfFailure(outcome, 'pricebarError'));
       return;
     }
     // What was changed in the meantime still waits for its save.

@@ -52,9 +52,6 @@ export class AddressBookPageComponent extends BasePageComponent {
   private readonly address = inject(AddressBookAddress);
   private readonly leaving = inject(LeavingService);
 
-  protected readonly tabChoices = [Contacts, Groups, Requests]
-    .filter((view) => view !== Requests || ADDRESS_BOOK_REQUESTS_ENABLED)
-    .map((id) => ({ id, label: `addressBook.tabs.${id}` }));
   protected readonly toggleButtonsConfig = ToggleButtonsConfig.BlackAndWhiteWithGreyBorder;
   /** The parts that the page itself shows: the lists follow their own. */
   protected readonly state = this.store.selectSignal((state) => ({
@@ -75,6 +72,12 @@ export class AddressBookPageComponent extends BasePageComponent {
     currentMobileView: state.currentMobileView,
     leftButtonType: state.mobileHeaderLeftButtonType,
   }));
+  /** The requests have their tab where they are shown. */
+  protected readonly tabChoices = computed(() =>
+    [Contacts, Groups, Requests]
+      .filter((id) => id !== Requests || ADDRESS_BOOK_REQUESTS_ENABLED || id === this.state().view)
+      .map((id) => ({ id, label: `addressBook.tabs.${id}` })),
+  );
   protected readonly tabCounts = computed(() => ({ [Requests]: this.state().pendingCount }));
   protected readonly isEditingSelectedItem = computed(() => {
     const { view, isEditingContact, isEditingGroup } = this.state();

@@ -1,4 +1,5 @@
-import { Component, input, linkedSignal } from '@angular/core';
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { TranslationService } from '@app/core/translation/translation.service';
 import type { ChatUser } from '../store/chat-user';
 
 @Component({
@@ -20,6 +21,7 @@ export class ChannelTypingIndicatorComponent {
   readonly users = input<readonly ChatUser[] | null>();
   readonly typingList = input<readonly string[] | null>();
 
+  private readonly translation = inject(TranslationService);
   protected readonly text = linkedSignal<readonly string[] | null | undefined, string>({
     source: this.typingList,
     computation: (typing, previous) => (typing ? this.describe(typing) : (previous?.value ?? '')),
@@ -31,6 +33,6 @@ export class ChannelTypingIndicatorComponent {
       const user = this.users()?.find((one) => one.identity === identity);
       return user ? [user.friendlyName] : [];
     });
-    return `${names.join(', ')} is typing...`;
+    return this.translation.translate('chat.typing', { names: names.join(', ') });
   }
 }

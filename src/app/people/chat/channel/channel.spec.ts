@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
 import { draw } from '@app/ui/testing/draw';
 import { provideTranslateService } from '@ngx-translate/core';
 import { EMPTY } from 'rxjs';
@@ -73,9 +74,12 @@ it('names those who type, as far as they are members', async () => {
   const users = ['Ann', 'Bo'].map((name) =>
     ChatUser.create({ identity: name, friendlyName: name }),
   );
+  const texts = TestBed.inject(TranslateService);
+  texts.setTranslation('en', { 'chat.typing': '{{names}} type' });
+  texts.use('en');
   const { element, set } = await draw(ChannelTypingIndicatorComponent, { users });
   await set({ typingList: ['Ann', 'stranger', 'Bo'] });
-  expect(element.textContent).toBe('Ann, Bo is typing...');
+  expect(element.textContent).toBe('Ann, Bo type');
   await set({ typingList: [] });
   expect(element.textContent).toBe('');
 });

@@ -2,7 +2,9 @@ import { Injectable, inject, signal } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
 import { environment } from '@app/core/platform/environment';
 import { FirebasePathType, FirebaseService } from '@app/core/platform/firebase.service';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
+import type { Outcome } from '@app/core/session/http/outcome';
 import type { UserNotification } from '@app/core/session/vexa/vexa-records';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { sameStill } from '@app/core/utils/still';
@@ -19,6 +21,7 @@ export class NotificationFeedService extends BaseService {
   readonly isKnown = signal(false);
   readonly hasFailed = signal(false);
 
+  private readonly changes = inject(ChangeSender);
   private readonly vexaService = inject(VexaService);
   private readonly firebaseService = inject(FirebaseService);
   private lastModified: string | null = null;
@@ -79,10 +82,19 @@ export class NotificationFeedService extends BaseService {
     return latest?.modified ?? null;
   }
 
-  async markAsRead(notifications: UserNotification[]): Promise<void> {
+  async markAsRead(notifications: UserNotification[]): Promise<Outcome<unknown>> {
     const isSameLogin = sameStill(() => this.login);
-    await this.vexaService.readNotifications(notifications);
-    if (!isSameLogin()) return;
-    this.unread.next(this.unread.value.filter((held) => !notifications.includes(held)));
+    const ids = notifications.map(({ id }) => id);
+    const outcome = await this.changes.send<unknown>({
+      send: () => this.vexaService.readNotifications(notifications),
+      readBack: async () => {
+        const unread = await this.vexaService.getNotifications();
+        return !unread.some(({ id }) => ids.includes(id)) || null;
+      },
+    });
+    if (outcome.kind === 'taken' && isSameLogin()) {
+      this.unread.next(this.unread.value.filter((held) => !notifications.includes(held)));
+    }
+    return outcome;
   }
 }

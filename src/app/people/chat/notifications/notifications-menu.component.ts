@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavService } from '@app/core/navigation/nav.service';
-import { logError } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import type { UserNotification } from '@app/core/session/vexa/vexa-records';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateTimeDisplay } from '@app/core/utils/dates';
@@ -72,16 +72,15 @@ export class NotificationsMenuComponent {
 
   protected open(notification: UserNotification): void {
     this.isOpen.set(false);
-    this.feed.markAsRead([notification]).catch(logError);
+    void this.feed.markAsRead([notification]);
     const link = notification['link'];
     // Only a page of the application: the router takes nothing else.
     if (typeof link === 'string' && link) void this.navService.navigateByUrl(link);
   }
 
-  protected markAllAsRead(): void {
-    this.feed.markAsRead(this.unread()).catch((error) => {
-      logError(error);
-      this.notificationService.showError('notifications.notMarked');
-    });
+  protected async markAllAsRead(): Promise<void> {
+    const outcome = await this.feed.markAsRead(this.unread());
+    if (outcome.kind === 'taken') return;
+    this.notificationService.showError(textOfFailure(outcome, 'notifications.notMarked'));
   }
 }

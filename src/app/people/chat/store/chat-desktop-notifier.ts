@@ -1,4 +1,5 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { TranslationService } from '@app/core/translation/translation.service';
 import type { ChatMessage } from './chat-message';
 
 const SHOWN_LENGTH = 35;
@@ -6,6 +7,8 @@ const SHOWN_LENGTH = 35;
 /** Tells of new messages outside the browser's window. */
 @Injectable({ providedIn: 'root' })
 export class ChatDesktopNotifier {
+  private readonly translation = inject(TranslationService);
+
   /** A negative time leaves the notice open. */
   autoCloseTimeInSeconds = 4;
 
@@ -13,7 +16,8 @@ export class ChatDesktopNotifier {
   async notifyOfChannelMessage(message: ChatMessage): Promise<void> {
     try {
       if ((await Notification.requestPermission()) !== 'granted') return;
-      const notice = new Notification(`New message from ${message.author}`, {
+      const title = this.translation.translate('chat.newMessage', { author: message.author });
+      const notice = new Notification(title, {
         body: (message.body ?? '').slice(0, SHOWN_LENGTH),
       });
       if (this.autoCloseTimeInSeconds < 0) return;

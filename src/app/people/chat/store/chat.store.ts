@@ -267,11 +267,13 @@ export class ChatStore extends BaseStore<ChatState> {
     return this.allChannels.filter(({ attributes }) => sameId(attributes?.tolvan_id, tolvanId));
   }
 
+  /** Those of the archive, where the open conversation is one of them. */
   getAlikeChannels({ tolvanId }: { tolvanId: Id | null | undefined }): EnrichedChannel[] {
     return EnrichedChannel.filterAlikeChannelsByTolvanId(
       tolvanId,
       this.allChannels,
-      this.state.listArchiveMode,
+      this.state.channelData?.currentChannel?.isArchivedForCurrentUser ??
+        this.state.listArchiveMode,
     );
   }
 

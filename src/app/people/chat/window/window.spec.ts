@@ -1,3 +1,4 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ComponentName } from '@app/core/common/component-name';
 import { NavState } from '@app/core/navigation/nav-state';
@@ -18,7 +19,9 @@ const { INVENTORY, MARKETPLACE } = ConversationType;
 function setUp() {
   const page$ = new BehaviorSubject(NavState.create());
   const routeParams$ = page$.pipe(map(({ routeParams }) => routeParams));
-  setUpAppraisal([{ provide: NavService, useValue: { state$: page$, routeParams$ } }]);
+  const selectSignal = <T>(select: (page: NavState) => T) => computed(() => select(page$.value));
+  const navService = { state$: page$, routeParams$, selectSignal };
+  setUpAppraisal([{ provide: NavService, useValue: navService }]);
   TestBed.inject(VexaService).setUser(user);
   const visit = (routeParams: Record<string, string>, componentName: ComponentName | null = null) =>
     page$.next(NavState.create({ routeParams, componentName }));

@@ -2,7 +2,8 @@ import { Directive, computed, inject, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { openUrl } from '@app/core/platform/open';
 import { AuthService } from '@app/core/session/auth/auth.service';
-import { logError } from '@app/core/session/http/errors';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { Subscription, filter, take } from 'rxjs';
@@ -32,6 +33,7 @@ export abstract class ExternalAuthenticator extends BaseComponent {
   protected abstract readonly account: ExternalAccount;
   protected readonly vexaService = inject(VexaService);
   private readonly authService = inject(AuthService);
+  private readonly changes = inject(ChangeSender);
   private readonly notificationService = inject(NotificationService);
   private readonly isSigningOut = signal(false);
   private login: Subscription | null = null;
@@ -65,17 +67,20 @@ export abstract class ExternalAuthenticator extends BaseComponent {
     const { flag, texts } = this.account;
     const patch = this.vexaService.patchLater();
     this.isSigningOut.set(true);
-    try {
-      const { status } = await this.signOut();
-      if (status !== 'success') throw new Error(status);
-      patch({ [flag]: false });
-      this.notificationService.showSuccess(texts.signedOut);
-      if (!this.destroyed$.closed) this.onConnectionStatusChange.emit(false);
-    } catch (error) {
-      logError(error);
-      this.notificationService.showError(texts.notSignedOut);
-    } finally {
-      this.isSigningOut.set(false);
+    const outcome = await this.changes.send<unknown>({
+      send: async () => {
+        const { status } = await this.signOut();
+        if (status !== 'success') throw new Error(status);
+        patch({ [flag]: false });
+      },
+      readBack: async () => !(await this.authService.reauthenticate())?.profile[flag] || null,
+    });
+    this.isSigningOut.set(false);
+    if (outcome.kind !== 'taken') {
+      this.notificationService.showError(textOfFailure(outcome, texts.notSignedOut));
+      return;
     }
+    this.notificationService.showSuccess(texts.signedOut);
+    if (!this.destroyed$.closed) this.onConnectionStatusChange.emit(false);
   }
 }

@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { UserRoles, isManagerRole } from '@app/core/common/roles';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { isFormUnsent } from '@app/ui/forms/base/unsent-fields';
 import { focusWhileEditing } from '@app/people/users/focus-while-editing';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { ContactDetailHeaderTitleRowComponent } from '@app/ui/records/contact-detail-header-title-row.component';
@@ -104,6 +105,7 @@ export class UserAccountDetailsViewComponent {
   );
 
   constructor() {
+    if (isFormUnsent('user-management-form')) this.users.setIsEditing(true);
     focusWhileEditing(computed(() => this.state().isEditing));
   }
 

@@ -22,7 +22,7 @@ import { GridAction, GridActionId, GridActions } from './actions';
 import { FormState } from './form-state';
 import { FormUtils } from './form-utils';
 import { moveInto } from './form-value';
-import { UnsentFields, returnFields, unsentFieldsOf } from './unsent-fields';
+import { UnsentFields, returnFields, unsentFieldsOf, unsentKeyOf } from './unsent-fields';
 
 /** The group of a form in which each field of the record is one control. */
 export type FlatFormGroup<Value extends object> = FormGroup<{
@@ -104,7 +104,7 @@ export abstract class BaseFormComponent<
     this.followedValue = deepClone(this.initialFormValue() ?? null);
     this.formGroup = this.buildForm(deepClone(this.followedValue ?? {}));
     this.afterFormBuilt();
-    this.unsent = this.unsentChanges.take(this.unsentKey);
+    this.unsent = this.unsentChanges.take(unsentKeyOf(this.tagName));
     this.returnUnsent();
     this.duringCheck(() => this.subscribeToFormChanges());
   }
@@ -284,17 +284,12 @@ export abstract class BaseFormComponent<
     this.returnUnsent();
   }
 
-  /** The same form of the same page. */
-  private get unsentKey(): string {
-    return `${this.tagName} ${location.pathname}`;
-  }
-
   private keepUnsent(): void {
     // After a switch of the dealership the text would belong to the other one's record.
     if (this.session.isLoggedIn() || !this.formGroup) return;
     const before = (this.builtValue ?? {}) as Record<string, unknown>;
     const unsent = unsentFieldsOf(before, this.formGroup.getRawValue());
-    this.unsentChanges.keep(this.unsentKey, unsent);
+    this.unsentChanges.keep(unsentKeyOf(this.tagName), unsent);
   }
 
   private returnUnsent(): void {

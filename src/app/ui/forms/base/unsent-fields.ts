@@ -1,4 +1,6 @@
+import { inject } from '@angular/core';
 import { FormGroup } from '@angular/forms';
+import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { isSameFieldValue } from '@app/core/utils/changes-since';
 import { isEqualDeep } from '@app/core/utils/records';
 
@@ -6,6 +8,13 @@ type Values = Record<string, unknown>;
 
 /** What the user had typed into a form, by field, with what stood there before. */
 export type UnsentFields = Record<string, { before: unknown; typed: unknown }>;
+
+/** The same form of the same page. */
+export const unsentKeyOf = (tagName: string): string => `${tagName} ${location.pathname}`;
+
+/** For pages whose form opens by a button: whether something waits for that form to come back. */
+export const isFormUnsent = (tagName: string): boolean =>
+  inject(UnsentChanges).has(unsentKeyOf(tagName));
 
 /** Files and the like can't be kept over a reload, so they are left out. */
 export function unsentFieldsOf(before: Values, values: Values): UnsentFields | null {

@@ -63,8 +63,11 @@ export class PricebarApiService {
   async updatePricebar(profileId: ProfileId, items: readonly object[]): Promise<void> {
     if (!profileId) return Promise.reject('userId is required');
     const endpoint = `api/auth/update_pricebar/${profileId}/`;
-    await firstValueFrom(this.vexaApi.postJson({ endpoint, body: items }));
-    this.vexaApi.forget(itemsOf(profileId));
+    try {
+      await firstValueFrom(this.vexaApi.postJson({ endpoint, body: items }));
+    } finally {
+      this.vexaApi.forget(itemsOf(profileId));
+    }
   }
 
   private async requestMetadata(profileId: ProfileId): Promise<PricebarMetadata> {
