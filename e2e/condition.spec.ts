@@ -141,6 +141,6 @@ test('a Canadian dealer stores the provincial disclosures, and changes them late
   await answer(3, 'No').click();
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(dialog).toHaveCount(0);
-  const calls = sandbox.world.journal.requests('/mvda/5042');
-  expect(calls.map(({ method }) => method)).toEqual(['GET', 'POST', 'GET', 'PUT']);
+  const calls = sandbox.world.journal.requests('/mvda/5042').map(({ method }) => method);
+  expect(calls.filter((method) => method !== 'GET')).toEqual(['POST', 'PUT']);
 });

@@ -3,6 +3,7 @@ import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { isLooselyEqual } from '@app/core/utils/values';
 import { BehaviorSubject, Observable, defer, distinctUntilChanged, filter, map } from 'rxjs';
 import { BaseService } from './base-service';
+import { freezeDeep } from './freeze';
 import { createChangeTest, shallowCopy } from './snapshot';
 
 type Comparator<T> = (a: T, b: T) => boolean;
@@ -11,6 +12,9 @@ type Comparator<T> = (a: T, b: T) => boolean;
 export abstract class BaseStore<State extends object> extends BaseService {
   /** When set, a change that alters nothing emits nothing. */
   onlySetStateIfWouldResultInChange = false;
+
+  /** When set, records are replaced, never changed inside: development builds and tests freeze them. */
+  protected readonly replacesRecords: boolean = false;
 
   readonly state$: Observable<State>;
 
@@ -49,6 +53,7 @@ export abstract class BaseStore<State extends object> extends BaseService {
 
   emitState(): State {
     if (this.fieldsThatFollow) Object.assign(this.state, this.fieldsThatFollow(this.state));
+    if (ngDevMode && this.replacesRecords) Object.values(this.state).forEach(freezeDeep);
     this.emissions.update((count) => count + 1);
     this.stateSubject.next(this.state);
     return this.state;

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { PricebarService } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
 import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { SectionSeedingService } from '@app/vehicle/record/opening/section-seeding.service';
+import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import type { DealerCrConfig } from './dealer-report-config';
 import { type ReportCopy, factoryOptionsForReport, showsFactoryOptions } from './report-copy';
 import { ReportCopyService } from './report-copy.service';
@@ -30,7 +30,7 @@ export interface EarlierCopy extends Pick<
 export class EarlierCopies {
   private readonly copies = inject(ReportCopyService);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly sections = inject(SectionSeedingService);
+  private readonly appraisals = inject(AppraisalDataService);
   private readonly pricebar = inject(PricebarService);
 
   renew(earlier: EarlierCopy): ReportCopy {
@@ -38,7 +38,7 @@ export class EarlierCopies {
     const { profile } = earlier.user;
     this.pricebar.setState(earlier.pricebar);
     this.appraisalStore.reset({ appraisal });
-    this.sections.seed(earlier.vehicle, { readOnly: true });
+    this.appraisals.setAdjustmentData(earlier.vehicle, { readOnly: true });
     this.appraisalStore.setPartialStateFromPrintedConditionReportCache({
       pricing: createPricingState(earlier.pricing),
       fullVhrAdjustment: earlier.fullVhrAdjustment,

@@ -7,7 +7,12 @@ import { UserScope } from '@app/core/state/user-scope';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { TradeDeskStateService } from '@app/vehicle/record/sections/trade-desk-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import {
+  appraisalOf,
+  setUpAppraisal,
+  user,
+  vehicleOf,
+} from '@app/vehicle/record/testing/appraisal-test-bed';
 import { Subject, of, throwError } from 'rxjs';
 import { ChatApiService } from './chat-api.service';
 import { ChatViewMode, ConversationType } from './chat-codes';
@@ -139,7 +144,10 @@ describe('a price adjustment', () => {
     ['the consultant, unreadable', 'td', 'TD.renee', 'a lot', []],
   ])('by %s', async (_, sid, author, adjustment, expected) => {
     const { client } = await setUp();
-    TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(1, { offerCode: 'Q1' }) });
+    TestBed.inject(AppraisalStore).setState({
+      appraisal: appraisalOf(1, { offerCode: 'Q1' }),
+      vehicle: vehicleOf(100),
+    });
     const attributes = { adjustment, noteId: 7 };
     client.emit('messageAdded', client.message(sid, { author, attributes }));
     client.emit('messageAdded', client.message(sid, { author, attributes }));

@@ -17,9 +17,9 @@ import { DefectListService } from './defect-list.service';
       closedIcon="chevron_right"
       [name]="description()"
       [amount]="amount()"
-      [comment]="shown().comment"
+      [comment]="defect().comment"
       [imageLabel]="type()"
-      [images]="shown().defect.pics"
+      [images]="defect().defect.pics"
       [readOnly]="readOnly()"
       (amountChanged)="defects.setAmount(defect(), $event)"
       (commentChanged)="defects.change(defect(), { comment: $event })"
@@ -33,7 +33,6 @@ import { DefectListService } from './defect-list.service';
   `,
 })
 export class DamageListItemComponent {
-  /** The appraisal's own record. */
   readonly defect = input.required<DefectRecord>();
   /** Under which its photos are stored. */
   readonly type = input('', { transform: or('') });
@@ -43,9 +42,7 @@ export class DamageListItemComponent {
 
   private readonly texts = inject(TranslationService);
   protected readonly defects = inject(DefectListService);
-  private readonly store = inject(AppraisalStore);
-  protected readonly shown = this.store.selectSignal(() => this.defect());
-  protected readonly amount = this.store.selectSignal(({ vehicle }) =>
+  protected readonly amount = inject(AppraisalStore).selectSignal(({ vehicle }) =>
     damageAmount(this.defect(), vehicle),
   );
   protected readonly description = computed(() => {

@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flagOr, or } from '@app/ui/input-transforms';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
+import { keyOf } from '@app/vehicle/record/model/entry-key';
 import { DamageListItemComponent } from './damage-list-item.component';
 import { DefectListService } from './defect-list.service';
 
@@ -10,7 +11,7 @@ import { DefectListService } from './defect-list.service';
   selector: 'damage-list',
   imports: [DamageListItemComponent, TranslatePipe],
   template: `
-    @for (defect of defects(); track defect) {
+    @for (defect of defects(); track keyOf(defect)) {
       <damage-list-item
         [defect]="defect"
         [type]="type()"
@@ -39,6 +40,7 @@ export class DamageListComponent {
 
   readonly damageItemRemoved = output<DefectRecord>();
 
+  protected readonly keyOf = keyOf;
   private readonly defectList = inject(DefectListService);
 
   protected remove(defect: DefectRecord): void {

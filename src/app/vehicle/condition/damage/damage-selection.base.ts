@@ -50,8 +50,8 @@ export abstract class DamageSelectionBase extends ConditionCategoryBase {
   protected readonly damages = this.appraisalStore.selectSignal(({ appraisal }) =>
     this.getDamagesFn(appraisal),
   );
-  protected readonly adjustment = this.appraisalStore.selectSignal(({ appraisal, vehicle }) =>
-    this.calculateDamagesFn(appraisal, vehicle),
+  protected readonly adjustment = this.appraisalStore.selectSignal(({ vehicle }) =>
+    this.calculateDamagesFn(this.appraisalStore.getCompleteAppraisal(), vehicle),
   );
 
   protected readonly selectedPanel = signal<PanelSelection | null>(null);

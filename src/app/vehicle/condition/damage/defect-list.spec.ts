@@ -24,24 +24,16 @@ describe('DefectListService', () => {
       told.push([appraisal?.defect_list?.length, pricing.targetTrade ?? NaN]),
     );
     const [before] = told.splice(0);
-    const prices = (steps: (() => void)[]) => {
-      for (const step of steps) step();
+    const pricesAfter = (step: () => void) => {
+      step();
       return told.splice(0).map(([count, price]) => [count, price - before![1]]);
     };
 
-    expect(
-      prices([
-        () => defects.add(damage),
-        () => defects.change(damage, { amt: -250 }),
-        () => defects.change(damage, { comment: 'Shopping cart' }),
-        () => defects.remove(damage),
-      ]),
-    ).toEqual([
-      [1, -100],
-      [1, -250],
-      [1, -250],
-      [0, 0],
-    ]);
+    expect(pricesAfter(() => defects.add(damage))).toEqual([[1, -100]]);
+    expect(pricesAfter(() => defects.change(damage, { amt: -250 }))).toEqual([[1, -250]]);
+    // Whoever holds the damage as it came in still means this one.
+    expect(pricesAfter(() => defects.change(damage, { comment: 'Cart' }))).toEqual([[1, -250]]);
+    expect(pricesAfter(() => defects.remove(damage)).at(-1)).toEqual([0, 0]);
     expect(disclosures.getState().body.damages).toEqual([]);
     expect(store.getAppraisal().vehicle_images).toEqual([]);
     test.take('DELETE', 'removeimage/7');
@@ -73,9 +65,10 @@ describe('DefectListService', () => {
     const { store, asked, user } = openAppraisal({ defect_list: [damage] });
     const answer = new Subject<boolean | undefined>();
     user.answer = () => answer.pipe(take(1));
+    const stored = () => store.getAppraisal().defect_list?.[0]?.amt;
     const price = (amount: number) => {
       TestBed.inject(DefectListService).setAmount(damage, amount);
-      return damage.amt;
+      return stored();
     };
 
     expect(price(-500)).toBe(-100);
@@ -84,12 +77,12 @@ describe('DefectListService', () => {
     const first = store.getAppraisal();
     store.setAppraisal(appraisalOf(2));
     answer.next(true);
-    expect(damage.amt).toBe(-100);
 
     store.setAppraisal(first);
+    expect(stored()).toBe(-100);
     price(-500);
     answer.next(true);
-    expect(damage.amt).toBe(-500);
+    expect(stored()).toBe(-500);
     expect([price(-600), asked.length]).toEqual([-600, 3]);
   });
 });

@@ -5,11 +5,10 @@ import { flag } from '@app/ui/input-transforms';
 import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import type { PanelRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
-import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { DeductionFieldComponent } from '../parts/deduction-field.component';
 import { PhotoStripComponent } from '../parts/photo-strip.component';
 import { PhotoUploadService } from '../parts/photo-upload.service';
-import { PanelListService } from './panel-list.service';
+import { type PanelGroup, PanelListService } from './panel-list.service';
 
 /** One panel with what its repair costs. */
 @Component({
@@ -27,7 +26,7 @@ import { PanelListService } from './panel-list.service';
         #description
         type="text"
         class="description"
-        [fieldText]="shown().desc ?? ''"
+        [fieldText]="panel().desc ?? ''"
         [disabled]="readOnly()"
         [placeholder]="'enterDefectDescription' | translate"
         [attr.aria-label]="'enterDefectDescription' | translate"
@@ -35,7 +34,7 @@ import { PanelListService } from './panel-list.service';
       />
       <deduction-field
         [value]="cost()"
-        [name]="shown().desc"
+        [name]="panel().desc"
         [readOnly]="readOnly()"
         (changed)="changed.emit({ amount: 0 - ($event ?? 0) })"
       />
@@ -43,7 +42,7 @@ import { PanelListService } from './panel-list.service';
         <button
           type="button"
           class="remove"
-          [attr.aria-label]="'conditionRemove' | translate: { name: shown().desc ?? '' }"
+          [attr.aria-label]="'conditionRemove' | translate: { name: panel().desc ?? '' }"
           (click)="removed.emit()"
         >
           <bront-icon name="close" [fontSizePx]="18" />
@@ -57,7 +56,7 @@ import { PanelListService } from './panel-list.service';
       [readOnly]="readOnly()"
       [isUploading]="uploads.isRunning()"
       (added)="upload($event)"
-      (removed)="panelList.removePhoto(panel())"
+      (removed)="panelList.removePhoto(group(), panel())"
     />
   `,
   styleUrl: './panel-damage-item.component.scss',
@@ -65,6 +64,7 @@ import { PanelListService } from './panel-list.service';
 })
 export class PanelDamageItemComponent {
   readonly panel = input.required<PanelRecord>();
+  readonly group = input.required<PanelGroup>();
   /** Typed or not, a positive number. */
   readonly amount = input.required<number | string>();
   readonly readOnly = input(false, { transform: flag });
@@ -76,10 +76,9 @@ export class PanelDamageItemComponent {
   protected readonly uploads = inject(PhotoUploadService);
   private readonly description = viewChild.required<ElementRef<HTMLInputElement>>('description');
 
-  protected readonly shown = inject(AppraisalStore).selectSignal(() => this.panel());
   protected readonly cost = computed(() => 0 - (Number(this.amount()) || 0));
   protected readonly photos = computed<Photo[]>(() => {
-    const { imageid, thumb_img } = this.shown();
+    const { imageid, thumb_img } = this.panel();
     return thumb_img ? [{ imageid, thum_img: thumb_img }] : [];
   });
 
@@ -88,7 +87,9 @@ export class PanelDamageItemComponent {
   }
 
   protected upload(file: FormData): void {
-    const panel = this.panel();
-    this.uploads.start('panelDamage', file, (photo) => this.panelList.setPhoto(panel, photo));
+    const [group, panel] = [this.group(), this.panel()];
+    this.uploads.start('panelDamage', file, (photo) =>
+      this.panelList.setPhoto(group, panel, photo),
+    );
   }
 }

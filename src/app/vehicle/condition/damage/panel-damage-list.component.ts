@@ -17,6 +17,7 @@ import {
   calculatePanelAdjustment,
 } from '@app/vehicle/record/pricing/condition/defects';
 import type { PanelRecord } from '@app/vehicle/record/model/appraisal';
+import { keyOf } from '@app/vehicle/record/model/entry-key';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { PanelDamageItemComponent } from './panel-damage-item.component';
@@ -45,6 +46,11 @@ export class PanelDamageListComponent {
   private readonly panelList = inject(PanelListService);
   private readonly items = viewChildren(PanelDamageItemComponent);
 
+  protected readonly keyOf = keyOf;
+  protected readonly group = computed(() => ({
+    count: this.sliderKey(),
+    amounts: this.amountKey(),
+  }));
   protected readonly expanded = signal(false);
   protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
     ({ isReadOnly }) => isReadOnly,
@@ -73,7 +79,7 @@ export class PanelDamageListComponent {
   }
 
   protected change(panel: PanelRecord, fields: Partial<PanelRecord>): void {
-    this.panelList.change(panel, fields);
+    this.panelList.change(this.group(), panel, fields);
     this.update.emit();
   }
 
@@ -85,9 +91,5 @@ export class PanelDamageListComponent {
   protected removeAllPanelDamage(): void {
     this.panelList.setCount(this.group(), 0);
     this.update.emit();
-  }
-
-  private group() {
-    return { count: this.sliderKey(), amounts: this.amountKey() };
   }
 }

@@ -19,7 +19,7 @@ it('lists counted panels at what they cost, and gives nothing back for a descrip
   expect(price()).toBe(-1400);
 
   panels.remove(toRepair, listed()[3]!);
-  panels.change(listed()[0]!, { amount: 500 });
+  panels.change(toRepair, listed()[0]!, { amount: 500 });
   expect(price()).toBe(-1150);
   expect(store.getAppraisal().damagedPanelSliderValue).toBe(3);
   for (const panel of [...listed()]) panels.remove(toRepair, panel);

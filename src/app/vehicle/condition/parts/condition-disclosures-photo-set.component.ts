@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { flag } from '@app/ui/input-transforms';
-import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
+import type { DefectPhoto, DefectRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ConditionPhotosService } from './condition-photos.service';
@@ -44,18 +44,18 @@ export class ConditionDisclosuresPhotoSetComponent {
   );
 
   protected upload(file: FormData): void {
-    const images = this.ownList();
+    const damage = this.ownDamage();
     this.uploads.start(this.imageLabel(), file, (photo) =>
-      this.conditionPhotos.add(photo, images, nameOf(file)),
+      this.conditionPhotos.add(photo, damage, nameOf(file)),
     );
   }
 
   protected remove(photo: Photo): void {
-    this.conditionPhotos.remove(photo, this.ownList());
+    this.conditionPhotos.remove(photo, this.ownDamage());
   }
 
-  private ownList(): DefectPhoto[] | undefined {
-    return this.supportLegacy() ? this.images() : undefined;
+  private ownDamage(): DefectRecord | undefined {
+    return this.supportLegacy() ? this.conditionPhotos.damageWith(this.images()) : undefined;
   }
 }
 

@@ -1,24 +1,45 @@
 import { Injectable, inject } from '@angular/core';
-import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
+import type { DefectPhoto, DefectRecord } from '@app/vehicle/record/model/appraisal';
+import { withChange } from '@app/vehicle/record/model/entry-key';
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { remove } from 'lodash-es';
 
 /** Photos of the condition belong to the appraisal. A damage has a list of its own besides. */
 @Injectable({ providedIn: 'root' })
 export class ConditionPhotosService {
   private readonly appraisalStore = inject(AppraisalStore);
 
-  add(photo: Photo, ofDamage?: DefectPhoto[], filename?: string): void {
-    ofDamage?.push({ data: photo.thum_img ?? undefined, filename, key: photo });
+  /** The damage whose list this is. */
+  damageWith(images: readonly DefectPhoto[]): DefectRecord | undefined {
+    return this.damages.find(({ defect }) => defect.pics === images);
+  }
+
+  add(photo: Photo, damage?: DefectRecord, filename?: string): void {
+    const picture = { data: photo.thum_img ?? undefined, filename, key: photo };
     this.appraisalStore.addPhotos([photo]);
+    if (damage) this.changePictures(damage, (pictures) => [...pictures, picture]);
     this.appraisalStore.saveAppraisalDebounced();
   }
 
-  remove(photo: Photo, ofDamage?: DefectPhoto[]): void {
-    if (ofDamage) remove(ofDamage, ({ key }) => sameId(key.imageid, photo.imageid));
-    this.appraisalStore.deletePhotos([photo.imageid]);
+  remove({ imageid }: Photo, damage?: DefectRecord): void {
+    const isOther = ({ key }: DefectPhoto) => !sameId(key.imageid, imageid);
+    this.appraisalStore.deletePhotos([imageid]);
+    if (damage) this.changePictures(damage, (pictures) => pictures.filter(isOther));
     this.appraisalStore.saveAppraisalDebounced();
+  }
+
+  private changePictures(
+    damage: DefectRecord,
+    change: (pictures: DefectPhoto[]) => DefectPhoto[],
+  ): void {
+    const defect_list = withChange(this.damages, damage, ({ defect }) => ({
+      defect: { ...defect, pics: change(defect.pics) },
+    }));
+    this.appraisalStore.setPartialAppraisal({ defect_list });
+  }
+
+  private get damages(): readonly DefectRecord[] {
+    return this.appraisalStore.getAppraisal().defect_list ?? [];
   }
 }

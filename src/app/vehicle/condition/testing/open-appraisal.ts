@@ -64,7 +64,6 @@ export function openAppraisal(fields: Partial<Appraisal> = {}) {
   );
   store.setVehicle(vehicleOf(100, vehicle));
   const disclosures = TestBed.inject(DisclosuresStore);
-  disclosures.resetForAppraisalChange(store.getAppraisal(), store.getVehicle());
   return { ...test, asked, toasts, disclosures, store, user };
 }
 

@@ -1,10 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
-import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { LightsDisclosuresStateService } from '@app/vehicle/record/condition/lights-disclosures-state.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
   appraisalOf,
@@ -36,8 +34,6 @@ describe('service-status-panel', () => {
       lights_adjustments: { abs: { adjustment: -400, isOfferEligible: 1 } },
     });
     store.setState({ appraisal, vehicle });
-    TestBed.inject(ServiceStatusStateService).resetForAppraisalChange(vehicle, appraisal);
-    TestBed.inject(DisclosuresStore).resetForAppraisalChange(appraisal, vehicle);
     const fixture = TestBed.createComponent(ServiceStatusPanelComponent);
     fixture.detectChanges();
     return { fixture, element: fixture.nativeElement as HTMLElement };

@@ -13,6 +13,8 @@ export interface AppraisalListRow {
     style?: string | null;
   };
   mileage?: number | null;
+  /** Whether the reading is in miles. */
+  is_miles?: LooseFlag;
   age?: number | string | null;
   trade?: number | null;
   auction?: unknown;
@@ -71,6 +73,7 @@ function toListRow(row: ReplyRow, isTavrenUser: boolean): AppraisalListRow {
     vin: row.vin ?? null,
     vehicle: { make: row.make, model: row.model, year: row.year, style: row.style },
     mileage: row.mileage,
+    is_miles: row.is_miles,
     age: row.age,
     trade: row.trade,
     auction: row.auction,

@@ -1,7 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { Photo } from '../model/photo';
 import { ChecklistStateService, type ManualAdjustment } from './checklist-state-service';
-import { getAftermarketPhotos } from '../pricing/condition/totals';
 
 @Injectable({ providedIn: 'root' })
 export class AftermarketDisclosuresStateService extends ChecklistStateService<'aftermarket'> {
@@ -11,28 +10,25 @@ export class AftermarketDisclosuresStateService extends ChecklistStateService<'a
 
   toggleKey(key: string): void {
     if (this.isTicked(key)) this.untick(key);
-    else this.changeItems([{ key, isTicked: true }]);
+    else this.change({ [key]: { value: 1 } });
     this.appraisalStore.saveAppraisalDebounced();
   }
 
   setManualAdjustment({ key, value }: ManualAdjustment): void {
-    this.changeItems([{ key, amount: value, typedAmount: value }]);
+    this.change({ [key]: { amount: value } });
   }
 
   addPhoto(photo: Photo): void {
     this.appraisalStore.addPhotos([photo]);
-    this.galleryPhotoDeleted();
     this.appraisalStore.saveAppraisalDebounced();
   }
 
   deletePhoto(photo: Photo): void {
     this.appraisalStore.deletePhotos([photo.imageid]);
-    this.galleryPhotoDeleted();
     this.appraisalStore.saveAppraisalDebounced();
   }
 
-  /** Shows the photos that the appraisal has left. */
   galleryPhotoDeleted(): void {
-    this.setState({ photos: getAftermarketPhotos(this.appraisalStore.getAppraisal()) });
+    this.disclosuresStore.follow();
   }
 }

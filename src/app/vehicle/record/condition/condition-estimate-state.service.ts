@@ -1,11 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { Appraisal } from '../model/appraisal';
 import { DisclosureCategoryServiceBase } from './disclosure-category-service-base';
-import {
-  getAdjustmentFromGrade,
-  getGradeFromAdjustment,
-  getResetState,
-} from '../pricing/condition/grade';
+import { getAdjustmentFromGrade, getGradeFromAdjustment } from '../pricing/condition/grade';
 
 /** One grade, or its amount, in place of the single items. The editor saves. */
 @Injectable({ providedIn: 'root' })
@@ -18,8 +14,8 @@ export class ConditionEstimateStateService extends DisclosureCategoryServiceBase
     return this.appraisalStore.getAppraisal();
   }
 
-  setAdjustments(appraisal: Appraisal, table: Record<string, number> | null | undefined): void {
-    this.setState(getResetState(appraisal, table));
+  setAdjustments(..._table: unknown[]): void {
+    this.disclosuresStore.follow();
   }
 
   setGrade(grade: number): void {
@@ -37,6 +33,5 @@ export class ConditionEstimateStateService extends DisclosureCategoryServiceBase
   /** Of the two, the one that wasn't chosen is null: it follows from the vehicle's table. */
   private set(choice: Pick<Appraisal, 'grade' | 'gradeAdj'>): void {
     this.appraisalStore.setPartialAppraisal(choice);
-    this.disclosuresStore.follow();
   }
 }

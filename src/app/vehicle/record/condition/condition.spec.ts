@@ -61,7 +61,6 @@ describe('condition of the open appraisal', () => {
       }),
     );
     store.setVehicle(vehicleOf(100, vehicle));
-    disclosures.resetForAppraisalChange(store.getAppraisal(), store.getVehicle());
   };
 
   const held = () => store.getState().appraisal;

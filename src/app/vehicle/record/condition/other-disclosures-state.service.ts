@@ -1,6 +1,4 @@
 import { Injectable } from '@angular/core';
-import type { Appraisal } from '../model/appraisal';
-import type { VehicleValuation } from '../model/vehicle';
 import { ChecklistStateService, type ManualAdjustment } from './checklist-state-service';
 
 /** The vehicle's history and special damage. Its editors save. */
@@ -12,14 +10,10 @@ export class OtherDisclosuresStateService extends ChecklistStateService<'other'>
 
   toggleKey(key: string): void {
     if (this.isTicked(key)) this.untick(key);
-    else this.changeItems([{ key, isTicked: true }]);
+    else this.change({ [key]: { value: 1 } });
   }
 
   setManualAdjustment({ key, value }: ManualAdjustment): void {
-    this.changeItems([{ key, amount: value, typedAmount: value }]);
-  }
-
-  setAdjustments(vehicle: VehicleValuation, appraisal: Appraisal): void {
-    this.seed(vehicle, appraisal);
+    this.change({ [key]: { amount: value } });
   }
 }

@@ -1,19 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { noop, pull } from 'lodash-es';
 import { firstValueFrom } from 'rxjs';
 import { PhotoService } from '../api/photo.service';
-import type { Appraisal, DefectRecord } from '../model/appraisal';
+import type { DefectRecord } from '../model/appraisal';
 import { DefectType, TireLocation, WheelLocation } from '../model/codes';
 import type { Photo } from '../model/photo';
-import type { VehicleValuation } from '../model/vehicle';
 import { DisclosureCategoryServiceBase } from './disclosure-category-service-base';
-import {
-  PHOTO_LISTS,
-  type TireImageType,
-  getResetState,
-  tirePhotosOf,
-  treadField,
-} from '../pricing/condition/tires';
+import { PHOTO_LISTS, type TireImageType, treadField } from '../pricing/condition/tires';
 
 /** Tread and wheel damage. Photos are saved here, everything else by the editor. */
 @Injectable({ providedIn: 'root' })
@@ -24,13 +16,13 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
     super('tires');
   }
 
-  setAdjustments(vehicle: VehicleValuation, appraisal: Appraisal): void {
-    this.setState(getResetState(vehicle, appraisal));
+  setAdjustments(..._tables: unknown[]): void {
+    this.disclosuresStore.follow();
   }
 
   setTireValue(location: TireLocation, isSelected: boolean, value: number): void {
-    const tread = treadField(location, isSelected ? value : null);
-    this.disclosuresStore.changeDamages(() => this.appraisalStore.setPartialAppraisal(tread));
+    this.appraisalStore.setPartialAppraisal(treadField(location, isSelected ? value : null));
+    this.appraisalStore.saveAppraisalDebounced();
   }
 
   setWheelAdjustment(
@@ -40,17 +32,14 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
     add: boolean,
   ): void {
     const location = `${wheel} ${side}` as WheelLocation;
-    this.disclosuresStore.changeDamages(() => {
-      const { defect_list = [] } = this.appraisalStore.getAppraisal();
-      if (add) defect_list.push(this.createDefect(fault, location, side));
-      else pull(defect_list, this.findDefect(fault, location));
-      this.appraisalStore.setPartialAppraisal({ defect_list });
+    const { defect_list = [] } = this.appraisalStore.getAppraisal();
+    const found = this.findDefect(fault, location);
+    this.appraisalStore.setPartialAppraisal({
+      defect_list: add
+        ? [...defect_list, this.createDefect(fault, location, side)]
+        : defect_list.filter((defect) => defect !== found),
     });
-  }
-
-  /** After a change within a wheel damage. */
-  updateWheelAdjustment(): void {
-    this.disclosuresStore.changeDamages(noop);
+    this.appraisalStore.saveAppraisalDebounced();
   }
 
   hasWheelDefect(location: WheelLocation, fault: string): boolean {
@@ -71,17 +60,12 @@ export class TiresDisclosuresStateService extends DisclosureCategoryServiceBase<
     const photo = await firstValueFrom(this.photoService.uploadPhoto(id, imageType, file));
     if (!this.appraisalStore.isOpen(id)) return undefined;
     this.appraisalStore.addPhotos([photo]);
-    this.showPhotos();
+    this.appraisalStore.saveAppraisalDebounced();
     return this.getPhotosArray(imageType);
   }
 
   removePhoto(photo: Photo): void {
     this.appraisalStore.deletePhotos([photo.imageid]);
-    this.showPhotos();
-  }
-
-  private showPhotos(): void {
-    this.setState(tirePhotosOf(this.appraisalStore.getAppraisal()));
     this.appraisalStore.saveAppraisalDebounced();
   }
 

@@ -57,15 +57,19 @@ export const disclosuresOf = (
   field: DisclosureField,
 ): DisclosureMap => appraisal?.[field]?.[0] ?? {};
 
-/** Writes the value into the held entry, which editors share, and answers the appraisal. */
-export function withDisclosureValue(
+type EntryChange = Partial<Pick<DisclosureEntry, 'value'> & DisclosureDetails>;
+
+/** The appraisal's field with these entries changed. */
+export function withDisclosures(
   appraisal: Appraisal,
   field: DisclosureField,
-  key: string,
-  value: DisclosureEntry['value'],
-): Appraisal {
+  changes: Readonly<Record<string, EntryChange>>,
+): Partial<Appraisal> {
   const [entries = {}, ...others] = appraisal[field] ?? [];
-  const entry = (entries[key] ??= createDisclosureEntry());
-  entry.value = value;
-  return { ...appraisal, [field]: [entries, ...others] };
+  const changed = Object.entries(changes).map(([key, { value, ...details }]) => {
+    const entry = createDisclosureEntry(entries[key]);
+    const now = value === undefined ? entry.value : value;
+    return [key, { ...entry, value: now, details: { ...entry.details, ...details } }] as const;
+  });
+  return { [field]: [{ ...entries, ...Object.fromEntries(changed) }, ...others] };
 }

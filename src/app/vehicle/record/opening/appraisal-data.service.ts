@@ -5,18 +5,25 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { assertRequired } from '@app/core/utils/values';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { BehaviorSubject, Subject, filter, map, merge } from 'rxjs';
+import { difference } from 'lodash-es';
+import { PhotoService } from '../api/photo.service';
 import { DisclosuresStore } from '../condition/disclosures.store';
 import type { Appraisal, TrimChange } from '../model/appraisal';
 import { sameGid } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
+import { withoutTables } from '../pricing/tables';
+import { AppraisalPricingStateService } from '../sections/appraisal-pricing-state.service';
+import { InventoryPerformanceStateService } from '../sections/inventory-performance-state.service';
 import { OptionsStateService } from '../sections/options-state.service';
 import { AppraisalParticipants } from '../store/appraisal-participants';
 import { fieldsOfVehicle } from '../store/appraisal-record.store';
 import { AppraisalStore, LOAD_SUPERSEDED, type LoadedAppraisal } from '../store/appraisal.store';
 import { NewAppraisalStateService } from '../store/new-appraisal-state.service';
+import { isReadOnly } from '../model/rules/access';
 import { createAppraisal } from '../model/rules/builders';
 import { setOptionListFromVehicle } from '../model/rules/option-list';
-import { SectionSeedingService } from './section-seeding.service';
+import { removeThirdRowSeatPhotosAndDefects } from '../model/rules/third-row-seat';
+import { MissingAmounts } from './missing-amounts';
 
 type ChangedAppraisal = Partial<LoadedAppraisal> & Pick<LoadedAppraisal, 'appraisal' | 'vehicle'>;
 
@@ -47,7 +54,10 @@ export class AppraisalDataService extends BaseService {
   private readonly vexaService = inject(VexaService);
   private readonly notificationService = inject(NotificationService);
   private readonly participants = inject(AppraisalParticipants);
-  private readonly sections = inject(SectionSeedingService);
+  private readonly photoService = inject(PhotoService);
+  private readonly pricing = inject(AppraisalPricingStateService);
+  private readonly missingAmounts = inject(MissingAmounts);
+  private readonly inventoryPerformance = inject(InventoryPerformanceStateService);
   private readonly disclosuresStore = inject(DisclosuresStore);
   private readonly options = inject(OptionsStateService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
@@ -64,7 +74,9 @@ export class AppraisalDataService extends BaseService {
       if (user && !this.appraisalStore.hasAppraisal()) this.reset();
     });
     this.followWebmodel();
-    this.sections.init();
+    this.appraisalStore.init();
+    this.pricing.init();
+    this.missingAmounts.init();
     this.participants.init();
     super.init();
   }
@@ -73,19 +85,31 @@ export class AppraisalDataService extends BaseService {
   reset(): void {
     this.resettingAppraisal$.next();
     this.appraisalStore.reset({ appraisal: createAppraisal({}, this.vexaService.user) });
-    this.sections.clear();
+    this.inventoryPerformance.resetForNewUser();
     this.trimChange$.next(createTrimChange());
     this.participants.reset();
   }
 
-  setAdjustmentData(vehicle: VehicleValuation, options: { readOnly?: boolean } = {}): void {
+  /** The record says only what somebody chose; all else comes from the vehicle. A reader's page saves nothing. */
+  setAdjustmentData(vehicle: VehicleValuation, { readOnly = false } = {}): void {
     assertRequired(vehicle, 'vehicle is required.');
-    this.sections.seed(vehicle, options);
-    if (!options.readOnly) this.participants.resetForAppraisalChange();
+    const held = this.appraisalStore.getAppraisal();
+    const lacksThirdRow = vehicle.hasThirdRowSeat === 0 && !readOnly;
+    const record = lacksThirdRow ? this.adjustForThirdRowSeat(held) : held;
+    this.appraisalStore.setState({ vehicle, appraisal: withoutTables(record, vehicle) });
+    if (readOnly) return;
+    this.inventoryPerformance.triggerStateUpdateForSubscribers(record, vehicle);
+    this.participants.resetForAppraisalChange();
   }
 
+  /** Also deletes the photos: only somebody who may edit the appraisal does that. */
   adjustForThirdRowSeat(appraisal: Appraisal): Appraisal {
-    return this.sections.adjustForThirdRowSeat(appraisal);
+    if (isReadOnly(appraisal, this.vexaService.user?.profile)) return appraisal;
+    const adjusted = removeThirdRowSeatPhotosAndDefects({ ...appraisal });
+    this.photoService.deletePhotos(
+      difference(appraisal.vehicle_images, adjusted.vehicle_images ?? []),
+    );
+    return adjusted;
   }
 
   /** Prepares the held appraisal for a vehicle. Its sections are filled once it was created. */

@@ -75,7 +75,6 @@ export function priceRecord(
   return {
     appraisal: {
       ...withTables(appraisal, vehicle),
-      ...colorsOf(appraisal, vehicle.conditionadj),
       ...pricesOfRecord(pricing),
       advanceBid: advanceBidAbove(appraisal, pricing.instantOffer ?? 0),
     },

@@ -1,6 +1,7 @@
 import type { Appraisal, DefectRecord, DisclosureMap, PanelRecord } from '../model/appraisal';
 import { DefectType } from '../model/codes';
 import { DISCLOSURE_FIELDS, disclosuresOf } from '../model/disclosures';
+import { changed } from '../model/entry-key';
 import { ownOptions, selectedOptions, toOptionList } from '../model/rules/option-list';
 import type { VehicleValuation } from '../model/vehicle';
 import {
@@ -12,6 +13,7 @@ import { CHECKLISTS, type ChecklistCategory } from './condition/checklist';
 import { amountOfPanel, isWheelDamage, panelAmount } from './condition/defects';
 import { getAdjustmentFromGrade, getResetState } from './condition/grade';
 import { tableAmountOf } from './condition/severities';
+import { colorsOf } from './section-prices';
 
 /**
  * The back end keeps an appraisal with all its amounts. Here it says only what somebody chose or typed:
@@ -68,11 +70,12 @@ export function withoutTables(record: Appraisal, vehicle: VehicleValuation): App
 export function withTables(record: Appraisal, vehicle: VehicleValuation): Appraisal {
   const { defect_list, damagePanels, repairedPanels, gradeAdj, grade } = record;
   const panels = (list: readonly PanelRecord[], table: PanelTable) =>
-    list.map((one, index) => ({ ...one, amount: amountOfPanel(one, index, table) }));
+    list.map((one, index) => changed(one, { amount: amountOfPanel(one, index, table) }));
   return {
     ...record,
+    ...colorsOf(record, vehicle.conditionadj),
     ...(defect_list && {
-      defect_list: defect_list.map((one) => ({ ...one, amt: damageAmount(one, vehicle) })),
+      defect_list: defect_list.map((one) => changed(one, { amt: damageAmount(one, vehicle) })),
     }),
     ...(damagePanels && { damagePanels: panels(damagePanels, tablesOfPanels(record, vehicle)[0]) }),
     ...(repairedPanels && {

@@ -3,10 +3,7 @@ import { Country } from '@app/core/common/country';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { environment } from '@app/core/platform/environment';
 import { copyToClipboard } from '@app/core/platform/open';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { combineLatest } from 'rxjs';
-import type { Appraisal } from '../model/appraisal';
 import { SectionStore } from './section-store';
 
 export interface ActionsBarState {
@@ -16,37 +13,18 @@ export interface ActionsBarState {
 
 @Injectable({ providedIn: 'root' })
 export class ActionsBarStateService extends SectionStore<ActionsBarState> {
-  override onlySetStateIfWouldResultInChange = true;
-
-  private readonly vexaService = inject(VexaService);
   private readonly notificationService = inject(NotificationService);
   private readonly openVehicle = inject(OpenVehicleService);
 
   constructor() {
-    super({ mmrUrl: '' });
-  }
-
-  override init(): void {
-    if (this.didInit) return;
-    const inputs$ = combineLatest([
-      this.appraisalStore.odometer$,
-      this.appraisalStore.vin$,
-      this.vexaService.user$,
-    ]);
-    this.takeUntilDestroyed(inputs$).subscribe(([odometer, vin]) =>
-      this.resetForAppraisalChange({ odometer, vin }),
-    );
-    super.init();
-  }
-
-  resetForAppraisalChange({ odometer, vin }: Appraisal): void {
-    const isUnitedStates = this.vexaService.user?.profile.dealer.country === Country.USA;
-    const query = new URLSearchParams({
-      country: isUnitedStates ? 'US' : 'CA',
-      mileage: String(odometer ?? ''),
-      vin: vin ?? '',
+    super({ mmrUrl: '' }, ({ odometer, vin }, _vehicle, profile) => {
+      const query = new URLSearchParams({
+        country: profile?.dealer.country === Country.USA ? 'US' : 'CA',
+        mileage: String(odometer ?? ''),
+        vin: vin ?? '',
+      });
+      return { mmrUrl: `${environment.links.marketReport}?${query}` };
     });
-    this.setState({ mmrUrl: `${environment.links.marketReport}?${query}` });
   }
 
   async copyVin(): Promise<void> {

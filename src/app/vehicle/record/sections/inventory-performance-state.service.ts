@@ -1,9 +1,10 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { BaseStore } from '@app/core/base/base-store';
+import { UserScope } from '@app/core/state/user-scope';
 import type { Appraisal } from '../model/appraisal';
 import { InventoryTypes } from '../model/codes';
 import type { VehicleValuation } from '../model/vehicle';
 import { addDollars } from '../pricing/money';
-import { SectionStore } from './section-store';
 
 export interface InventoryPerformanceReply {
   inventory?: unknown[];
@@ -19,9 +20,10 @@ export interface InventoryPerformanceState {
 }
 
 @Injectable({ providedIn: 'root' })
-export class InventoryPerformanceStateService extends SectionStore<InventoryPerformanceState> {
+export class InventoryPerformanceStateService extends BaseStore<InventoryPerformanceState> {
   constructor() {
     super({ inventory_type: InventoryTypes.CURRENT, isLoading: true, responseData: null });
+    inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
   triggerStateUpdateForSubscribers(_appraisal?: Appraisal, _vehicle?: VehicleValuation): void {

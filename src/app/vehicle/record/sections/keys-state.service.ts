@@ -15,23 +15,18 @@ export interface KeysState {
 @Injectable({ providedIn: 'root' })
 export class KeysStateService extends SectionStore<KeysState> {
   constructor() {
-    super({ adjustments: null, value: null, price: 0 });
+    super(
+      { adjustments: null, value: null, price: 0 },
+      ({ keyfobb: value = null }, { keyfobb_adjustments: adjustments = null }) => ({
+        adjustments,
+        value,
+        price: keysPrice(value, adjustments),
+      }),
+    );
   }
 
-  resetForAppraisalChange(
-    adjustments: Record<string, number> | null | undefined,
-    { keyfobb = null }: Appraisal,
-  ): void {
-    this.setState({
-      adjustments: adjustments ?? null,
-      value: keyfobb,
-      price: keysPrice(keyfobb, adjustments),
-    });
-  }
-
-  setValue(value: KeyCount): void {
-    this.appraisalStore.setPartialAppraisal({ keyfobb: value });
-    this.setState({ value, price: keysPrice(value, this.state.adjustments) });
+  setValue(keyfobb: KeyCount): void {
+    this.change({ keyfobb });
     this.appraisalStore.saveAppraisalDebounced();
   }
 }

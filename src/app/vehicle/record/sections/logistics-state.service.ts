@@ -1,6 +1,4 @@
 import { Injectable } from '@angular/core';
-import { isEqualDeep } from '@app/core/utils/records';
-import { distinctUntilChanged, map } from 'rxjs';
 import { SectionStore } from './section-store';
 
 /** The links of the appraisal's transport order. */
@@ -12,19 +10,12 @@ export interface LogisticsState {
 @Injectable({ providedIn: 'root' })
 export class LogisticsStateService extends SectionStore<LogisticsState> {
   constructor() {
-    super({ logistics_order_url: null, logistics_widget_url: null });
-  }
-
-  override init(): void {
-    if (this.didInit) return;
-    const links$ = this.appraisalStore.appraisal$.pipe(
-      map((appraisal) => ({
-        logistics_order_url: appraisal?.logistics_order_url ?? null,
-        logistics_widget_url: appraisal?.logistics_widget_url ?? null,
-      })),
-      distinctUntilChanged((a, b) => isEqualDeep(a, b)),
+    super(
+      { logistics_order_url: null, logistics_widget_url: null },
+      ({ logistics_order_url = null, logistics_widget_url = null }) => ({
+        logistics_order_url,
+        logistics_widget_url,
+      }),
     );
-    this.takeUntilDestroyed(links$).subscribe((links) => this.setState(links));
-    super.init();
   }
 }

@@ -2,11 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { kilometersToMiles, numberDisplay } from '@app/core/utils/numbers';
-import { isEqualDeep } from '@app/core/utils/records';
-import { combineLatest, distinctUntilChanged, map } from 'rxjs';
-import type { Appraisal } from '../model/appraisal';
 import { isOne } from '../model/loose';
-import type { VehicleValuation } from '../model/vehicle';
 import { SectionStore } from './section-store';
 
 export interface OdometerState {
@@ -39,46 +35,43 @@ const createOdometerState = (): OdometerState => ({
 
 @Injectable({ providedIn: 'root' })
 export class OdometerStateService extends SectionStore<OdometerState> {
-  private readonly translation = inject(TranslationService);
-  private readonly vexaService = inject(VexaService);
-
   constructor() {
-    super(createOdometerState());
-  }
-
-  override init(): void {
-    if (this.didInit) return;
-    // Only its own fields count: another field's change must not take back what is being typed.
-    const derived$ = combineLatest([
-      this.appraisalStore.appraisal$,
-      this.appraisalStore.vehicle$,
-    ]).pipe(
-      map(([appraisal, vehicle]) => this.derive(appraisal, vehicle)),
-      distinctUntilChanged((a, b) => isEqualDeep(a, b)),
-    );
-    this.takeUntilDestroyed(derived$).subscribe((state) => this.setState(state));
-    super.init();
-  }
-
-  override setState(partial: Partial<OdometerState>): OdometerState | undefined {
-    const { value, abbreviatedUnits } = { ...this.state, ...partial };
-    const units = abbreviatedUnits.trim().toLowerCase();
-    return super.setState({
-      ...partial,
-      commaSeparatedLowercaseUnitsDisplay: units ? `${numberDisplay(value)} ${units}` : null,
+    const texts = inject(TranslationService);
+    const users = inject(VexaService);
+    super(createOdometerState(), (appraisal, { basemiles }) => {
+      const isInMiles = isOne(appraisal.is_miles);
+      const odometer = appraisal.odometer ?? 0;
+      const base = basemiles ?? 0;
+      // Canadian dealers' vehicles have their base in kilometres, whatever the appraisal is in.
+      const comparable = isInMiles && users.isCanadaUser ? kilometersToMiles(base) : base;
+      return {
+        ...createOdometerState(),
+        value: odometer,
+        input_value: odometer,
+        is_miles: isInMiles ? 1 : 0,
+        units: texts.translate(isInMiles ? 'miles' : 'kilometers'),
+        abbreviatedUnits: texts.translate(isInMiles ? 'milesAbbr' : 'kmAbbr'),
+        baseMiles: base,
+        lowMileage: appraisal.lowMileage ?? 0,
+        price: appraisal.odometer_adj ?? 0,
+        scorecard_fit: fitOf(odometer, comparable),
+      };
     });
   }
 
-  resetForAppraisalChange(
-    appraisal: Appraisal | null | undefined,
-    vehicle: VehicleValuation | null | undefined,
-  ): void {
-    this.setState(this.derive(appraisal, vehicle));
+  protected override fieldsThatFollow({
+    value,
+    abbreviatedUnits,
+  }: OdometerState): Partial<OdometerState> {
+    const units = abbreviatedUnits.trim().toLowerCase();
+    return {
+      commaSeparatedLowercaseUnitsDisplay: units ? `${numberDisplay(value)} ${units}` : null,
+    };
   }
 
   /** The price leaves the mileage out until its amount is there, which `MissingAmounts` asks for. */
   setOdometer(odometer: number, isMiles: unknown): void {
-    this.appraisalStore.setPartialAppraisal({
+    this.change({
       odometer,
       is_miles: isOne(isMiles) ? 1 : 0,
       odometer_adj: null,
@@ -93,37 +86,10 @@ export class OdometerStateService extends SectionStore<OdometerState> {
 
   /** Whoever asked for the adjustment saves. */
   odometerAdjustmentReceived(reply: { adjustment: number; desirable?: unknown }): void {
-    this.appraisalStore.setPartialAppraisal({
+    this.change({
       odometer_adj: reply.adjustment,
       lowMileage: reply.desirable ? 1 : 0,
     });
-  }
-
-  private derive(
-    appraisal: Appraisal | null | undefined,
-    vehicle: VehicleValuation | null | undefined,
-  ): OdometerState {
-    if (!appraisal || !vehicle) return createOdometerState();
-    const isInMiles = isOne(appraisal.is_miles);
-    const odometer = appraisal.odometer ?? 0;
-    return {
-      ...createOdometerState(),
-      value: odometer,
-      input_value: odometer,
-      is_miles: isInMiles ? 1 : 0,
-      units: this.translation.translate(isInMiles ? 'miles' : 'kilometers'),
-      abbreviatedUnits: this.translation.translate(isInMiles ? 'milesAbbr' : 'kmAbbr'),
-      baseMiles: vehicle.basemiles ?? 0,
-      lowMileage: appraisal.lowMileage ?? 0,
-      price: appraisal.odometer_adj ?? 0,
-      scorecard_fit: fitOf(odometer, this.comparableBase(vehicle, isInMiles)),
-    };
-  }
-
-  /** Canadian dealers' vehicles have their base in kilometres, whatever the appraisal is in. */
-  private comparableBase({ basemiles }: VehicleValuation, isInMiles: boolean): number {
-    const base = basemiles ?? 0;
-    return isInMiles && this.vexaService.isCanadaUser ? kilometersToMiles(base) : base;
   }
 }
 

@@ -1,8 +1,7 @@
 import { Injectable } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
-import { pick } from 'lodash-es';
-import type { Appraisal } from '../model/appraisal';
-import type { VehicleOption, VehicleValuation } from '../model/vehicle';
+import { difference, pick } from 'lodash-es';
+import type { VehicleOption } from '../model/vehicle';
 import { addDollars } from '../pricing/money';
 import { ownOptions, selectedOptions, toOptionList } from '../model/rules/option-list';
 import { SectionStore } from './section-store';
@@ -34,27 +33,20 @@ const createOptionsState = (): OptionsState => ({
 @Injectable({ providedIn: 'root' })
 export class OptionsStateService extends SectionStore<OptionsState> {
   constructor() {
-    super(createOptionsState());
-  }
-
-  override init(): void {
-    if (!this.didInit) super.init();
-  }
-
-  /** What the record and its vehicle say. */
-  resetForAppraisalChange(appraisal: Appraisal, vehicle: VehicleValuation): void {
-    const allOptions = vehicle.vacs ?? [];
-    const selected = selectedOptions(appraisal, vehicle);
-    const price = addDollars(...selected.map(({ amt }) => amt));
-    this.setState({
-      allOptions,
-      selectedOptions: selected,
-      unselectedOptions: allOptions.filter((option) => !selected.includes(option)),
-      selectedOptionsLookup: Object.fromEntries(selected.map(({ desc }) => [desc, true as const])),
-      defaultSelectedOptions: allOptions.filter(({ inc }) => inc),
-      includedOptions: splitEquipment(vehicle.includes),
-      price,
-      scorecard_fit: vehicle.vacs?.length === 0 || price > 0 ? 1 : -1,
+    super(createOptionsState(), (appraisal, vehicle) => {
+      const allOptions = vehicle.vacs ?? [];
+      const selected = selectedOptions(appraisal, vehicle);
+      const price = addDollars(...selected.map(({ amt }) => amt));
+      return {
+        allOptions,
+        selectedOptions: selected,
+        unselectedOptions: difference(allOptions, selected),
+        selectedOptionsLookup: Object.fromEntries(selected.map(({ desc }) => [desc, true])),
+        defaultSelectedOptions: allOptions.filter(({ inc }) => inc),
+        includedOptions: vehicle.includes ? vehicle.includes.split(', ') : [],
+        price,
+        scorecard_fit: vehicle.vacs?.length === 0 || price > 0 ? 1 : -1,
+      };
     });
   }
 
@@ -64,8 +56,7 @@ export class OptionsStateService extends SectionStore<OptionsState> {
     if (!vehicle) return;
     const own = ownOptions(appraisal, vehicle).filter(({ desc }) => desc !== option.desc);
     const option_list = toOptionList(isSelected ? withOption(own, option) : own);
-    this.appraisalStore.setPartialAppraisal({ option_list });
-    this.resetForAppraisalChange(this.appraisalStore.getAppraisal(), vehicle);
+    this.change({ option_list });
     this.appraisalStore.saveAppraisalDebounced();
   }
 
@@ -81,7 +72,6 @@ export class OptionsStateService extends SectionStore<OptionsState> {
       const vehicle = await this.appraisalStore.api.fetchVehicle(gid ?? '', vin);
       if (!isWanted()) return;
       this.appraisalStore.setPartialVehicle(pick(vehicle, ['vacs', 'includes']));
-      this.resetForAppraisalChange(this.appraisalStore.getAppraisal(), vehicle);
       this.appraisalStore.saveAppraisalDebounced();
     } catch (error) {
       logError(error);
@@ -93,6 +83,3 @@ function withOption(own: VehicleOption[], option: VehicleOption): VehicleOption[
   const excluded = (option.mutex ?? []).map(String);
   return [...own.filter(({ id }) => !excluded.includes(String(id))), option];
 }
-
-const splitEquipment = (text: string | null | undefined): string[] =>
-  text ? text.split(', ') : [];

@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
 import { ORIGINAL_OWNER } from '../model/disclosure-keys';
 import type { Flag } from '../model/appraisal';
-import { withDisclosureValue } from '../model/disclosures';
+import { withDisclosures } from '../model/disclosures';
 import type { OriginalOwnerAmounts } from '../model/vehicle';
-import { ownerPrice } from '../pricing/section-prices';
+import { isFirstOwner, ownerPrice } from '../pricing/section-prices';
 import { SectionStore } from './section-store';
 
 export interface OriginalOwnerState {
@@ -16,26 +16,20 @@ export interface OriginalOwnerState {
 @Injectable({ providedIn: 'root' })
 export class OriginalOwnerStateService extends SectionStore<OriginalOwnerState> {
   constructor() {
-    super({ adjustments: null, value: null, price: 0 });
+    super({ adjustments: null, value: null, price: 0 }, (appraisal, { conditionadj }) => {
+      const value = isFirstOwner(appraisal) ?? null;
+      const adjustments = conditionadj?.origOwner ?? null;
+      return { adjustments, value, price: ownerPrice(value, adjustments) };
+    });
   }
 
-  setAdjustments(
-    adjustments: OriginalOwnerAmounts | null | undefined,
-    value: Flag | null | undefined,
-  ): void {
-    this.setState({
-      adjustments: adjustments ?? null,
-      value: value ?? null,
-      price: ownerPrice(value, adjustments),
-    });
+  setAdjustments(..._owner: unknown[]): void {
+    this.resetForAppraisalChange();
   }
 
   /** The panel saves. */
   setValue(value: Flag | null): void {
-    this.setState({ value, price: ownerPrice(value, this.state.adjustments) });
     const appraisal = this.appraisalStore.getAppraisal();
-    this.appraisalStore.setAppraisal(
-      withDisclosureValue(appraisal, 'hasDisclosuresAdj2', ORIGINAL_OWNER, value),
-    );
+    this.change(withDisclosures(appraisal, 'hasDisclosuresAdj2', { [ORIGINAL_OWNER]: { value } }));
   }
 }

@@ -29,7 +29,6 @@ describe('sections of the open appraisal', () => {
   const open = (appraisal: Partial<Appraisal> = {}, vehicle: Partial<VehicleValuation> = {}) => {
     store.setAppraisal(appraisalOf(1, appraisal));
     store.setVehicle(vehicleOf(100, vehicle));
-    return [store.getAppraisal(), vehicleOf(100, vehicle)] as const;
   };
 
   const held = () => store.getState().appraisal;
@@ -42,7 +41,7 @@ describe('sections of the open appraisal', () => {
       [56_000, -1],
     ])('%i miles where 50,000 are usual fit %i', (odometer, fit) => {
       const section = TestBed.inject(OdometerStateService);
-      section.resetForAppraisalChange(...open({ odometer }, { basemiles: 50_000 }));
+      open({ odometer }, { basemiles: 50_000 });
       expect(section.getState()).toMatchObject({
         scorecard_fit: fit,
         commaSeparatedLowercaseUnitsDisplay: `${odometer.toLocaleString('en-US')} milesabbr`,
@@ -51,7 +50,6 @@ describe('sections of the open appraisal', () => {
 
     it('keeps what is being typed while something else changes', () => {
       const section = TestBed.inject(OdometerStateService);
-      section.init();
       open({ odometer: 40_000 });
       section.setInputValue('412');
       store.setPartialAppraisal({ updated: 'a moment later' });
@@ -69,9 +67,7 @@ describe('sections of the open appraisal', () => {
     it('exclude one another, price the appraisal and are saved with it', () => {
       const vacs = [leather, cloth, tow] as VehicleOption[];
       const section = TestBed.inject(OptionsStateService);
-      section.resetForAppraisalChange(
-        ...open({ option_list: 'Cloth;Tow Package__1;Gone__1' }, { vacs }),
-      );
+      open({ option_list: 'Cloth;Tow Package__1;Gone__1' }, { vacs });
       section.setOptionValue(leather as VehicleOption, true);
       expect(held()).toMatchObject({ option_list: 'Tow Package__1;Leather__1', trade: 10_350 });
       expect(section.getState().unselectedOptions).toEqual([cloth]);
@@ -86,11 +82,11 @@ describe('sections of the open appraisal', () => {
       color: hexcode,
     });
     const [red, black, tan] = [color(2, '#f00', -10), color(3, '#000', 5), color(4, '#fca', 0)];
-    const [appraisal] = open({ color: red, intColor: { ...black, id: null } });
+    const pairedColorsAdjustment = [{ hexcode_ext: '#f00', hexcode_int: '#000', adj: -300 }];
+    const conditionadj = { colors: [red], int_colors: [black, tan], pairedColorsAdjustment };
+    open({ color: red, intColor: { ...black, id: null } }, { conditionadj });
     const section = TestBed.inject(ColorsStateService);
-    const paired = [{ hexcode_ext: '#f00', hexcode_int: '#000', adj: -300 }];
-    section.resetForAppraisalChange([black, tan], [red], paired, appraisal);
-    expect(held()?.intColor).toMatchObject({ id: 1, color: 'Unknown' });
+    expect(section.getState().interiorColor).toMatchObject({ id: 1, color: 'Unknown' });
 
     const totals = [black, tan].map((interior) => {
       section.setInteriorColor(interior);
@@ -104,7 +100,6 @@ describe('sections of the open appraisal', () => {
       TestBed.inject(AppraisalReadOnlyService).init();
       TestBed.inject(MissingAmounts).init();
       const section = TestBed.inject(VehicleHistoryStateService);
-      section.init();
       open({}, { conditionadj: { badCarfaxAdj: -1000 } });
       section.toggleBadVhr(1);
       await pass();
@@ -152,9 +147,8 @@ describe('sections of the open appraisal', () => {
   });
 
   it('has one service status at a time, and none after a second click', async () => {
-    const [appraisal, vehicle] = open({}, { conditionadj: { flunkedShopDeduction: -600 } });
+    open({}, { conditionadj: { flunkedShopDeduction: -600 } });
     const section = TestBed.inject(ServiceStatusStateService);
-    section.resetForAppraisalChange(vehicle, appraisal);
     section.toggleMutexKey('isServiced');
     section.toggleMutexKey('flunkedShopDeduction');
     expect(held()).toMatchObject({

@@ -4,8 +4,7 @@ import type { Appraisal, ServiceStatusValues } from '../model/appraisal';
 import { ServiceStatusKey, WarrantyKey } from '../model/codes';
 import { ImageType } from '../model/image-type';
 import type { Photo } from '../model/photo';
-import type { VehicleValuation } from '../model/vehicle';
-import { addDollars } from '../pricing/money';
+import { servicePrice } from '../pricing/section-prices';
 import { SectionStore } from './section-store';
 
 type StatusKey = ServiceStatusKey | WarrantyKey;
@@ -51,19 +50,22 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
   );
 
   constructor() {
-    super(createServiceStatusState());
-  }
-
-  override init(): void {
-    if (!this.didInit) super.init();
-  }
-
-  resetForAppraisalChange(vehicle: VehicleValuation, appraisal: Appraisal): void {
-    const amounts = Object.entries(vehicle.conditionadj ?? {}).flatMap(([key, adjustment]) =>
-      isStatusKey(key) && typeof adjustment === 'number' ? [[key, { adjustment }] as const] : [],
-    );
-    this.setState({ adjustments: Object.fromEntries(amounts), ...photosOf(appraisal) });
-    this.showValues(appraisal.service_status ?? {});
+    super(createServiceStatusState(), (appraisal, { conditionadj }) => {
+      const values = appraisal.service_status ?? {};
+      const amounts = Object.entries(conditionadj ?? {}).flatMap(([key, adjustment]) =>
+        isStatusKey(key) && typeof adjustment === 'number' ? [[key, { adjustment }] as const] : [],
+      );
+      return {
+        ...createServiceStatusState(),
+        ...photosOf(appraisal),
+        values,
+        adjustments: Object.fromEntries(amounts),
+        selectedKeys: ALL_KEYS.filter(({ key }) => values[key as StatusKey] === 1),
+        price: servicePrice(values, conditionadj),
+        // A vehicle that failed the shop's inspection must be looked at first.
+        hasIneligibleForOfferAdjustments: values.flunkedShopDeduction === 1,
+      };
+    });
   }
 
   /** A second click takes the status back. */
@@ -100,36 +102,20 @@ export class ServiceStatusStateService extends SectionStore<ServiceStatusState> 
   }
 
   galleryPhotoDeleted(): void {
-    this.setState(photosOf(this.appraisalStore.getAppraisal()));
+    this.resetForAppraisalChange();
   }
 
   private addPhoto(photo: Photo): void {
     this.appraisalStore.addPhotos([photo]);
-    this.galleryPhotoDeleted();
   }
 
   private deletePhoto(photo: Photo): void {
     this.appraisalStore.deletePhotos([photo.imageid]);
-    this.galleryPhotoDeleted();
   }
 
   private changeValues(changes: ServiceStatusValues): void {
-    const values = { ...this.appraisalStore.getAppraisal().service_status, ...changes };
-    this.appraisalStore.setPartialAppraisal({ service_status: values });
-    this.showValues(values);
-  }
-
-  private showValues(values: ServiceStatusValues): void {
-    const selectedKeys = ALL_KEYS.filter(({ key }) => values[key as StatusKey] === 1);
-    this.setState({
-      values,
-      selectedKeys,
-      price: addDollars(
-        ...selectedKeys.map(({ key }) => this.state.adjustments?.[key as StatusKey]?.adjustment),
-      ),
-      // A vehicle that failed the shop's inspection must be looked at first.
-      hasIneligibleForOfferAdjustments: values.flunkedShopDeduction === 1,
-    });
+    const { service_status } = this.appraisalStore.getAppraisal();
+    this.change({ service_status: { ...service_status, ...changes } });
   }
 }
 

@@ -13,22 +13,19 @@ export interface TradeDeskState {
 @Injectable({ providedIn: 'root' })
 export class TradeDeskStateService extends SectionStore<TradeDeskState> {
   constructor() {
-    super({ messages: [], price: 0, chatVisible: false });
-  }
-
-  override setState(partial: Partial<TradeDeskState>): TradeDeskState | undefined {
-    const price = partial.messages && addDollars(...partial.messages.map(({ amount }) => amount));
-    return super.setState({ ...(price !== undefined && { price }), ...partial });
-  }
-
-  resetForVehicleChange(messages: TradeDeskMessage[] | null | undefined): void {
-    this.setState({ messages: messages ?? [] });
+    super(
+      { messages: [], price: 0, chatVisible: false },
+      (_appraisal, { trade_desk_adjustments }) => {
+        const messages = trade_desk_adjustments ?? [];
+        const price = addDollars(...messages.map(({ amount }) => amount));
+        return { messages, price, chatVisible: false };
+      },
+    );
   }
 
   addMessage(message: TradeDeskMessage): void {
-    const messages = [...this.state.messages, message];
-    this.setState({ messages });
-    this.appraisalStore.setPartialVehicle({ trade_desk_adjustments: messages });
+    const trade_desk_adjustments = [...this.state.messages, message];
+    this.appraisalStore.setPartialVehicle({ trade_desk_adjustments });
     this.appraisalStore.saveAppraisalDebounced();
   }
 

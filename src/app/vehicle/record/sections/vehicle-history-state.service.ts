@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { FRAME_DAMAGE } from '../model/disclosure-keys';
 import type { Appraisal, Flag } from '../model/appraisal';
-import { disclosuresOf, withDisclosureValue } from '../model/disclosures';
+import { disclosuresOf, withDisclosures } from '../model/disclosures';
 import type { VehicleValuation, VhrAdjustment } from '../model/vehicle';
 import { badHistoryPrice, historyPrice } from '../pricing/section-prices';
 import { SectionStore } from './section-store';
@@ -40,82 +40,51 @@ const createHistoryState = (): VehicleHistoryState => ({
 export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState> {
   readonly hasBadVhr$ = this.selectBoolean$(({ values }) => values.badVhr === 1);
 
-  private readonly translation = inject(TranslationService);
-
   constructor() {
-    super(createHistoryState());
-  }
-
-  override init(): void {
-    if (this.didInit) return;
-    this.takeUntilDestroyed(this.appraisalStore.state$).subscribe(() => this.passOnFullAmount());
-    super.init();
-  }
-
-  resetForVehicleChange(
-    fetchedVhrAdjustments: VhrAdjustment | null | undefined,
-    vehicle: VehicleValuation,
-    appraisal: Appraisal,
-  ): void {
-    this.describe(appraisal, { ...vehicle, vhr_adjustments: fetchedVhrAdjustments });
+    const texts = inject(TranslationService);
+    super(createHistoryState(), (appraisal, vehicle) => {
+      const badVhr = appraisal.hasBadVhr ?? 0;
+      const fullVhrAdjustment = badHistoryPrice(appraisal, vehicle);
+      const { [FRAME_DAMAGE]: frame } = disclosuresOf(appraisal, 'hasDisclosuresAdj2');
+      return {
+        adjustments: {
+          badVhr: fullVhrAdjustment,
+          frameDamage: vehicle.conditionadj?.frame ?? 0,
+        },
+        values: { badVhr, frameDamage: frame?.value ?? 0 },
+        fetchedVhrAdjustments: vehicle.vhr_adjustments ?? null,
+        vhrClaimDamage: appraisal.vhrClaimDamage ?? null,
+        totalPrice: historyPrice(appraisal, vehicle),
+        scorecard_fit: badVhr ? -1 : 1,
+        scorecard_display_value: texts.translate(badVhr ? 'badVhr' : 'clean'),
+        fullVhrAdjustment,
+      };
+    });
   }
 
   toggleFrameDamage(value: Flag): void {
     const appraisal = this.appraisalStore.getAppraisal();
-    this.appraisalStore.setAppraisal(
-      withDisclosureValue(appraisal, 'hasDisclosuresAdj2', FRAME_DAMAGE, value),
-    );
-    this.report();
+    this.save(withDisclosures(appraisal, 'hasDisclosuresAdj2', { [FRAME_DAMAGE]: { value } }));
   }
 
   /** A clean history has no claim either. */
   toggleBadVhr(value: Flag): void {
-    this.appraisalStore.setPartialAppraisal({
-      hasBadVhr: value,
-      ...(value === 0 && { vhrClaimDamage: null }),
-    });
-    this.report();
+    this.save({ hasBadVhr: value, ...(value === 0 && { vhrClaimDamage: null }) });
   }
 
   /** The price leaves the claim out until its amount is there, which `MissingAmounts` asks for. */
   handleClaimDamageChange(text: string): void {
-    this.appraisalStore.setPartialAppraisal({ vhrClaimDamage: wholeNumber(text) });
-    this.report();
+    this.save({ vhrClaimDamage: wholeNumber(text) });
   }
 
   claimAmountReceived(vehicle: VehicleValuation): void {
     this.appraisalStore.setVehicle(vehicle);
-    this.report();
-  }
-
-  private report(): void {
-    const { appraisal, vehicle } = this.appraisalStore.getState();
-    if (!appraisal || !vehicle) return;
-    this.describe(appraisal, vehicle);
     this.appraisalStore.saveAppraisalDebounced();
   }
 
-  private describe(appraisal: Appraisal, vehicle: VehicleValuation): void {
-    const badVhr = appraisal.hasBadVhr ?? 0;
-    const findings = disclosuresOf(appraisal, 'hasDisclosuresAdj2');
-    this.setState({
-      fetchedVhrAdjustments: vehicle.vhr_adjustments ?? null,
-      vhrClaimDamage: appraisal.vhrClaimDamage ?? null,
-      adjustments: {
-        badVhr: badHistoryPrice(appraisal, vehicle),
-        frameDamage: vehicle.conditionadj?.frame ?? 0,
-      },
-      values: { badVhr, frameDamage: findings[FRAME_DAMAGE]?.value ?? 0 },
-      totalPrice: historyPrice(appraisal, vehicle),
-      scorecard_fit: badVhr ? -1 : 1,
-      scorecard_display_value: this.translation.translate(badVhr ? 'badVhr' : 'clean'),
-    });
-  }
-
-  private passOnFullAmount(): void {
-    const { appraisal, vehicle } = this.appraisalStore.getState();
-    const fullVhrAdjustment = appraisal && vehicle ? badHistoryPrice(appraisal, vehicle) : 0;
-    if (fullVhrAdjustment !== this.state.fullVhrAdjustment) this.setState({ fullVhrAdjustment });
+  private save(fields: Partial<Appraisal>): void {
+    this.change(fields);
+    this.appraisalStore.saveAppraisalDebounced();
   }
 }
 

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
-import { snapshotOf } from '@app/core/base/snapshot';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import type { UserProfile } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { isEqualDeep } from '@app/core/utils/records';
 import { isMatch } from 'lodash-es';
@@ -13,6 +13,7 @@ import { yearMakeModel, ymmt } from '../model/vehicle-readers';
 import { vehicleHasPricing } from '../pricing/base-prices';
 import { advanceBidAbove } from '../pricing/dealer-value';
 import type { AppraisalPricingState } from '../pricing/pricing-state';
+import { calcTotalAdjustment } from '../pricing/offer-prices';
 import { priceRecord, pricesOfRecord } from '../pricing/price-record';
 import { badHistoryPrice } from '../pricing/section-prices';
 import { withTables } from '../pricing/tables';
@@ -26,22 +27,22 @@ import { formatTrimGids, inUnitOf } from '../model/rules/readers';
 
 /** The open appraisal with its vehicle; its prices follow every change in the same call. */
 export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
+  protected override readonly replacesRecords = true;
   protected readonly vexaService = inject(VexaService);
   private readonly openVehicle = inject(OpenVehicleService);
 
-  /**
-   * The held appraisal as it was last emitted. Its nested records are changed in place by editors,
-   * so followers compare this copy: it is made once for all of them, and its unchanged parts stay
-   * the same objects.
-   */
-  protected appraisalSnapshot: Appraisal | null = null;
-  private pricedInputs: readonly unknown[] = [];
-  private isInStep = false;
+  /** What the prices were worked out from. */
+  private priced: RecordInputs | null = null;
+  /** The copy of a report comes with its sections and prices, and without the tables for them. */
+  private isCopy = false;
 
-  readonly appraisal$: Observable<Appraisal | null> = this.state$.pipe(
-    map(() => this.appraisalSnapshot),
-    distinctUntilChanged(),
-    map(() => this.state.appraisal),
+  readonly appraisal$ = this.select$(({ appraisal }) => appraisal);
+  /** Emits when one of them changes: what sections show follows from these alone. */
+  readonly record$: Observable<RecordInputs> = this.state$.pipe(
+    // While one loads, appraisal and vehicle don't belong together yet.
+    filter(({ isLoading, vehicle }) => !this.isCopy && !(isLoading && vehicle)),
+    map(() => this.inputs()),
+    distinctUntilChanged(isSameInput),
   );
   readonly appraisalId$ = this.selectNumber$(({ appraisal }) => appraisal?.id);
   readonly appraisalAdvanceBid$ = this.selectNumber$(({ appraisal }) => appraisal?.advanceBid);
@@ -78,20 +79,23 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   override setState(partial: Partial<AppraisalState>): AppraisalState | undefined {
     Object.assign(this.state, this.withDerivedFields(partial));
     this.state._isLoadingOrSaving = this.state.isLoading || this.state.isSaving;
-    if (this.isInStep) return this.state;
-    this.takeSnapshot();
     this.reprice();
-    return super.emitState();
+    return this.emitState();
   }
 
-  override emitState(): AppraisalState {
-    this.takeSnapshot();
-    return super.emitState();
+  reset(partial: Partial<AppraisalState> = {}): void {
+    this.isCopy = false;
+    this.setState(createAppraisalState(partial));
+  }
+
+  setPartialStateFromPrintedConditionReportCache(partial: Partial<AppraisalState>): void {
+    this.isCopy = true;
+    this.setState(partial);
   }
 
   // Appraisal and vehicle
 
-  /** A copy to change and hand back. Its nested records are the held ones. */
+  /** A copy to change and hand back. Nobody changes the records inside. */
   getAppraisal(): Appraisal {
     return { ...this.state.appraisal };
   }
@@ -152,15 +156,12 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
 
   // Adjustments and prices
 
-  /** What several stores change together is priced and told once, when all of it is there. */
-  inOneStep(change: () => void): void {
-    if (this.isInStep) return change();
-    this.isInStep = true;
-    try {
-      change();
-    } finally {
-      this.isInStep = false;
-    }
+  /** Prices follow from the record: there is nothing to report. */
+  onAnyAdjustmentAction(..._reported: unknown[]): void {
+    this.setState({});
+  }
+
+  onAdjustmentsReset(..._reported: unknown[]): void {
     this.setState({});
   }
 
@@ -201,49 +202,40 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
       status: createStatusInfo(appraisal),
       obdAdjustmentsLookup: createObdAdjustmentsLookup(appraisal.obd2?.items),
       ...partial,
-      appraisal,
+      // The same record stays the same object: followers need not compare it.
+      appraisal: isEqualDeep(appraisal, this.state.appraisal) ? this.state.appraisal : appraisal,
     };
   }
 
-  /**
-   * Runs only when record or vehicle changed; the prices that it writes onto the appraisal are no
-   * change. While an appraisal is loaded or seeded, the two don't belong together yet.
-   */
   private reprice(): void {
-    if (!this.didInit || this.state.isLoading) return;
-    const inputs = this.pricingInputs();
-    if (inputs.every((input, index) => Object.is(input, this.pricedInputs[index]))) return;
-
-    const { appraisal, vehicle } = this.state;
-    if (appraisal && vehicle) {
-      const { pricing, totals } = priceRecord(appraisal, vehicle, this.vexaService.user?.profile);
-      const fullVhrAdjustment = badHistoryPrice(appraisal, vehicle);
-      Object.assign(this.state, { ...totals, fullVhrAdjustment });
-      this.takePrices(appraisal, pricing);
-    }
-    this.pricedInputs = this.pricingInputs();
+    const { appraisal, vehicle, isLoading } = this.state;
+    if (!this.didInit || isLoading || this.isCopy) return;
+    if (this.priced && isSameInput(this.priced, this.inputs())) return;
+    if (appraisal && vehicle) this.takePrices(appraisal, vehicle);
+    this.priced = this.inputs();
   }
 
-  private takePrices(appraisal: Appraisal, pricing: AppraisalPricingState): void {
-    if (!isEqualDeep(pricing, this.state.pricing)) this.state.pricing = pricing;
+  private takePrices(appraisal: Appraisal, vehicle: VehicleValuation): void {
+    const { pricing, totals } = priceRecord(appraisal, vehicle, this.vexaService.user?.profile);
     const advanceBid = advanceBidAbove(appraisal, pricing.instantOffer ?? 0);
     const prices = { ...pricesOfRecord(pricing), ...(advanceBid !== undefined && { advanceBid }) };
-    if (isMatch(appraisal, prices)) return;
-    Object.assign(appraisal, prices);
-    // Cheaper than another look at the whole record.
-    this.appraisalSnapshot = { ...this.appraisalSnapshot, ...prices };
+    Object.assign(this.state, {
+      ...totals,
+      pricing,
+      fullVhrAdjustment: badHistoryPrice(appraisal, vehicle),
+      appraisal: isMatch(appraisal, prices) ? appraisal : { ...appraisal, ...prices },
+      lastAdjustmentEvent: {
+        appraisalId: appraisal.id,
+        adjustmentsGrandTotal: calcTotalAdjustment(totals.adjustments),
+        advanceBid,
+      },
+    } satisfies Partial<AppraisalState>);
   }
 
-  private pricingInputs(): readonly unknown[] {
-    return [this.appraisalSnapshot, this.state.vehicle, this.vexaService.user?.profile];
-  }
-
-  protected takeSnapshot(): Appraisal | null {
-    this.appraisalSnapshot = snapshotOf(
-      this.state.appraisal,
-      this.appraisalSnapshot,
-    ) as Appraisal | null;
-    return this.appraisalSnapshot;
+  /** What prices and sections follow from. */
+  inputs(): RecordInputs {
+    const { appraisal, vehicle } = this.state;
+    return [appraisal, vehicle, this.vexaService.user?.profile];
   }
 
   /** Records that are replaced, never changed inside: the same object needs no comparison. */
@@ -251,6 +243,15 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
     return this.select$(selector, (a, b) => a === b || isEqualDeep(a, b));
   }
 }
+
+export type RecordInputs = readonly [
+  Appraisal | null,
+  VehicleValuation | null,
+  UserProfile | undefined,
+];
+
+const isSameInput = (a: RecordInputs, b: RecordInputs): boolean =>
+  a.every((input, index) => input === b[index]);
 
 const isSameVehicle = (a: Appraisal | null, b: Appraisal | null): boolean =>
   a?.id === b?.id && a?.vin === b?.vin && a?.generatedVin === b?.generatedVin;

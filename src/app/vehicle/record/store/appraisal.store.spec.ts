@@ -60,16 +60,6 @@ describe('AppraisalStore', () => {
       store.setPartialAppraisal({ odometer_adj: -500 });
       expect(held()?.advanceBid).toBe(advanceBid);
     });
-
-    it('hear of damage that was added in place', () => {
-      open(appraisalOf(1, { defect_list: [] }));
-      const seen: unknown[] = [];
-      store.appraisal$.subscribe((appraisal) => seen.push(appraisal?.defect_list?.length));
-      const copy = store.getAppraisal();
-      copy.defect_list?.push({ issue: 'Dent' } as DefectRecord);
-      store.setAppraisal(copy);
-      expect(seen).toEqual([0, 1]);
-    });
   });
 
   it.each([
@@ -162,8 +152,7 @@ describe('AppraisalStore', () => {
     });
 
     it('lays its changes over what others have saved, and shows and prices both', async () => {
-      const defect_list: DefectRecord[] = [];
-      open(appraisalOf(1, { defect_list, comments: 'before', firstname: 'Ana' }));
+      open(appraisalOf(1, { comments: 'before', firstname: 'Ana' }));
       type('mine');
       const fields = { user_offer_price: 10_070, advancedBidExpireDate: '2999-01-01' };
       others = {
@@ -180,7 +169,6 @@ describe('AppraisalStore', () => {
       save.flush({ status: 0 });
       await pass();
       expect(held()).toMatchObject(joined);
-      expect(held()?.defect_list).toBe(defect_list);
     });
 
     it('saves an edit made just before another appraisal opens, on its own car', async () => {
@@ -278,9 +266,8 @@ describe('AppraisalStore', () => {
       test.take('PUT', record(1));
     });
 
-    it('sends a prospect’s dealer value and reads the offer back into what editors hold', async () => {
-      const defects: DefectRecord[] = [];
-      open(appraisalOf(1, { isStartedAppraisal: 0, defect_list: defects }));
+    it('sends a prospect’s dealer value and reads the offer back', async () => {
+      open(appraisalOf(1, { isStartedAppraisal: 0 }));
       store.setDealerValue(9000);
       await pass(100);
       store.saveAppraisalDebounced({ fetchUpdatesAfterSave: true });
@@ -295,7 +282,6 @@ describe('AppraisalStore', () => {
       save.flush({ status: 0 });
       await pass();
       expect(held()).toMatchObject({ ...offer, comments: 'meanwhile' });
-      expect(held()?.defect_list).toBe(defects);
     });
   });
 

@@ -2,15 +2,15 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { isOutage, logAndReject, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
-import { deepClone } from '@app/core/utils/records';
 import { sameStill, whileSame } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { isMatch } from 'lodash-es';
-import { MonoTypeOperatorFunction, Subject } from 'rxjs';
+import { MonoTypeOperatorFunction } from 'rxjs';
 import { AppraisalApi } from '../api/appraisal.api';
 import { PhotoService } from '../api/photo.service';
 import type { RelatedAppraisal } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
+import { keepKeys } from '../model/entry-key';
 import { AppraisalErrorCause } from '../model/codes';
 import { sameGid, sameId } from '../model/loose';
 import type { Photo } from '../model/photo';
@@ -24,7 +24,6 @@ import {
   createStatusInfo,
 } from './appraisal-state';
 import type { SaveOptions } from './draft';
-import { fillInPlace } from './fill-in-place';
 import { isReadOnly } from '../model/rules/access';
 import { isExpired } from '../model/rules/kind';
 
@@ -50,8 +49,6 @@ export const LOAD_SUPERSEDED = 'Another appraisal was opened';
 @Injectable({ providedIn: 'root' })
 export class AppraisalStore extends AppraisalRecordStore {
   readonly api = inject(AppraisalApi);
-  /** Others have changed the held record: its sections start over from it. */
-  readonly refreshed$ = new Subject<Appraisal>();
 
   private readonly saver = inject(AppraisalSaver);
   private readonly photoService = inject(PhotoService);
@@ -62,7 +59,7 @@ export class AppraisalStore extends AppraisalRecordStore {
   constructor() {
     super();
     this.saver.connect({
-      read: () => ({ ...this.state, appraisal: this.takeSnapshot() }),
+      read: () => this.state,
       show: (appraisal, vehicle) => this.showChanges(appraisal, vehicle),
       stamp: (updated) => {
         if (updated !== this.state.appraisal?.updated) this.setPartialAppraisal({ updated });
@@ -100,18 +97,14 @@ export class AppraisalStore extends AppraisalRecordStore {
     });
   }
 
-  reset(partial: Partial<AppraisalState> = {}): void {
+  override reset(partial: Partial<AppraisalState> = {}): void {
     this.visit = {};
-    this.setState(createAppraisalState(partial));
+    super.reset(partial);
   }
 
   override resetForNewUser(): void {
     this.visit = {};
     super.resetForNewUser();
-  }
-
-  setPartialStateFromPrintedConditionReportCache(partial: Partial<AppraisalState>): void {
-    this.setState(partial);
   }
 
   /** Take it before a wait and ask it afterwards: has no other appraisal been opened or begun? */
@@ -140,11 +133,8 @@ export class AppraisalStore extends AppraisalRecordStore {
     });
   }
 
-  /** The list itself stays: galleries hold it. */
   replacePhotos(photos: readonly Photo[]): void {
-    const list = this.photos;
-    list.splice(0, list.length, ...photos);
-    this.setPartialAppraisal({ vehicle_images: list });
+    this.setPartialAppraisal({ vehicle_images: [...photos] });
   }
 
   // Saving
@@ -314,10 +304,7 @@ export class AppraisalStore extends AppraisalRecordStore {
   }
 
   private putBack(photo: Photo): void {
-    this.inOneStep(() => {
-      this.addPhotos([photo]);
-      this.refreshed$.next(this.getAppraisal());
-    });
+    this.addPhotos([photo]);
     this.saveAppraisalDebounced();
   }
 
@@ -367,19 +354,12 @@ export class AppraisalStore extends AppraisalRecordStore {
     });
   }
 
-  /** Lists and records stay the same objects: an editor that holds one goes on editing this record. */
   private showChanges(appraisal: Appraisal, vehicle: VehicleValuation | null): void {
     const held = this.getAppraisal();
-    const shown = Object.fromEntries(
-      Object.entries(appraisal).map(([field, value]) => [
-        field,
-        fillInPlace(held[field as keyof Appraisal], deepClone(value)),
-      ]),
-    );
-    this.inOneStep(() => {
-      this.setState({ appraisal: shown, vehicle });
-      this.refreshed$.next(this.getAppraisal());
-    });
+    keepKeys(held.defect_list, appraisal.defect_list);
+    keepKeys(held.damagePanels, appraisal.damagePanels);
+    keepKeys(held.repairedPanels, appraisal.repairedPanels);
+    this.setState({ appraisal, vehicle });
   }
 
   /** Failed reads are kept like others: without dropping them, trying again would never ask. */

@@ -128,10 +128,12 @@ function priceOf(
   );
 }
 
-/** Leaves the vehicle's own table as it came: unticking an item goes back to it. */
+/** What isn't ticked costs what the vehicle's table says. */
 function withDealerAmounts(table: AdjustmentTable, disclosures: DisclosureMap): AdjustmentTable {
-  const typed = Object.entries(disclosures).flatMap(([key, { details }]) =>
-    details?.amount == null ? [] : [[key, { ...table[key], adjustment: details.amount }] as const],
+  const typed = Object.entries(disclosures).flatMap(([key, { value, details }]) =>
+    !value || details?.amount == null
+      ? []
+      : [[key, { ...table[key], adjustment: details.amount }] as const],
   );
   return { ...table, ...Object.fromEntries(typed) };
 }
