@@ -4,7 +4,7 @@ import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { ITEMS } from '../sandbox/seeds/inventory.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const ways = {
   async overlappingKeys({ keyboard }: Page, text: string) {
@@ -116,5 +116,64 @@ for (const [name, { open, texts, told, isPublished, hasLines }] of Object.entrie
       await expect.poll(() => told(sandbox).at(-1)).toBe(expected.at(-1));
     }
     if (isPublished) expect(told(sandbox)).toEqual(expected);
+  });
+}
+
+/** What becomes of a text in a field for cents and in one for whole dollars; null is refused. */
+const AMOUNTS: [string, number | null, number | null][] = [
+  ['27500.50', 27500.5, 27500],
+  ['27500,50', 27500.5, 27500],
+  ['27,500', 27500, 27500],
+  ['27.500', 27500, 27500],
+  ['27 500,50 $', 27500.5, 27500],
+  ['$27,500.50', 27500.5, 27500],
+  ['2,5', 2.5, 2],
+  ['-500', null, null],
+  ['1e5', null, null],
+  ['27500000', 27500000, null],
+];
+const TYPED: Record<string, number> = { '-500': 500, '1e5': 15, '27500000': 275000 };
+
+const kinds = {
+  fields: {
+    'number-input': true,
+    'amount-input': true,
+    'currency-input': false,
+  },
+  inputs: {
+    'odometer-input': false,
+    'price-input': false,
+    '[data-qa=masked]': true,
+  },
+};
+
+for (const user of ['manager', 'francais']) {
+  test(`an amount is what was typed or pasted, in every kind of field, for ${user}`, async ({
+    page,
+  }) => {
+    await beUser(page, user);
+    for (const [group, fieldsOf] of Object.entries(kinds)) {
+      await page.goto(`/demo/controls/${group}`);
+      for (const [kind, hasCents] of Object.entries(fieldsOf)) {
+        const control = page.locator(kind).first();
+        const field = control.locator('input');
+        for (const [text, withCents, whole] of AMOUNTS) {
+          const pasted = hasCents ? withCents : whole;
+          const typed = pasted ?? TYPED[text];
+          for (const [enter, expected] of [
+            [() => page.keyboard.insertText(text), pasted],
+            [() => page.keyboard.type(text), typed],
+          ] as const) {
+            await field.fill('7');
+            await field.selectText();
+            await enter();
+            const shown = (await field.inputValue()).replace(/[^\d.,]|,(?=\d{3})/g, '');
+            expect.soft(Number(shown.replace(',', '.')), `${text} in ${kind}`).toBe(expected ?? 7);
+            if (expected === null)
+              await expect.soft(control.locator('field-refusal')).toHaveText(/./);
+          }
+        }
+      }
+    }
   });
 }

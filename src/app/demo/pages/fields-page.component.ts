@@ -2,6 +2,7 @@ import { Component, signal } from '@angular/core';
 import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import type { Choice } from '@app/ui/forms/inputs/choice';
+import { AmountInputComponent } from '@app/ui/forms/inputs/amount-input.component';
 import { CurrencyInputComponent } from '@app/ui/forms/inputs/currency-input.component';
 import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
 import { FileInputComponent } from '@app/ui/forms/inputs/file-input.component';
@@ -23,6 +24,7 @@ const CARS: Choice[] = ['Bronco', 'Civic', 'Corolla', 'Outback', 'Wrangler'].map
 
 @Component({
   imports: [
+    AmountInputComponent,
     CurrencyInputComponent,
     DateInputComponent,
     DemoCaseComponent,

@@ -32,8 +32,14 @@ describe('numberMask', () => {
     const type = (keys: string) => {
       field.focus();
       for (const key of keys) {
-        field.setRangeText(key, field.selectionStart ?? 0, field.selectionEnd ?? 0, 'end');
-        field.dispatchEvent(new InputEvent('input', { data: key, inputType: 'insertText' }));
+        const [start, end] = [field.selectionStart ?? 0, field.selectionEnd ?? 0];
+        if (key === '<') field.setRangeText('', start - 1, end, 'end');
+        else field.setRangeText(key, start, end, 'end');
+        const event =
+          key === '<'
+            ? { inputType: 'deleteContentBackward' }
+            : { data: key, inputType: 'insertText' };
+        field.dispatchEvent(new InputEvent('input', event));
       }
     };
     return { fixture, field, type, host: fixture.componentInstance };
@@ -46,15 +52,35 @@ describe('numberMask', () => {
     expect(host.reported).toEqual([1, 12, 123, 1234, 12345, 123456]);
   });
 
-  it.each([
-    ['24592.75', 24592],
-    ['24592,75', 24592],
-    ['24,592', 24592],
-    ['24.592', 24592],
-  ])('takes no cents into a whole amount: %s', async (keys, amount) => {
-    const { type, host } = await setUp({ thousands: '' });
-    type(keys);
-    expect(host.reported.at(-1)).toBe(amount);
+  describe.each(['en', 'fr'])('in %s', (language) => {
+    beforeEach(() => document.documentElement.setAttribute('lang', language));
+    afterEach(() => document.documentElement.removeAttribute('lang'));
+
+    it.each([
+      ['27500.50', 27500.5, 27500],
+      ['27500,50', 27500.5, 27500],
+      ['27,500', 27500, 27500],
+      ['27.500', 27500, 27500],
+      ['27.5000', 275000, 275000],
+      ['27 500,50', 27500.5, 27500],
+      ['27,500.50', 27500.5, 27500],
+      ['1.234.567', 1234567, 1234567],
+      ['.5', 0.5, 0],
+      ['-500', 500, 500],
+      ['1e5', 15, 15],
+      // One key too many, taken back.
+      ['27.500<', 27.5, 27],
+      ['27500.50<', 27500.5, 2750],
+    ])('takes the keys %s for %s, or %s in whole dollars', async (keys, amount, whole) => {
+      for (const [precision, expected] of [
+        [2, amount],
+        [0, whole],
+      ]) {
+        const { type, host } = await setUp({ precision, prefix: '$' });
+        type(keys);
+        expect(host.reported.at(-1)).toBe(expected);
+      }
+    });
   });
 
   it('keeps the caret at the digit that was typed', async () => {

@@ -1,5 +1,16 @@
-import { Directive, Injector, computed, inject, input, output } from '@angular/core';
-import { TranslationService } from '@app/core/translation/translation.service';
+import {
+  ComponentRef,
+  Directive,
+  ViewContainerRef,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { Translatable } from '@app/core/common/translatable';
+import { numberDisplay, round } from '@app/core/utils/numbers';
+import { AmountEntry, Entered } from './amount-entry';
+import { FieldRefusalComponent } from './field-refusal.component';
 import {
   NumberMask,
   NumberMaskInput,
@@ -13,12 +24,18 @@ import {
 } from './number-mask';
 import { TypedFieldBase } from './typed-field.base';
 
+/** How long it is said why something wasn't taken. */
+const REFUSAL_TIME = 8000;
+
 /** Groups the digits of a number while it is typed and reports the number behind the text. */
 @Directive({
   selector: 'input[numberMask], input[numericInputWithComma]',
+  exportAs: 'numberMask',
   host: {
     '[attr.inputmode]': 'mask().precision > 0 ? "decimal" : "numeric"',
     '[style.text-align]': 'mask().align',
+    '(beforeinput)': 'skipOddKey($event)',
+    '(compositionend)': 'handleInputEvent($event)',
   },
 })
 export class NumberMaskDirective extends TypedFieldBase {
@@ -31,16 +48,29 @@ export class NumberMaskDirective extends TypedFieldBase {
   readonly settled = output<number | null>();
 
   protected readonly mask = computed(() => toNumberMask(this.numberMask()));
-  private readonly injector = inject(Injector);
-  private accepted = '';
-  /** The amount with a point or comma typed behind it, until the next digits say what it means. */
-  private undecided = '';
+  private readonly container = inject(ViewContainerRef);
+  private readonly entry = new AmountEntry();
+  private shown = '';
+  private refusal?: ComponentRef<FieldRefusalComponent>;
+
+  /** By the arrow keys and the like. */
+  step(by: number): void {
+    const mask = this.mask();
+    const amount = round((toMaskedNumber(this.entry.amount) ?? 0) + by, mask.precision);
+    if ((amount < 0 && !mask.allowNegative) || Math.abs(amount) >= 10 ** mask.maxDigits) return;
+    this.replace(toMaskedText(amount, mask));
+    this.numberMaskChange.emit(amount);
+  }
+
+  override replace(text: string): void {
+    this.refusal?.destroy();
+    super.replace(text);
+  }
 
   protected override show(text: string): void {
     super.show(text);
-    this.accepted = significantPart(text, this.mask());
-    this.undecided = '';
-    this.field.setCustomValidity('');
+    this.shown = text;
+    this.entry.hold(significantPart(text, this.mask()));
   }
 
   protected boundText(): string | null {
@@ -48,61 +78,73 @@ export class NumberMaskDirective extends TypedFieldBase {
     return value == null ? null : toMaskedText(value, this.mask());
   }
 
+  /** Before it takes the place of what is selected. */
+  protected skipOddKey(event: Event): void {
+    const { data, inputType } = event as InputEvent;
+    const isFitting = this.mask().allowNegative ? /[\d.,-]/ : /[\d.,]/;
+    if (inputType === 'insertText' && data?.length === 1 && !isFitting.test(data)) {
+      event.preventDefault();
+    }
+  }
+
   protected handleInputEvent(event: Event): void {
+    // Dictated, or by a keyboard that writes words: it is read once it is whole.
+    if ((event as InputEvent).isComposing) return;
     const mask = this.mask();
+    const before = this.entry.amount;
+    const entered = this.enteredBy(event);
+    const amount = this.entry.amountAfter(entered, mask);
+    const isTooLong = !!amount && amount.replace(/\..*|-/g, '').length > mask.maxDigits;
+
+    this.refusal?.destroy();
+    if (amount === null || isTooLong) {
+      this.entry.hold(before);
+      this.refuse(isTooLong ? tooLarge(mask) : reasonAgainst(entered.text, mask));
+    } else this.entry.amount = amount;
+    this.shown = this.field.value = displayOf(this.entry.amount, mask);
+    const isForward = (event as InputEvent).inputType === 'deleteContentForward';
+    this.placeCaret(countSignificant(entered.after, mask), isForward);
+    if (this.entry.amount !== before) {
+      this.numberMaskChange.emit(toMaskedNumber(this.entry.amount));
+    }
+  }
+
+  private enteredBy(event: Event): Entered {
+    const { data, inputType = '' } = event as InputEvent;
     const { value, selectionEnd } = this.field;
-    const { inputType } = event as InputEvent;
-    const entered = this.entered(event as InputEvent, value, mask);
-    const isRefused = entered === null || entered.replace(/\D/g, '').length > mask.maxDigits;
-    const next = isRefused ? this.accepted : entered;
-
-    this.field.value = displayOf(next, mask);
-    const isForward = inputType === 'deleteContentForward';
-    this.placeCaret(countSignificant(value.slice(selectionEnd ?? value.length), mask), isForward);
-    this.field.setCustomValidity('');
-    if (isRefused) this.refuse(value);
-    if (next === this.accepted) return;
-    this.accepted = next;
-    this.numberMaskChange.emit(toMaskedNumber(next));
-  }
-
-  /** Null for what is no number that fits here. */
-  private entered(event: InputEvent, value: string, mask: NumberMask): string | null {
-    const { data, inputType = '' } = event;
-    const isAtEnd = this.field.selectionEnd === value.length - mask.suffix.length;
-    if (isAtEnd && this.isUndecided(data, mask)) {
-      this.undecided ||= displayOf(this.accepted, { ...mask, thousands: ',', prefix: '', suffix: '' });
-      this.undecided += data;
-      const amount = readAmount(this.undecided, mask);
-      const isDecided = amount !== this.accepted && !amount?.includes('.');
-      if (isDecided) this.undecided = '';
-      return amount;
+    const end = selectionEnd ?? value.length;
+    const after = value.slice(end);
+    if (event.type === 'compositionend') {
+      const start = sameAtStart(this.shown, value.slice(0, end));
+      const text = value.slice(start, end);
+      const before = value.slice(0, start);
+      if (text.length === 1) return { before, text, after, by: 'key' };
+      return { before: '', text: significantPart(before, this.mask()) + text, after, by: 'text' };
     }
-    this.undecided = '';
-    if (data?.length !== 1 && !/^(delete|insertComposition)/.test(inputType)) {
-      return readAmount(value, mask);
+    const before = value.slice(0, end - (data?.length ?? 0));
+    if (inputType.startsWith('delete')) {
+      const isLast = !/\d/.test(after) && this.shown.length - value.length === 1;
+      const isBackspace = isLast && inputType !== 'deleteContentForward';
+      return { before, text: '', after, by: isBackspace ? 'backspace' : 'text' };
     }
-    const typed = significantPart(value, mask);
-    // Behind the amount stands what nobody can delete: the key is meant for the last digit.
-    const isAtSuffix = typed === this.accepted && !value.endsWith(mask.suffix);
-    return isAtSuffix && inputType === 'deleteContentBackward' ? typed.slice(0, -1) : typed;
+    if (data?.length === 1) return { before, text: data, after, by: 'key' };
+    // Where nothing was selected, an amount takes the place of the one before.
+    const isPart = !!data && before + data + after === value && before + after !== this.shown;
+    return isPart
+      ? { before, text: data, after, by: 'text' }
+      : { before: '', text: data || value, after: '', by: 'text' };
   }
 
-  private isUndecided(data: string | null | undefined, mask: NumberMask): boolean {
-    if (this.undecided) return /^\d$/.test(data ?? '');
-    const isOwnPoint = mask.precision > 0 && data === decimalOf(mask);
-    return /^[.,]$/.test(data ?? '') && !isOwnPoint && /^-?\d+$/.test(this.accepted);
-  }
-
-  /** The browser says it beside the field, which keeps its amount. */
-  private refuse(actual: string): void {
-    const texts = this.injector.get(TranslationService);
-    this.field.setCustomValidity(texts.translate('formErrorPattern.Default', { actual }));
-    this.field.reportValidity();
+  private refuse(reason: Translatable): void {
+    const refusal = this.container.createComponent(FieldRefusalComponent);
+    refusal.setInput('field', this.field);
+    refusal.setInput('text', reason);
+    setTimeout(() => refusal.destroy(), REFUSAL_TIME);
+    this.refusal = refusal;
   }
 
   protected tellSettled(): void {
-    this.settled.emit(toMaskedNumber(this.accepted));
+    this.settled.emit(toMaskedNumber(this.entry.amount));
   }
 
   /**
@@ -120,6 +162,21 @@ export class NumberMaskDirective extends TypedFieldBase {
     if (thousands && !isForward && value.charAt(position - 1) === thousands) position--;
     this.field.setSelectionRange(position, position);
   }
+}
+
+function tooLarge({ maxDigits }: NumberMask): Translatable {
+  return new Translatable('formErrorMaxValue', { max: numberDisplay(10 ** maxDigits - 1) });
+}
+
+function reasonAgainst(text: string, mask: NumberMask): Translatable {
+  return readAmount(text, { ...mask, allowNegative: true })
+    ? new Translatable('formErrorMinValue', { min: 0 })
+    : new Translatable('formErrorPattern.Number', { actual: text.trim().slice(0, 40) });
+}
+
+function sameAtStart(one: string, other: string): number {
+  const index = [...other].findIndex((sign, at) => sign !== one.charAt(at));
+  return index < 0 ? other.length : index;
 }
 
 function countSignificant(text: string, mask: NumberMask): number {

@@ -2,14 +2,17 @@ import { NumberMaskOptions, numberMaskDefaults } from '@app/core/common/constant
 import { isFrench } from '@app/core/utils/page-language';
 
 export interface NumberMask extends NumberMaskOptions {
-  /** The most digits that fit, decimals included. */
+  /** The most digits that fit, without the decimals. */
   maxDigits: number;
 }
 
 export type NumberMaskInput = Partial<NumberMask> | '' | null | undefined;
 
+/** With two decimals still exact. */
+export const MOST_DIGITS = 13;
+
 export function toNumberMask(options: NumberMaskInput): NumberMask {
-  const mask = { ...numberMaskDefaults, maxDigits: 15, ...(options || {}) };
+  const mask = { ...numberMaskDefaults, maxDigits: MOST_DIGITS, ...(options || {}) };
   return isFrench() ? inFrench(mask) : mask;
 }
 
@@ -27,12 +30,16 @@ function inFrench({ prefix, suffix, thousands, ...mask }: NumberMask): NumberMas
 /** The number in the field's own text: a minus, digits and at most one point. */
 export function significantPart(text: string, mask: NumberMask): string {
   const [whole = '', ...rest] = text.split(decimalOf(mask));
-  const isNegative = text.trimStart().startsWith('-');
-  return compose(isNegative, whole, mask.precision > 0 && rest.length ? rest.join('') : null, mask);
+  const isNegative = /^\D*-/.test(text);
+  return compose(isNegative, whole, rest.length ? rest.join('') : null, mask);
 }
 
-const FIGURE = /[.,]?\d(?:[\d.,]|\s(?=\d{3}(?!\d)))*/;
-const GROUPED = /^[1-9]\d{0,2}([.,])\d{3}(\1\d{3})*$/;
+const FIGURE = /[.,]?\d(?:[.,]?\d|\s(?=\d{3}(?!\d)))*/;
+const GROUPED = /^(?<whole>[1-9]\d{0,2}([.,])\d{3}(?:\2\d{3})*)(?:(?!\2)[.,](?<decimals>\d+))?$/;
+const PLAIN = /^(?<whole>\d*)(?:[.,](?<decimals>\d+))?$/;
+const WHOLE = /^-?[1-9]\d{0,2}([.,])\d{3}(?:\1\d{3})*$/;
+/** Words that make another number of the one before them, as in "27.5k". */
+const MULTIPLIER = /^\s*(?:[km]|mille|thousand|millions?)(?!\p{L})/iu;
 
 /**
  * The same for an amount as people write it, in whatever language: "$27,500.50", "27 500,50 $",
@@ -42,19 +49,20 @@ const GROUPED = /^[1-9]\d{0,2}([.,])\d{3}(\1\d{3})*$/;
 export function readAmount(text: string, mask: NumberMask): string | null {
   // Perhaps the sign of the currency is left.
   if (!/[\p{L}\p{N}]/u.test(text)) return '';
-  const found = FIGURE.exec(text);
-  const [written, index] = [found?.[0] ?? '', found?.index ?? 0];
-  const isNegative = /[-\u2212]/.test(text.slice(0, index));
-  const isOneNumber = !!written && !/\d/.test(text.slice(index + written.length));
-  if (!isOneNumber || (isNegative && !mask.allowNegative)) return null;
+  const { 0: written = '', index = 0 } = FIGURE.exec(text) ?? {};
+  const rest = text.slice(index + written.length);
+  const isNegative = /[-\u2212]\s*\$?\s*$/.test(text.slice(0, index));
+  if (/\d/.test(rest) || MULTIPLIER.test(rest) || (isNegative && !mask.allowNegative)) return null;
   const figure = written.replace(/\s/g, '');
-  const at = Math.max(figure.lastIndexOf('.'), figure.lastIndexOf(','));
-  // More than three: digits were put into an amount that the field has grouped.
-  const isMerged = figure.charAt(at) === mask.thousands && figure.length - at > 4;
-  const isWhole = at < 0 || isMerged || GROUPED.test(figure);
-  return isWhole
-    ? compose(isNegative, figure, null, mask)
-    : compose(isNegative, figure.slice(0, at), figure.slice(at + 1) || null, mask);
+  const { whole, decimals } = (GROUPED.exec(figure) ?? PLAIN.exec(figure))?.groups ?? {};
+  return figure && whole !== undefined
+    ? compose(isNegative, whole || '0', decimals ?? null, mask)
+    : null;
+}
+
+/** "27.500" and "1,234,567" */
+export function isGrouped(text: string): boolean {
+  return WHOLE.test(text);
 }
 
 function compose(

@@ -1,6 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
+import { MOST_DIGITS } from '@app/ui/inputs/number-mask';
 import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import type { UiText } from '@app/ui/ui-text';
 
@@ -35,7 +36,7 @@ export class AmountInputComponent {
   readonly isWhole = input(false, { transform: flag });
   readonly isAtRight = input(false, { transform: flag });
   /** The most digits. */
-  readonly maxLength = input(15);
+  readonly maxLength = input(MOST_DIGITS);
 
   /** With every change. */
   readonly onTyped = output<number | null>();

@@ -61,7 +61,7 @@ it('currency-input groups digits, refuses the seventh and can be cleared', async
   const reported: unknown[] = [];
   component.onChange.subscribe((value) => reported.push(value));
   paste(fieldIn(element), '250000');
-  paste(fieldIn(element), '$250,0001');
+  paste(fieldIn(element), '2500001');
   expect([fieldIn(element).value, reported]).toEqual(['$250,000', [250000]]);
   await fixture.whenStable();
   element.querySelector<HTMLElement>('[role=button]')?.click();

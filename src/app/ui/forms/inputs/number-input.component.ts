@@ -3,6 +3,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag, or } from '@app/ui/input-transforms';
+import { MOST_DIGITS } from '@app/ui/inputs/number-mask';
 import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import { TextFieldBase } from './text-field.base';
 
@@ -15,6 +16,7 @@ import { TextFieldBase } from './text-field.base';
   imports: [BrontIconComponent, NumberMaskDirective, TranslatePipe],
   template: `
     <input
+      #field="numberMask"
       role="spinbutton"
       autocomplete="off"
       [class.error]="hasError()"
@@ -23,10 +25,13 @@ import { TextFieldBase } from './text-field.base';
       [placeholder]="placeholder() | translate"
       [attr.aria-label]="(ariaLabel() || placeholder() | translate) || null"
       [attr.aria-invalid]="hasError() || null"
+      [attr.aria-valuenow]="amount()"
       [numberMask]="mask()"
       [numberMaskValue]="amount()"
       (numberMaskChange)="amount.set($event); onKeyup.emit($event)"
       (settled)="onChange.emit($event)"
+      (keydown.arrowup)="field.step(1); $event.preventDefault()"
+      (keydown.arrowdown)="field.step(-1); $event.preventDefault()"
       (keyup.enter)="onEnterKeyup.emit(amount())"
       (keyup.escape)="onEscapeKeyup.emit()"
       (change)="$event.stopPropagation()"
@@ -35,8 +40,17 @@ import { TextFieldBase } from './text-field.base';
     />
     @if (clickableArrowsVisible()) {
       <div class="arrows" aria-hidden="true">
-        <bront-icon name="expand_less" isClickable [fontSizePx]="14" (onClick)="step(1)" />
-        <bront-icon name="expand_more" isClickable [fontSizePx]="14" (onClick)="step(-1)" />
+        @for (arrow of arrows; track arrow.by) {
+          <button
+            type="button"
+            tabindex="-1"
+            [disabled]="disabled()"
+            (mousedown)="$event.preventDefault()"
+            (click)="field.step(arrow.by)"
+          >
+            <bront-icon [name]="arrow.icon" [fontSizePx]="14" />
+          </button>
+        }
       </div>
     }
   `,
@@ -51,6 +65,12 @@ import { TextFieldBase } from './text-field.base';
       display: grid;
       align-content: center;
     }
+
+    .arrows button {
+      display: grid;
+      place-items: center;
+      height: 12px;
+    }
   `,
   styleUrl: './text-field.scss',
 })
@@ -64,19 +84,15 @@ export class NumberInputComponent extends TextFieldBase<number | null> {
 
   readonly onBlur = output();
 
+  protected readonly arrows = [
+    { icon: 'expand_less', by: 1 },
+    { icon: 'expand_more', by: -1 },
+  ] as const;
   protected readonly amount = linkedSignal(() => toNumberOrNull(this.value()));
   protected readonly mask = computed(() => ({
     thousands: '',
-    maxDigits: Math.min(this.maxLength(), 15),
+    maxDigits: Math.min(this.maxLength(), MOST_DIGITS),
     precision: this.isWhole() ? 0 : 2,
     allowNegative: this.allowsNegative(),
   }));
-
-  protected step(by: number): void {
-    const amount = (this.amount() ?? 0) + by;
-    if (amount < 0 && !this.allowsNegative()) return;
-    this.amount.set(amount);
-    this.onKeyup.emit(amount);
-    this.onChange.emit(amount);
-  }
 }
