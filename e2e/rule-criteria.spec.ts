@@ -13,7 +13,7 @@ test('keeps what was typed through a failed save, and saves it with the next', a
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/500/, /Error updating rule/);
+  expected.consoleErrors.push(/500/);
   await logIn(page);
   await openRule(page, RULE_CASES.full);
   const price = section(page, 'Price');

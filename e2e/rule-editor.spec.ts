@@ -10,18 +10,23 @@ const action = (page: Page, name: string) =>
 
 test.use({ testIdAttribute: 'data-qa' });
 
-test('writes a rule from nothing and reads its history', async ({ page, sandbox, expected }) => {
-  expected.consoleErrors.push(/500/, /Error creating rule/);
-  await beUser(page);
-  await page.goto(`${AREA}/rules/active`);
-  await page.getByText('Add rule').click();
-
+async function addHondas(page: Page): Promise<void> {
   const builder = page.locator('rule-vehicle-set-builder');
   await builder.getByLabel('From year').selectOption('2022');
   await builder.getByLabel('To year').selectOption('2023');
   await builder.getByRole('checkbox', { name: 'Honda', exact: true }).click();
   await expect(builder.getByText(/^Honda \((\d+)\/\1\)$/)).toBeVisible();
   await builder.getByText('Generate vehicle set').click();
+  await expect(rows(page).first()).toBeVisible();
+}
+
+test('writes a rule from nothing and reads its history', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/500/);
+  await beUser(page);
+  await page.goto(`${AREA}/rules/active`);
+  await page.getByText('Add rule').click();
+
+  await addHondas(page);
   const first = rows(page).first();
   await expect(first).toContainText('2023');
   await first.getByText(/Options: 0 of/).click();
@@ -59,12 +64,44 @@ test('writes a rule from nothing and reads its history', async ({ page, sandbox,
   await expect(page.locator('generic-row').getByText('Young Hondas nearby')).toBeVisible();
 });
 
+test('makes a rule once when its answer is lost, and as it stands at the last try', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/ERR_/, /status: (0|201)/);
+  const path = '/brontide/api/marketplace/rule/';
+  await beUser(page);
+  await page.goto(`${AREA}/rule/v2/new/configuration`);
+  await addHondas(page);
+  await page.getByText('Create rule', { exact: true }).click();
+  const dialog = page.getByRole('dialog');
+  const create = dialog.getByRole('button', { name: 'Create Rule' });
+  await dialog.getByLabel('Name').fill('Young Hondas');
+  // The line is down until long after the reply.
+  sandbox.world.faults.add({ path, answer: 'lost', times: 1, method: 'POST' });
+  const sent = page.waitForRequest(
+    (request) => request.method() === 'POST' && request.url().endsWith(path),
+  );
+  await create.click();
+  await sent;
+  sandbox.world.faults.add({ path, answer: 'cut', method: 'GET' });
+  await expect(page.getByText('No answer came.')).toBeVisible({ timeout: 10_000 });
+  sandbox.world.faults.clear();
+
+  await dialog.getByLabel('Name').fill('Younger Hondas');
+  await create.click();
+  await expect(page.getByText('The rule has been created')).toBeVisible();
+  const titles = sandbox.world.use(rules).all.map(({ title }) => title);
+  expect(titles.filter((title) => title?.includes('Hondas'))).toEqual(['Younger Hondas']);
+});
+
 test('asks before a history drops what was typed, and puts a refused switch back', async ({
   page,
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/500/, /Error updating rule/);
+  expected.consoleErrors.push(/500/);
   await beUser(page);
   await page.goto(`${AREA}/rule/v2/${RULE_CASES.full}/configuration`);
   const name = page.getByLabel('Name', { exact: true });
@@ -175,7 +212,7 @@ test('keeps both halves of a rule on a phone, and says when it holds too many mo
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/400 \(Bad Request\)/, /Error updating rule/);
+  expected.consoleErrors.push(/400/);
   await page.setViewportSize({ width: 390, height: 844 });
   await logIn(page, 'trucks');
   sandbox.world.use(dealers).change(103, { product: { vehicle_rule_limit: 22 } });
@@ -196,7 +233,7 @@ test('keeps both halves of a rule on a phone, and says when it holds too many mo
 });
 
 test('imports vehicles from a file, after one that is too long', async ({ page, expected }) => {
-  expected.consoleErrors.push(/400 \(Bad Request\)/, /Error importing rules/);
+  expected.consoleErrors.push(/400/);
   await beUser(page);
   await page.goto(`${AREA}/rule/v2/${RULE_CASES.empty}/configuration`);
   await page.getByTestId('rule-vehicle-set-import-set-button').click();

@@ -48,7 +48,7 @@ test('takes a rule back while another one is being archived', async ({ page, san
 });
 
 test('never says that a rule is off while it buys', async ({ page, sandbox, expected }) => {
-  expected.consoleErrors.push(/500/, /Error updating rule/);
+  expected.consoleErrors.push(/500/);
   const path = `/brontide/api/marketplace/rule/${RULE_CASES.electric}/`;
   const buys = () => sandbox.world.use(rules).get(RULE_CASES.electric)?.enabled;
   await beUser(page);
@@ -81,7 +81,7 @@ test('puts a switch back when the back end refuses more models', async ({
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/400 \(Bad Request\)/, /Error updating rule/);
+  expected.consoleErrors.push(/400/);
   await logIn(page, 'trucks');
   sandbox.world.use(dealers).change(103, { product: { vehicle_rule_limit: 22 } });
   await page.goto(`${AREA}/rules/active`);

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { RulesRouteGuard } from './rules-route.guard';
+import { RuleVehicleService } from './store/rule-vehicle.service';
 import { setUpRules } from './testing/rules-test-bed';
 
 it('asks before a removed vehicle is forgotten, but not without edits', async () => {
@@ -9,7 +10,9 @@ it('asks before a removed vehicle is forgotten, but not without edits', async ()
   expect(await guard.canDeactivate()).toBe(true);
   expect(rules.confirmService.confirmDeactivateRoute).not.toHaveBeenCalled();
 
-  rules.store.setState({ inMemoryRemovedExistingVehicles: rules.store.getState().vehicles });
+  const vehicles = TestBed.inject(RuleVehicleService);
+  vehicles.selectAllVehicles(true);
+  await vehicles.toggleStatusForSelectedVehiclesAsync();
   rules.answers.confirm = false;
   expect(await guard.canDeactivate()).toBe(false);
 });

@@ -4,9 +4,11 @@ import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { MarketplaceAutomationAccessRules } from '@app/core/session/model/marketplace-automation-access';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, race, timer } from 'rxjs';
 import { RulesUtils } from './model/rules-utils';
 import { RulesStore } from './store/rules.store';
+
+const PATIENCE = 3_000;
 
 /** Lets those in who may have buying rules, and asks before unsaved edits of one are left behind. */
 @Injectable({ providedIn: 'root' })
@@ -30,8 +32,8 @@ export class RulesRouteGuard implements CanActivate, CanDeactivate<unknown> {
   async canDeactivate(): Promise<boolean> {
     // Who is logged out can't save any more.
     if (!this.vexaService.user) return true;
-    // What is being saved isn't lost.
-    await this.rulesStore.whenSaved();
+    // What is being saved isn't lost, but nobody is held here by a save that hangs.
+    await firstValueFrom(race(this.rulesStore.whenSaved(), timer(PATIENCE)));
     if (!RulesUtils.anyFormHasChanges(this.rulesStore.getState())) return true;
     const answer$ = this.confirmService.confirmDeactivateRoute();
     return !!(await firstValueFrom(answer$, { defaultValue: false }));

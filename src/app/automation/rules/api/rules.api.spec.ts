@@ -30,11 +30,11 @@ describe('RulesApi', () => {
     const call = backEnd.take('PATCH', `${RULE}5/`);
     expect(call.request.body).toEqual({ ...ruleOf(5), vehicles: [vehicleOf('a')] });
     call.flush(call.request.body);
-    expect((await reply)._ext.extendedVehicles).toHaveLength(1);
+    expect(await reply).toMatchObject({ reply: { _ext: { extendedVehicles: [{}] } } });
   });
 
   it('asks one thing of a rule at a time, also after a refusal, and of others meanwhile', async () => {
-    const refused = api.updateRule({ id: 5, enabled: false }).catch(() => 'refused');
+    const refused = api.updateRule({ id: 5, enabled: false });
     const reread = api.fetchRule(5);
     void api.updateRule({ id: 6, enabled: false });
     await settled();
@@ -43,7 +43,7 @@ describe('RulesApi', () => {
     backEnd.take('PATCH', `${RULE}5/`).flush(null, { status: 500, statusText: 'Error' });
     await settled();
     backEnd.take('GET', `${RULE}5/`).flush(ruleOf(5, { enabled: true }));
-    expect([await refused, (await reread).enabled]).toEqual(['refused', true]);
+    expect([(await refused).kind, (await reread).enabled]).toEqual(['refused', true]);
   });
 
   it('changes many rules five at a time, and answers in their order', async () => {
@@ -59,7 +59,7 @@ describe('RulesApi', () => {
       await settled();
     }
     expect(rounds).toEqual([5, 5, 2]);
-    expect((await reply).map(({ id }) => id)).toEqual(ids);
+    expect(await reply).toMatchObject(ids.map((id) => ({ kind: 'taken', reply: { id } })));
     expect(await api.updateRules([])).toEqual([]);
   });
 

@@ -2,11 +2,12 @@ import { Injectable, inject } from '@angular/core';
 import type { Choice } from '@app/core/common/choices';
 import { BrontideService, PagedReply } from '@app/core/session/brontide/brontide.service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
-import { inTime } from '@app/core/session/http/in-time';
-import { OnceService, newcomer } from '@app/core/session/http/once.service';
+import { ChangeSender, newcomer } from '@app/core/session/http/change-sender';
+import type { Outcome, Taken } from '@app/core/session/http/outcome';
 import type { QueryParams } from '@app/core/session/http/request';
 import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
-import { omitKeys } from '@app/core/utils/records';
+import { hasTaken } from '@app/core/utils/changes-since';
+import { isEqualDeep, omitKeys } from '@app/core/utils/records';
 import { assertRequired } from '@app/core/utils/values';
 import { Observable, firstValueFrom, from, lastValueFrom, map, mergeMap, toArray } from 'rxjs';
 import type { GlobalRulesSettings } from '../model/global-rules';
@@ -14,12 +15,11 @@ import type { RawRulePurchase, RuleLogEntry } from '../model/log';
 import { ExtendedRule, Rule } from '../model/rule';
 import { ExtendedRuleVehicle, RuleVehicle } from '../model/rule-vehicle';
 import { RulesUtils } from '../model/rules-utils';
+import { type PartialRule, isCarriedOut, missingIn } from '../model/rule-changes';
 import type { VehicleToSave } from '../model/vehicle-set-utils';
 import { RulesEndpoints } from './endpoints';
 
 type RuleId = number | string;
-/** A part of a rule: the back end keeps what is left out, in the vehicles too. */
-export type PartialRule = Omit<Partial<Rule>, 'vehicles'> & { vehicles?: VehicleToSave[] };
 
 const MAX_REQUESTS = 5;
 
@@ -28,12 +28,14 @@ const MAX_REQUESTS = 5;
 export class RulesApi {
   private readonly brontideService = inject(BrontideService);
   private readonly tolvanService = inject(TolvanService);
-  private readonly once = inject(OnceService);
+  private readonly sender = inject(ChangeSender);
 
   private readonly cachedData: { colorChoices: Choice<string, string>[] | null } = {
     colorChoices: null,
   };
   private readonly queue = new ChangeQueue();
+  /** By draft: made by an earlier try, whose answer was lost. */
+  private readonly made = new Map<string, Taken<ExtendedRule>>();
 
   fetchRules(queryParams: QueryParams = {}): Promise<PagedReply<Rule>> {
     return this.fetchPage(RulesEndpoints.rules(), queryParams);
@@ -44,24 +46,30 @@ export class RulesApi {
     return this.inTurn(id, () => this.brontideService.getJson<Rule>(request));
   }
 
-  async createRule(rule: PartialRule): Promise<ExtendedRule> {
-    const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
-    const find = await newcomer(() => this.rulesCalled(rule.title));
-    const created = await this.once.make(
-      `rule ${rule.title}`,
-      () => this.brontideService.postJson<Rule>(request),
-      async () => {
-        const found = await find();
-        return found && this.fetchRule(found.id);
-      },
-    );
-    return Rule.fromRaw(created);
+  /**
+   * Makes it once: `draft` names what the user takes for the same rule when he tries again. What he
+   * has changed since the first try goes to the rule that came of it.
+   */
+  async createRule(rule: PartialRule, draft = ''): Promise<Outcome<ExtendedRule>> {
+    const earlier = this.made.get(draft);
+    let isSent = false;
+    const outcome = earlier ?? (await this.makeRule(rule, draft, () => (isSent = true)));
+    if (outcome.kind !== 'taken' || isSent) return outcome;
+    this.made.set(draft, outcome);
+    return this.updateRule(missingIn(outcome.reply, rule));
   }
 
-  async updateRule(rule: PartialRule): Promise<ExtendedRule> {
-    assertRequired(rule.id, 'id is required to update a rule');
-    const request = { endpoint: RulesEndpoints.rule(rule.id), body: this.toBody(rule) };
-    return this.inTurn(rule.id, () => this.brontideService.patchJson<Rule>(request));
+  async updateRule(rule: PartialRule): Promise<Outcome<ExtendedRule>> {
+    const { id } = rule;
+    assertRequired(id, 'id is required to update a rule');
+    const request = { endpoint: RulesEndpoints.rule(id), body: this.toBody(rule) };
+    return this.sender.send({
+      send: () => this.inTurn(id, () => this.brontideService.patchJson<Rule>(request)),
+      readBack: async () => {
+        const now = await this.fetchRule(id);
+        return isCarriedOut(rule, now) ? now : null;
+      },
+    });
   }
 
   /** Saves the rule together with its vehicles. */
@@ -71,7 +79,7 @@ export class RulesApi {
   }: {
     rule: PartialRule;
     vehicles: VehicleToSave[];
-  }): Promise<ExtendedRule> {
+  }): Promise<Outcome<ExtendedRule>> {
     return this.updateRule({ ...rule, vehicles });
   }
 
@@ -81,14 +89,17 @@ export class RulesApi {
     return firstValueFrom(this.brontideService.delete({ endpoint: RulesEndpoints.rule(id) }));
   }
 
-  /** A few at a time; the answers stand in the order of the rules. */
-  updateRules(rules: readonly PartialRule[]): Promise<ExtendedRule[]> {
-    const updated$ = from(rules).pipe(
-      mergeMap(async (rule, index) => ({ index, rule: await this.updateRule(rule) }), MAX_REQUESTS),
+  /** A few at a time; the outcomes stand in the order of the rules. */
+  updateRules(rules: readonly PartialRule[]): Promise<Outcome<ExtendedRule>[]> {
+    const outcomes$ = from(rules).pipe(
+      mergeMap(
+        async (rule, index) => ({ index, outcome: await this.updateRule(rule) }),
+        MAX_REQUESTS,
+      ),
       toArray(),
-      map((answers) => answers.sort((a, b) => a.index - b.index).map(({ rule }) => rule)),
+      map((answers) => answers.sort((a, b) => a.index - b.index).map(({ outcome }) => outcome)),
     );
-    return lastValueFrom(updated$);
+    return lastValueFrom(outcomes$);
   }
 
   async fetchRuleVehicles(ruleId: RuleId | null): Promise<ExtendedRuleVehicle[]> {
@@ -158,15 +169,31 @@ export class RulesApi {
 
   updateGlobalRulesSettings(
     partialSettings: Partial<GlobalRulesSettings>,
-  ): Promise<GlobalRulesSettings> {
+  ): Promise<Outcome<GlobalRulesSettings>> {
     assertRequired(partialSettings?.id, 'partialSettings?.id is required.');
     const request = { endpoint: RulesEndpoints.globalRules(), body: partialSettings };
-    return inTime(this.brontideService.patchJson<GlobalRulesSettings>(request));
+    return this.sender.send({
+      send: () => this.brontideService.patchJson<GlobalRulesSettings>(request),
+      readBack: async () => {
+        const now = await this.fetchGlobalRulesSettings();
+        return hasTaken(now, partialSettings) ? now : null;
+      },
+    });
   }
 
-  importRulesFromCsv(file: File): Promise<unknown> {
+  /** Sent again, a file brings nothing twice. */
+  async importRulesFromCsv(file: File): Promise<Outcome<unknown>> {
     const endpoint = RulesEndpoints.importCsv();
-    return firstValueFrom(this.brontideService.postFile({ file, endpoint, fileKey: 'file' }));
+    const before = await this.vehicleCounts().catch(() => null);
+    return this.sender.send({
+      send: () => this.brontideService.postFile({ file, endpoint, fileKey: 'file' }),
+      readBack: async () => {
+        const now = await this.vehicleCounts();
+        // It may go on by itself, or bring what was there before.
+        if (!before || isEqualDeep(before, now)) throw new Error('Nobody knows if it has begun');
+        return now;
+      },
+    });
   }
 
   async fetchColorChoices(): Promise<Choice<string, string>[]> {
@@ -186,9 +213,34 @@ export class RulesApi {
     return (list ?? []).map(ExtendedRuleVehicle.fromRaw);
   }
 
+  private async makeRule(
+    rule: PartialRule,
+    draft: string,
+    onSend: () => void,
+  ): Promise<Outcome<ExtendedRule>> {
+    const find = await newcomer(() => this.rulesCalled(rule.title));
+    const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
+    return this.sender.send({
+      once: `rule ${draft}`,
+      send: () => {
+        onSend();
+        return this.brontideService.postJson<Rule>(request).pipe(map((made) => Rule.fromRaw(made)));
+      },
+      readBack: async () => {
+        const made = await find();
+        return made && this.fetchRule(made.id);
+      },
+    });
+  }
+
   private async rulesCalled(name: string | null | undefined): Promise<{ id: number }[]> {
     const { results } = await this.fetchRules({ search: name, status: 1 });
     return results.flatMap(({ id, title }) => (id && title === name ? { id } : []));
+  }
+
+  private async vehicleCounts(): Promise<unknown[]> {
+    const { results } = await this.fetchRules({ status: 1, limit: 1_000 });
+    return results.map(({ id, vehicle_count }) => [id, vehicle_count]);
   }
 
   /** Crossed answers would leave a rule shown as off that buys. */

@@ -1,7 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MatDialogRef } from '@angular/material/dialog';
 import { Translatable } from '@app/core/common/translatable';
-import { describeFailure } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { isRecord } from '@app/core/utils/records';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
@@ -104,16 +104,15 @@ export class RuleVehicleSetImportModalComponent {
     const { file } = this.formData();
     if (!file) return;
     this.isLoading.set(true);
-    try {
-      await this.rulesApi.importRulesFromCsv(file);
+    const outcome = await this.rulesApi.importRulesFromCsv(file);
+    this.isLoading.set(false);
+    if (outcome.kind === 'taken') {
       this.notificationService.showSuccess(`${ALERT}.success`, { timeoutInMs: 8_000 });
       this.dialog.close();
-    } catch (error) {
-      const message = fileSizeMessage(error) ?? `${ALERT}.error`;
-      console.error('Error importing rules', describeFailure(error), message);
-      this.notificationService.showError(message);
+    } else {
+      const fileSize = outcome.kind === 'refused' ? fileSizeMessage(outcome.error) : null;
+      this.notificationService.showError(fileSize ?? textOfFailure(outcome, `${ALERT}.error`));
     }
-    this.isLoading.set(false);
   }
 }
 

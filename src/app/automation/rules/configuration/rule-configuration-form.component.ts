@@ -99,7 +99,8 @@ export class RuleConfigurationFormComponent extends BaseFormComponent<Value> {
   /** Fields typed in since the save stay, and may ask for other rules than the record does. */
   protected override resetCustomValidatorsByFormValue(value: Value): void {
     this.applyRules(value);
-    if (!isForConsumers(value)) return;
+    // A rule keeps its own.
+    if (!isForConsumers(value) || value.purchase_radius_postal_code) return;
     const postalCode = this.configFormService.dealerPostalCodeOr(value);
     this.formGroup?.controls.purchase_radius_postal_code.setValue(postalCode);
   }

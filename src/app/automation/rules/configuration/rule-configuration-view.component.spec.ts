@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
+import type { Outcome } from '@app/core/session/http/outcome';
 import {
   RULE_ANY_VALUE,
   RuleAdjustmentType,
@@ -7,8 +8,8 @@ import {
   RuleGuidebook,
 } from '../model/codes';
 import { RuleConfigurationFormValue } from '../model/configuration-form-value';
-import { ExtendedRule, Rule } from '../model/rule';
-import { ruleOf, setUpRules } from '../testing/rules-test-bed';
+import { type ExtendedRule, Rule } from '../model/rule';
+import { refused, ruleOf, setUpRules, taken } from '../testing/rules-test-bed';
 import { RuleConfigurationFormComponent } from './rule-configuration-form.component';
 import { RuleConfigurationViewComponent } from './rule-configuration-view.component';
 import { RcfMechanicalSectionComponent } from './sections/rcf-mechanical-section.component';
@@ -105,8 +106,8 @@ describe('RuleConfigurationViewComponent', () => {
     vi.spyOn(console, 'error').mockReturnValue();
     const { api, fixture, form, reported, store } = await open('7');
     form.setField('pricing_max_price', 12_000);
-    const typeDuringSave = async (price: number, answer: () => Promise<ExtendedRule>) => {
-      api.updateRuleV2.mockImplementationOnce(answer);
+    const typeDuringSave = async (price: number, outcome: Outcome<ExtendedRule>) => {
+      api.updateRuleV2.mockResolvedValueOnce(outcome);
       const saving = store.createOrUpdateRule().catch(() => 'failed');
       form.setField('pricing_max_price', price);
       await saving;
@@ -116,9 +117,8 @@ describe('RuleConfigurationViewComponent', () => {
         formValue: { pricing_max_price: price },
       });
     };
-    const saved = Rule.fromRaw(ruleOf(7, { ...asNew, pricing_max_price: 12_000 }));
-    await typeDuringSave(13_000, () => Promise.resolve(saved));
-    await typeDuringSave(14_000, () => Promise.reject('down'));
+    await typeDuringSave(13_000, taken(ruleOf(7, { ...asNew, pricing_max_price: 12_000 })));
+    await typeDuringSave(14_000, refused('down'));
     expect(form.formGroup?.controls.purchase_radius_postal_code.disabled).toBe(true);
   });
 

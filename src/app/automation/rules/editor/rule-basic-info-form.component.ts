@@ -72,8 +72,16 @@ export class RuleBasicInfoFormComponent extends BaseFormComponent<Value> {
     },
   );
   private readonly isSaving = this.rulesStore.selectSignal((state) => state.isSavingRule);
+  private readonly isOn = this.rulesStore.selectSignal(
+    ({ basicInfoFormState, selectedRule }) =>
+      !!(basicInfoFormState?.formValue ?? selectedRule)?.enabled,
+  );
+  /** Off is always allowed. */
   private readonly isSwitchLocked = computed(
-    () => this.disabled() || this.isSaving() || !this.isBuyingActive() || !this.canBuy(),
+    () =>
+      this.disabled() ||
+      this.isSaving() ||
+      (!this.isOn() && !(this.isBuyingActive() && this.canBuy())),
   );
 
   constructor() {

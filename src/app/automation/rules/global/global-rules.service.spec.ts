@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { Subject, firstValueFrom } from 'rxjs';
 import { RulesApi } from '../api/rules.api';
@@ -9,11 +10,12 @@ import { GlobalRulesService } from './global-rules.service';
 it('saves what is pressed while the limits are read or saved, and ends with the last', async () => {
   const { store, messages } = setUpRules();
   const reading = new Subject<GlobalRulesSettings>();
-  const saves: { sent: Partial<GlobalRulesSettings>; answer: Subject<GlobalRulesSettings> }[] = [];
+  type Answer = Subject<Outcome<GlobalRulesSettings>>;
+  const saves: { sent: Partial<GlobalRulesSettings>; answer: Answer }[] = [];
   Object.assign(TestBed.inject(RulesApi), {
     fetchGlobalRulesSettings: () => firstValueFrom(reading),
     updateGlobalRulesSettings: (sent: Partial<GlobalRulesSettings>) => {
-      const answer = new Subject<GlobalRulesSettings>();
+      const answer: Answer = new Subject();
       saves.push({ sent, answer });
       return firstValueFrom(answer);
     },
@@ -29,7 +31,8 @@ it('saves what is pressed while the limits are read or saved, and ends with the 
   };
   const shown = () => store.getState().globalRulesFormInitialValue?.maximum_monthly_offers;
   const answer = async (index: number) => {
-    saves[index]?.answer.next(saves[index].sent as GlobalRulesSettings);
+    const reply = saves[index]?.sent as GlobalRulesSettings;
+    saves[index]?.answer.next({ kind: 'taken', reply });
     await settled();
   };
 

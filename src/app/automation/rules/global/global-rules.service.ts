@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStateService } from '@app/core/base/base-service';
 import { RulesNavTabId } from '@app/core/common/list-ids';
-import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { describeFailure } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
 import { changesSince } from '@app/core/utils/changes-since';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
@@ -11,7 +11,6 @@ import { MarketplaceAutoStore } from '@app/trade/automated-offers/model/marketpl
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { EMPTY, firstValueFrom } from 'rxjs';
 import { RulesApi } from '../api/rules.api';
 import { GlobalRulesFormValue, GlobalRulesSettings } from '../model/global-rules';
 import type { RulesState } from '../store/rules-state';
@@ -24,17 +23,14 @@ export class GlobalRulesService extends BaseStateService {
   private readonly rulesApi = inject(RulesApi);
   private readonly marketplaceAutoStore = inject(MarketplaceAutoStore);
   private readonly notificationService = inject(NotificationService);
-  private readonly userScope = inject(UserScope);
 
-  /** Another object at each request: only the answer to the latest counts. */
-  private latest = {};
-  private sent: GlobalRulesFormValue | null = null;
-  private readonly saves = new ChangeQueue();
+  /** What the user wants saved, until it is. */
+  private wanted: GlobalRulesFormValue | null = null;
 
   constructor() {
     super();
-    this.userScope.onEnd(() => (this.sent = null));
-    warnsBeforeClosing(() => this.saves.isBusy$.value);
+    inject(UserScope).onEnd(() => (this.wanted = null));
+    warnsBeforeClosing(() => !!this.wanted);
   }
 
   onLanding(): void {
@@ -45,7 +41,9 @@ export class GlobalRulesService extends BaseStateService {
 
   async fetchGlobalRules(): Promise<void> {
     if (this.rulesStore.getState().isLoadingGlobalRules) return;
-    const isLatest = this.begin(null);
+    // Saved meanwhile, they are newer than what was read.
+    const isLatest = sameStill(() => this.rulesStore.getState().globalRules);
+    this.rulesStore.setState({ isLoadingGlobalRules: true });
     try {
       const record = await this.rulesApi.fetchGlobalRulesSettings();
       if (isLatest()) this.onGlobalRulesReceived(record);
@@ -81,33 +79,16 @@ export class GlobalRulesService extends BaseStateService {
   async submitChanges(): Promise<void> {
     const { globalRules, globalRulesFormInitialValue, globalRulesFormState } =
       this.rulesStore.getState();
-    const formValue = globalRulesFormState?.formValue ?? null;
+    const formValue = globalRulesFormState?.formValue;
     if (!globalRules || !formValue || this.isBeingSaved(formValue)) return;
-    const isLatest = this.begin(formValue);
-    const changes = {
-      id: globalRules.id,
-      ...changesSince(globalRulesFormInitialValue, formValue),
-    };
-    const save$ = this.saves.send(() =>
-      isLatest() ? this.rulesApi.updateGlobalRulesSettings(changes) : EMPTY,
-    );
-    try {
-      const record = await firstValueFrom(save$, { defaultValue: null });
-      if (!record || !isLatest()) return;
-      this.notificationService.showSuccess('rulesEngine.alert.globalRulesSaved.success');
-      this.onGlobalRulesReceived(record);
-    } catch (error) {
-      console.error('Error updating Global Rules', describeFailure(error));
-      if (!isLatest()) return;
-      this.notificationService.showError('rulesEngine.alert.globalRulesSaved.error');
-      this.rulesStore.setState({ isLoadingGlobalRules: false });
-    }
-    this.sent = null;
+    const isSaving = !!this.wanted;
+    this.wanted = formValue;
+    if (!isSaving) await this.save(globalRules.id, globalRulesFormInitialValue);
   }
 
   /** What was typed since isn't. */
   isBeingSaved(formValue?: GlobalRulesFormValue | null): boolean {
-    return !!this.sent && isEqualDeep(formValue, this.sent);
+    return !!this.wanted && isEqualDeep(formValue, this.wanted);
   }
 
   /** Nothing shows these changes yet. */
@@ -122,12 +103,23 @@ export class GlobalRulesService extends BaseStateService {
     this.rulesStore.setState({ isLoadingGlobalRulesChangelog: false });
   }
 
-  private begin(sent: GlobalRulesFormValue | null): () => boolean {
-    this.latest = {};
-    this.sent = sent;
-    this.rulesStore.setState({ isLoadingGlobalRules: true });
-    const isSameUser = sameStill(() => this.userScope.current);
-    const isSameRequest = sameStill(() => this.latest);
-    return () => isSameUser() && isSameRequest();
+  private async save(id: number, known: GlobalRulesFormValue | null): Promise<void> {
+    const { wanted } = this;
+    if (!wanted) return;
+    const changes = changesSince(known, wanted);
+    const outcome = await this.rulesApi.updateGlobalRulesSettings({ id, ...changes });
+    if (this.wanted !== wanted) {
+      const isTaken = outcome.kind === 'taken';
+      return this.save(id, isTaken ? { ...wanted, ...known, ...changes } : known);
+    }
+    this.wanted = null;
+    if (outcome.kind === 'taken') {
+      this.notificationService.showSuccess('rulesEngine.alert.globalRulesSaved.success');
+      this.onGlobalRulesReceived(outcome.reply);
+    } else {
+      const refused = 'rulesEngine.alert.globalRulesSaved.error';
+      this.notificationService.showError(textOfFailure(outcome, refused));
+      void this.fetchGlobalRules();
+    }
   }
 }

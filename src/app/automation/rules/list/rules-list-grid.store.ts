@@ -1,7 +1,7 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { RulesNavTabId } from '@app/core/common/list-ids';
 import { Translatable } from '@app/core/common/translatable';
-import { describeFailure } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import {
   GridConfig,
@@ -119,20 +119,18 @@ export class RulesListGridStore extends GridStore {
     this.switched.update((changes) => new Map([...changes].filter(([key]) => key !== id)));
   }
 
-  /** Answers the rule as it is now, read again after a refusal; null when it can't be read. */
+  /** Answers the rule as it is now, read again after a failure; null when it can't be read. */
   private async saveSwitch(change: Pick<Rule, 'id' | 'enabled'>): Promise<Rule | null> {
-    try {
-      return await this.rulesApi.updateRule(change);
-    } catch (error) {
-      console.error('Error updating rule', describeFailure(error));
-      const isAboveLimit = RulesUtils.isAggrModelMaxLengthError(error);
-      this.notificationService.showError(
-        isAboveLimit
-          ? this.aggrModelsService.getErrorNotification()
-          : 'rulesEngine.alert.ruleUpdated.error',
-      );
-      return this.rulesApi.fetchRule(change.id ?? 0).catch(() => null);
-    }
+    const outcome = await this.rulesApi.updateRule(change);
+    if (outcome.kind === 'taken') return outcome.reply;
+    const isAboveLimit =
+      outcome.kind === 'refused' && RulesUtils.isAggrModelMaxLengthError(outcome.error);
+    this.notificationService.showError(
+      isAboveLimit
+        ? this.aggrModelsService.getErrorNotification()
+        : textOfFailure(outcome, 'rulesEngine.alert.ruleUpdated.error'),
+    );
+    return this.rulesApi.fetchRule(change.id ?? 0).catch(() => null);
   }
 
   private async setStatus(selected: number[], status: RuleStatus): Promise<void> {
@@ -142,14 +140,13 @@ export class RulesListGridStore extends GridStore {
     const changes = ids.map((id) => RulesUtils.getPropsToModifyOnStatusChange(id, status));
     for (const id of ids) this.moving.set(id, status);
     this.setLoading(true);
-    try {
-      await this.rulesApi.updateRules(changes as Pick<Rule, 'id' | 'status'>[]);
+    const outcomes = await this.rulesApi.updateRules(changes as Pick<Rule, 'id' | 'status'>[]);
+    const failure = outcomes.find((outcome) => outcome.kind !== 'taken');
+    if (failure) this.notificationService.showError(textOfFailure(failure, `${message}.error`));
+    else {
       this.notificationService.showSuccess(
         new Translatable(`${message}.success`, { count: ids.length }),
       );
-    } catch (error) {
-      console.error('Error setting rule archived status', describeFailure(error));
-      this.notificationService.showError(`${message}.error`);
     }
     // After a failure too: some of the rules may have changed.
     for (const id of ids) {

@@ -3,11 +3,13 @@ import type { UserProfile } from '@app/core/session/model/user';
 import type { RawYmmt } from '@app/core/session/tolvan/endpoints';
 import { isRecord } from '@app/core/utils/records';
 import type { YmmtState } from '@app/ui/grid/model/vehicle-filters';
+import { isEmpty } from 'lodash-es';
 import type { RulesState } from '../store/rules-state';
 import { RuleGuidebookChoices } from './choices';
 import { RuleApiErrorCode, RuleAudienceTarget, RuleGuidebook, RuleStatus } from './codes';
 import { RULE_COLOR_NAMES } from './color-names';
 import type { Rule } from './rule';
+import { unsavedChanges } from './rule-changes';
 import { RuleVehicle } from './rule-vehicle';
 import { CONSUMER_PURCHASE_RADIUS_MAX, DEALER_PURCHASE_RADIUS_MAX } from './settings';
 
@@ -96,12 +98,8 @@ export const RulesUtils = {
   },
 
   anyFormHasChanges(state: RulesState): boolean {
-    const { basicInfoFormState, configurationFormState, vehicleSetFormState } = state;
-    return (
-      [basicInfoFormState, configurationFormState, vehicleSetFormState].some(
-        (form) => form?.hasChanges,
-      ) || state.inMemoryRemovedExistingVehicles.length > 0
-    );
+    const { fields, vehicles } = unsavedChanges(state);
+    return vehicles.length > 0 || !isEmpty(fields);
   },
 
   getPurchaseRadiusMinMaxByAudienceTarget(target: string | null | undefined) {

@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { RuleAudienceTarget } from '../model/codes';
-import { setUpRules } from '../testing/rules-test-bed';
+import type { RuleVehicle } from '../model/rule-vehicle';
+import { setUpRules, vehicleOf } from '../testing/rules-test-bed';
 import { AggrModelsService } from './aggr-models.service';
 
 describe('AggrModelsService', () => {
@@ -36,5 +37,10 @@ describe('AggrModelsService', () => {
     expect(await service.passesValidityCheck({ enabled: true })).toBe(true);
     expect(api.fetchRuleVehiclesModelCount).not.toHaveBeenCalled();
     expect(await service.passesValidityCheck(toConsumers)).toBe(false);
+    // Who takes a model away is on the way back below the limit.
+    const [one, two] = [[vehicleOf('a')], [vehicleOf('a'), vehicleOf('b')]];
+    const rule = (vehicles: RuleVehicle[]) => ({ ...toConsumers, vehicles });
+    expect(await service.passesValidityCheck(rule(one), rule(two))).toBe(true);
+    expect(await service.passesValidityCheck(rule(two), rule(one))).toBe(false);
   });
 });

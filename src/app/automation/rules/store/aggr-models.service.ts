@@ -8,7 +8,7 @@ import { RuleAudienceTarget } from '../model/codes';
 import type { Rule } from '../model/rule';
 import { DEFAULT_VEHICLE_RULE_LIMIT } from '../model/settings';
 
-type CheckedRule = Pick<Partial<Rule>, 'audience_target' | 'enabled'>;
+type CheckedRule = Pick<Partial<Rule>, 'audience_target' | 'enabled' | 'vehicles'>;
 
 /** Compares the models that rules for consumers hold with what the dealership's product allows. */
 @Injectable({ providedIn: 'root' })
@@ -39,9 +39,14 @@ export class AggrModelsService {
     return AggregateModels.exceedsWarning(count, allowedCount);
   }
 
-  async passesValidityCheck(rule: CheckedRule | null | undefined): Promise<boolean> {
+  /** Above the limit, a rule can still be saved with fewer models than `former` has. */
+  async passesValidityCheck(
+    rule: CheckedRule | null | undefined,
+    former: CheckedRule | null = null,
+  ): Promise<boolean> {
     if (!rule) return false;
-    if (rule.audience_target !== RuleAudienceTarget.CONSUMER || !rule.enabled) return true;
+    if (!buysFromConsumers(rule)) return true;
+    if (former && buysFromConsumers(former) && modelsIn(rule) < modelsIn(former)) return true;
     return !(await this.fetchAggregateModelsData()).isAboveAllowedLimit;
   }
 
@@ -49,3 +54,9 @@ export class AggrModelsService {
     return AggregateModels.errorNotification(this.getAllowedCount());
   }
 }
+
+const buysFromConsumers = ({ audience_target, enabled }: CheckedRule): boolean =>
+  audience_target === RuleAudienceTarget.CONSUMER && !!enabled;
+
+const modelsIn = ({ vehicles = [] }: CheckedRule): number =>
+  new Set(vehicles.map(({ make, model }) => `${make} ${model}`)).size;

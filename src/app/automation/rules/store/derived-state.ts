@@ -42,8 +42,10 @@ function availableActionsOf(state: RulesState): GridAction[] {
 
 function disabledActionsOf(state: RulesState): Record<string, boolean> {
   const hasChanges = RulesUtils.anyFormHasChanges(state);
+  // Vehicles on their way belong to the rule that is saved.
+  const isIncomplete = state.isLoadingRule || state.isLoadingVehicles;
   return {
-    [GridActionId.Save]: state.isLoadingRule || !RulesUtils.allFormsValid(state) || !hasChanges,
+    [GridActionId.Save]: isIncomplete || !RulesUtils.allFormsValid(state) || !hasChanges,
     [GridActionId.Cancel]: state.isLoadingRule || (!state.isNewRule && !hasChanges),
   };
 }

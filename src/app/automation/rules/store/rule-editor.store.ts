@@ -5,7 +5,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
-import { deepClone, isEqualDeep } from '@app/core/utils/records';
+import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { MarketplaceAutoStore } from '@app/trade/automated-offers/model/marketplace-auto.store';
 import type { FormState } from '@app/ui/forms/base/form-state';
@@ -54,13 +54,13 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
   private readonly marketplaceAutoStore = inject(MarketplaceAutoStore);
   private readonly vexaService = inject(VexaService);
 
-  /** Another object at each landing on a page: a reply to what an earlier page asked is late. */
-  private visit = {};
+  /** Another one at each landing on a page: a reply to what an earlier page asked is late. */
+  protected visit = 0;
 
   constructor() {
     super(RulesState.create());
     inject(UserScope).onEnd(() => {
-      this.visit = {};
+      this.visit++;
       this.didInit = false;
       this.resetForNewUser();
     });
@@ -72,16 +72,14 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     super.init();
   }
 
-  override setState(partial: Partial<RulesState>): RulesState | undefined {
-    if (partial.isV2 !== undefined) this.ymmtStore.setRulesVersion(partial.isV2);
-    const change = { ...this.summaryOf(partial), ...partial };
-    return super.setState({ ...change, ...deriveState(this.compileStateChange(change)) });
+  protected override fieldsThatFollow(state: RulesState): Partial<RulesState> {
+    return deriveState(state);
   }
 
   // Landing
 
   onListPageLanding(): void {
-    this.startVisit();
+    this.startVisit(false);
     this.setState({
       isV2: false,
       isLoadingRule: false,
@@ -95,7 +93,7 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
   }
 
   onEditorPageLanding(isV2: boolean): void {
-    this.startVisit();
+    this.startVisit(isV2);
     const ruleId = this.routeParam(RuleRouteParam.RULE_ID);
     const isNewRule = ruleId === NEW_RULE_ID;
     this.setState({
@@ -176,7 +174,7 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     this.setState({
       vehicles,
       vehicleSetFormState,
-      vehicleSetInitialFormValue: deepClone(vehicleSetFormState.formValue),
+      vehicleSetInitialFormValue: vehicleSetFormState.formValue,
       isLoadingVehicles: false,
       ...extraState,
     });
@@ -188,7 +186,6 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     this.setState({
       selectedRule: rule,
       isLoadingRule: false,
-      isLoadingVehicles: false,
       isNewRule: false,
       basicInfoFormInitialValue: RuleBasicInfoFormValue.fromRule(rule),
       configurationFormInitialValue,
@@ -247,6 +244,7 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     this.setState({
       configurationFormState: formState,
       sampleCalculatorValues: getSampleCalculatorValues(formValue),
+      sectionValuesDisplays: service.buildSelectedValuesDisplaysKeyedBySectionId(formValue),
       sectionErrorsDisplays: service.getFlattenedErrorDisplaysKeyedBySectionId(
         errorDisplaysByControl,
         groupErrors,
@@ -286,7 +284,7 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
       vehicleSetFormState: reverted(state.vehicleSetFormState, state.vehicleSetInitialFormValue),
       expandedOptionsDropdownsByVehicleGuid: {},
       inMemoryRemovedExistingVehicles: [],
-      vehicles: deepClone(state.initialVehicles),
+      vehicles: state.initialVehicles,
     });
   }
 
@@ -307,8 +305,9 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     return sameStill(() => this.visit);
   }
 
-  private startVisit(): void {
-    this.visit = {};
+  private startVisit(isV2: boolean): void {
+    this.visit++;
+    this.ymmtStore.setRulesVersion(isV2);
     this.init();
     this.marketplaceAutoStore.setSectionIdToRulesEngine();
   }
@@ -323,23 +322,14 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
     }
   }
 
-  private summaryOf({ configurationFormState }: Partial<RulesState>): Partial<RulesState> {
-    const formValue = configurationFormState?.formValue;
-    if (!formValue) return {};
-    return {
-      sectionValuesDisplays:
-        this.rulesFormService.buildSelectedValuesDisplaysKeyedBySectionId(formValue),
-    };
-  }
-
   private vehicleSetOf(initialVehicles: ExtendedRuleVehicle[]) {
     const vehicleSetFormState = RuleVehicleSetUtils.createVehicleSetFormState(initialVehicles);
     return {
-      vehicles: deepClone(initialVehicles),
+      vehicles: initialVehicles,
       initialVehicles,
       inMemoryRemovedExistingVehicles: [],
       vehicleSetFormState,
-      vehicleSetInitialFormValue: deepClone(vehicleSetFormState.formValue),
+      vehicleSetInitialFormValue: vehicleSetFormState.formValue,
     };
   }
 
@@ -363,5 +353,5 @@ function reverted<Value extends object>(
   state: FormState<Value> | null,
   initialValue: Value | null,
 ): FormState<Value> | null {
-  return state && { ...state, formValue: deepClone(initialValue), hasChanges: false };
+  return state && { ...state, formValue: initialValue, hasChanges: false };
 }

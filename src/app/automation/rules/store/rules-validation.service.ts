@@ -41,8 +41,11 @@ export class RulesValidationService {
   private readonly confirmService = inject(ConfirmService);
   private readonly aggrModelsService = inject(AggrModelsService);
 
-  /** Whether the rule may be saved; the user has been told why not. */
-  async validateRuleAsync(rule: Rule | null | undefined): Promise<boolean> {
+  /** Whether the rule may be saved in place of `former`; the user has been told why not. */
+  async validateRuleAsync(
+    rule: Rule | null | undefined,
+    former: Rule | null = null,
+  ): Promise<boolean> {
     if (!rule) return false;
     if (this.exceedsMaxEndDate(rule.end_date)) {
       return this.refuse(
@@ -50,7 +53,7 @@ export class RulesValidationService {
         'rulesEngine.modals.advanceScheduling.description',
       );
     }
-    if (await this.aggrModelsService.passesValidityCheck(rule)) return true;
+    if (await this.aggrModelsService.passesValidityCheck(rule, former)) return true;
     return this.refuse(
       'rulesEngine.modals.aboveModelLimit.title',
       this.aggrModelsService.getErrorNotification(),

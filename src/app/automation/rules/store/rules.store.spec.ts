@@ -1,3 +1,4 @@
+import type { Outcome } from '@app/core/session/http/outcome';
 import { GridActionId } from '@app/ui/forms/base/actions';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
@@ -12,7 +13,7 @@ import {
 import type { RuleConfigurationFormValue } from '../model/configuration-form-value';
 import { RuleFormSectionId } from '../model/field-keys';
 import { ExtendedRule, Rule } from '../model/rule';
-import { ruleOf, settled, setUpRules } from '../testing/rules-test-bed';
+import { refused, ruleOf, settled, setUpRules, taken } from '../testing/rules-test-bed';
 import type { RulesState } from './rules-state';
 
 describe('RulesStore', () => {
@@ -40,6 +41,9 @@ describe('RulesStore', () => {
     await rules.land('5');
     typeTitle('Sedans');
     setCriteria({ pricing_adjustment_value: -500 });
+    rules.store.setState({ isLoadingVehicles: true });
+    expect(state().disabledActions[GridActionId.Save]).toBe(true);
+    rules.store.setState({ isLoadingVehicles: false });
     expect(state().disabledActions[GridActionId.Save]).toBe(false);
 
     await rules.store.handleAction(GridActionId.Save);
@@ -60,7 +64,7 @@ describe('RulesStore', () => {
   it('lets what is typed during a save stay, as a change', async () => {
     await rules.land('5');
     typeTitle('First');
-    let answer: (rule: ExtendedRule) => void = () => undefined;
+    let answer: (outcome: Outcome<ExtendedRule>) => void = () => undefined;
     rules.api.updateRuleV2.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
     const saving = rules.store.handleAction(GridActionId.Save);
     expect(state()).toMatchObject({
@@ -69,7 +73,7 @@ describe('RulesStore', () => {
     });
     typeTitle('First and second');
     await settled();
-    answer(Rule.fromRaw({ ...ruleOf(5), title: 'First' }));
+    answer(taken({ ...ruleOf(5), title: 'First' }));
     await saving;
     expect(rules.api.updateRuleV2.mock.calls[0]?.[0].rule.title).toBe('First');
     expect(state()).toMatchObject({
@@ -167,7 +171,7 @@ describe('RulesStore', () => {
     await rules.land('5');
     typeTitle('One more');
     const refusal = { error: { available_vehicle_rules: RuleApiErrorCode.MAX_LENGTH } };
-    rules.api.updateRuleV2.mockRejectedValueOnce(refusal);
+    rules.api.updateRuleV2.mockResolvedValueOnce(refused(refusal));
     await expect(rules.store.createOrUpdateRule()).rejects.toBe('Error updating rule');
     expect(state()).toMatchObject({
       selectedEditorTabV2: RuleEditPageTabId.OPTIONS,
@@ -181,7 +185,9 @@ describe('RulesStore', () => {
   it('tells of a failed save also who has gone on to another rule', async () => {
     await rules.land('5');
     let refuse = (): void => undefined;
-    rules.api.updateRuleV2.mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
+    rules.api.updateRuleV2.mockReturnValueOnce(
+      new Promise((resolve) => (refuse = () => resolve(refused('No')))),
+    );
     const saving = rules.store.createOrUpdateRule();
     await settled();
     await rules.land('new');

@@ -1,24 +1,28 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { RulesNavTabId } from '@app/core/common/list-ids';
-import { describeFailure } from '@app/core/session/http/errors';
-import { toApiDate } from '@app/core/utils/dates';
+import {
+  type Outcome,
+  type Refused,
+  type Unknown,
+  textOfFailure,
+} from '@app/core/session/http/outcome';
+import { isSameFieldValue } from '@app/core/utils/changes-since';
 import { sameStill } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
 import { GridActionId } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
-import { changedFields } from '../model/changed-fields';
 import { RuleEditPageTabId, RuleEditorTabId, RuleStatus } from '../model/codes';
-import { RuleConfigurationFormValue } from '../model/configuration-form-value';
+import type { RuleConfigurationFormValue } from '../model/configuration-form-value';
 import { RuleVehicleSetActionId } from '../model/editor-actions';
 import { ExtendedRule, Rule } from '../model/rule';
+import { fieldsOf, unsavedChanges } from '../model/rule-changes';
 import { RulesUtils } from '../model/rules-utils';
 import { RuleVehicleSetUtils } from '../model/vehicle-set-utils';
 import { RuleEditorStore } from './rule-editor.store';
 import { RulesValidationService } from './rules-validation.service';
-import { configurationFormHasChanges } from '../model/sections';
 
 interface FormValues {
   basicInfo: RuleBasicInfoFormValue | null;
@@ -80,7 +84,7 @@ export class RulesStore extends RuleEditorStore {
 
   /** Settles when the reply to the save under way has been taken over. */
   async whenSaved(): Promise<void> {
-    await this.lastSave;
+    if (this.isSaveRunning?.()) await this.lastSave;
   }
 
   async setRuleArchivedStatus(status: RuleStatus): Promise<void> {
@@ -90,12 +94,12 @@ export class RulesStore extends RuleEditorStore {
     const message = `rulesEngine.alert.${isArchiving ? 'ruleArchived' : 'ruleUnarchived'}`;
     await this.exclusively(async (isSameVisit) => {
       this.setState({ isLoadingRule: true });
-      try {
-        await this.rulesApi.updateRule(RulesUtils.getPropsToModifyOnStatusChange(id, status));
-      } catch (error) {
-        console.error('Error setting rule archived status', describeFailure(error));
+      const outcome = await this.rulesApi.updateRule(
+        RulesUtils.getPropsToModifyOnStatusChange(id, status),
+      );
+      if (outcome.kind !== 'taken') {
         if (isSameVisit()) this.setState({ isLoadingRule: false });
-        this.notificationService.showError(`${message}.error`);
+        this.notificationService.showError(textOfFailure(outcome, `${message}.error`));
         void this.refreshRule();
         return null;
       }
@@ -129,16 +133,18 @@ export class RulesStore extends RuleEditorStore {
       const { vehicles } = this.getState();
       const formValue = this.vehicleSetFormValue();
       const isSamePage = sameStill(() => this.navService.url);
-      let created: ExtendedRule;
-      try {
-        created = await this.rulesApi.createRule({
+      const outcome = await this.rulesApi.createRule(
+        {
           ...rule,
           vehicles: RuleVehicleSetUtils.buildVehiclesToSaveForNewRule(formValue, vehicles),
-        });
-      } catch (error) {
-        this.onErrorSavingRule(error, `${message}.error`, isSameVisit());
-        return this.fail('Error creating rule', error);
+        },
+        String(this.visit),
+      );
+      if (outcome.kind !== 'taken') {
+        this.onNotSaved(outcome, `${message}.error`, isSameVisit());
+        return Promise.reject('Error creating rule');
       }
+      const created = outcome.reply;
       this.notificationService.showSuccess(`${message}.success`);
       if (!isSameVisit()) return;
       // The navigation asks about unsaved changes in its next turn: by then there are none.
@@ -152,25 +158,12 @@ export class RulesStore extends RuleEditorStore {
   }
 
   private async saveForms(rule: Rule): Promise<void> {
-    const { selectedRule, vehicles, inMemoryRemovedExistingVehicles, ...state } = this.getState();
+    const { fields, vehicles } = unsavedChanges(this.getState());
     const sent = this.formValues();
     this.formsSent$.next();
-    const before = fieldsOf({
-      basicInfo: state.basicInfoFormInitialValue,
-      configuration: state.configurationFormInitialValue,
-    });
-    const change = {
-      rule: { id: rule.id, ...changedFields(before, fieldsOf(sent)) },
-      vehicles: RuleVehicleSetUtils.buildPartialVehiclesToSave(
-        state.vehicleSetInitialFormValue,
-        this.vehicleSetFormValue(),
-        [...vehicles, ...inMemoryRemovedExistingVehicles],
-        selectedRule?.id ?? rule.id,
-      ),
-    };
     await this.saveExisting(
       rule,
-      () => this.rulesApi.updateRuleV2(change),
+      () => this.rulesApi.updateRuleV2({ rule: { id: rule.id, ...fields }, vehicles }),
       (updated) => this.onRuleSaved(updated, sent),
     );
   }
@@ -178,7 +171,7 @@ export class RulesStore extends RuleEditorStore {
   /** `rule` is what it would be after the save: the checks look at the whole of it. */
   private saveExisting(
     rule: Rule,
-    send: () => Promise<ExtendedRule>,
+    send: () => Promise<Outcome<ExtendedRule>>,
     onSaved: (updated: ExtendedRule) => void,
   ): Promise<number | null> {
     assertRequired(rule.id, 'rule.id must be populated for a PATCH request.');
@@ -193,15 +186,13 @@ export class RulesStore extends RuleEditorStore {
       );
       if (!isConfirmed) return null;
 
-      let updated: ExtendedRule;
-      try {
-        updated = await send();
-      } catch (error) {
-        this.onErrorSavingRule(error, `${message}.error`, isSameVisit());
-        // The answer alone may have been lost.
+      const outcome = await send();
+      if (outcome.kind !== 'taken') {
+        this.onNotSaved(outcome, `${message}.error`, isSameVisit());
         void this.refreshRule();
-        return this.fail('Error updating rule', error);
+        return Promise.reject('Error updating rule');
       }
+      const updated = outcome.reply;
       this.notificationService.showSuccess(`${message}.success`);
       if (isSameVisit()) onSaved(updated);
       return updated.id;
@@ -233,7 +224,9 @@ export class RulesStore extends RuleEditorStore {
     this.setState({ isLoadingRule: true, isSavingRule: !!rule.id });
     let isReady = false;
     try {
-      isReady = (await this.validationService.validateRuleAsync(rule)) && (await confirm());
+      const { selectedRule } = this.getState();
+      const isValid = await this.validationService.validateRuleAsync(rule, selectedRule);
+      isReady = isValid && (await confirm());
     } catch (error) {
       this.notificationService.showError(failureMessage);
       throw error;
@@ -243,9 +236,10 @@ export class RulesStore extends RuleEditorStore {
     return isReady;
   }
 
-  /** The rule as received, with the edits of all forms laid over it. */
+  /** The rule as received, with all edits laid over it. */
   private editedRule(): Rule {
-    return Rule.create({ ...this.getState().selectedRule, ...fieldsOf(this.formValues()) });
+    const { selectedRule, vehicles } = this.getState();
+    return Rule.create({ ...selectedRule, ...fieldsOf(this.formValues()), vehicles });
   }
 
   private vehicleSetFormValue() {
@@ -254,10 +248,13 @@ export class RulesStore extends RuleEditorStore {
     return formValue;
   }
 
-  private onErrorSavingRule(error: unknown, message: string, isSameVisit: boolean): void {
-    const isAboveLimit = RulesUtils.isAggrModelMaxLengthError(error);
+  private onNotSaved(outcome: Refused | Unknown, refused: string, isSameVisit: boolean): void {
+    const isAboveLimit =
+      outcome.kind === 'refused' && RulesUtils.isAggrModelMaxLengthError(outcome.error);
     // The editor itself tells of the limit, but only who is still there.
-    if (!isAboveLimit || !isSameVisit) this.notificationService.showError(message);
+    if (!isAboveLimit || !isSameVisit) {
+      this.notificationService.showError(textOfFailure(outcome, refused));
+    }
     if (!isSameVisit) return;
     if (!isAboveLimit) return void this.setState({ isLoadingRule: false });
     const { consumedCount } = this.getState().aggregateModels;
@@ -272,10 +269,7 @@ export class RulesStore extends RuleEditorStore {
   private onRuleSaved(rule: ExtendedRule, known: FormValues): void {
     const { basicInfoFormState, configurationFormState } = this.getState();
     const after = <Value extends object>(state: FormState<Value> | null, saved: object | null) =>
-      state && {
-        ...state,
-        hasChanges: configurationFormHasChanges(saved, state.formValue),
-      };
+      state && { ...state, hasChanges: !isSameFieldValue(saved, state.formValue) };
     const edited = configurationFormState?.formValue;
     this.onRuleReceived(rule, {
       basicInfoFormState: after(basicInfoFormState, known.basicInfo),
@@ -298,20 +292,4 @@ export class RulesStore extends RuleEditorStore {
       configuration: configurationFormState?.formValue ?? null,
     };
   }
-
-  private fail(message: string, error: unknown): Promise<never> {
-    console.error(message, describeFailure(error));
-    return Promise.reject(message);
-  }
-}
-
-function fieldsOf({ basicInfo, configuration }: FormValues): Partial<Rule> {
-  return {
-    ...(configuration && RuleConfigurationFormValue.toPartialRule(configuration)),
-    ...(basicInfo && {
-      ...basicInfo,
-      start_date: toApiDate(basicInfo.start_date),
-      end_date: toApiDate(basicInfo.end_date),
-    }),
-  };
 }

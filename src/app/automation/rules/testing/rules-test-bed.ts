@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
@@ -9,10 +10,11 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { of } from 'rxjs';
 import { vi } from 'vitest';
-import { PartialRule, RulesApi } from '../api/rules.api';
+import { RulesApi } from '../api/rules.api';
 import { VehiclesApiService } from '../api/vehicles-api.service';
 import { RuleVehicleStatus } from '../model/codes';
-import { Rule } from '../model/rule';
+import type { PartialRule } from '../model/rule-changes';
+import { type ExtendedRule, Rule } from '../model/rule';
 import { ExtendedRuleVehicle, RuleVehicle } from '../model/rule-vehicle';
 import type { VehicleToSave } from '../model/vehicle-set-utils';
 import { RulesStore } from '../store/rules.store';
@@ -36,8 +38,18 @@ export const ruleOf = (id: number, fields: Partial<Rule> = {}): Rule =>
     ...fields,
   });
 
+export const taken = (rule: Rule): Outcome<ExtendedRule> => ({
+  kind: 'taken',
+  reply: Rule.fromRaw(rule),
+});
+
+export const refused = (error: unknown): Outcome<ExtendedRule> => ({ kind: 'refused', error });
+
 /** Saves as the back end does: what comes back is the whole rule, with the vehicles still in it. */
-async function saved(change: PartialRule, before: Partial<Rule> = {}) {
+async function saved(
+  change: PartialRule,
+  before: Partial<Rule> = {},
+): Promise<Outcome<ExtendedRule>> {
   const sent = new Map((change.vehicles ?? []).map((vehicle) => [vehicle.guid, vehicle]));
   const kept = (before.vehicles ?? []).map((vehicle) => ({
     ...vehicle,
@@ -47,7 +59,8 @@ async function saved(change: PartialRule, before: Partial<Rule> = {}) {
   const vehicles = [...kept, ...sent.values()]
     .filter(({ status }) => status !== RuleVehicleStatus.INACTIVE)
     .map((vehicle, index) => RuleVehicle.create({ ...vehicle, id: vehicle.id ?? 100 + index }));
-  return Rule.fromRaw(Rule.create({ ...before, ...change, id: change.id ?? 9, vehicles }) as Rule);
+  const rule = Rule.create({ ...before, ...change, id: change.id ?? 9, vehicles }) as Rule;
+  return taken(rule);
 }
 
 /** The rules store with a back end, questions and messages that a test controls. */
@@ -56,7 +69,7 @@ export function setUpRules() {
   const update = async (change: PartialRule) => saved(change, await fetchRule(String(change.id)));
   const api = {
     fetchRule,
-    createRule: vi.fn((rule: PartialRule) => saved(rule)),
+    createRule: vi.fn((rule: PartialRule, _draft: string) => saved(rule)),
     updateRule: vi.fn(update),
     updateRuleV2: vi.fn(({ rule, vehicles }: { rule: PartialRule; vehicles: VehicleToSave[] }) =>
       update({ ...rule, vehicles }),
