@@ -160,6 +160,20 @@ describe('guidebook valuations', () => {
     expect(total()).toBe(11_800);
   });
 
+  it('shows no values of the former mileage with another trim', async () => {
+    store.setTrims([
+      { gid: 100, style: 'Trim A' },
+      { gid: 101, style: 'Trim B' },
+    ]);
+    await load();
+    store.setPartialAppraisal({ odometer: 120_000 });
+    store.setPartialAppraisal({ gid: 101 });
+    book.updatePackagedViewWebModelChange();
+    await pass(1_100);
+    await answer([vehicle('a', 5_000), vehicle('b', 6_000)]);
+    expect(total()).toBe(5_800);
+  });
+
   it('gives no values of one vehicle to another', async () => {
     book.requestValues();
     await pass(1_100);

@@ -328,8 +328,9 @@ export abstract class GuidebookValuationBase<
 
   /** A fetch under way begins again, since it asks with the choices of before. */
   protected revalue(vehicle: Vehicle): void {
-    if (!this.view || this.running?.isFetch) this.fetchPackagedValuation();
-    else this.populatePackage(this.getNewVehicleValues(vehicle, this.view));
+    if (!this.view || this.running?.isFetch || this.isOfOtherReading()) {
+      this.fetchPackagedValuation();
+    } else this.populatePackage(this.getNewVehicleValues(vehicle, this.view));
   }
 
   protected failed(error?: unknown): MaterializedView<Vehicle> {
@@ -377,6 +378,13 @@ export abstract class GuidebookValuationBase<
       messages,
       errors,
     });
+  }
+
+  /** The reply has all trims, but for one mileage. */
+  private isOfOtherReading(): boolean {
+    const { appraisalInfo } = this.packagedValuation.value;
+    const { gid } = this.guidebookService.appraisalInfo;
+    return this.guidebookService.isNewAppraisal(appraisalInfo && { ...appraisalInfo, gid });
   }
 
   private pickVehicle(vehicle: Vehicle): void {

@@ -7,6 +7,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
 import {
   appraisalOf,
+  pass,
   setUpAppraisal,
   user,
   vehicleOf,
@@ -83,15 +84,22 @@ describe('HistoryFindingsService', () => {
     expect(newAppraisals.getState().isNewAppraisal).toBe(false);
   });
 
-  it('sends a changed Carfax icon alone', () => {
-    const { store, findings } = setUp({ carfax_icon: 'CF_GRAY' });
-    const report = { status: 0, carfaxIcon: 'CF_CLEAN', data: { carfax_html: '<p>' } };
-    findings.takeCarfaxReport(report);
-    findings.takeCarfaxReport(report);
-    const http = TestBed.inject(HttpTestingController);
-    const request = http.expectOne(({ method }) => method === 'PATCH');
-    expect(request.request.body).toEqual({ carfax_icon: 'CF_CLEAN' });
-    expect(store.getAppraisal().carfax_icon).toBe('CF_CLEAN');
+  it('sends what a report says of an opened appraisal once, and nothing else', async () => {
+    const { store, findings } = setUp({
+      carfax_icon: 'CF_GRAY',
+      autocheck_status: 0,
+      hasBadVhr: 0,
+    });
+    const carfax = { status: 0, carfaxIcon: 'CF_CLEAN', data: { carfax_html: '<p>' } };
+    for (const _ of [1, 2]) {
+      findings.takeCarfaxReport(carfax);
+      findings.takeAutocheckReport(autocheck({ vhrStatus: 2 }));
+    }
+    await pass(1000);
+    const sent = TestBed.inject(HttpTestingController).match(({ method }) => method !== 'GET');
+    const said = [{ carfax_icon: 'CF_CLEAN' }, { autocheck_status: 2 }];
+    expect(sent.map(({ request }) => request.body)).toEqual(said);
+    expect(store.getAppraisal()).toMatchObject({ ...said[0], ...said[1] });
   });
 });
 

@@ -5,6 +5,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { OtherDisclosuresStateService } from '@app/vehicle/record/condition/other-disclosures-state.service';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { hasValidAutocheckReport } from '@app/vehicle/record/model/history-report';
 import { OriginalOwnerStateService } from '@app/vehicle/record/sections/original-owner-state.service';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
@@ -34,15 +35,11 @@ export class HistoryFindingsService {
 
   takeCarfaxReport(report: CarfaxReport | null): void {
     if (!report?.data) return this.carfax.takeNone();
-    const { id, carfax_icon: before } = this.store.getAppraisal();
+    const { carfax_icon: before } = this.store.getAppraisal();
     this.carfax.setCarfaxData(report);
-    const carfax_icon = report.carfaxIcon;
-    if (!id || before === carfax_icon || !this.vexaService.user?.profile.carfax_connected) return;
-    this.store.setPartialAppraisal({ carfax_icon });
-    this.api
-      .patchAppraisal(id, { carfax_icon })
-      .pipe(this.store.whileOpen(id))
-      .subscribe({ next: () => this.inventoryItem.outdated$.next(), error: logError });
+    const { carfaxIcon: carfax_icon } = report;
+    const isConnected = this.vexaService.user?.profile.carfax_connected;
+    if (isConnected && before !== carfax_icon) this.keep({ carfax_icon });
   }
 
   takeAutocheckReport(report: AutocheckReport | null): void {
@@ -60,9 +57,18 @@ export class HistoryFindingsService {
         this.notificationService.showSuccessMessageOnAppraisal('autocheckRecordsApplied');
     }
     this.autocheck.setAutocheckData(report);
-    if (!isChanged) return;
-    this.store.saveAppraisalDebounced();
-    if (hasNewStatus) this.inventoryItem.outdated$.next();
+    if (hasNewHistory || hasRecords) this.store.saveAppraisalDebounced();
+  }
+
+  /** Goes alone: whoever only looks at an appraisal saves nothing else of it. */
+  private keep(finding: Partial<Appraisal>): void {
+    const { id } = this.store.getAppraisal();
+    this.store.setPartialAppraisal(finding);
+    if (!id) return;
+    this.api
+      .patchAppraisal(id, finding)
+      .pipe(this.store.whileOpen(id))
+      .subscribe({ next: () => this.inventoryItem.outdated$.next(), error: logError });
   }
 
   private takeStatus({ data, vhrStatus }: AutocheckReport): boolean {
@@ -70,7 +76,7 @@ export class HistoryFindingsService {
     const before = this.store.getAppraisal().autocheck_status ?? null;
     if (autocheck_status === before || !this.vexaService.user?.profile.autocheck_allowed)
       return false;
-    this.store.setPartialAppraisal({ autocheck_status });
+    this.keep({ autocheck_status });
     return true;
   }
 

@@ -131,9 +131,14 @@ export class AppraisalApi {
     return (await this.sendAppraisal(appraisal, force)).appraisal;
   }
 
-  invalidateAndSaveAppraisal(appraisal: Appraisal, force = false): Promise<SavedAppraisal> {
+  /** Whoever may change the record as it was `before` may also give it away or close it. */
+  invalidateAndSaveAppraisal(
+    appraisal: Appraisal,
+    force = false,
+    before = appraisal,
+  ): Promise<SavedAppraisal> {
     if (appraisal) this.invalidateAppraisal(appraisal);
-    return this.sendAppraisal(appraisal, force);
+    return this.sendAppraisal(appraisal, force, before);
   }
 
   /** Without fields the reply only tells the new stamp. */
@@ -366,23 +371,30 @@ export class AppraisalApi {
     }
   }
 
-  private async sendAppraisal(appraisal: Appraisal, force: boolean): Promise<SavedAppraisal> {
+  private async sendAppraisal(
+    appraisal: Appraisal,
+    force: boolean,
+    before = appraisal,
+  ): Promise<SavedAppraisal> {
     if (!appraisal) return Promise.reject('appraisal is required.');
-    const mustBeSafe = isReadOnly(appraisal, this.vexaService.user?.profile);
-    if (mustBeSafe && !force) return { appraisal, status: null };
+    const profile = this.vexaService.user?.profile;
+    const mustBeSafe = isReadOnly(before, profile) && isReadOnly(appraisal, profile);
+    if (mustBeSafe && !force) return { appraisal: before, status: null, fields: [] };
+    const fields = mustBeSafe ? safeFieldsOf(appraisal) : appraisal;
+    const saved = { ...before, ...fields };
 
     const reply$ = this.tolvanService.putRequest<TolvanReply & { updated?: string }>(
       TolvanEndpoints.appraisal(appraisal.id ?? ''),
-      mustBeSafe ? safeFieldsOf(appraisal) : { ...appraisal },
+      { ...fields },
       mustBeSafe ? { forceSafeProps: 'true' } : {},
     );
     const { status, updated } = await firstValueFrom(reply$.pipe(timeout(PATIENCE)));
     if (status === 0) {
-      appraisal.updated = updated ?? appraisal.updated;
-      this.invalidateAppraisal(appraisal);
+      saved.updated = updated ?? saved.updated;
+      this.invalidateAppraisal(saved);
     }
-    if (isSavedStatus(status)) this.saveComplete$.next(appraisal);
-    return { appraisal, status };
+    if (isSavedStatus(status)) this.saveComplete$.next(saved);
+    return { appraisal: saved, status, fields: Object.keys(fields) };
   }
 
   private async updateTradeDeskPrice({ id, offerType }: Appraisal): Promise<unknown> {

@@ -18,10 +18,13 @@ export interface CreatedAppraisal {
   saveResponse: CreateReply;
 }
 
-/** The record after a save, and the back end's answer; null when there was nothing to send. */
 export interface SavedAppraisal {
+  /** As the back end has it after the save. */
   appraisal: Appraisal;
+  /** The back end's answer; null when nothing could be sent. */
   status: number | null;
+  /** What was sent. */
+  fields: readonly string[];
 }
 
 /** Saved with a new stamp, or saved without one. */

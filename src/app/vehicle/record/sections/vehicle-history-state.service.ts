@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { readAmount, toMaskedNumber, toNumberMask } from '@app/ui/inputs/number-mask';
 import { FRAME_DAMAGE } from '../model/disclosure-keys';
 import type { Appraisal, Flag } from '../model/appraisal';
 import { disclosuresOf, withDisclosures } from '../model/disclosures';
@@ -74,7 +75,7 @@ export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState
 
   /** The price leaves the claim out until its amount is there, which `MissingAmounts` asks for. */
   handleClaimDamageChange(text: string): void {
-    this.save({ vhrClaimDamage: wholeNumber(text) });
+    this.save({ vhrClaimDamage: toMaskedNumber(readAmount(text, toNumberMask({}))) });
   }
 
   claimAmountReceived(vehicle: VehicleValuation): void {
@@ -86,10 +87,4 @@ export class VehicleHistoryStateService extends SectionStore<VehicleHistoryState
     this.change(fields);
     this.appraisalStore.saveAppraisalDebounced();
   }
-}
-
-/** The digits that a typed or pasted amount begins with; null for none. */
-function wholeNumber(text: string): number | null {
-  const digits = /^\d+/.exec(text.replace(/[\s$,]/g, ''))?.[0];
-  return digits ? Number(digits) : null;
 }

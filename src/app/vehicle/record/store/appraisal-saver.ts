@@ -244,14 +244,14 @@ export class AppraisalSaver {
   ): Promise<Appraisal> {
     const mine = draft.beforeLock ?? this.current(draft);
     draft.beforeLock = null;
-    const isLocked = isReadOnly({ ...mine, ...fields }, this.vexaService.user?.profile);
-    if (isLocked && !force && draft === this.open) return mine;
-
-    const isLost = changedFields(mine, draft.known.shown).length > 0;
-    const { record, vehicle, isTaken } = await this.sender.send(draft, mine, fields, force);
-    const known = { stored: mine, shown: mine };
-    this.take(draft, known, await this.pricing.withoutTables(record, vehicle), vehicle);
-    if (!isTaken && isLost) this.notificationService.showError('appraisal.changesNotSaved');
+    const changed = changedFields(mine, draft.known.shown);
+    const saved = await this.sender.send(draft, mine, fields, force);
+    const record = await this.pricing.withoutTables(saved.record, saved.vehicle);
+    // What wasn't taken differs from `mine` in the record, as if others had changed it: that is shown.
+    this.take(draft, { stored: mine, shown: mine }, record, saved.vehicle);
+    if (changed.some((field) => !saved.fields.includes(field))) {
+      this.notificationService.showError('appraisal.changesNotTaken');
+    }
     if (fetchUpdatesAfterSave) await this.refresh(draft);
     return draft.appraisal;
   }

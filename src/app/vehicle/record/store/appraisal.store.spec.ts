@@ -251,6 +251,25 @@ describe('AppraisalStore', () => {
       });
     });
 
+    it('can still be given to a colleague by whoever may not change it afterwards', async () => {
+      open(appraisalOf(1));
+      others = appraisalOf(1);
+      store.setPartialAppraisal({ user_id: 2 });
+      store.saveAppraisalDebounced();
+      await pass(500);
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({ user_id: 2, gid: 100 });
+    });
+
+    it('shows the record as it is, and says so, when somebody has closed it meanwhile', async () => {
+      open(appraisalOf(1, { comments: 'before' }));
+      others = appraisalOf(1, { comments: 'before', archived: 1 });
+      type('too late');
+      await pass(500);
+      expect(test.pending('PUT', record(1))).toEqual([]);
+      expect(held()).toMatchObject({ comments: 'before', archived: 1 });
+      expect(test.errors).toEqual(['appraisal.changesNotTaken']);
+    });
+
     it('refuses a direct save during another, or follows it when asked', async () => {
       open(appraisalOf(1));
       void store.saveAppraisal();

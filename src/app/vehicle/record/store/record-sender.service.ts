@@ -30,8 +30,8 @@ interface SentAppraisal {
   /** As the back end has it now. */
   record: Appraisal;
   vehicle: VehicleValuation | null | undefined;
-  /** False when somebody has closed the record to changes meanwhile. */
-  isTaken: boolean;
+  /** What it has taken. Nothing, or little, of a record that is closed to changes. */
+  fields: readonly string[];
 }
 
 /** The way of every save: read the record, lay the changes over it, price it, send it. */
@@ -55,12 +55,11 @@ export class RecordSender {
     const joined = { ...joinRecords(known, mine, theirs), ...fields };
     const priced = await this.pricing.price(joined, vehicle);
     // Whoever left meanwhile has sent the changes ahead.
-    if (!isSameUser()) return { record: theirs, vehicle, isTaken: true };
-    const { appraisal, status } = await this.api.invalidateAndSaveAppraisal(
-      priced?.appraisal ?? joined,
-      force,
-    );
-    if (status === null) return { record: theirs, vehicle, isTaken: false };
+    if (!isSameUser()) return { record: theirs, vehicle, fields: Object.keys(mine) };
+    const sent = priced?.appraisal ?? joined;
+    const saved = await this.api.invalidateAndSaveAppraisal(sent, force, theirs);
+    const { appraisal, status } = saved;
+    if (status === null) return { record: theirs, vehicle, fields: [] };
     if (!isSavedStatus(status)) {
       throw new Error(`The back end refused the appraisal with status ${status}`);
     }
@@ -69,7 +68,7 @@ export class RecordSender {
     const hasPricing = priced && isSameUser() && this.api.canSavePricing(appraisal, force, profile);
     const pricing = hasPricing && this.savePricing(priced, isIneligibleForOffer);
     void Promise.resolve(pricing).then(() => this.events.saved$.next(id));
-    return { record: appraisal, vehicle: priced?.vehicle ?? vehicle, isTaken: true };
+    return { record: appraisal, vehicle: priced?.vehicle ?? vehicle, fields: saved.fields };
   }
 
   /**
