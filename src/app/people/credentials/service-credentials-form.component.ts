@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal, output, signal } from '@angular/core';
+import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import type {
@@ -6,6 +6,7 @@ import type {
   CredentialsFormValue,
 } from '@app/people/users/model/credentials';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { isSameFieldValue } from '@app/core/utils/changes-since';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
@@ -50,7 +51,7 @@ export class ServiceCredentialsFormComponent {
     const value = this.formValue();
     return value ? { ...value } : null;
   });
-  private readonly isEdited = signal(false);
+  private readonly isEdited = computed(() => !isSameFieldValue(this.value(), this.formValue()));
 
   protected readonly footerVisible = computed(() => {
     if (this.isConnected()) return true;
@@ -65,7 +66,6 @@ export class ServiceCredentialsFormComponent {
   }
 
   protected change(fields: Partial<CredentialsFormValue>): void {
-    this.isEdited.set(true);
     this.value.update((value) => value && { ...value, ...fields });
   }
 

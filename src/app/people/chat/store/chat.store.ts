@@ -1,5 +1,6 @@
 import { Injectable, Signal, computed, signal } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
+import { isEqualDeep } from '@app/core/utils/records';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { ChatChannel, type ChannelAttributes } from './chat-channel';
 import type { ChatViewMode } from './chat-codes';
@@ -20,15 +21,6 @@ const CHANNEL_DATA_INPUTS = [
   'searchTerm',
   'hostAppraisalId',
   'currentChannelSid',
-] as const satisfies (keyof ChatState)[];
-
-const DISPLAY_CONFIG_INPUTS = [
-  'currentMode',
-  'channelData',
-  'hostAppraisalId',
-  'addingChannelMode',
-  'isMarketplaceBuyerContext',
-  'currentAppraisalIsReadOnly',
 ] as const satisfies (keyof ChatState)[];
 
 /**
@@ -58,8 +50,13 @@ export class ChatStore extends BaseStore<ChatState> {
   private readonly enricher = new ChannelEnricher();
   private readonly shown = signal<ChatState>({ ...this.state });
 
+  /** From what the channel data was worked out: conversations can be many, and long. */
+  private inputs: readonly unknown[] = [];
+
   constructor() {
     super(ChatState.create());
+    // The first to hear of a change, so that all others find the signals up to date.
+    this.state$.subscribe((state) => this.shown.set({ ...state }));
   }
 
   get userId(): string | null {
@@ -70,23 +67,21 @@ export class ChatStore extends BaseStore<ChatState> {
     return this.state.allChannels;
   }
 
-  override setState(partial: Extra): ChatState | undefined {
-    const change = { ...partial };
-    if (!change.channelData && setsAny(change, CHANNEL_DATA_INPUTS)) {
-      const state = this.compileStateChange(change);
-      const channelData = computeChannelData(state, state.currentUser.identity, this.enricher);
-      change.allChannels = channelData.allChannels;
-      change.channelData = { ...channelData, allChannels: [] };
-    }
-    if (!change.displayConfig && setsAny(change, DISPLAY_CONFIG_INPUTS)) {
-      change.displayConfig = computeDisplayConfig(this.compileStateChange(change));
-    }
-    return super.setState(change);
+  protected override fieldsThatFollow(state: ChatState): Extra {
+    const channels = this.channelsThatFollow(state);
+    const displayConfig = computeDisplayConfig({ ...state, ...channels });
+    const isSame = isEqualDeep(displayConfig, state.displayConfig);
+    return { ...channels, displayConfig: isSame ? state.displayConfig : displayConfig };
   }
 
-  override emitState(): ChatState {
-    this.shown.set({ ...this.state });
-    return super.emitState();
+  private channelsThatFollow(state: ChatState): Extra {
+    const inputsOf = (from: ChatState) => CHANNEL_DATA_INPUTS.map((field) => from[field]);
+    const isSame = inputsOf(state).every((input, index) => input === this.inputs[index]);
+    if (isSame && state.channelData) return {};
+    const { identity } = state.currentUser;
+    const { allChannels, ...data } = computeChannelData(state, identity, this.enricher);
+    this.inputs = inputsOf({ ...state, allChannels });
+    return { allChannels, channelData: { ...data, allChannels: [] } };
   }
 
   /** Hundreds of messages are too much to compare at each change, and the records are replaced anyway. */
@@ -329,8 +324,4 @@ export class ChatStore extends BaseStore<ChatState> {
       extra,
     );
   }
-}
-
-function setsAny(partial: Extra, fields: readonly (keyof ChatState)[]): boolean {
-  return fields.some((field) => field in partial);
 }

@@ -7,6 +7,7 @@ import type { VexaUser } from '@app/core/session/model/user';
 import type { UserChanges } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { isSameFieldValue } from '@app/core/utils/changes-since';
 import { deepClone, getByPath, setByPath } from '@app/core/utils/records';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
@@ -62,7 +63,13 @@ export class KeyAccountFormComponent implements OnInit {
   protected readonly isConnected = signal(false);
   protected readonly submitting = signal(false);
   protected readonly errors = signal<DisplayErrors | null>(null);
-  private readonly isEdited = signal(false);
+  private readonly saved = signal(this.record());
+  private readonly isEdited = computed(() => {
+    const { keyPath, allowedPath } = this.account();
+    return [keyPath, allowedPath].some(
+      (path) => !isSameFieldValue(getByPath(this.saved(), path), this.valueAt(path)),
+    );
+  });
 
   protected readonly key = computed(() => String(this.valueAt(this.account().keyPath) ?? ''));
   protected readonly isAllowed = computed(() => !!this.valueAt(this.account().allowedPath));
@@ -89,7 +96,6 @@ export class KeyAccountFormComponent implements OnInit {
   }
 
   protected change(path: string, value: unknown): void {
-    this.isEdited.set(true);
     this.record.update((record) => record && setByPath(deepClone(record), path, value));
   }
 
@@ -112,7 +118,7 @@ export class KeyAccountFormComponent implements OnInit {
     this.record.set(deepClone(outcome.reply));
     this.readConnection();
     if (!this.isConnected()) this.emptyForm();
-    this.isEdited.set(false);
+    this.saved.set(this.record());
     this.notificationService.showSuccess(this.isConnected() ? texts.connected : texts.disconnected);
   }
 
