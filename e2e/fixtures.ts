@@ -52,11 +52,12 @@ export const test = base.extend<TestFixtures, WorkerFixtures>({
   fresh: [false, { option: true }],
   baseURL: async ({ sandbox }, use) => use(sandbox.url),
   // What fails in the kept page is tried once more in a fresh one: then it tells of what is left behind.
-  context: async ({ browser, fresh, keptPage, hasTouch, viewport }, use, { retry }) => {
+  context: async ({ browser, fresh, keptPage, hasTouch, viewport }, use, { retry, errors }) => {
     if (fresh && retry) throw new Error('It failed in a fresh page the first time, too.');
     if (!fresh && !retry) {
       await use((await keptPage.take(browser, { hasTouch, viewport: viewport ?? null })).context());
-      await keptPage.putBack();
+      // After a failure the worker ends, and its page shows what was wrong.
+      if (!errors.length) await keptPage.putBack();
       return;
     }
     const context = await browser.newContext();

@@ -2,6 +2,7 @@ import type { Browser, BrowserContext, Page, Request } from '@playwright/test';
 
 /** Where the page waits for the next test: the application runs, and nobody is logged in. */
 const REST = '/error/unsupported-browser';
+const PATIENCE = 5000;
 
 interface Options {
   hasTouch?: boolean;
@@ -97,7 +98,11 @@ export class KeptPage {
       this.isRunning = false;
       // Its pages don't ask who is logged in.
       if (url.startsWith('/demo')) await takeUpSession(page);
-      const isThere = await openInside(page, url, options?.waitUntil === 'commit' ? 0 : 10_000);
+      const isThere = await openInside(
+        page,
+        url,
+        options?.waitUntil === 'commit' ? 0 : 2 * PATIENCE,
+      );
       return isThere ? null : start(url, options);
     };
     // These count from the start of the application.
@@ -117,10 +122,12 @@ export class KeptPage {
 
   private async logOut(page: Page): Promise<void> {
     // Some tests end on a page that asks before it is left.
-    for (const address of ['/auth/logout', REST]) {
-      if (!(await openInside(page, address, 3000))) throw new Error(`no way to ${address}`);
-    }
-    const end = Date.now() + 3000;
+    const isLeft = await openInside(page, '/auth/logout', PATIENCE);
+    if (!isLeft) throw new Error('doesn’t let go');
+    // That page goes on by itself, also from the next one.
+    await page.waitForURL('/auth/login', { timeout: PATIENCE });
+    await openInside(page, REST, PATIENCE);
+    const end = Date.now() + PATIENCE;
     while (this.open.size && Date.now() < end) await page.waitForTimeout(20);
     if (this.open.size) throw new Error('calls without an answer');
     await page.context().clearCookies();
