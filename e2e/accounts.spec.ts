@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
+// People come here by a link, in a browser that knows nobody.
+test.use({ fresh: true });
+
 const newPassword = 'fresh-start-1';
 
 async function typePasswords(page: Page) {
