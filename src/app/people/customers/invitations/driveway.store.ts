@@ -183,8 +183,11 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   private async inTurn(key: string, work: () => Promise<void>): Promise<void> {
     if (this.state.busyInvites.includes(key)) return;
     this.setState({ busyInvites: [...this.state.busyInvites, key] });
-    await work();
-    this.setState({ busyInvites: this.state.busyInvites.filter((other) => other !== key) });
+    try {
+      await work();
+    } finally {
+      this.setState({ busyInvites: this.state.busyInvites.filter((other) => other !== key) });
+    }
   }
 
   closeModal(): void {

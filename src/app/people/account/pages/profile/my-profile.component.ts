@@ -5,7 +5,7 @@ import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { replyOf, textOfFailure } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
-import type { UserChanges } from '@app/core/session/vexa/profile-changes';
+import type { ProfileFields, UserChanges } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { Submission } from '@app/shell/sign-in/layout/submission';
@@ -108,12 +108,8 @@ export class MyProfileComponent extends BasePageComponent {
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
     if (!this.canSave()) return;
-    const changes: UserChanges = this.draft.changes();
-    const isCellphoneChanged = !!changes.profile;
-    if (changes.profile) {
-      changes.profile.contact_cellphone_verification_dismissed = null;
-      changes.profile.contact_cellphone_verified = false;
-    }
+    const { profile, ...names } = this.draft.changes();
+    const changes: UserChanges = { ...names, ...(profile && { profile: unverified(profile) }) };
     let isComplete = false;
     const isSaved = await this.submission.run(async () => {
       if (this.draft.hasChanges()) replyOf(await this.ownRecord.saveUser(changes));
@@ -123,7 +119,7 @@ export class MyProfileComponent extends BasePageComponent {
     if (!isSaved) return;
     if (isComplete) this.notificationService.showSuccess('profileUpdated');
     // Whoever has gone on stays there.
-    if (isCellphoneChanged && !this.destroyed$.closed) await this.navService.goToVerifyCellPhone();
+    if (profile && !this.destroyed$.closed) await this.navService.goToVerifyCellPhone();
   }
 
   /** Answers whether no photo is left to be sent. */
@@ -141,6 +137,15 @@ export class MyProfileComponent extends BasePageComponent {
     this.notificationService.showError(text);
     return false;
   }
+}
+
+/** A new number has to be verified, whatever was asked about the former one. */
+function unverified(profile: OwnFields['profile']): ProfileFields {
+  return {
+    ...profile,
+    contact_cellphone_verification_dismissed: null,
+    contact_cellphone_verified: false,
+  };
 }
 
 function fieldsOf(user: VexaUser | null): OwnFields {
