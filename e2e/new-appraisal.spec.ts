@@ -41,7 +41,10 @@ const ways: Record<string, { start: (page: Page) => Promise<void>; vehicle: RegE
     start: async (page) => {
       await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
       await openDialog(page);
-      await page.evaluate((text) => navigator.clipboard.writeText(text), ` ${ONE_TRIM} `);
+      await page.evaluate(
+        (text) => navigator.clipboard.writeText(text),
+        `VIN: ${ONE_TRIM}, thanks`,
+      );
       await vinField(page).press('ControlOrMeta+V');
       await page.locator('[data-qa=new-appraisal-modal-search-button]').click();
     },

@@ -13,6 +13,8 @@ describe('VIN', () => {
     ['1HGCM82633A00435', '1HGCM82633A00435', false, false],
     ['1HGCM82633AO04352', '1HGCM82633AO04352', false, false],
     ['-- ', '', false, false],
+    ['VIN: 1HGCM82633A004352, thanks', '1HGCM82633A004352', true, true],
+    ['VIN 1HGCM 82633 A004352', '1HGCM82633A004352', true, true],
   ])('%j', (text, vin, isVin, isStrictlyVin) => {
     expect(cleanVin(text)).toBe(vin);
     expect(isValidVin(vin)).toBe(isVin);

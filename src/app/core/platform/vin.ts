@@ -2,6 +2,8 @@ export const VIN_LENGTH = 17;
 
 /** Letters that look like digits are not used. */
 const VIN_FORM = /^[A-HJ-NPR-Z0-9]{17}$/;
+/** In a sentence, as in "VIN: 1HGCM82633A004352, thanks". */
+const VIN_WITHIN = /\b(?=\w*\d)[A-Z0-9]{17}\b/;
 const CHECK_DIGIT_INDEX = 8;
 const WEIGHTS = [8, 7, 6, 5, 4, 3, 2, 10, 0, 9, 8, 7, 6, 5, 4, 3, 2];
 const LETTER_VALUES: Readonly<Record<string, number>> = {
@@ -12,7 +14,8 @@ const LETTER_VALUES: Readonly<Record<string, number>> = {
 
 /** The VIN of a typed, pasted or scanned text; empty when nothing usable remains. */
 export function cleanVin(text: string | null | undefined): string {
-  const vin = (text ?? '').toUpperCase().replace(/[^A-Z0-9]/g, '');
+  const given = (text ?? '').toUpperCase();
+  const [vin] = VIN_WITHIN.exec(given) ?? [given.replace(/^\W*VIN\b|[^A-Z0-9]/g, '')];
   // Import stickers put an "I" in front of the VIN in their barcode.
   return vin.length === VIN_LENGTH + 1 && vin.startsWith('I') ? vin.slice(1) : vin;
 }

@@ -97,8 +97,8 @@ export function toMaskedText(value: number | string | null | undefined, mask: Nu
   return displayOf(mask.allowNegative ? rounded : rounded.replace('-', ''), mask);
 }
 
-export function toMaskedNumber(significant: string): number | null {
-  return /\d/.test(significant) ? Number(significant) : null;
+export function toMaskedNumber(significant: string | null): number | null {
+  return significant && /\d/.test(significant) ? Number(significant) : null;
 }
 
 export function decimalOf(mask: NumberMask): string {

@@ -7,10 +7,13 @@ export interface NumbersOnlyConfig {
 }
 
 /**
- * Refuses keys that would leave something else than a whole number in the field. The key counts as
- * typed at the end; pasted text passes.
+ * For codes of digits, such as ZIP codes. Refuses keys that would leave something else than a whole
+ * number in the field; the key counts as typed at the end. Pasted text passes, without its blanks.
  */
-@Directive({ selector: '[numbersOnly]', host: { '(keypress)': 'handleKeypress($event)' } })
+@Directive({
+  selector: '[numbersOnly]',
+  host: { '(keypress)': 'handleKeypress($event)', '(paste)': 'handlePaste($event)' },
+})
 export class NumbersOnlyDirective implements OnInit {
   readonly initialConfig = input<NumbersOnlyConfig | string | null | undefined>(undefined, {
     alias: 'numbersOnly',
@@ -32,5 +35,14 @@ export class NumbersOnlyDirective implements OnInit {
       ? isPositiveNumberText(text)
       : /^-?\d*$/.test(text);
     if (!isAllowed) event.preventDefault();
+  }
+
+  /** The field's length would cut digits off the end for blanks at the start. */
+  protected handlePaste(event: ClipboardEvent): void {
+    const pasted = event.clipboardData?.getData('text') ?? '';
+    const code = pasted.replace(/\s/g, '');
+    if (!this.config.isActive || code === pasted) return;
+    event.preventDefault();
+    document.execCommand('insertText', false, code);
   }
 }

@@ -1,5 +1,6 @@
 import { Component, inject, input, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { cleanVin } from '@app/core/platform/vin';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonFlavorKey } from '@app/ui/buttons/pill-button-flavors';
 import { LoaderComponent } from '@app/ui/display/loader.component';
@@ -56,8 +57,9 @@ export class ObdListComponent extends BaseComponent {
     this.search(null);
   }
 
-  protected search(ending: string | null): void {
-    this.vin.set(ending ?? '');
+  /** Of a whole VIN, the end counts. */
+  protected search(text: string | null): void {
+    this.vin.set(cleanVin(text).slice(-6));
     this.isLoading.set(true);
     this.appraisalApi.fetchRecentObdScanList(this.vin());
   }

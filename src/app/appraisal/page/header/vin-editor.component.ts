@@ -7,7 +7,7 @@ import {
   inject,
   signal,
 } from '@angular/core';
-import { VIN_LENGTH, cleanVin, isValidVin } from '@app/core/platform/vin';
+import { cleanVin, isValidVin } from '@app/core/platform/vin';
 import { VinScannerService } from '@app/core/platform/vin-scanner.service';
 import { isOutage, logError } from '@app/core/session/http/errors';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
@@ -49,7 +49,6 @@ export class VinEditorComponent {
   private readonly locationService = inject(LocationService);
   protected readonly scanner = inject(VinScannerService);
 
-  protected readonly vinLength = VIN_LENGTH;
   protected readonly vinEditorVisible = signal(false);
   protected readonly vin = signal('');
   protected readonly isValid = computed(() => isValidVin(cleanVin(this.vin())));

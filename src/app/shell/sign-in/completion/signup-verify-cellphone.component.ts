@@ -85,7 +85,9 @@ export class SignupVerifyCellphoneComponent extends BasePageComponent implements
   protected async verify(): Promise<void> {
     this.invalid.set(false);
     await this.perform('verify', async () => {
-      if (await this.vexaService.verifyCellphone(this.verification.toUpperCase())) {
+      if (
+        await this.vexaService.verifyCellphone(this.verification.replace(/\s/g, '').toUpperCase())
+      ) {
         await this.authService.reauthenticate();
         await this.navigate();
       } else {

@@ -57,6 +57,11 @@ export class KestrinDeviceFormComponent extends BaseFormComponent<KestrinDeviceF
     });
   }
 
+  /** A blank that was pasted along makes no other scanner of it. */
+  protected override getAdjustedFormValue(value: KestrinDeviceFormValue): KestrinDeviceFormValue {
+    return { ...value, deviceId: value.deviceId?.trim() ?? null };
+  }
+
   protected override onFormStateChange({ formValue }: FormState<KestrinDeviceFormValue>): void {
     this.ownerId.set(formValue?.ownerId ?? null);
   }

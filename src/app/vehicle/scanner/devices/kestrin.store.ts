@@ -76,6 +76,7 @@ export class KestrinStore extends BaseStore<KestrinDevicesState> {
   }
 
   deviceExistsInCurrentDealership(moduleId: string | null): boolean {
-    return this.state.devices.some(({ module_id }) => String(module_id) === String(moduleId));
+    const id = String(moduleId).trim();
+    return this.state.devices.some(({ module_id }) => String(module_id).trim() === id);
   }
 }
