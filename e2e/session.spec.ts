@@ -167,6 +167,31 @@ test('every tab follows to another dealership, and leaves the vehicle of the for
   await expect(other).toHaveURL('/report/active');
 });
 
+test('a dealership that can’t be switched leaves the user where he was', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/status|ERR_/);
+  await logIn(page);
+  await page.locator('generic-row').first().click();
+  await expect(page).toHaveURL(/appraisal/);
+  const vehicle = page.url();
+  for (const [fault, notice, address] of [
+    [{ status: 400 }, 'could not be switched', vehicle],
+    [{ answer: 'lost' }, 'You now work for Lakeshore Auto', '/report/active'],
+  ] as const) {
+    sandbox.world.faults.add({ path: '/vexa/api/auth/switch_dealer/', times: 1, ...fault });
+    await page.locator('[data-qa=user-menu]').click();
+    const dealership = page.locator('user-account-menu').getByLabel('Dealership');
+    await dealership.selectOption({ label: 'Lakeshore Auto Toronto (Quorvane)' });
+    await expect(page.locator('notification').last()).toContainText(notice);
+    await expect(page).toHaveURL(address);
+  }
+  await page.goBack();
+  await expect(page).toHaveURL('/report/active');
+});
+
 test('a session that runs out leads every tab to the login, and back', async ({
   page,
   context,

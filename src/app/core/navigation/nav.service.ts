@@ -86,8 +86,10 @@ export class NavService extends NavStore {
     return this.router.navigateByUrl(stateUrl || defaultUrl, { replaceUrl: true });
   }
 
-  goToDealerProfileSwitch(): Promise<boolean> {
-    return this.open(['/dealer-switch'], { path: this.url });
+  /** That page leads on to the given one. It has no place in the history. */
+  goToDealerProfileSwitch(path = this.url): Promise<boolean> {
+    const page = this.router.createUrlTree(['/dealer-switch'], { queryParams: { path } });
+    return this.router.navigateByUrl(page, { skipLocationChange: true });
   }
 
   goToVerifyCellPhone(): Promise<boolean> {

@@ -5,6 +5,8 @@ export type SessionPhase =
   | 'nobody'
   | 'loggingIn'
   | 'loggedIn'
+  /** Another dealership of the user is becoming the current one. */
+  | 'switching'
   /** The browser keeps a session, but whoever knows it couldn't be asked. */
   | 'unreachable'
   | 'expired'
@@ -17,11 +19,22 @@ export type SessionEvent =
   | 'refuse'
   /** No answer, or one that says nothing about the session. */
   | 'miss'
+  | 'switch'
+  /** The switch has ended, well or not. */
+  | 'settle'
   | 'expire'
   | 'replace'
   | 'logOut'
   /** The user has left the page that tells of the end. */
   | 'leave';
+
+const LIVE = {
+  miss: 'unreachable',
+  expire: 'expired',
+  replace: 'replaced',
+  logOut: 'loggedOut',
+  leave: 'nobody',
+} as const;
 
 /** What each event leads to. An event that a phase doesn't name changes nothing: it came too late. */
 const NEXT: Record<SessionPhase, Partial<Record<SessionEvent, SessionPhase>>> = {
@@ -33,13 +46,8 @@ const NEXT: Record<SessionPhase, Partial<Record<SessionEvent, SessionPhase>>> = 
     expire: 'expired',
     logOut: 'loggedOut',
   },
-  loggedIn: {
-    miss: 'unreachable',
-    expire: 'expired',
-    replace: 'replaced',
-    logOut: 'loggedOut',
-    leave: 'nobody',
-  },
+  loggedIn: { ...LIVE, switch: 'switching' },
+  switching: { ...LIVE, settle: 'loggedIn' },
   unreachable: { start: 'loggingIn', logOut: 'loggedOut' },
   expired: { start: 'loggingIn', logOut: 'loggedOut', leave: 'nobody' },
   replaced: { start: 'loggingIn', logOut: 'loggedOut', leave: 'nobody' },
@@ -55,7 +63,8 @@ export class SessionState {
   private readonly current = signal<SessionPhase>('nobody');
 
   readonly phase = this.current.asReadonly();
-  readonly isLoggedIn = computed(() => this.phase() === 'loggedIn');
+  readonly isSwitching = computed(() => this.phase() === 'switching');
+  readonly isLoggedIn = computed(() => this.phase() === 'loggedIn' || this.isSwitching());
   /** Back ends are asked in the user's name already while the login is being completed. */
   readonly isOpen = computed(() => this.isLoggedIn() || this.phase() === 'loggingIn');
 

@@ -43,6 +43,7 @@ describe('AuthService', () => {
     },
     isAuthenticated: () => !!user$.value,
     userHasDashboardAccess: () => false,
+    switchDealer: vi.fn(async (_id: number): Promise<unknown> => ({})),
     getFirebaseToken: vi.fn(async () => 'fresh'),
     logout: () => {
       TestBed.inject(UserScope).end();
@@ -71,6 +72,7 @@ describe('AuthService', () => {
   const navigation = {
     goToLogin: vi.fn(),
     goToLogout: vi.fn(),
+    goToDealerProfileSwitch: vi.fn(async () => true),
     restoreStateUrl: vi.fn((): string | null => '/appraisal/12'),
     saveStateUrl: vi.fn(),
     navigateToStateUrlInQueryParamsOrDefault: vi.fn(),
@@ -167,6 +169,47 @@ describe('AuthService', () => {
     expect(firebase.signIn).toHaveBeenCalledTimes(2);
     expect(vexa.getFirebaseToken).toHaveBeenCalledTimes(2);
     expect(logins).toHaveBeenCalledOnce();
+  });
+
+  describe('a switch of the dealership', () => {
+    const lost = new HttpErrorResponse({ status: 0 });
+    const refused = new HttpErrorResponse({ status: 400 });
+
+    beforeEach(async () => {
+      vi.spyOn(console, 'error').mockImplementation(() => undefined);
+      await authService.handleAuthentication(tokens, 'default');
+      vi.useFakeTimers();
+    });
+    afterEach(() => void vi.useRealTimers());
+
+    it.each<[string, unknown, (VexaUser | Error)[], string | undefined, string]>([
+      ['is taken', null, [userOf(2)], 'taken', 'loggedIn'],
+      ['is refused', refused, [], 'refused', 'loggedIn'],
+      ['loses its answer', lost, [userOf(2)], 'taken', 'loggedIn'],
+      ['never arrives', lost, [userOf(1)], 'refused', 'loggedIn'],
+      ['is taken by a server in trouble', null, [lost, userOf(2)], 'taken', 'loggedIn'],
+      ['can’t be asked about', null, [lost], 'unknown', 'unreachable'],
+    ])('that %s', async (_, failure, users, kind, phase) => {
+      if (failure) vexa.switchDealer.mockRejectedValueOnce(failure);
+      const session = TestBed.inject(SessionState);
+      const ended = authService.switchDealer(2);
+      expect(session.phase()).toBe('switching');
+      for (const user of users) {
+        next = user;
+        await vi.advanceTimersByTimeAsync(800);
+      }
+      await vi.advanceTimersByTimeAsync(10_000);
+      expect([(await ended)?.kind, session.phase()]).toEqual([kind, phase]);
+    });
+
+    it('that the user calls off to keep his work sends nothing', async () => {
+      navigation.goToDealerProfileSwitch.mockResolvedValueOnce(false);
+      expect(await authService.switchDealer(2)).toBeNull();
+      expect([vexa.switchDealer.mock.calls.length, authService.isAuthenticated()]).toEqual([
+        0,
+        true,
+      ]);
+    });
   });
 
   it('forgets everything but the last address at the logout, and takes no late answer', async () => {
@@ -272,6 +315,13 @@ describe('AuthService', () => {
       next = { ...userOf(), id: 2 };
       await change({ idToken: 'Bearer other', backend: 'default' });
       expect([authService.isAuthenticated(), authService.user?.id]).toEqual([true, 2]);
+    });
+
+    it('finds nothing left here of what was still on its way', async () => {
+      const refresh = authService.reauthenticate();
+      localStorage.clear();
+      await refresh;
+      expect(Object.keys(localStorage)).toEqual([]);
     });
 
     it('takes this one along to another dealership', async () => {

@@ -20,6 +20,7 @@ import {
   firstValueFrom,
   merge,
   observeOn,
+  retry,
   skip,
   switchMap,
   takeUntil,
@@ -27,11 +28,13 @@ import {
 import { RequestCacheService } from '../cache/request-cache.service';
 import {
   DisplayError,
+  isOutage,
   isSessionRefusal,
   isUnanswered,
   logError,
   processException,
 } from '../http/errors';
+import type { Outcome } from '../http/outcome';
 import type { VexaUser } from '../model/user';
 import { DomainIdentifier } from '../model/user-codes';
 import { PlatformService } from '../vexa/platform.service';
@@ -49,6 +52,8 @@ import { StoredSession } from './stored-session';
 
 const ERROR_PAGE = '/auth/error';
 const TOKEN_WATCH_INTERVAL = 500;
+/** After a switch of the dealership, which can't be left half done. */
+const REFRESHES = { count: 4, delay: 1_000 };
 
 /** Owns the session: the login, its restoring after a reload, its expiry and the logout. */
 @Injectable({ providedIn: 'root' })
@@ -197,11 +202,12 @@ export class AuthService extends StoredSession {
     await this.track(async () => {
       this.start();
       try {
-        await this.exchange(tokens);
+        const firebaseToken = await this.exchange(tokens);
         if (!isStillCurrent()) return;
         this.setSession(tokens, backend);
         this.heldToken = this.idToken;
         this.accept();
+        this.keepFirebaseToken(firebaseToken);
         this.onLogin();
       } catch (error) {
         if (isStillCurrent()) this.refuse(error);
@@ -216,10 +222,12 @@ export class AuthService extends StoredSession {
     idToken: string | null,
     expiresIn: number | string | null,
   ): Promise<VexaUser | null> {
+    const isStillCurrent = sameStill(() => this.turn);
     return this.track(async () => {
-      await this.exchange({ accessToken, idToken, expiresIn });
-      if (!this.user) return null;
+      const firebaseToken = await this.exchange({ accessToken, idToken, expiresIn });
+      if (!this.user || !isStillCurrent()) return this.user;
       this.accept();
+      this.keepFirebaseToken(firebaseToken);
       if (this.followed && this.followed !== this.userScope.current) {
         this.followUser(this.user);
         this.dealerSwitched$.next(this.user);
@@ -229,8 +237,26 @@ export class AuthService extends StoredSession {
   }
 
   async reauthenticate(invalidateCredentials = true): Promise<VexaUser | null> {
-    if (invalidateCredentials) this.requestCache.invalidate({ name: 'credentials' });
-    return this.authenticate(this.accessToken, this.idToken, this.expiresIn);
+    if (this.session.isSwitching()) {
+      // The switch reads the user itself.
+      await this.authenticating();
+      return this.user;
+    }
+    return this.refresh(invalidateCredentials);
+  }
+
+  /**
+   * Makes another dealership of the user the current one. Null when unsaved work has kept him on his
+   * page, or when he has logged out meanwhile.
+   */
+  async switchDealer(dealerId: number): Promise<Outcome<VexaUser> | null> {
+    if (!this.session.apply('switch')) return null;
+    try {
+      if (!(await this.navigation.goToDealerProfileSwitch())) return null;
+      return await this.track(() => this.carryOutSwitch(dealerId));
+    } finally {
+      this.session.apply('settle');
+    }
   }
 
   /** True from the start of an authentication until everything that it opens is in place. */
@@ -473,15 +499,39 @@ export class AuthService extends StoredSession {
     }
     await this.ready();
     if (!this.isAuthenticated() || this.storedScope === this.scopeText) return;
+    await this.reauthenticate().catch((error: unknown) => this.holdBack(error));
+  }
+
+  private async refresh(invalidateCredentials = true): Promise<VexaUser | null> {
+    if (invalidateCredentials) this.requestCache.invalidate({ name: 'credentials' });
+    return this.authenticate(this.accessToken, this.idToken, this.expiresIn);
+  }
+
+  /** The user as the back end has him afterwards says how it ended, whatever became of the answer. */
+  private async carryOutSwitch(dealerId: number): Promise<Outcome<VexaUser> | null> {
+    const error: unknown = await this.vexaService.switchDealer(dealerId).then(
+      () => null,
+      (failure: unknown) => failure,
+    );
+    if (error) logError(error);
+    if (error && !isOutage(error)) return { kind: 'refused', error };
     try {
-      await this.reauthenticate();
-    } catch (error) {
-      // Going on would mix the two dealerships.
-      this.savePage();
-      this.end('miss');
-      this.error$.next(error);
-      await this.router.navigateByUrl(ERROR_PAGE);
+      const user = await firstValueFrom(defer(() => this.refresh()).pipe(retry(REFRESHES)));
+      if (!user) return null;
+      const isSwitched = user.profile.dealer.id === dealerId;
+      return isSwitched ? { kind: 'taken', reply: user } : { kind: 'refused', error };
+    } catch (readError) {
+      await this.holdBack(readError);
+      return { kind: 'unknown' };
     }
+  }
+
+  /** Nobody knows the user's dealership: going on would mix two of them. */
+  private async holdBack(error: unknown): Promise<void> {
+    this.savePage();
+    this.end('miss');
+    this.error$.next(error);
+    await this.router.navigateByUrl(ERROR_PAGE);
   }
 
   private savePage(): void {
@@ -494,9 +544,10 @@ export class AuthService extends StoredSession {
     return current && `${current.userId}/${current.dealerId}`;
   }
 
-  private async exchange(tokens: AuthTokens): Promise<void> {
+  /** Answers the token that the realtime database has taken. */
+  private async exchange(tokens: AuthTokens): Promise<string | null> {
     await this.fetchUser(tokens);
-    if (this.user) await this.authenticateOnFirebase();
+    return this.user && this.authenticateOnFirebase();
   }
 
   private async fetchUser({ accessToken, idToken, expiresIn }: AuthTokens): Promise<void> {
@@ -508,29 +559,39 @@ export class AuthService extends StoredSession {
 
   /** Pages of a kept session open without the realtime database, which takes two more round trips. */
   private async followOnceSignedIn(isStillCurrent: () => boolean): Promise<void> {
-    await this.authenticateOnFirebase();
-    if (this.user && isStillCurrent()) this.followUser(this.user);
+    const firebaseToken = await this.authenticateOnFirebase();
+    if (!this.user || !isStillCurrent()) return;
+    this.keepFirebaseToken(firebaseToken);
+    this.followUser(this.user);
   }
 
-  private async authenticateOnFirebase(): Promise<void> {
-    if (!environment.firebase.enabled) return;
+  private async authenticateOnFirebase(): Promise<string | null> {
+    if (!environment.firebase.enabled) return null;
     const stored = this.firebaseToken;
     const isSameUser = sameStill(() => this.userScope.current);
     const token = stored ?? (await this.vexaService.getFirebaseToken());
     try {
       await this.realtime.signIn(token);
-      // A logout may have come in between.
-      if (isSameUser()) this.firebaseToken = token;
+      return token;
     } catch (error) {
       if (!stored || !isSameUser()) throw error;
       this.firebaseToken = null;
-      await this.authenticateOnFirebase();
+      return this.authenticateOnFirebase();
     }
+  }
+
+  private keepFirebaseToken(token: string | null): void {
+    if (this.ownsStorage) this.firebaseToken = token;
+  }
+
+  /** Another tab may have logged out or in, which this one hears of a moment later. */
+  private get ownsStorage(): boolean {
+    return this.idToken === this.heldToken;
   }
 
   private accept(): void {
     this.session.apply('accept');
-    if (this.storedScope !== this.scopeText) {
+    if (this.ownsStorage && this.storedScope !== this.scopeText) {
       forgetPersonalStorage();
       this.storedScope = this.scopeText;
     }

@@ -7,6 +7,8 @@ export interface SessionNavigation {
   /** The address of the login page, for guards. */
   loginUrl(queryParams?: Params): UrlTree;
   goToLogout(): Promise<boolean>;
+  /** Answers whether the user has left his page: unsaved work may keep him there. */
+  goToDealerProfileSwitch(): Promise<boolean>;
   saveStateUrl(url: string): void;
   /** The address to resume after the login; reading it forgets it. */
   restoreStateUrl(): string | null;

@@ -173,28 +173,13 @@ export class MyAccountStore extends MyAccountStateStore {
     this.setState({ isLoadingDealer: false });
   }
 
-  /**
-   * The page of the switch must be open first: it waits for the next user. With that user this store
-   * loads afresh, like every other one.
-   */
+  /** With the next user this store loads afresh, like every other one. */
   async switchDealer(dealerId: number): Promise<void> {
-    const formerUrl = this.navService.url;
     this.setState({ isLoadingUser: true });
-    // Unsaved work may keep the user on the page.
-    if (!(await this.navService.goToDealerProfileSwitch())) {
-      this.setState({ isLoadingUser: false });
-      return;
-    }
-    try {
-      await this.vexaService.switchDealer(dealerId);
-      await this.authService.reauthenticate();
-    } catch (error) {
-      console.error('Error switching dealer');
-      logError(error);
-      this.setState({ isLoadingUser: false });
-      await this.navService.navigateByUrl(formerUrl);
-      this.notifyError('dealerSwitchFailed');
-    }
+    const outcome = await this.authService.switchDealer(dealerId);
+    if (outcome?.kind === 'taken') return;
+    this.setState({ isLoadingUser: false });
+    if (outcome?.kind === 'refused') this.notifyError('dealerSwitchFailed');
   }
 
   // Photos

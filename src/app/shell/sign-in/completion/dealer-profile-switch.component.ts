@@ -1,17 +1,16 @@
 import { Component, inject } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { listInsteadOfVehicle } from '@app/core/navigation/vehicle-paths';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { SessionState } from '@app/core/state/session-state';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CircularSpinnerComponent } from '@app/ui/display/circular-spinner.component';
-import { NotificationService } from '@app/ui/notifications/notification.service';
-import { asyncScheduler, filter, map, merge, observeOn, take, timer } from 'rxjs';
+import { asyncScheduler, filter, observeOn } from 'rxjs';
 
-const TIME_LIMIT = 30_000;
-
-/** Shown while another of the user's dealerships becomes the current one. */
+/** Shown while another of the user's dealerships becomes the current one; then it leads on. */
 @Component({
   selector: 'dealer-profile-switch',
   imports: [CircularSpinnerComponent, TranslatePipe],
@@ -40,30 +39,21 @@ const TIME_LIMIT = 30_000;
   `,
 })
 export class DealerProfileSwitchComponent extends BasePageComponent {
-  private readonly notificationService = inject(NotificationService);
-  private targetUrl = DEFAULT_ROUTE;
-
   constructor() {
     super(ComponentName.DealerProfileSwitchComponent);
-    this.takeUntilDestroyed(this.route.queryParamMap).subscribe((params) => {
-      const path = params.get('path');
-      this.targetUrl = path ? listInsteadOfVehicle(path) : DEFAULT_ROUTE;
-    });
-
-    const { user$, userDealerId: formerDealerId } = inject(VexaService);
-    // A user who only saved a setting comes by here too.
-    const switched$ = user$.pipe(
-      filter((user) => !!user && user.profile.dealer.id !== formerDealerId),
-      map(() => true),
-    );
-    const expired$ = timer(TIME_LIMIT).pipe(map(() => false));
-    this.takeUntilDestroyed(merge(switched$, expired$))
-      .pipe(take(1), observeOn(asyncScheduler))
-      .subscribe((isSwitched) => void this.leave(isSwitched));
-  }
-
-  private async leave(isSwitched: boolean): Promise<void> {
-    await this.router.navigateByUrl(this.targetUrl);
-    if (!isSwitched) this.notificationService.showError('dealerSwitchFailed');
+    const vexaService = inject(VexaService);
+    const formerDealerId = vexaService.userDealerId;
+    const isSwitching$ = toObservable(inject(SessionState).isSwitching);
+    this.takeUntilDestroyed(isSwitching$)
+      .pipe(
+        filter((isSwitching) => !isSwitching),
+        observeOn(asyncScheduler),
+      )
+      .subscribe(() => {
+        const path = this.route.snapshot.queryParamMap.get('path') ?? DEFAULT_ROUTE;
+        const isSwitched = vexaService.userDealerId !== formerDealerId;
+        const target = isSwitched ? listInsteadOfVehicle(path) : path;
+        void this.router.navigateByUrl(target, { replaceUrl: true });
+      });
   }
 }
