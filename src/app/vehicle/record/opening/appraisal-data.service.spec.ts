@@ -136,11 +136,11 @@ describe('AppraisalDataService', () => {
     await load(1, { odometer: 45_000, odometer_adj: -60 });
     void data.setNewTrimByGid(501);
     void data.setNewTrimByGid(502);
-    await pass();
+    await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -100 });
+    await answer('GET', 'vehicle/502/mileage/45000', { adjustment: -200 });
     const slow = test.take('GET', 'vehicle/501');
     await answer('GET', 'vehicle/502', fullVehicle(502, { trade: 7000, style: 'EX' }));
     slow.flush(fullVehicle(501, { trade: 5000 }));
-    await answer('GET', 'vehicle/502/mileage/45000', { adjustment: -200 });
     const chosen = { gid: 502, style: 'EX', odometer_adj: -200, trade: 7050 };
     expect(held()).toMatchObject(chosen);
     await pass(500);
@@ -151,7 +151,7 @@ describe('AppraisalDataService', () => {
     await load(1, { style: 'LX' });
     const before = structuredClone(held());
     void data.setNewTrimByGid(501);
-    await pass();
+    await answer('GET', 'vehicle/501/mileage', { adjustment: -100 });
     test.take('GET', 'vehicle/501').flush(null, { status: 500, statusText: 'Broken' });
     await pass(1000);
     expect(held()).toEqual(before);
@@ -164,7 +164,7 @@ describe('AppraisalDataService', () => {
     const record = { odometer: 45_000, odometer_adj: -60, option_list };
     await load(1, record);
     void data.setNewTrimByGid(501);
-    await pass();
+    await answer('GET', 'vehicle/501/mileage/45000', { adjustment: -200 });
     const late = test.take('GET', 'vehicle/501');
     data.reset();
     await load(2);

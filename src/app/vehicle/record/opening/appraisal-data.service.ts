@@ -5,7 +5,8 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { assertRequired } from '@app/core/utils/values';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { BehaviorSubject, Subject, filter, map, merge } from 'rxjs';
-import { difference } from 'lodash-es';
+import { difference, isMatch } from 'lodash-es';
+import { AmountsService } from '../api/amounts.service';
 import { PhotoService } from '../api/photo.service';
 import { DisclosuresStore } from '../condition/disclosures.store';
 import type { Appraisal, TrimChange } from '../model/appraisal';
@@ -54,6 +55,7 @@ export class AppraisalDataService extends BaseService {
   private readonly vexaService = inject(VexaService);
   private readonly notificationService = inject(NotificationService);
   private readonly participants = inject(AppraisalParticipants);
+  private readonly amounts = inject(AmountsService);
   private readonly photoService = inject(PhotoService);
   private readonly pricing = inject(AppraisalPricingStateService);
   private readonly missingAmounts = inject(MissingAmounts);
@@ -166,15 +168,20 @@ export class AppraisalDataService extends BaseService {
     const { id, gid, generatedVin } = appraisal;
     const isWanted = this.appraisalStore.sameVisit();
     this.wantedTrims.set(id, gid);
-    const vehicle = await this.appraisalStore.api.fetchVehicleFromAppraisal(appraisal, !userChange);
+    // What a mileage is worth depends on the trim.
+    const [vehicle, amount] = await Promise.all([
+      this.appraisalStore.api.fetchVehicleFromAppraisal(appraisal, !userChange),
+      this.amounts.ofReading(appraisal),
+    ]);
     // Of two trims picked quickly, the reply to the first may come last.
     if (this.wantedTrims.get(id) !== gid) return Promise.reject(LOAD_SUPERSEDED);
     this.wantedTrims.delete(id);
 
-    // What a mileage is worth depends on the trim.
+    const { odometer, is_miles } = this.appraisalStore.getAppraisal();
+    const isSameReading = isWanted() && isMatch(appraisal, { odometer, is_miles });
     const fields: Partial<Appraisal> = {
       ...fieldsOfVehicle(vehicle),
-      ...{ generatedVin, odometer_adj: null, lowMileage: 0 },
+      ...{ generatedVin, odometer_adj: null, lowMileage: 0, ...(isSameReading && amount) },
       // A typed amount means another grade there.
       ...(userChange && this.appraisalStore.getAppraisal().gradeAdj != null && { grade: null }),
     };

@@ -7,6 +7,7 @@ import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { noop, omit, pick } from 'lodash-es';
 import { debounceTime, filter, fromEvent, merge } from 'rxjs';
+import { isReadingPriced } from '../api/amounts.service';
 import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
@@ -284,6 +285,8 @@ export class AppraisalSaver {
 
   /** Whoever comes back to the page sees what others have changed. */
   private async lookAgain(): Promise<void> {
+    // The page is still the same: it knows what it has to save.
+    this.unsentChanges.take(UNSENT);
     const draft = this.open;
     if (!draft || draft.saves > 0 || !this.vexaService.isAuthenticated()) return;
     if (draft.changes === 'none') draft.lastSave = this.refresh(draft);
@@ -291,7 +294,12 @@ export class AppraisalSaver {
   }
 
   private sendAhead(): void {
-    for (const draft of this.unsaved()) {
+    const unsaved = this.unsaved();
+    // The price that goes ahead lacks what nobody could tell so quickly: the next start asks for it.
+    const unpriced = unsaved.filter(({ appraisal }) => !isReadingPriced(appraisal));
+    const kept = unpriced.map(({ id }): KeptChange => ({ id, before: {}, after: {} }));
+    if (kept.length > 0) this.unsentChanges.keep(UNSENT, kept);
+    for (const draft of unsaved) {
       const { known } = draft;
       const fields = changedFields(draft.appraisal, known.shown);
       if (fields.length === 0) continue;

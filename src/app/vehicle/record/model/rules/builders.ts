@@ -169,24 +169,27 @@ export function setPropsToConvertProspectToAppraisal(
   user: VexaUser | null | undefined,
   takeSalesperson: boolean,
 ): Appraisal {
-  return Object.assign(appraisal, takeSalesperson && user ? contactFields(user) : {}, {
+  const { dealer } = user?.profile ?? {};
+  const owner = takeSalesperson && user && dealer && {
+    ...personFields(user),
+    dealer: dealer.name,
+    dealer_contact_phone: toNumberOrNull(digitsOnly(dealer.contact_phone)),
+  };
+  return Object.assign(appraisal, owner, {
     status: APPRAISAL_STATUSES.NONE,
     isStartedAppraisal: 1,
   } satisfies Partial<Appraisal>);
 }
 
-function contactFields({ email, profile }: VexaUser): Partial<Appraisal> {
-  const { dealer } = profile;
-  return {
-    contact_phone: profile.contact_cellphone || dealer.contact_phone,
-    contact_email: email,
-    contact_name: profile.contact_name,
-    contact_cellphone_verified:
-      profile.contact_cellphone && profile.contact_cellphone_verified ? 1 : 0,
-    dealer: dealer.name,
-    dealer_contact_phone: toNumberOrNull(digitsOnly(dealer.contact_phone)),
-    sales_person: profile.id,
-    user_id: profile.id,
-    sales_person_name: profile.contact_name,
-  };
-}
+/** What an appraisal says of the person who has it. */
+export const personFields = ({ email, profile }: VexaUser): Partial<Appraisal> => ({
+  contact_phone: profile.contact_cellphone || profile.dealer.contact_phone,
+  contact_email: email || profile.dealer.contact_email,
+  contact_name: profile.contact_name,
+  contact_cellphone_verified:
+    profile.contact_cellphone && profile.contact_cellphone_verified ? 1 : 0,
+  sales_person: profile.id,
+  sales_person_name: profile.contact_name,
+  salesPersonImgUrl: profile.profile_picture_url ?? null,
+  user_id: profile.id,
+});
