@@ -91,6 +91,20 @@ test('a conversation is found, archived and found again there', async ({ page, s
   await expect(rows(page)).toContainText(`${year} ${make}`);
 });
 
+test('on a phone, "Back" shows the page that it leads to', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await beUser(page);
+  await page.goto('/address-book/contacts');
+  const contact = page.locator('ab-contact-row').first();
+  await contact.getByRole('button').click();
+  const chat = page.locator('chat-window');
+  await part(page, 'chat-icon').click();
+  await expect(chat).toBeVisible();
+  await page.goBack();
+  await expect(chat).toBeHidden();
+  await expect(contact).toBeVisible();
+});
+
 test('the chat and the bar for selected rows leave each other room', async ({ page }) => {
   await logIn(page);
   await openChat(page);
@@ -139,7 +153,7 @@ test('a consultant is asked from the appraisal, or the refusal is shown', async 
   page,
   expected,
 }) => {
-  expected.consoleErrors.push(/Chat Error Handled/, /status of 500/);
+  expected.consoleErrors.push(/Chat Error Handled/, /status( of|:) 500/);
   await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   await page.route('**/tolvan/chat/initiate/*', (route) => route.fulfill({ status: 500 }), {

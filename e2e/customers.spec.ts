@@ -84,6 +84,20 @@ test('whoever goes on learns that the invitation was sent', async ({ page, sandb
   await expect(page.getByText('kevin@home.test')).toBeVisible();
 });
 
+test('a customer is invited once, also when the answer gets lost', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/ERR_|status: 0/);
+  await beUser(page);
+  await page.goto('/driveway/invites');
+  sandbox.world.faults.add({ path: '*/send_to_consumer/', answer: 'lost', times: 1 });
+  await button(page, 'Resend: Priscilla Sullivan').click();
+  await expect(page.getByText('Invitation sent').last()).toBeVisible();
+  expect(sandbox.world.journal.requests('/send_to_consumer/', 'POST')).toHaveLength(1);
+});
+
 test('a new invitation is offered after one that was sent', async ({ page }) => {
   await beUser(page);
   await page.goto('/driveway/invites');

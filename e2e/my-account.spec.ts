@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { dealers } from '../sandbox/seeds/dealers.ts';
 import { people } from '../sandbox/seeds/people.ts';
 import { beUser, expect, hold, test } from './fixtures.ts';
 
@@ -49,6 +50,25 @@ test('settings are saved together, and stay chosen when the save is refused', as
   expect(others.map(({ body }) => body)).toEqual(
     Array(2).fill({ id: 5001, profile: { show_scorecard: true } }),
   );
+});
+
+test('what is chosen while settings are saved stays, and still has to be saved', async ({
+  page,
+  sandbox,
+}) => {
+  await openView(page, 'my-profile/product-settings');
+  const photos = page.getByLabel('Minimum number of photos');
+  const save = page.getByRole('button', { name: 'Save' });
+  await photos.selectOption('12');
+  sandbox.world.faults.add({ path: '/vexa/api/user-management/*', delay: 1000, times: 1 });
+  await save.click();
+  await photos.selectOption('15');
+  await expect(page.getByText('Your changes have been saved.')).toBeVisible();
+  await expect(photos).toHaveValue('15');
+  await save.click();
+  await expect(save).toBeHidden();
+  const minimum = () => sandbox.world.use(dealers).get(101)?.dealer_inventory_min_photos;
+  await expect.poll(minimum).toBe(15);
 });
 
 test('changed settings are not left by accident', async ({ page, sandbox }) => {
@@ -231,6 +251,22 @@ test('a wrong current password is told at its field', async ({ page, expected })
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('The current password is wrong.')).toBeVisible();
   await current?.fill('test-drive');
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page).toHaveURL('/my-account/my-profile/account-details');
+});
+
+test('a password that was changed without an answer counts as changed', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/ERR_|status: 0/);
+  await openView(page, 'my-profile/change-password');
+  const fields = page.locator('input[type=password]');
+  for (const [index, text] of ['test-drive', 'fresh-start-1', 'fresh-start-1'].entries()) {
+    await fields.nth(index).fill(text);
+  }
+  sandbox.world.faults.add({ path: '/vexa/*password*', answer: 'lost', times: 1 });
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page).toHaveURL('/my-account/my-profile/account-details');
 });

@@ -1,4 +1,7 @@
 import type { Page } from '@playwright/test';
+import { dealers } from '../sandbox/seeds/dealers.ts';
+import { people } from '../sandbox/seeds/people.ts';
+import { UserRoles } from '../src/app/core/common/roles.ts';
 import { beUser, expect, test } from './fixtures.ts';
 
 const PIXEL = Buffer.from(
@@ -43,6 +46,27 @@ test('a user is edited, and a refusal keeps what was typed', async ({
   await expect(page.getByRole('heading', { name: 'Theresa Boyd' })).toBeVisible();
   await expect(page.getByText('(614) 555-0100')).toBeVisible();
   await expect(row(page, 'tessa')).toContainText('Theresa Boyd');
+});
+
+test('saving a user undoes nothing that somebody else has changed meanwhile', async ({
+  page,
+  sandbox,
+}) => {
+  await openUsers(page);
+  await row(page, 'tessa').click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  const phone = page.getByTestId('user-management-form-phone').getByRole('textbox');
+  const tessa = sandbox.world.use(people).find(({ email }) => email === 'tessa@quorvane.test');
+  const dealer = sandbox.world.use(dealers).get(101);
+  Object.assign(tessa?.profile ?? {}, { user_role: UserRoles.BDC_MANAGER });
+  Object.assign(dealer ?? {}, { dealer_inventory_min_photos: 12 });
+  await phone.fill('6145550100');
+  await page.getByRole('button', { name: 'Update' }).click();
+  await expect(page.getByText('(614) 555-0100')).toBeVisible();
+  expect([tessa?.profile.user_role, dealer?.dealer_inventory_min_photos]).toEqual([
+    UserRoles.BDC_MANAGER,
+    12,
+  ]);
 });
 
 test('a changed setting of a user can be saved where it is changed', async ({ page }) => {

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
 import { NEVER, of, throwError } from 'rxjs';
 import { AskToRepeat, type Change, ChangeSender, newcomer } from './change-sender';
 
@@ -73,6 +74,17 @@ describe('ChangeSender', () => {
     await ended(sender.send({ once: 'invitation', send }));
     expect(ask).toHaveBeenCalledOnce();
     expect(send).toHaveBeenCalledTimes(mayRepeat ? 2 : 1);
+  });
+
+  it('says nothing to the next user', async () => {
+    const { sender } = setUp();
+    const scope = TestBed.inject(UserScope);
+    scope.begin({ userId: 1, profileId: 1, dealerId: 1 });
+    const heard = vi.fn();
+    void sender.send({ send: fail(lost), readBack: () => NEVER }).then(heard);
+    scope.begin({ userId: 2, profileId: 2, dealerId: 1 });
+    await vi.advanceTimersByTimeAsync(15_000);
+    expect(heard).not.toHaveBeenCalled();
   });
 
   it('finds the one record that has come since', async () => {

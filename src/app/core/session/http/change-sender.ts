@@ -37,11 +37,21 @@ export class ChangeSender {
   /** What went out without an answer, with the way to find it. */
   private readonly inDoubt = new Map<string, ReadBack | undefined>();
 
+  private readonly userScope = inject(UserScope);
+
   constructor() {
-    inject(UserScope).onEnd(() => this.inDoubt.clear());
+    this.userScope.onEnd(() => this.inDoubt.clear());
   }
 
-  async send<T>({ send, readBack, once = '' }: Change<T>): Promise<Outcome<T>> {
+  /** Like any answer, the outcome comes to whoever asked: a next user or dealership hears nothing. */
+  async send<T>(change: Change<T>): Promise<Outcome<T>> {
+    const caller = this.userScope.current;
+    const outcome = await this.carryOut(change);
+    const isGone = !!caller && caller !== this.userScope.current;
+    return isGone ? new Promise(() => undefined) : outcome;
+  }
+
+  private async carryOut<T>({ send, readBack, once = '' }: Change<T>): Promise<Outcome<T>> {
     if (this.inDoubt.has(once)) {
       const earlier = await this.lookFor<T>(this.inDoubt.get(once) as Change<T>['readBack']);
       if (earlier.kind === 'taken') this.inDoubt.delete(once);

@@ -322,11 +322,10 @@ export class ChatService extends BaseService {
     await this.events.convoRefSetAllMessagesReadOnConversation(channel.sid);
   }
 
-  /** A text that wasn't taken has to go back to the user. One of a former user goes to nobody. */
+  /** A text that wasn't taken has to go back to the user. */
   async sendMessageOnCurrentChannel(text: string): Promise<Outcome<unknown>> {
     const channel = this.store.getState().channelData?.currentChannel;
     if (!channel?.sid) return { kind: 'refused', error: null };
-    const isSameLogin = sameStill(() => this.login);
     const isArchived = channel.isArchivedForCurrentUser;
     if (isArchived) this.store.patchState({ isLoadingSelectedChannel: true });
     let alikeBefore = 0;
@@ -343,7 +342,6 @@ export class ChatService extends BaseService {
         return this.countOwn(text, channel) > alikeBefore || null;
       },
     });
-    if (!isSameLogin()) return { kind: 'taken', reply: null };
     if (isArchived) this.store.patchState({ isLoadingSelectedChannel: false });
     if (outcome.kind === 'taken') this.store.showActiveChannels();
     return outcome;
@@ -403,8 +401,8 @@ export class ChatService extends BaseService {
     const isSameLogin = sameStill(() => this.login);
     try {
       return isArchived
-        ? await this.archive(channel.sid, extra, isSameLogin)
-        : await this.unarchive(channel.sid, extra, isSameLogin);
+        ? await this.archive(channel.sid, extra)
+        : await this.unarchive(channel.sid, extra);
     } catch (error) {
       if (!isSameLogin()) return null;
       this.store.patchState({ isLoadingSelectedChannel: false });
@@ -466,23 +464,14 @@ export class ChatService extends BaseService {
     if (channel) void this.archiveAndReplaceOne(channel, isArchived);
   }
 
-  private async archive(
-    sid: string,
-    extra: Extra,
-    isSameLogin: () => boolean,
-  ): Promise<EnrichedChannel | null> {
+  private async archive(sid: string, extra: Extra): Promise<EnrichedChannel | null> {
     const archived = await this.api.archiveChannel(sid);
-    if (isSameLogin()) this.store.setChannelArchivedBySid(sid, true, extra);
+    this.store.setChannelArchivedBySid(sid, true, extra);
     return archived;
   }
 
-  private async unarchive(
-    sid: string,
-    extra: Extra,
-    isSameLogin: () => boolean,
-  ): Promise<EnrichedChannel | null> {
+  private async unarchive(sid: string, extra: Extra): Promise<EnrichedChannel | null> {
     const channel = await this.api.unarchiveChannel(sid);
-    if (!isSameLogin()) return null;
     // The user may have gone on to another conversation.
     const isOpen = this.store.getState().currentChannelSid === sid;
     const successor = isOpen ? { currentChannelSid: channel.sid } : {};
