@@ -105,7 +105,7 @@ test('a purchase that could not be saved can be recorded again', async ({
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/500/, /saveAppraisal/);
+  expected.consoleErrors.push(/500/);
   await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);
   // A mark of the failure joins the name.
@@ -118,7 +118,7 @@ test('a purchase that could not be saved can be recorded again', async ({
   };
   await expect(action).toBeVisible();
   const path = `/tolvan/quorprice/appraisal/${CASES.detailed}`;
-  sandbox.world.faults.add({ path, method: 'PUT', status: 500, times: 1 });
+  sandbox.world.faults.add({ path, method: 'PATCH', status: 500, times: 1 });
   await purchase();
   await purchase();
   await expect(column(page)).toContainText('This vehicle was purchased for $12,500');

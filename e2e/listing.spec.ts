@@ -111,7 +111,7 @@ test('a vehicle is bought at the price agreed to, also when the reply gets lost'
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/ERR_FAILED/, /Error purchasing listing/);
+  expected.consoleErrors.push(/ERR_FAILED|Failed to fetch/);
   await beUser(page, 'buyer');
   await page.goto(`/appraisal/7004/marketplace/${LISTINGS.aboveTarget}`);
   await agreeToBuy(page);

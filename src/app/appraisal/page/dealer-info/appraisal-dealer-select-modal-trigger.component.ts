@@ -1,13 +1,13 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { zeroPaddingDialogConfig } from '@app/core/common/constants';
 import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
+import { PageAction } from '@app/trade/actions/engine/page-actions';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
-import { AppraisalPageState } from '@app/vehicle/frame/page-state';
-import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { DealershipChangeService } from './dealership-change.service';
+import { AssignmentService } from './assignment.service';
 
 /** Moves the open appraisal to another dealership of the group. */
 @Component({
@@ -28,19 +28,16 @@ export class AppraisalDealerSelectModalTriggerComponent {
 
   private readonly dialogs = inject(DialogService);
   private readonly appraisalStore = inject(AppraisalStore);
-  private readonly dealershipChange = inject(DealershipChangeService);
-  private readonly page = inject(AppraisalPageState);
+  private readonly assignment = inject(AssignmentService);
 
-  protected readonly isEnabled = computed(() => {
-    const appraisal = this.page.appraisal();
-    const status = appraisal?.status ?? APPRAISAL_STATUSES.NONE;
-    return status === APPRAISAL_STATUSES.NONE && !appraisal?.isReadOnly;
-  });
+  protected readonly isEnabled = inject(AvailableActionsService).allows(
+    PageAction.ChangeDealership,
+  );
 
   protected async chooseDealership(): Promise<void> {
     const { id } = this.appraisalStore.getAppraisal();
     const dealership = await this.ask();
-    if (dealership) this.dealershipChange.move(id, dealership);
+    if (dealership) await this.assignment.moveTo(dealership, id);
   }
 
   private ask(): Promise<GroupDealership | null | undefined> {

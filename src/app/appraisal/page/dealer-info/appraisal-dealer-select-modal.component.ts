@@ -6,7 +6,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { AvatarComponent } from '@app/ui/icons/avatar.component';
-import { DealershipChangeService } from './dealership-change.service';
+import { AssignmentService } from './assignment.service';
 
 /** Asks for a dealership of the group. Closes with it, or with null. */
 @Component({
@@ -56,7 +56,7 @@ export class AppraisalDealerSelectModalComponent {
   protected readonly hasFailed = signal(false);
 
   constructor() {
-    inject(DealershipChangeService)
+    inject(AssignmentService)
       .fetchDealerships()
       .then((list) => this.dealerships.set(list))
       .catch((error: unknown) => {

@@ -1,4 +1,8 @@
-import { appraisalOf, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { TestBed } from '@angular/core/testing';
+import { openGate } from '@app/trade/actions/engine/testing';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { AssignmentService } from './assignment.service';
 import { dealershipFields } from './dealership-change';
 import { placeOfAppraisal, zeroPaddedNumber } from './place';
 
@@ -17,7 +21,7 @@ const dealership = {
 };
 
 describe('the dealer block', () => {
-  it('moves an appraisal to another dealership without its salesperson', () => {
+  it('moves an appraisal to another dealership, to whoever moves it', () => {
     expect(dealershipFields(dealership, user)).toMatchObject({
       dealer: 'Northfield Trucks',
       dealerId: 7,
@@ -26,6 +30,8 @@ describe('the dealer block', () => {
       dealer_contact_phone: 6145550100,
       sales_person: 1,
       sales_person_name: 'Dana Whitfield',
+      contact_name: 'Dana Whitfield',
+      contact_email: 'dana@quorvane.test',
       dealerNote: null,
     });
   });
@@ -40,5 +46,21 @@ describe('the dealer block', () => {
     const placeOf = (location: object) => placeOfAppraisal(appraisalOf(1, { location }));
     expect(placeOf({ city: 'Columbus' })).toEqual({ text: 'Columbus', mapUrl: null });
     expect(placeOf({ lat: 40, lon: -83 })?.mapUrl).toMatch(/\/maps\?q=40,-83$/);
+  });
+
+  it('stores a colleague as owner, although that closes the appraisal to its user', async () => {
+    const test = setUpAppraisal();
+    openGate();
+    const store = TestBed.inject(AppraisalStore);
+    store.setAppraisal(appraisalOf(1, { contact_phone: '6145551002' }));
+    void TestBed.inject(AssignmentService).assign({ id: 7, name: 'Amara Okafor' });
+    await new Promise((resolve) => setTimeout(resolve));
+    const request = test.take('PATCH', 'quorprice/appraisal/1');
+    const owner = { user_id: 7, sales_person_name: 'Amara Okafor', contact_phone: null };
+    expect(request.request.body).toMatchObject(owner);
+    expect(store.getAppraisal().user_id).toBe(1);
+    request.flush({ status: 0 });
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(store.getAppraisal()).toMatchObject(owner);
   });
 });

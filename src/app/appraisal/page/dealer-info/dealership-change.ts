@@ -4,9 +4,9 @@ import type { GroupDealership } from '@app/core/session/vexa/vexa-api.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { digitsOnly } from '@app/core/utils/texts';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
-import { createAppraisal } from '@app/vehicle/record/model/rules/builders';
+import { createAppraisal, personFields } from '@app/vehicle/record/model/rules/builders';
 
-/** What an appraisal becomes at another dealership. The salesperson doesn't move with it. */
+/** What an appraisal becomes at another dealership. Its salesperson stays; whoever moves it has it. */
 export function dealershipFields(
   dealer: GroupDealership,
   user: VexaUser | null,
@@ -28,8 +28,6 @@ export function dealershipFields(
     dealerAccepted: blank.dealerAccepted,
     dealerNote: blank.dealerNote,
     dealerNoteEnabled: blank.dealerNoteEnabled,
-    salesPersonImgUrl: blank.salesPersonImgUrl,
-    sales_person: blank.sales_person,
-    sales_person_name: blank.sales_person_name,
+    ...(user && personFields(user)),
   };
 }

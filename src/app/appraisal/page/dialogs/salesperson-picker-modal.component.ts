@@ -2,16 +2,12 @@ import { Component, inject, output, signal } from '@angular/core';
 import { type AppraisalUser, ReportsService } from '@app/appraisal/reports/reports.service';
 import { describeFailure } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { toNumberOrNull } from '@app/core/utils/numbers';
-import { digitsOnly } from '@app/core/utils/texts';
-import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { updateAppraisalFromSalesperson } from '@app/vehicle/record/model/rules/builders';
-import { isProspect } from '@app/vehicle/record/model/rules/kind';
+import { AssignmentService } from '../dealer-info/assignment.service';
 
 /** Gives the open appraisal to one of the people who may have it. */
 @Component({
@@ -72,7 +68,7 @@ export class SalespersonPickerModalComponent {
 
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly dataService = inject(AppraisalDataService);
-  private readonly conversion = inject(AppraisalConversionService);
+  private readonly assignment = inject(AssignmentService);
 
   protected readonly salespeople = signal<AppraisalUser[] | null>(null);
   protected readonly hasFailed = signal(false);
@@ -88,16 +84,7 @@ export class SalespersonPickerModalComponent {
   }
 
   protected salesPersonSelected(person: AppraisalUser): void {
-    const appraisal = updateAppraisalFromSalesperson(
-      { ...person, dealer_contact_phone: toNumberOrNull(digitsOnly(person.dealer_contact_phone)) },
-      this.appraisalStore.getAppraisal(),
-    );
-    this.appraisalStore.setAppraisal(appraisal);
-    if (isProspect(appraisal)) {
-      void this.conversion.convertProspectToAppraisal({ setSalesperonDataFromCurrentUser: false });
-    } else {
-      this.appraisalStore.saveAppraisalDebounced();
-    }
+    void this.assignment.assign(person);
     this.dataService.triggerSalesPersonSelected();
     this.onClose.emit();
   }

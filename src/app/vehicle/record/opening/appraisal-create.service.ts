@@ -22,6 +22,7 @@ import { AppraisalType } from '../model/codes';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalDataService } from './appraisal-data.service';
+import { personFields } from '../model/rules/builders';
 import { AppraisalStore, LOAD_SUPERSEDED } from '../store/appraisal.store';
 import {
   type NewAppraisalState,
@@ -254,19 +255,13 @@ export class AppraisalCreateService {
   }
 }
 
-function peopleFields({ email, profile }: VexaUser): Partial<Appraisal> {
-  const { dealer } = profile;
+function peopleFields(user: VexaUser): Partial<Appraisal> {
+  const { dealer } = user.profile;
   return {
+    ...personFields(user),
     dealer: dealer.name,
-    contact_name: profile.contact_name,
-    contact_email: email || dealer.contact_email,
-    contact_cellphone_verified: profile.contact_cellphone_verified ? 1 : 0,
-    contact_phone: profile.contact_cellphone || dealer.contact_phone,
     dealer_address: toAddressDisplay(dealer, ', '),
     dealer_email: dealer.contact_email,
     dealer_contact_phone: toNumberOrNull(digitsOnly(dealer.contact_phone)),
-    sales_person: profile.id,
-    sales_person_name: profile.contact_name,
-    salesPersonImgUrl: profile.profile_picture_url,
   };
 }

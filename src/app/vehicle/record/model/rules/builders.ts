@@ -170,11 +170,13 @@ export function setPropsToConvertProspectToAppraisal(
   takeSalesperson: boolean,
 ): Appraisal {
   const { dealer } = user?.profile ?? {};
-  const owner = takeSalesperson && user && dealer && {
-    ...personFields(user),
-    dealer: dealer.name,
-    dealer_contact_phone: toNumberOrNull(digitsOnly(dealer.contact_phone)),
-  };
+  const owner = takeSalesperson &&
+    user &&
+    dealer && {
+      ...personFields(user),
+      dealer: dealer.name,
+      dealer_contact_phone: toNumberOrNull(digitsOnly(dealer.contact_phone)),
+    };
   return Object.assign(appraisal, owner, {
     status: APPRAISAL_STATUSES.NONE,
     isStartedAppraisal: 1,
