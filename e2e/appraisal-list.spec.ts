@@ -102,6 +102,20 @@ test('a term finds the appraisal in whichever list it stands', async ({ page }) 
   expect(latestSearch()).toMatchObject({ listType: 'all' });
 });
 
+test('a list shows every mileage in the unit of its reader', async ({ page }) => {
+  await openList(page);
+  await searchFor(page, String(CASES.inKilometres));
+  await expect(row(page, CASES.inKilometres)).toContainText('52,382 mi');
+});
+
+test('a term that was typed but not searched stays with its list', async ({ page }) => {
+  await openList(page);
+  await page.getByPlaceholder('Search').fill('Ford');
+  await list(page, 'Archived').click();
+  await expect(page.getByRole('heading', { name: 'Archived' })).toBeVisible();
+  await expect(page.getByPlaceholder('Search')).toHaveValue('');
+});
+
 test('the period shows what is searched, also with a term', async ({ page }) => {
   await openList(page);
   await page.getByRole('button', { name: 'Filters' }).click();
@@ -211,7 +225,14 @@ test('a list that fails says so and can be tried again', async ({ page, sandbox,
   await expect(row(page, CASES.dealerReview)).toBeVisible();
 });
 
-test('selected appraisals go to the archive and come back', async ({ page, sandbox }) => {
+test('selected appraisals go to the archive, also when nobody hears of it, and come back', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/ERR_|status/);
+  const path = '/tolvan/reporting/appraisals/archive';
+  sandbox.world.faults.add({ path, answer: 'lost', times: 1 });
   await openList(page);
   await expect(list(page, 'Archived')).toContainText(/\d/);
   const before = await list(page, 'Archived').innerText();

@@ -46,6 +46,11 @@ test('a top user leads to the valuations of that user, and back', async ({ page 
   await expect(page.getByLabel('Sales Person')).toHaveValue(/\d+/);
   await expect(rows(page).first()).toContainText(name);
   await expect(page.getByText(`of ${count.trim()} entries.`)).toBeVisible();
+  await page.getByLabel('Sales Person').selectOption('ALL');
+  await expect(page).not.toHaveURL(/salesPerson=/);
+  await page.reload();
+  await expect(period).toHaveValue('LAST_YEAR');
+  await expect(page.getByLabel('Sales Person')).not.toHaveValue(/\d/);
 
   await page.goBack();
   await expect(first.getByRole('gridcell')).toHaveText([name, count, /\d/]);

@@ -11,6 +11,7 @@ import { dealers } from '../seeds/dealers.ts';
 import { manualBids } from '../seeds/marketplace-automation.ts';
 import { statusOf } from '../seeds/marketplace.ts';
 import { people } from '../seeds/people.ts';
+import { KILOMETRES, marketOf } from '../seeds/vehicles.ts';
 import { notFound } from './answers.ts';
 import type { Call } from './call.ts';
 import { daysFromNow, stamp } from './dates.ts';
@@ -168,7 +169,11 @@ export function findRows(call: Call): (AppraisalRow & { age: string })[] {
 }
 
 /** Columns whose text doesn't sort as it reads. */
-const SORT_KEYS: Record<string, string> = { age: 'age_in_days', valueDisplay: 'trade_offer_price' };
+const SORT_KEYS: Record<string, string> = {
+  age: 'age_in_days',
+  mileage: 'miles',
+  valueDisplay: 'trade_offer_price',
+};
 
 /** Lead sources that are stored under several names. */
 const ALIKE: Record<string, string> = {
@@ -208,8 +213,19 @@ function selectAppraisals(call: Call, all: StoredAppraisal[]): StoredAppraisal[]
   found = among(found, 'make', query.get('make'));
   found = among(found, 'model', query.get('model'));
   found = between(found, 'year', query.get('yearMin'), query.get('yearMax'));
-  found = between(found, 'odometer', query.get('odometerMin'), query.get('odometerMax'));
+  found = found.filter((one) => isWithinReadings(call, one));
   return searchText(found, query.get('search'));
+}
+
+const milesOf = ({ odometer, is_miles }: StoredAppraisal): number | null =>
+  odometer == null || is_miles !== 0 ? (odometer ?? null) : odometer / KILOMETRES;
+
+/** The query speaks the unit of the dealership that asks. */
+function isWithinReadings({ dealer, query }: Call, appraisal: StoredAppraisal): boolean {
+  const unit = marketOf(dealer).isCanadian ? KILOMETRES : 1;
+  const [min, max] = ['odometerMin', 'odometerMax'].map((key) => Number(query.get(key)) / unit);
+  const miles = milesOf(appraisal);
+  return (!min && !max) || (miles !== null && miles >= (min ?? 0) && (!max || miles <= max));
 }
 
 function isInList(appraisal: StoredAppraisal, list: ListType, wantsArchived: boolean): boolean {
@@ -309,6 +325,8 @@ export function toRow(world: World, appraisal: StoredAppraisal, isKnownVehicle: 
     ...pick(appraisal, COPIED),
     vehicle: { year, make, model, style },
     mileage: appraisal.odometer,
+    miles: milesOf(appraisal),
+    is_miles: appraisal.is_miles,
     consumer: {
       firstName: appraisal.firstname,
       lastName: appraisal.lastname,

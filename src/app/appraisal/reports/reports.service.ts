@@ -1,7 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import type { AppraisalListSearchProps } from '@app/appraisal/list/model/search-params';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalEndpoints } from '@app/vehicle/record/api/endpoints';
 import type { AppraisalRow } from '@app/vehicle/rows/row';
 import { Observable, firstValueFrom, tap } from 'rxjs';
@@ -53,6 +56,8 @@ type Id = number | null | undefined;
 @Injectable({ providedIn: 'root' })
 export class ReportsService {
   private readonly tolvanService = inject(TolvanService);
+  private readonly appraisalApi = inject(AppraisalApi);
+  private readonly changeSender = inject(ChangeSender);
 
   fetchAppraisals(props: AppraisalListSearchProps): Observable<{ data?: AppraisalRow[] | null }> {
     const path = TolvanEndpoints.appraisalsList();
@@ -69,12 +74,23 @@ export class ReportsService {
     return this.tolvanService.buildUrl(path, toAppraisalListQuery(props)).split('?')[1] ?? '';
   }
 
-  archiveAppraisals(ids: readonly number[]): Observable<unknown> {
-    return this.tolvanService.postRequest(AppraisalEndpoints.archive, { ids });
+  archiveAppraisals(ids: readonly number[]): Promise<Outcome<unknown>> {
+    return this.move(AppraisalEndpoints.archive, ids, true);
   }
 
-  unarchiveAppraisals(ids: readonly number[]): Observable<unknown> {
-    return this.tolvanService.postRequest('reporting/appraisals/unarchive', { ids });
+  unarchiveAppraisals(ids: readonly number[]): Promise<Outcome<unknown>> {
+    return this.move('reporting/appraisals/unarchive', ids, false);
+  }
+
+  /** All of them go, or none: one tells what became of the others. */
+  private move(path: string, ids: readonly number[], archived: boolean): Promise<Outcome<unknown>> {
+    return this.changeSender.send({
+      send: () => this.tolvanService.postRequest(path, { ids }),
+      readBack: async () => {
+        const appraisal = await this.appraisalApi.fetchLatest(ids[0] ?? 0);
+        return !!appraisal.archived === archived ? appraisal : null;
+      },
+    });
   }
 
   /** Without a dealership, those of every dealership that the user may see. */

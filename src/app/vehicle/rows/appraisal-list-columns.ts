@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { shortDateDisplay, dateTimeDisplay } from '@app/core/utils/dates';
-import { dollarDisplay } from '@app/core/utils/numbers';
 import { BaseColumnFactory } from '@app/ui/grid/list/base-column-factory';
 import {
   CellDataType,
@@ -14,7 +13,7 @@ import { SortingDirection } from '@app/ui/grid/model/search';
 import { columnChoices, columnsOfDesktop, columnsOfTablet } from './column-sets';
 import { AppraisalListColumn } from './columns';
 import { AppraisalListTypeId } from './list-types';
-import { AppraisalListRecordDisplay } from './record-display';
+import { AppraisalListRecordDisplay, priceDisplay } from './record-display';
 
 type Overrides = Partial<ColumnDefinition>;
 
@@ -451,7 +450,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
 
   private price(id: string, valuePath: string, overrides?: Overrides): ColumnDefinition {
     return this.figure(id, valuePath, overrides, {
-      getValue: (record) => dollarDisplay(record[valuePath], 0),
+      getValue: (record) => priceDisplay(record[valuePath]),
     });
   }
 

@@ -1,5 +1,10 @@
 import { StateProvinceChoices } from '@app/core/common/state-province-choices';
-import { type DistanceUnit, dollarDisplay, numberWithUnits } from '@app/core/utils/numbers';
+import {
+  type DistanceUnit,
+  convertReading,
+  dollarDisplay,
+  numberWithUnits,
+} from '@app/core/utils/numbers';
 import { joinNonEmpty, phoneDisplay, toDisplayCase } from '@app/core/utils/texts';
 import { APPRAISAL_STATUSES, AppraisalType } from '@app/vehicle/record/model/codes';
 import type { AppraisalRow } from './row';
@@ -26,10 +31,24 @@ const typeLabels: Record<number, string> = {
 const join = (parts: readonly unknown[], separator: string): string | null =>
   joinNonEmpty(parts, separator) || null;
 
-/** A reading is in the unit of where the appraisal is, which a group's list mixes. */
-export function unitsOf({ dealership }: Pick<AppraisalRow, 'dealership'>): DistanceUnit | null {
+type Reading = Pick<AppraisalRow, 'dealership' | 'is_miles' | 'mileage'>;
+
+/** The unit in which a reading was entered: that of where the appraisal is, unless the row says so. */
+export function unitsOf({ dealership, is_miles }: Reading): DistanceUnit | null {
+  if (is_miles != null) return is_miles ? 'mi' : 'km';
   if (!dealership?.state) return null;
   return StateProvinceChoices.countryOf(dealership.state) === 'CANADA' ? 'km' : 'mi';
+}
+
+/** A list shows all readings in one unit, so that they can be compared. */
+export function readingIn(unit: DistanceUnit, row: Reading): string | null {
+  if (typeof row.mileage !== 'number') return null;
+  return numberWithUnits(convertReading(row.mileage, unitsOf(row) ?? unit, unit), ` ${unit}`);
+}
+
+/** What has no price says so, in all columns alike. */
+export function priceDisplay(price: number | null | undefined): string {
+  return (price && price > LEAST_PRICE && dollarDisplay(price, 0)) || NO_VALUE;
 }
 
 /** How a row reads. Whatever is missing gives null. */
@@ -89,8 +108,5 @@ export const AppraisalListRecordDisplay = {
     return labels.filter(([, isSet]) => isSet).map(([label]) => label);
   },
 
-  _valueDisplay(row: MaybeRow): string {
-    const price = row?.trade_offer_price;
-    return (price && price > LEAST_PRICE && dollarDisplay(price)) || NO_VALUE;
-  },
+  _valueDisplay: (row: MaybeRow) => priceDisplay(row?.trade_offer_price),
 };

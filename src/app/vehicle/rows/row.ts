@@ -17,6 +17,8 @@ export interface AppraisalRow {
   vin?: Text;
   vehicle?: { year?: number | Text; make?: Text; model?: Text; style?: Text } | null;
   mileage?: Amount;
+  /** Whether the reading is in miles. */
+  is_miles?: LooseFlag;
   consumer?: { firstName?: Text; lastName?: Text; email?: Text; phone?: Text } | null;
   salesPerson?: { name?: Text; contactEmail?: Text; contactPhone?: Text; role?: Text } | null;
   dealership?: (Place & { name?: Text }) | null;

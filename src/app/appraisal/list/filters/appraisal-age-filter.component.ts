@@ -6,18 +6,27 @@ import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.componen
 import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
 import { DateRangeChoices, DateRangeType } from '@app/ui/grid/model/date-range';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { ErrorsListFlavorKey } from '@app/ui/inputs/errors-list-flavors';
+import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import { AgeDateType } from '../model/filters';
 import { AgeSelection, isExecutable, toAgeSelection, toAgeValues } from './age-selection';
 
 /** A period, and which date of an appraisal has to lie in it. */
 @Component({
   selector: 'appraisal-age-filter',
-  imports: [BrontIconComponent, DateInputComponent, SelectInputComponent, TranslatePipe],
+  imports: [
+    BrontIconComponent,
+    DateInputComponent,
+    ErrorsListComponent,
+    SelectInputComponent,
+    TranslatePipe,
+  ],
   templateUrl: './appraisal-age-filter.component.html',
   styleUrl: './appraisal-age-filter.component.scss',
 })
 export class AppraisalAgeFilterComponent extends BaseGridFilterDirective {
   protected readonly BrontideColor = BrontideColor;
+  protected readonly errorFlavor = ErrorsListFlavorKey.pinkBgRedNoBullet;
   protected readonly ranges = DateRangeChoices.ALL;
   protected readonly dateTypes = [
     { id: 'age-date-type-updated', value: AgeDateType.UPDATED, label: 'updated' },

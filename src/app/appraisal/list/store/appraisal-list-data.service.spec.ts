@@ -158,7 +158,7 @@ describe('AppraisalListDataService', () => {
     expect([rows.cancelled, setup.pending('GET', ROWS).length]).toEqual([true, 1]);
   });
 
-  it('tells of archived appraisals, searches again and counts again', () => {
+  it('tells of archived appraisals, searches again and counts again', async () => {
     search();
     setup.take('GET', ROWS).flush({ data: [] });
     setup.take('GET', COUNT).flush({ recordsFiltered: 0 });
@@ -168,7 +168,7 @@ describe('AppraisalListDataService', () => {
     const request = setup.take('POST', 'reporting/appraisals/archive');
     expect(request.request.body).toEqual({ ids: [17, 18] });
     request.flush({ status: 0 });
-    expect(setup.pending('GET', ROWS)).toHaveLength(1);
+    await vi.waitFor(() => expect(setup.pending('GET', ROWS)).toHaveLength(1));
     expect(setup.pending('GET', 'dashboard')).toHaveLength(1);
   });
 

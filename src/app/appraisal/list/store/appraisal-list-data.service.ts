@@ -4,12 +4,11 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { describeFailure, logError } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { whileSame } from '@app/core/utils/still';
 import { urlQueryParams } from '@app/core/utils/urls';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
@@ -27,7 +26,6 @@ import {
   catchError,
   combineLatest,
   filter,
-  finalize,
   map,
   of,
   startWith,
@@ -66,7 +64,6 @@ export class AppraisalListDataService extends BaseListDataService {
   private readonly sidebarService = inject(SidebarService);
   private readonly notificationService = inject(NotificationService);
   private readonly translationService = inject(TranslationService);
-  private readonly userScope = inject(UserScope);
 
   /** On their way into the archive or out of it: a second press sends nothing. */
   private readonly moving = new Map<string, boolean>();
@@ -183,24 +180,24 @@ export class AppraisalListDataService extends BaseListDataService {
   private setArchived(selected: string[], archived: boolean): void {
     const ids = selected.filter((id) => this.moving.get(id) !== archived);
     if (!ids.length) return;
+    void this.move(ids, archived);
+  }
+
+  private async move(ids: string[], archived: boolean): Promise<void> {
     for (const id of ids) this.moving.set(id, archived);
     const numbers = ids.map(Number);
-    const request = archived
-      ? this.reportsService.archiveAppraisals(numbers)
-      : this.reportsService.unarchiveAppraisals(numbers);
-    const settle = () => ids.forEach((id) => this.moving.delete(id));
-    request
-      .pipe(
-        finalize(settle),
-        whileSame(() => this.userScope.current),
-      )
-      .subscribe({
-        next: () => this.onArchivedChanged(ids, archived),
-        error: (error: unknown) => {
-          logError(error);
-          this.notificationService.showErrorMessageOnAppraisal('appraisalList.notSaved');
-        },
-      });
+    const outcome = archived
+      ? await this.reportsService.archiveAppraisals(numbers)
+      : await this.reportsService.unarchiveAppraisals(numbers);
+    for (const id of ids) this.moving.delete(id);
+    if (outcome.kind === 'taken') return this.onArchivedChanged(ids, archived);
+    const text = textOfFailure(outcome, 'appraisalList.notSaved');
+    this.notificationService.showErrorMessageOnAppraisal(text);
+  }
+
+  protected override forgetSearch(): void {
+    super.forgetSearch();
+    this.moving.clear();
   }
 
   private onArchivedChanged(ids: string[], archived: boolean): void {

@@ -1,7 +1,7 @@
 import { partnerTypeLabel } from '@app/core/common/branding';
 import { shortDateDisplay } from '@app/core/utils/dates';
 import type { DistanceUnit } from '@app/core/utils/numbers';
-import { AppraisalListRecordDisplay, unitsOf } from '@app/vehicle/rows/record-display';
+import { AppraisalListRecordDisplay, readingIn } from '@app/vehicle/rows/record-display';
 import type { AppraisalListRecord, AppraisalRow } from '@app/vehicle/rows/row';
 import { LogisticsStatusLabel } from '../model/logistics-status';
 
@@ -12,7 +12,7 @@ const TAVREN_LOGO = 'assets/images/logos/tavren-logo.png';
 export function transformRecords(
   rows: readonly AppraisalRow[] | null | undefined,
   isTavrenUser: boolean,
-  userUnits: DistanceUnit = 'mi',
+  units: DistanceUnit = 'mi',
 ): AppraisalListRecord[] {
   const display = AppraisalListRecordDisplay;
   return (rows ?? []).map((row) => ({
@@ -20,7 +20,7 @@ export function transformRecords(
     typeLabel: display._appraisalTypeLabel(row),
     valueDisplay: display._valueDisplay(row),
     properties: display._getPropertiesLabels(row),
-    odometerDisplay: display._milesDisplay(row, ` ${unitsOf(row) ?? userUnits}`),
+    odometerDisplay: readingIn(units, row),
     vehicleCityState: display._vehicleCityState(row),
     valueHasBeenIncreased: (row.advancedBid ?? 0) > 0,
     sourceLogo:

@@ -11,6 +11,7 @@ import { GridPhotoComponent } from '@app/ui/grid/view/table/grid-photo.component
 import { flag } from '@app/ui/input-transforms';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { VhrIconsComponent } from '@app/vehicle/history/vhr-icons.component';
+import { unitsOf } from '@app/vehicle/rows/record-display';
 import type { AppraisalListRow } from '@app/vehicle/record/api/appraisal-list-row';
 
 const defaultImage = 'assets/images/car-placeholder2.svg';
@@ -60,7 +61,8 @@ export class AppraisalCardComponent {
   protected readonly yearMakeModel = computed(() =>
     joinNonEmpty([this.year(), this.make(), this.model()], ' '),
   );
-  protected readonly unit = inject(VexaService).odometerUnits;
+  private readonly userUnit = inject(VexaService).odometerUnits;
+  protected readonly unit = computed(() => unitsOf(this.appraisal()) ?? this.userUnit);
   protected readonly mileageText = computed(() => numberDisplay(this.mileage()));
   protected readonly targetAuction = computed(() => toNumberOrNull(this.appraisal().auction));
   protected readonly customer = computed(() => {

@@ -1,11 +1,11 @@
 import { Directive, computed, inject, input, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
 import { parseDate } from '@app/core/utils/dates';
 import { compact } from '@app/core/utils/lists';
-import { carryOut } from '@app/core/utils/still';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { Observable, tap } from 'rxjs';
+import { Observable, from } from 'rxjs';
 import type { ReportColumn, ReportFilterValues } from '../model/report-records';
 import type { ReportRow } from '../model/report-rows';
 import {
@@ -111,13 +111,13 @@ export abstract class ReportFiltersBase extends BaseComponent {
   }
 
   protected readonly archive = () =>
-    this.change(
+    this.tell(
       this.reportsService.archiveAppraisals(this.selectedIds()),
       () => this.onArchiveComplete(),
       'reports.notArchived',
     );
   protected readonly unarchive = () =>
-    this.change(
+    this.tell(
       this.reportsService.unarchiveAppraisals(this.selectedIds()),
       () => this.onUnarchiveComplete(),
       'reports.notUnarchived',
@@ -137,13 +137,16 @@ export abstract class ReportFiltersBase extends BaseComponent {
   }
 
   /** The user may turn to the other list, or leave the report, before the answer comes. */
-  private change(
-    call$: Observable<unknown>,
+  private tell(
+    sent: Promise<Outcome<unknown>>,
     onDone: () => void,
-    failure: string,
-  ): Observable<unknown> {
-    const error = () => this.notificationService.showError(failure);
-    return carryOut(call$.pipe(tap({ next: onDone, error })));
+    refused: string,
+  ): Observable<void> {
+    const told = sent.then((outcome) => {
+      if (outcome.kind === 'taken') onDone();
+      else this.notificationService.showError(textOfFailure(outcome, refused));
+    });
+    return from(told);
   }
 
   private selectedIds(): number[] {

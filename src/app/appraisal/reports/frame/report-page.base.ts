@@ -117,11 +117,15 @@ export abstract class ReportPageBase<Row extends ReportRow>
 
   protected onActivate(_row: Row): void {}
 
-  /** The address keeps what the report shows, for the way back. */
   protected async open(row: Row): Promise<void> {
-    const queryParams = { ...this.filters().toAddress(), ...this.report.getSortData() };
-    await this.router.navigate([], { queryParams, replaceUrl: true });
+    await this.keepInAddress();
     this.onActivate(row);
+  }
+
+  /** For the way back, and for whoever reloads the page. */
+  private keepInAddress(): Promise<boolean> {
+    const queryParams = { ...this.filters().toAddress(), ...this.report.getSortData() };
+    return this.router.navigate([], { queryParams, replaceUrl: true });
   }
 
   protected refresh(): void {
@@ -131,11 +135,13 @@ export abstract class ReportPageBase<Row extends ReportRow>
   protected filterUpdate(filters: ReportFilterValues): void {
     this.selectedRows.set([]);
     this.report.filterUpdate(filters);
+    void this.keepInAddress();
   }
 
   protected sortBy(sort: ReportSort): void {
     this.selectedRows.set([]);
     this.report.sortBy(sort);
+    void this.keepInAddress();
   }
 
   protected toggleColumn({ column, value }: ColumnToggle): void {

@@ -32,6 +32,12 @@ export class OfferPerformanceReportComponent extends ReportPageBase<OfferPerform
     ReportSortDirection.Asc,
   );
   protected readonly tableColumns: TableColumn<OfferPerformanceRow>[] = [
+    {
+      name: 'phoneDealership',
+      label: 'dealershipName',
+      on: 'phone',
+      read: text('dealershipName'),
+    },
     sourceLogo,
     {
       name: 'updated',
@@ -59,6 +65,7 @@ export class OfferPerformanceReportComponent extends ReportPageBase<OfferPerform
       label: 'dealershipName',
       sortKey: 'dealershipName',
       isOptional: true,
+      on: 'desktop',
       read: text('dealershipName'),
     },
     {
@@ -108,6 +115,7 @@ export class OfferPerformanceReportComponent extends ReportPageBase<OfferPerform
   ];
   /** The picker keeps the order of the list. */
   protected override readonly tableOrder = [
+    'phoneDealership',
     'sourceLogo',
     'updated',
     'dealershipName',

@@ -2,9 +2,8 @@ import { Component, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { dateDisplay } from '@app/core/utils/dates';
-import { numberWithUnits } from '@app/core/utils/numbers';
 import { phoneDisplay } from '@app/core/utils/texts';
-import { unitsOf } from '@app/vehicle/rows/record-display';
+import { readingIn } from '@app/vehicle/rows/record-display';
 import { ReportPageBase, reportPageImports } from '../frame/report-page.base';
 import type { ReportSection } from '../frame/report-sections';
 import { type TableColumn, joined, modelAndStyle, text, yearAndMake } from '../frame/table-column';
@@ -56,7 +55,7 @@ export class PendingClosesReportComponent extends ReportPageBase<PendingCloseRow
       read: (row) => [
         yearAndMake(row.vehicle),
         modelAndStyle(row.vehicle),
-        joined(row.vin, numberWithUnits(row.mileage, ` ${unitsOf(row) ?? this.userUnits}`)),
+        joined(row.vin, readingIn(this.userUnits, row)),
       ],
     },
     {

@@ -8,11 +8,13 @@ import type { GridStore } from '../../store/grid-store';
   imports: [SearchInputComponent],
   template: `
     @if (state().options?.controls?.hasSearch) {
-      <search-input
-        inputElementId="grid-search-box-input"
-        [searchTerm]="state().controls.searchTerm"
-        (searchExecuted)="grid().executeSearch($event, true)"
-      />
+      @for (visit of [visit()]; track visit) {
+        <search-input
+          inputElementId="grid-search-box-input"
+          [searchTerm]="state().controls.searchTerm"
+          (searchExecuted)="grid().executeSearch($event, true)"
+        />
+      }
     }
   `,
   styles: `
@@ -43,4 +45,9 @@ export class GridSearchBoxComponent {
   readonly grid = input.required<GridStore>();
 
   protected readonly state = computed(() => this.grid().view());
+  /** Another list begins with a field of its own: what was typed for this one isn't searched there. */
+  protected readonly visit = computed(() => {
+    this.state();
+    return this.grid().defaultSearchControls;
+  });
 }

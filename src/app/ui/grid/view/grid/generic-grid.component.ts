@@ -100,6 +100,10 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
   protected readonly screen = this.windowService.selectSignal((state) => state);
   protected readonly recordsLoading = computed(() => this.grid().isLoading);
   protected readonly hasFailed = signal(false);
+  /** Nothing has come yet, which isn't the same as nothing found. */
+  protected readonly isUnknown = computed(
+    () => this.recordsLoading() && !this.state().controls.pagination.total,
+  );
   protected readonly isFiltered = computed(
     () => !!this.state().controls.searchTerm || this.state().hasActiveFilters,
   );
