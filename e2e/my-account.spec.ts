@@ -112,6 +112,21 @@ test('a new name shows everywhere, a new cell phone has to be verified', async (
   await expect(page.getByLabel('Mobile')).toHaveValue('(614) 555-0188');
 });
 
+test('a picture that was chosen is saved with the name beside it', async ({ page, sandbox }) => {
+  await openView(page, 'my-profile/account-details');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  await page.locator('my-account-photo-upload input[type=file]').setInputFiles({
+    name: 'me.png',
+    mimeType: 'image/png',
+    buffer: PIXEL,
+  });
+  await field(page, 'contact-header-form-first-name').fill('Danae');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByRole('heading', { name: 'Danae Whitfield' })).toBeVisible();
+  const picture = sandbox.world.use(people).get(1)?.profile.profile_picture_url;
+  expect(picture).toContain('/photos/uploads/');
+});
+
 test('what nobody can work without is never saved empty', async ({ page, sandbox }) => {
   await openView(page, 'my-profile/account-details');
   await page.getByRole('button', { name: 'Edit' }).click();

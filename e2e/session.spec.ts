@@ -253,7 +253,6 @@ test('who is logged out while typing comes back to the page and the text', async
 
   await signIn(page);
   await expect(page).toHaveURL('/address-book/contacts/90');
-  await page.getByRole('button', { name: 'Edit' }).first().click();
   await expect(firstName).toHaveValue('Wilhelmina');
 });
 

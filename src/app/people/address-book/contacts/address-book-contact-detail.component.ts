@@ -1,4 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { Component, effect, inject, untracked } from '@angular/core';
+import { isFormUnsent } from '@app/ui/forms/base/unsent-fields';
 import { AddressBookContactsService } from '../store/address-book-contacts.service';
 import { AddressBookStore } from '../store/address-book.store';
 import { AbContactDetailHeaderComponent } from './ab-contact-detail-header.component';
@@ -46,4 +47,13 @@ export class AddressBookContactDetailComponent {
   protected readonly isResendingInvite = this.store.selectSignal(
     (state) => state.isResendingInvite,
   );
+
+  constructor() {
+    if (!isFormUnsent('ab-contact-form')) return;
+    const waiting = effect(() => {
+      if (!this.contact()) return;
+      waiting.destroy();
+      untracked(() => this.service.setIsEditingSelectedContact(true));
+    });
+  }
 }
