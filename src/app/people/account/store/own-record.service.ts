@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { ChangeSender } from '@app/core/session/http/change-sender';
@@ -38,7 +39,11 @@ export class OwnRecordService {
     const email = this.vexaService.user?.email ?? '';
     return this.changes.send<unknown>({
       send: () => this.vexaService.updatePassword(record),
-      readBack: () => this.authService.knows(email, record.password),
+      readBack: () =>
+        this.authService.auth0.login(email, record.password).catch((error: unknown) => {
+          if (error instanceof HttpErrorResponse) throw error;
+          return null;
+        }),
     });
   }
 
