@@ -50,7 +50,7 @@ import type {
   VautoVehicle,
 } from './replies';
 import { isSavedStatus } from './replies';
-import { safeFieldsOf } from './save-body';
+import { allFieldsOf, safeFieldsOf } from './save-body';
 
 type Id = number | string;
 
@@ -380,7 +380,7 @@ export class AppraisalApi {
     const profile = this.vexaService.user?.profile;
     const mustBeSafe = isReadOnly(before, profile) && isReadOnly(appraisal, profile);
     if (mustBeSafe && !force) return { appraisal: before, status: null, fields: [] };
-    const fields = mustBeSafe ? safeFieldsOf(appraisal) : appraisal;
+    const fields = mustBeSafe ? safeFieldsOf(appraisal) : allFieldsOf(appraisal);
     const saved = { ...before, ...fields };
 
     const reply$ = this.tolvanService.putRequest<TolvanReply & { updated?: string }>(
