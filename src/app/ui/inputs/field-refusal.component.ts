@@ -27,7 +27,8 @@ import { ErrorDisplayComponent } from './error-display.component';
       box-shadow: var(--shadow-popup);
     }
   `,
-  host: { popover: 'manual' },
+  // It goes with the next press elsewhere.
+  host: { popover: 'auto' },
 })
 export class FieldRefusalComponent {
   readonly field = input.required<HTMLElement>();

@@ -53,10 +53,14 @@ export class NumberMaskDirective extends TypedFieldBase {
   private shown = '';
   private refusal?: ComponentRef<FieldRefusalComponent>;
 
+  get number(): number | null {
+    return toMaskedNumber(this.entry.amount);
+  }
+
   /** By the arrow keys and the like. */
   step(by: number): void {
     const mask = this.mask();
-    const amount = round((toMaskedNumber(this.entry.amount) ?? 0) + by, mask.precision);
+    const amount = round((this.number ?? 0) + by, mask.precision);
     if ((amount < 0 && !mask.allowNegative) || Math.abs(amount) >= 10 ** mask.maxDigits) return;
     this.replace(toMaskedText(amount, mask));
     this.numberMaskChange.emit(amount);
@@ -105,7 +109,7 @@ export class NumberMaskDirective extends TypedFieldBase {
     const isForward = (event as InputEvent).inputType === 'deleteContentForward';
     this.placeCaret(countSignificant(entered.after, mask), isForward);
     if (this.entry.amount !== before) {
-      this.numberMaskChange.emit(toMaskedNumber(this.entry.amount));
+      this.numberMaskChange.emit(this.number);
     }
   }
 
@@ -144,7 +148,7 @@ export class NumberMaskDirective extends TypedFieldBase {
   }
 
   protected tellSettled(): void {
-    this.settled.emit(toMaskedNumber(this.entry.amount));
+    this.settled.emit(this.number);
   }
 
   /**

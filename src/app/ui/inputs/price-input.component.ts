@@ -1,6 +1,5 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { toNumberOrNull } from '@app/core/utils/numbers';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';
 import { NumberMaskDirective } from './number-mask.directive';
@@ -17,7 +16,7 @@ type PriceValue = number | string | null | undefined;
   template: `
     <div class="price-input" [style.font-size]="fontSize()">
       <input
-        #field
+        #field="numberMask"
         isPublished
         [type]="type()"
         [attr.aria-label]="(ariaLabel() | translate) || null"
@@ -26,7 +25,7 @@ type PriceValue = number | string | null | undefined;
         [numberMaskValue]="shownValue()"
         (numberMaskChange)="onKeyup.emit($event)"
         (settled)="onSettle.emit($event)"
-        (left)="onBlur.emit(toNumber(field.value))"
+        (left)="onBlur.emit(field.number)"
       />
       <div class="dollar-sign" aria-hidden="true" [class.disabled]="disabled()">$&nbsp;</div>
     </div>
@@ -50,7 +49,6 @@ export class PriceInputComponent {
   readonly onSettle = output<number | null>();
   readonly onBlur = output<number | null>();
 
-  protected readonly toNumber = toNumberOrNull;
   /** Only a value missing at the start shows as 0. */
   protected readonly shownValue = linkedSignal<PriceValue, PriceValue>({
     source: this.value,

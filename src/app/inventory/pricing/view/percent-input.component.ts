@@ -1,6 +1,5 @@
 import { Component, computed, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { toNumberOrNull } from '@app/core/utils/numbers';
 import { flag } from '@app/ui/input-transforms';
 import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
 import type { UiText } from '@app/ui/ui-text';
@@ -11,7 +10,7 @@ import type { UiText } from '@app/ui/ui-text';
   imports: [NumberMaskDirective, TranslatePipe],
   template: `
     <input
-      #field
+      #field="numberMask"
       isPublished
       type="text"
       [attr.aria-label]="(ariaLabel() | translate) || null"
@@ -21,7 +20,7 @@ import type { UiText } from '@app/ui/ui-text';
       [style.font-size]="fontSize()"
       (numberMaskChange)="onKeyUp.emit($event)"
       (settled)="onSettle.emit($event)"
-      (left)="onBlur.emit(toNumber(field.value))"
+      (left)="onBlur.emit(field.number)"
     />
     <span aria-hidden="true" [style.font-size]="fontSize()" [style.color]="signColor()"
       >%&nbsp;</span
@@ -43,7 +42,6 @@ export class PercentInputComponent {
   readonly onSettle = output<number | null>();
   readonly onBlur = output<number | null>();
 
-  protected readonly toNumber = toNumberOrNull;
   protected readonly mask = computed(() => ({
     align: 'right' as const,
     thousands: '',

@@ -40,6 +40,7 @@ import { CustomerFormBase } from './customer-form.base';
           />
           X
           <amount-input
+            isWhole
             placeholder="paymentNumbers"
             [value]="payments()"
             [disabled]="readOnly()"
