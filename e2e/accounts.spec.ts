@@ -121,3 +121,44 @@ test('users are held back until their records are complete', async ({ page, sand
   await page.getByRole('button', { name: 'Verify' }).click();
   await expect(page).toHaveURL(/report\/active/);
 });
+
+test('an account is made, verified and given a new password though the answers get lost', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/status|ERR_/);
+  const lose = (path: string) =>
+    sandbox.world.faults.add({ path: `/vexa/api/${path}/`, answer: 'lost', times: 1 });
+  await page.goto('/auth/signup/invitation/902/dealership');
+  await page.getByLabel('Mobile').fill('(614) 555-0133');
+  await typePasswords(page);
+  lose('signup');
+  await page.getByRole('button', { name: 'Complete Registration' }).click();
+  await expect(page.getByRole('button', { name: 'Start using Quorvane' })).toBeVisible();
+
+  await page.goto('/');
+  await page.getByLabel('Email').fill('unverified@quorvane.test');
+  await page.getByLabel('Password', { exact: true }).fill('test-drive');
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  lose('auth/cellphone/send_code');
+  await page.getByRole('button', { name: 'Send' }).click();
+  await expect(page.getByRole('status').first()).toContainText('If you get a code at (');
+  const code = sandbox.world.outbox.all.at(-1)?.code ?? '';
+  await page.getByLabel('Verification Code').fill(`${code} `);
+  lose('auth/cellphone/verify');
+  await page.getByRole('button', { name: 'Verify' }).click();
+  await expect(page).toHaveURL(/dashboard|report/);
+
+  await page.goto('/auth/logout');
+  await page.getByText('Forgot your password?').click();
+  await page.getByLabel('Email Address').fill('unverified@quorvane.test');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await expect(page.getByText('Please check your email')).toBeVisible();
+  await page.goto(sandbox.world.outbox.last('unverified@quorvane.test')?.link ?? '');
+  await typePasswords(page);
+  lose('password/renew');
+  await page.getByRole('button', { name: 'Update' }).click();
+  await page.getByRole('button', { name: 'Continue using Quorvane' }).click();
+  await expect(page).toHaveURL(/dashboard|report/);
+});

@@ -1,4 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { ProfileResult } from '@app/core/session/vexa/profile-changes';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
@@ -13,6 +15,7 @@ export class TimezonePromptService {
   private readonly dialogs = inject(DialogService);
   private readonly vexaApi = inject(VexaApiService);
   private readonly notificationService = inject(NotificationService);
+  private readonly changes = inject(ChangeSender);
 
   async checkTimezoneMismatch(user: VexaUser): Promise<void> {
     const { profile } = user;
@@ -50,14 +53,15 @@ export class TimezonePromptService {
     else if (result.reminder) await this.setReminder();
   }
 
-  /** After a failure the profile keeps its zone, and the next login asks again. */
   async setTimezone(profileId: number, timezone: string): Promise<void> {
-    try {
+    const send = async () => {
       await this.vexaApi.updateTimezone(profileId, timezone);
-    } catch {
-      return;
-    }
-    this.notificationService.showSuccess('timezoneSaved');
+      return true;
+    };
+    // To set the same zone once more does no harm.
+    const outcome = await this.changes.send({ send, readBack: send });
+    if (outcome.kind === 'taken') this.notificationService.showSuccess('timezoneSaved');
+    else this.notificationService.showError(textOfFailure(outcome, 'timezoneNotSaved'));
   }
 
   async dismissReminder(): Promise<void> {
@@ -71,7 +75,8 @@ export class TimezonePromptService {
   }
 
   private confirmSaved(result: ProfileResult, message: string): void {
-    if (!isProfileError(result)) this.notificationService.showSuccess(message);
+    if (isProfileError(result)) this.notificationService.showError('timezoneNotSaved');
+    else this.notificationService.showSuccess(message);
   }
 }
 

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
@@ -8,15 +9,15 @@ import { TimezonePromptService } from './timezone-prompt.service';
 function setUp(reply: unknown = {}) {
   const updateTimezone = vi.fn().mockResolvedValue(reply);
   const updateTimezoneReminder = vi.fn().mockResolvedValue(reply);
-  const showSuccess = vi.fn();
+  const [showSuccess, showError] = [vi.fn(), vi.fn()];
   TestBed.configureTestingModule({
     providers: [
       { provide: VexaApiService, useValue: { updateTimezone, updateTimezoneReminder } },
-      { provide: NotificationService, useValue: { showSuccess } },
+      { provide: NotificationService, useValue: { showSuccess, showError } },
     ],
   });
   const service = TestBed.inject(TimezonePromptService);
-  return { service, updateTimezone, updateTimezoneReminder, showSuccess };
+  return { service, updateTimezone, updateTimezoneReminder, showSuccess, showError };
 }
 
 describe('TimezonePromptService', () => {
@@ -52,12 +53,16 @@ describe('TimezonePromptService', () => {
     ]);
   });
 
-  it.each<TimezonePromptResult>([{ dismiss: true }, { reminder: true }])(
-    'announces no save that failed: %j',
-    async (result) => {
-      const { service, showSuccess } = setUp({ error: 'No connection' });
-      await service.handleConfirmation(result);
-      expect(showSuccess).not.toHaveBeenCalled();
-    },
-  );
+  it.each<TimezonePromptResult>([
+    { timezone: 'UTC', id: 7 },
+    { dismiss: true },
+    { reminder: true },
+  ])('says that an answer could not be saved: %j', async (result) => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const { service, updateTimezone, showSuccess, showError } = setUp({ error: 'No connection' });
+    updateTimezone.mockRejectedValue(new HttpErrorResponse({ status: 400 }));
+    await service.handleConfirmation(result);
+    expect(showError).toHaveBeenCalledExactlyOnceWith('timezoneNotSaved');
+    expect(showSuccess).not.toHaveBeenCalled();
+  });
 });

@@ -2,6 +2,7 @@ import { Injectable, Injector, Type, inject, signal } from '@angular/core';
 import type { MatDialogConfig } from '@angular/material/dialog';
 import { defaultDialogConfig } from '@app/core/common/constants';
 import { NavigationEnd, Router } from '@angular/router';
+import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { ObservableInput, defer, filter, firstValueFrom, lastValueFrom, takeUntil } from 'rxjs';
 import { dropSecondPress } from './second-press';
@@ -38,6 +39,8 @@ export class DialogService {
 
   constructor() {
     this.steps$.subscribe(() => this.stepCount++);
+    // What waits for an answer to a former user waits for ever.
+    inject(UserScope).onEnd(() => this.busy.set(new Set()));
   }
 
   /**

@@ -334,6 +334,17 @@ describe('AuthService', () => {
   });
 
   it.each([
+    [{}, true],
+    [{ code: 'invalid_grant', description: 'Wrong email or password.' }, null],
+    [new HttpErrorResponse({ status: 0 }), 'nobody can tell'],
+  ])('asks whether an account is known: %j means %s', async (answer, isKnown) => {
+    if (isKnown === true) identity.login.mockResolvedValueOnce(answer);
+    else identity.login.mockRejectedValueOnce(answer);
+    const known = authService.knows('dana@x.test', 'a').catch(() => 'nobody can tell');
+    expect(await known).toBe(isKnown);
+  });
+
+  it.each([
     [{ description: 'Wrong email or password.' }, ['Wrong email or password.']],
     [{ error: { detail: 'Locked' } }, ['Locked']],
     [

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { DestroyRef, Injectable, Injector, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
@@ -186,6 +187,18 @@ export class AuthService extends StoredSession {
       await this.handleAuthentication(withScheme(tokens), environment.auth);
       return this.user;
     });
+  }
+
+  /** Whether somebody could log in like this; null for no. Fails when nobody can tell. */
+  async knows(username: string, password: string): Promise<true | null> {
+    try {
+      await this.auth0.login(username, password);
+      return true;
+    } catch (error) {
+      // What the provider has refused comes in its own words.
+      if (error instanceof HttpErrorResponse) throw error;
+      return null;
+    }
   }
 
   /** Completes a login: the session is stored only once all back ends have accepted the tokens. */

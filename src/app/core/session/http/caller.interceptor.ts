@@ -1,10 +1,15 @@
-import { HttpContextToken, HttpInterceptorFn } from '@angular/common/http';
+import { HttpContext, HttpContextToken, HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { UserScope } from '@app/core/state/user-scope';
 import { Observable } from 'rxjs';
 
-/** For the calls that make the session: they go on from one user or dealership to the next. */
 export const OUTLIVES_USER = new HttpContextToken(() => false);
+
+/**
+ * For the calls that make the session, and for lists that are the same for everybody: they go on from
+ * one user or dealership to the next.
+ */
+export const outlivesUser = () => ({ context: new HttpContext().set(OUTLIVES_USER, true) });
 
 /**
  * Answers come to the user and the dealership that asked. A next one hears nothing of them, neither

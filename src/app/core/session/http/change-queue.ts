@@ -42,8 +42,7 @@ export class ChangeQueue {
 
   /**
    * Fails when no answer comes in time, so that a change that hangs doesn't hold back the next ones.
-   * Ends without one when its user has gone before its turn. Requests of promises need `inTime`: they
-   * could arrive after newer ones.
+   * Ends without one when its user has gone before its turn.
    */
   send<T>(change: () => ObservableInput<T>, thing: unknown = ''): Observable<T> {
     return defer(() => {

@@ -63,7 +63,7 @@ describe('ChangeSender', () => {
     expect((await ended(sender.send(change))).kind).toBe('unknown');
     expect((await ended(sender.send(change))).kind).toBe('unknown');
     isDown = false;
-    expect(await ended(sender.send(change))).toEqual({ kind: 'taken', reply: 1 });
+    expect(await ended(sender.send(change))).toEqual({ kind: 'taken', reply: 1, isEarlier: true });
     expect(made).toHaveLength(1);
   });
 

@@ -54,7 +54,10 @@ export class ChangeSender {
   private async carryOut<T>({ send, readBack, once = '' }: Change<T>): Promise<Outcome<T>> {
     if (this.inDoubt.has(once)) {
       const earlier = await this.lookFor<T>(this.inDoubt.get(once) as Change<T>['readBack']);
-      if (earlier.kind === 'taken') this.inDoubt.delete(once);
+      if (earlier.kind === 'taken') {
+        this.inDoubt.delete(once);
+        return { ...earlier, isEarlier: true };
+      }
       const maySend = earlier.kind === 'refused' || (!readBack && (await this.askToRepeat()));
       if (!maySend) return earlier;
       this.inDoubt.delete(once);

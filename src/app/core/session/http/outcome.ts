@@ -4,6 +4,8 @@ export type Outcome<T> = Taken<T> | Refused | Unknown;
 export interface Taken<T> {
   readonly kind: 'taken';
   readonly reply: T;
+  /** An earlier try had arrived, with what was entered then. */
+  readonly isEarlier?: true;
 }
 
 /** Nothing has changed. `processException` has the reason in words for the user. */

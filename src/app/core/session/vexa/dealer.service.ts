@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
 import { firstValueFrom } from 'rxjs';
+import { outlivesUser } from '../http/caller.interceptor';
 
 /** A job title that the contact of a dealership can have. */
 export interface ContactPosition {
@@ -18,12 +19,12 @@ export class DealerService {
 
   /** Read once, with or without a session; a failed read is not remembered. */
   getContactPositions(): Promise<ContactPosition[]> {
-    this.positions ??= firstValueFrom(this.http.get<ContactPosition[]>(JOB_TITLES)).catch(
-      (error) => {
-        this.positions = null;
-        throw error;
-      },
-    );
+    this.positions ??= firstValueFrom(
+      this.http.get<ContactPosition[]>(JOB_TITLES, outlivesUser()),
+    ).catch((error) => {
+      this.positions = null;
+      throw error;
+    });
     return this.positions;
   }
 }

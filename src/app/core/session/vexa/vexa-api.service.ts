@@ -4,6 +4,7 @@ import type { Choice } from '@app/core/common/choices';
 import { environment } from '@app/core/platform/environment';
 import { firstValueFrom } from 'rxjs';
 import { BaseApiService } from '../http/base-api.service';
+import { outlivesUser } from '../http/caller.interceptor';
 import type { ProfileResult } from './profile-changes';
 import { VexaService } from './vexa.service';
 
@@ -64,9 +65,9 @@ export class VexaApiService extends BaseApiService {
 
   /** Asked for once per page; a failed request is not remembered. */
   fetchTimezones(): Promise<string[]> {
-    this.timezones ??= firstValueFrom(
-      this.getJson<string[]>({ endpoint: '/api/helper/timezones/' }),
-    ).catch((error) => {
+    const url = this.buildUrl('/api/helper/timezones/');
+    const options = { ...this.getAuthHeaders(), ...outlivesUser() };
+    this.timezones ??= firstValueFrom(this.http.get<string[]>(url, options)).catch((error) => {
       this.timezones = null;
       throw error;
     });

@@ -1,9 +1,8 @@
-import { HttpClient, HttpContext, HttpHeaders } from '@angular/common/http';
+import { HttpClient, HttpHeaders } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
 import { lastValueFrom } from 'rxjs';
-import { OUTLIVES_USER } from '../http/caller.interceptor';
-import { PATIENCE } from '../http/in-time';
+import { outlivesUser } from '../http/caller.interceptor';
 import type { Invitation } from '../model/registration';
 import type { ProspectProfile, VexaUser } from '../model/user';
 import { UserFacts } from './user-facts';
@@ -32,12 +31,7 @@ export abstract class VexaCalls extends UserFacts {
   }
 
   async getFirebaseToken(): Promise<string> {
-    const options = { timeout: PATIENCE };
-    const { token } = await this.send<{ token: string }>(
-      'GET',
-      VexaEndpoints.FirebaseToken,
-      options,
-    );
+    const { token } = await this.send<{ token: string }>('GET', VexaEndpoints.FirebaseToken);
     return token;
   }
 
@@ -130,12 +124,12 @@ export abstract class VexaCalls extends UserFacts {
   protected send<T>(
     method: string,
     endpoint: string,
-    options: { body?: unknown; params?: Query; timeout?: number; keepalive?: boolean } = {},
+    options: { body?: unknown; params?: Query; keepalive?: boolean } = {},
   ): Promise<T> {
     const request = this.http.request<T>(method, this.baseUrl + endpoint, {
       ...this.authOptions,
       ...options,
-      context: new HttpContext().set(OUTLIVES_USER, true),
+      ...outlivesUser(),
     });
     return lastValueFrom(request);
   }

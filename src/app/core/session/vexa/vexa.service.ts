@@ -10,7 +10,6 @@ import { BehaviorSubject, Observable, filter, firstValueFrom } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
 import { ChangeQueue } from '../http/change-queue';
 import { processException } from '../http/errors';
-import { PATIENCE } from '../http/in-time';
 import type { LocalMarketConfig, UserConfig, VexaDealer, VexaUser } from '../model/user';
 import { VexaUserSerializerService } from '../model/user-serializer';
 import {
@@ -101,10 +100,7 @@ export class VexaService extends VexaCalls {
   ): Promise<VexaUser | null> {
     // The tokens go into the body: a reply is kept under its address and body, not its headers.
     const body = { access_token: accessToken, id_token: idToken, expires_in: expiresIn };
-    const request = this.send<VexaUser>('POST', VexaEndpoints.Login, {
-      body,
-      timeout: PATIENCE,
-    });
+    const request = this.send<VexaUser>('POST', VexaEndpoints.Login, { body });
     this.authentication = request;
     try {
       const user = await request;
@@ -160,7 +156,7 @@ export class VexaService extends VexaCalls {
     const isStillCurrent = sameStill(() => this.userScope.current);
     const save = ++this.startedSaves;
     try {
-      const options = { body: toWire(changes), keepalive: true, timeout: PATIENCE };
+      const options = { body: toWire(changes), keepalive: true };
       const user = await this.send<VexaUser>('PATCH', VexaEndpoints.UpdateProfile, options);
       if (publish && isStillCurrent()) this.publishSaved(user, save);
     } catch (error) {

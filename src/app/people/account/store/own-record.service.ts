@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { ChangeSender } from '@app/core/session/http/change-sender';
@@ -39,11 +38,7 @@ export class OwnRecordService {
     const email = this.vexaService.user?.email ?? '';
     return this.changes.send<unknown>({
       send: () => this.vexaService.updatePassword(record),
-      readBack: () =>
-        this.authService.auth0.login(email, record.password).catch((error: unknown) => {
-          if (error instanceof HttpErrorResponse) throw error;
-          return null;
-        }),
+      readBack: () => this.authService.knows(email, record.password),
     });
   }
 

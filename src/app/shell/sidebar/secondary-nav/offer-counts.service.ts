@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { UserScope } from '@app/core/state/user-scope';
-import { filter, Observable, of, tap } from 'rxjs';
+import { Observable, of, tap } from 'rxjs';
 
 export interface OfferCounts {
   buying_count: number;
@@ -13,23 +13,18 @@ export interface OfferCounts {
 @Injectable({ providedIn: 'root' })
 export class OfferCountsService {
   private readonly brontideService = inject(BrontideService);
-  private readonly userScope = inject(UserScope);
   private counts: OfferCounts | null = null;
 
   constructor() {
-    this.userScope.onEnd(() => (this.counts = null));
+    inject(UserScope).onEnd(() => (this.counts = null));
   }
 
   getOfferCounts(): Observable<OfferCounts> {
     if (this.counts) {
       return of(this.counts);
     }
-    const scope = this.userScope.current;
     return this.brontideService
       .getJson<OfferCounts>({ endpoint: 'api/marketplace/automation/offer_count/' })
-      .pipe(
-        filter(() => this.userScope.current === scope),
-        tap((counts) => (this.counts = counts)),
-      );
+      .pipe(tap((counts) => (this.counts = counts)));
   }
 }

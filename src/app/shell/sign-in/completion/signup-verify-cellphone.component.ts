@@ -4,17 +4,20 @@ import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { AuthService } from '@app/core/session/auth/auth.service';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { isOutage, processException } from '@app/core/session/http/errors';
 import type { UserProfile } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { deepClone } from '@app/core/utils/records';
+import { phoneDisplay } from '@app/core/utils/texts';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
-import { Submission, saved } from '../layout/submission';
+import { Submission, saved, taken } from '../layout/submission';
 import { LogOutLinkComponent } from './log-out-link.component';
 
 /** From this many skips on, the page doesn't count them. */
@@ -41,10 +44,12 @@ export class SignupVerifyCellphoneComponent extends BasePageComponent implements
   private readonly vexaService = inject(VexaService);
   private readonly location = inject(Location);
   private readonly injector = inject(Injector);
+  private readonly changes = inject(ChangeSender);
 
   protected readonly record = signal<UserProfile | null>(null);
   protected verification = '';
   protected readonly sent = signal(false);
+  protected readonly sentText = signal('');
   protected readonly invalid = signal(false);
   protected readonly action = signal<'send' | 'verify' | 'dismiss' | ''>('');
   protected readonly submission = new Submission();
@@ -56,6 +61,10 @@ export class SignupVerifyCellphoneComponent extends BasePageComponent implements
   async ngOnInit(): Promise<void> {
     await this.authService.authenticating();
     this.record.set(deepClone(this.vexaService.user?.profile ?? null));
+  }
+
+  protected get phone(): string {
+    return phoneDisplay(this.record()?.contact_cellphone) ?? '';
   }
 
   protected get skips(): number {
@@ -71,28 +80,34 @@ export class SignupVerifyCellphoneComponent extends BasePageComponent implements
   }
 
   protected async send(): Promise<void> {
-    const isSent = await this.perform(
+    await this.perform(
       'send',
       async () => {
         await this.saveNumber();
-        await this.vexaService.sendCellphoneVerification();
+        const send = () => this.vexaService.sendCellphoneVerification();
+        const outcome = await this.changes.send({ send });
+        if (outcome.kind === 'refused') throw outcome.error;
+        // A code may have come without an answer: who gets one can enter it, all others go back.
+        const text = outcome.kind === 'unknown' ? 'mayBeSent' : 'sent';
+        this.sentText.set(`signup.verifyCellphone.${text}`);
+        this.sent.set(true);
       },
-      () => ['pleasEnterAValidPhoneNumber'],
+      (error) => (isOutage(error) ? processException(error) : ['pleasEnterAValidPhoneNumber']),
     );
-    if (isSent) this.sent.set(true);
   }
 
   protected async verify(): Promise<void> {
     this.invalid.set(false);
     await this.perform('verify', async () => {
-      if (
-        await this.vexaService.verifyCellphone(this.verification.replace(/\s/g, '').toUpperCase())
-      ) {
-        await this.authService.reauthenticate();
-        await this.navigate();
-      } else {
-        this.invalid.set(true);
-      }
+      const code = this.verification.replace(/\s/g, '').toUpperCase();
+      const outcome = await this.changes.send<boolean>({
+        send: () => this.vexaService.verifyCellphone(code),
+        readBack: () => this.readIsVerified(),
+      });
+      // A code whose answer got lost isn't accepted a second time.
+      const isVerified = await this.readIsVerified();
+      if (taken(outcome) || isVerified) await this.navigate();
+      else this.invalid.set(true);
     });
   }
 
@@ -121,6 +136,12 @@ export class SignupVerifyCellphoneComponent extends BasePageComponent implements
   protected onSubmit(event: Event): void {
     event.preventDefault();
     void (this.sent() ? this.verify() : this.send());
+  }
+
+  /** The whole application follows what is read. */
+  private async readIsVerified(): Promise<true | null> {
+    const user = await this.authService.reauthenticate();
+    return user?.profile.contact_cellphone_verified ? true : null;
   }
 
   private async saveNumber(): Promise<void> {

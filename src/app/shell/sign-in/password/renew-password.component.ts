@@ -3,6 +3,8 @@ import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { AuthService } from '@app/core/session/auth/auth.service';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { processException } from '@app/core/session/http/errors';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -11,7 +13,7 @@ import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.com
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { NewPasswordComponent } from '../layout/new-password.component';
-import { Submission } from '../layout/submission';
+import { Submission, taken } from '../layout/submission';
 
 /** Sets a new password from the link in the reset message. */
 @Component({
@@ -30,13 +32,16 @@ import { Submission } from '../layout/submission';
 export class RenewPasswordComponent extends BasePageComponent {
   protected readonly authService = inject(AuthService);
   private readonly vexaService = inject(VexaService);
+  private readonly changes = inject(ChangeSender);
 
   protected readonly state = signal<'start' | 'complete'>('start');
   protected readonly submission = new Submission();
   protected readonly record = { password: '', confirm_password: '' };
   private readonly user_id: string = this.route.snapshot.params['user_id'];
   private readonly token: string = this.route.snapshot.params['token'];
-  private user: VexaUser | null = null;
+  private username = '';
+  /** An answer was lost: the link may be used up, with the new password in place. */
+  private isInDoubt = false;
 
   constructor() {
     super(ComponentName.RenewPasswordComponent);
@@ -44,11 +49,33 @@ export class RenewPasswordComponent extends BasePageComponent {
 
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
-    await this.submission.run(async () => {
-      const body = { ...this.record, token: this.token };
-      this.user = await this.vexaService.renewPassword(this.user_id, body);
-      this.openComplete();
+    const body = { ...this.record, token: this.token };
+    const outcome = this.changes.send<Pick<VexaUser, 'username'>>({
+      send: () => this.vexaService.renewPassword(this.user_id, body),
+      readBack: () => this.findAccount(),
     });
+    await this.submission.run(
+      async () => {
+        this.isInDoubt ||= (await outcome).kind === 'unknown';
+        this.username = taken(await outcome).username;
+        this.openComplete();
+      },
+      (error) => {
+        const errors = processException(error);
+        return this.isInDoubt && !errors['password'] && !errors['confirm_password']
+          ? ['newPasswordInDoubt']
+          : errors;
+      },
+    );
+  }
+
+  /** The link doesn't say whose it is. Most people open it where they have logged in before. */
+  private async findAccount(): Promise<Pick<VexaUser, 'username'>> {
+    const username = this.authService.lastLogin ?? '';
+    if (username && (await this.authService.knows(username, this.record.password))) {
+      return { username };
+    }
+    throw new Error('Nobody knows whose password it is');
   }
 
   protected openComplete(): void {
@@ -58,7 +85,7 @@ export class RenewPasswordComponent extends BasePageComponent {
   /** Logs in with the new password. */
   protected async openHome(): Promise<void> {
     const login = async () => {
-      await this.authService.login(this.user?.username ?? '', this.record.password);
+      await this.authService.login(this.username, this.record.password);
       await this.router.navigateByUrl(DEFAULT_ROUTE);
     };
     await this.submission.run(login, (error) => this.authService.processError(error));

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { AuthService } from '@app/core/session/auth/auth.service';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
@@ -9,7 +10,7 @@ import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.com
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
-import { Submission } from '../layout/submission';
+import { Submission, taken } from '../layout/submission';
 
 /** Has a link for a new password sent to the user's e-mail address. */
 @Component({
@@ -28,6 +29,7 @@ import { Submission } from '../layout/submission';
 export class ResetPasswordComponent extends BasePageComponent {
   private readonly vexaService = inject(VexaService);
   private readonly authService = inject(AuthService);
+  private readonly changes = inject(ChangeSender);
 
   protected readonly record = { email: '' };
   protected readonly submission = new Submission();
@@ -40,8 +42,9 @@ export class ResetPasswordComponent extends BasePageComponent {
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
     const { email } = this.record;
-    const isAccepted = await this.submission.run(() =>
-      this.vexaService.requestPasswordReset(email),
+    const send = () => this.vexaService.requestPasswordReset(email);
+    const isAccepted = await this.submission.run(async () =>
+      taken(await this.changes.send({ send })),
     );
     this.isSent.set(isAccepted);
   }

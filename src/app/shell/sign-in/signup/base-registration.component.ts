@@ -14,7 +14,8 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { firstValueFrom } from 'rxjs';
-import { Submission } from '../layout/submission';
+import { Submission, taken } from '../layout/submission';
+import { RegistrationService } from './registration.service';
 
 export interface RegistrationParams {
   email?: string | null;
@@ -36,6 +37,7 @@ export abstract class BaseRegistrationComponent extends BaseComponent implements
   protected readonly navService = inject(NavService);
   private readonly dealerService = inject(DealerService);
   private readonly signupService = inject(SignupService);
+  private readonly registration = inject(RegistrationService);
   private readonly route = inject(ActivatedRoute);
 
   protected readonly record = emptyRecord();
@@ -120,9 +122,8 @@ export abstract class BaseRegistrationComponent extends BaseComponent implements
 
   private async createAccount(): Promise<void> {
     this.completeRecord();
-    await this.vexaService.signup(this.record);
+    taken(await this.registration.register(this.record));
     this.success = true;
-    this.signupService.referral = '';
   }
 
   /** The dealership's contact is the person who registers. */

@@ -22,7 +22,8 @@ import { AuthPageComponent } from '../layout/auth-page.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
 import { LoadStateComponent } from '../layout/load-state.component';
 import { NewPasswordComponent } from '../layout/new-password.component';
-import { Submission } from '../layout/submission';
+import { Submission, taken } from '../layout/submission';
+import { RegistrationService } from './registration.service';
 import { TermsLinkComponent } from './terms-link.component';
 
 type State = 'dealer' | 'employee' | 'invalid' | 'complete';
@@ -61,6 +62,7 @@ export class SignupInvitationComponent extends BasePageComponent implements OnIn
   protected readonly authService = inject(AuthService);
   private readonly vexaService = inject(VexaService);
   private readonly signupService = inject(SignupService);
+  private readonly registration = inject(RegistrationService);
   private readonly passwords = viewChild(NewPasswordComponent);
 
   private readonly user_id: string = this.route.snapshot.params['user_id'];
@@ -126,12 +128,10 @@ export class SignupInvitationComponent extends BasePageComponent implements OnIn
     event.preventDefault();
     const { record } = this;
     if (!record || !this.isValid()) return;
-    const isDone = await this.submission.run(() =>
-      this.vexaService.signup(this.buildRegistration(record)),
+    const isDone = await this.submission.run(async () =>
+      taken(await this.registration.register(this.buildRegistration(record))),
     );
-    if (!isDone) return;
-    this.signupService.referral = '';
-    this.state.set('complete');
+    if (isDone) this.state.set('complete');
   }
 
   protected async openHome(): Promise<void> {

@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { cleanPhone } from '@app/core/platform/typed-text';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import type { ProspectProfile } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -11,7 +12,7 @@ import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
 import { LoadStateComponent } from '../layout/load-state.component';
-import { Submission } from '../layout/submission';
+import { Submission, taken } from '../layout/submission';
 import { SignupHeaderComponent } from './signup-header.component';
 import {
   dateFormatPattern,
@@ -49,6 +50,7 @@ interface SignupRequest extends Partial<Record<TextField, string | null>> {
 export class SignupRequestComponent implements OnInit {
   private readonly vexaService = inject(VexaService);
   private readonly location = inject(Location);
+  private readonly changes = inject(ChangeSender);
 
   protected readonly state = signal<'start' | 'complete'>('start');
   protected readonly loading = new Submission();
@@ -72,8 +74,13 @@ export class SignupRequestComponent implements OnInit {
     event.preventDefault();
     this.isSubmitted.set(true);
     if (!this.isValid()) return;
-    const isSent = await this.submission.run(() =>
-      this.vexaService.signupRequest(this.buildRequest()),
+    const isSent = await this.submission.run(async () =>
+      taken(
+        await this.changes.send({
+          once: 'request for an account',
+          send: () => this.vexaService.signupRequest(this.buildRequest()),
+        }),
+      ),
     );
     if (isSent) this.openComplete();
   }
