@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
-import { isEqualDeep } from '@app/core/utils/records';
+import { changesSince } from '@app/core/utils/changes-since';
 import { assertRequired } from '@app/core/utils/values';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -57,9 +57,8 @@ export class AbGroupMembersModalComponent {
   protected readonly isSaving = signal(false);
 
   protected readonly selection = signal(this.initialSelection);
-  protected readonly hasChanges = computed(
-    () => !isEqualDeep(this.selection(), this.initialSelection),
-  );
+  private readonly changes = computed(() => changesSince(this.initialSelection, this.selection()));
+  protected readonly hasChanges = computed(() => Object.keys(this.changes()).length > 0);
 
   constructor() {
     assertRequired(this.data.groupId, 'groupId is required.');
@@ -73,8 +72,8 @@ export class AbGroupMembersModalComponent {
     if (this.isSaving()) return;
     if (!this.hasChanges()) return this.dialog.close(null);
     this.isSaving.set(true);
-    const members = this.data.allContacts.filter(({ id }) => this.selection()[id]);
-    const outcome = await this.api.editGroupMembers(members, this.data.groupId);
+    const changes = this.changes() as Record<string, boolean>;
+    const outcome = await this.api.changeGroupMembers(changes, this.data.groupId);
     if (outcome.kind === 'taken') {
       this.dialog.close({ didChange: true, membersThatChanged: outcome.reply });
       return;

@@ -6,7 +6,7 @@ import { ChangeSender } from '@app/core/session/http/change-sender';
 import type { Outcome, Refused, Unknown } from '@app/core/session/http/outcome';
 import { hasTaken } from '@app/core/utils/changes-since';
 import { lowerCase } from '@app/core/utils/texts';
-import { Observable, map } from 'rxjs';
+import { Observable, firstValueFrom, map } from 'rxjs';
 import { AddressBookKnownError, AddressBookRequestState } from '../model/codes';
 import {
   AddressBookContact,
@@ -159,6 +159,22 @@ export class AddressBookApiService {
       readBack: () =>
         this.fetchContacts().pipe(map((list) => (list.every(isAsWanted) ? list : null))),
     });
+  }
+
+  /** By contact, whether it is to be a member: all others stay what they are by now. */
+  async changeGroupMembers(
+    isMember: Readonly<Record<string, boolean>>,
+    groupId: number,
+  ): ChangedContacts {
+    try {
+      const contacts = await firstValueFrom(this.fetchContacts());
+      const members = contacts.filter(
+        ({ id, groups }) => isMember[id] ?? groups?.includes(groupId),
+      );
+      return await this.editGroupMembers(members, groupId);
+    } catch (error) {
+      return { kind: 'refused', error };
+    }
   }
 
   fetchContactRequests(): Observable<AddressBookRequest[]> {
