@@ -51,10 +51,8 @@ export class RulesApi {
    * has changed since the first try goes to the rule that came of it.
    */
   async createRule(rule: PartialRule, draft = ''): Promise<Outcome<ExtendedRule>> {
-    const earlier = this.made.get(draft);
-    let isSent = false;
-    const outcome = earlier ?? (await this.makeRule(rule, draft, () => (isSent = true)));
-    if (outcome.kind !== 'taken' || isSent) return outcome;
+    const outcome = this.made.get(draft) ?? (await this.makeRule(rule, draft));
+    if (outcome.kind !== 'taken' || !outcome.isEarlier) return outcome;
     this.made.set(draft, outcome);
     return this.updateRule(missingIn(outcome.reply, rule));
   }
@@ -213,19 +211,13 @@ export class RulesApi {
     return (list ?? []).map(ExtendedRuleVehicle.fromRaw);
   }
 
-  private async makeRule(
-    rule: PartialRule,
-    draft: string,
-    onSend: () => void,
-  ): Promise<Outcome<ExtendedRule>> {
+  private async makeRule(rule: PartialRule, draft: string): Promise<Outcome<ExtendedRule>> {
     const find = await newcomer(() => this.rulesCalled(rule.title));
     const request = { endpoint: RulesEndpoints.rules(), body: this.toBody(rule) };
     return this.sender.send({
       once: `rule ${draft}`,
-      send: () => {
-        onSend();
-        return this.brontideService.postJson<Rule>(request).pipe(map((made) => Rule.fromRaw(made)));
-      },
+      send: () =>
+        this.brontideService.postJson<Rule>(request).pipe(map((made) => Rule.fromRaw(made))),
       readBack: async () => {
         const made = await find();
         return made && this.fetchRule(made.id);
