@@ -191,7 +191,7 @@ export class CtaActionsService extends BaseStateService {
     return this.sends.removeFromIas();
   }
 
-  sendToVauto(order: VautoOrder): Promise<void> {
+  sendToVauto(order: VautoOrder): Promise<boolean> {
     return this.sends.sendToVauto(order);
   }
 

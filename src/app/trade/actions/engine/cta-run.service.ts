@@ -77,6 +77,7 @@ export class CtaRunService {
   ): Promise<void> {
     if (id == null || this.underWay.has(id)) return;
     this.underWay.set(id, this.teller(id));
+    this.errorsService.setSingleResponse(null);
     this.loadingService.patchLoadingByType(type, true);
     try {
       const obstacle = await this.obstacleTo(type.value, press);

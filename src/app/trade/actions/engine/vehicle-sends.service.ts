@@ -102,8 +102,9 @@ export class VehicleSendsService {
     });
   }
 
-  async sendToVauto({ price, notes }: VautoOrder): Promise<void> {
-    await this.transfer<RefusableReply>({
+  /** Answers whether it was sent. */
+  sendToVauto({ price, notes }: VautoOrder): Promise<boolean> {
+    return this.transfer<RefusableReply>({
       type: CtaType.SendToVauto,
       flags: { pushedToVauto: 1 },
       reportType: 'dealer',
@@ -221,9 +222,10 @@ export class VehicleSendsService {
     return this.modeService.getState().isConsumerMode ? 'consumer' : 'dealer';
   }
 
-  private transfer<Reply>(transfer: Transfer<Reply>): Promise<void> {
+  private async transfer<Reply>(transfer: Transfer<Reply>): Promise<boolean> {
     const { type, counterpart, flags, failureKey } = transfer;
-    return this.run.once(type, async (id) => {
+    let isSent = false;
+    await this.run.once(type, async (id) => {
       this.run.start(type);
       this.availableActions.edit((types) => CtaType.remove(type, types));
       const refusal = await this.hand(transfer, { ...this.appraisalStore.getAppraisal(), id });
@@ -231,6 +233,7 @@ export class VehicleSendsService {
         this.run.fail(type, refusal.trim() || failureKey, id);
         return;
       }
+      isSent = true;
       const saved = await this.recordFields.write(id, flags);
       if (saved.kind !== 'taken') {
         this.run.fail(type, 'errorSavingAppraisal', id);
@@ -241,6 +244,7 @@ export class VehicleSendsService {
       );
       this.run.succeed(type, transfer.successKey, id);
     });
+    return isSent;
   }
 
   /** Null once it has arrived, else why not. */

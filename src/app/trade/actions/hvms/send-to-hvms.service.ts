@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { Translatable } from '@app/core/common/translatable';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { TolvanReply, TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { LocaleService } from '@app/core/translation/locale.service';
@@ -14,8 +16,9 @@ import { CtaNavService } from '../engine/cta-nav.service';
 import { CtaRunService } from '../engine/cta-run.service';
 import { CtaType } from '../engine/cta-type';
 import { CtaViewId } from '../engine/cta-view-id';
-import { DeliveryService, UNANSWERED } from '../engine/delivery.service';
-import { inTime, isUnanswered } from '@app/core/session/http/in-time';
+import { DeliveryService } from '../engine/delivery.service';
+import { inTime } from '@app/core/session/http/in-time';
+import { HvmsDealerSearch } from './hvms-dealer-search';
 import type {
   HvmsChoice,
   HvmsDealerForm,
@@ -48,6 +51,8 @@ const FAILURE = 'sendToHvmsFail';
 @Injectable({ providedIn: 'root' })
 export class SendToHvmsService extends BaseStore<SendToHvmsState> {
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly changes = inject(ChangeSender);
+  private readonly dealerSearch = inject(HvmsDealerSearch);
   private readonly delivery = inject(DeliveryService);
   private readonly locale = inject(LocaleService);
   private readonly modeService = inject(BrontideModeStateService);
@@ -160,18 +165,20 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
   async createNewHvmsDealerAndGoBackToHvmsView(dealer: HvmsDealerForm): Promise<void> {
     if (this.state.createDealerLoading) return;
     this.setState({ createDealerLoading: true });
-    try {
-      await inTime(this.tolvanService.postRequest('dealerpushtohvms', dealer));
-      if (this.navService.getState().currentView?.id === CtaViewId.HvmsCreateDealer) {
-        this.navService.setViewById(CtaViewId.SendToHvms);
-      }
-    } catch (error) {
-      logError(error);
-      this.notificationService.showErrorMessageOnAppraisal(
-        isUnanswered(error) ? UNANSWERED : 'hvms.createDealerFail',
-      );
-    } finally {
-      this.setState({ createDealerLoading: false });
+    const outcome = await this.changes.send<unknown>({
+      once: `HVMS dealer ${dealer.name}`,
+      send: () => this.tolvanService.postRequest('dealerpushtohvms', dealer),
+      readBack: async () => {
+        const found = await firstValueFrom(this.dealerSearch.find(dealer.name ?? ''));
+        return found.find(({ dealerName }) => dealerName === dealer.name);
+      },
+    });
+    this.setState({ createDealerLoading: false });
+    if (outcome.kind !== 'taken') {
+      const text = textOfFailure(outcome, 'hvms.createDealerFail');
+      this.notificationService.showErrorMessageOnAppraisal(text);
+    } else if (this.navService.getState().currentView?.id === CtaViewId.HvmsCreateDealer) {
+      this.navService.setViewById(CtaViewId.SendToHvms);
     }
   }
 

@@ -62,10 +62,11 @@ export class SendToVautoConfirmationContentComponent extends DetailedConditionCo
     super.onCancel();
   }
 
-  protected send(): void {
+  protected async send(): Promise<void> {
     const [price, notes] = [this.price(), this.notes()];
     const types = { priceType: this.priceType(), noteType: this.noteType() };
     this.entries.keep(this.appraisalId, { ...types, price, notes });
-    void this.actionsService.sendToVauto({ price: price ?? 0, notes });
+    const isSent = await this.actionsService.sendToVauto({ price: price ?? 0, notes });
+    if (isSent) this.entries.drop(this.appraisalId);
   }
 }

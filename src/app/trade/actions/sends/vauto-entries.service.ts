@@ -9,7 +9,7 @@ export interface VautoEntries {
   notes: string;
 }
 
-/** What was entered for vAuto, by appraisal: a failed send doesn't lose it, calling it off does. */
+/** What was entered for vAuto, by appraisal, until it is sent or called off. */
 @Injectable({ providedIn: 'root' })
 export class VautoEntriesService {
   private readonly kept = new Map<number, VautoEntries>();

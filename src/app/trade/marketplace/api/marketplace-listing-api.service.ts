@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { AdHocReply, BrontideService } from '@app/core/session/brontide/brontide.service';
 import { RequestCacheService } from '@app/core/session/cache/request-cache.service';
 import type { CtaTexts } from '@app/trade/actions/engine/cta-loading.service';
-import { Observable, firstValueFrom, map, timeout } from 'rxjs';
+import { Observable, firstValueFrom, map } from 'rxjs';
 import { MarketplaceErrorCode } from '../model/codes';
 import { MarketplaceError, MarketplacePurchaseErrorCodes, failureTexts } from '../model/errors';
 import { ExtendedListing } from '../model/extended-listing';
@@ -17,9 +17,6 @@ const purchaseFailures: Partial<Record<string, string>> = {
   [MarketplaceErrorCode.ListingAlreadySold]: 'listingAlreadySold',
   [MarketplaceErrorCode.ListingRemoved]: 'listingRemoved',
 };
-
-/** Whoever acts waits no longer for an answer: what has become of it is read then. */
-const PATIENCE = 30_000;
 
 /** The marketplace's listings on the back end. A refusal carries its codes as a list. */
 @Injectable({ providedIn: 'root' })
@@ -111,7 +108,7 @@ export class MarketplaceListingApiService {
 
   private fetchListing(endpoint: string): Promise<ExtendedListing | null> {
     const reply = this.brontide.getJson<MarketplaceListing | null>({ endpoint });
-    return firstValueFrom(reply.pipe(timeout(PATIENCE))).then(ExtendedListing.fromListing);
+    return firstValueFrom(reply).then(ExtendedListing.fromListing);
   }
 
   private postListing(endpoint: string, body: unknown = {}): Promise<ExtendedListing | null> {
@@ -121,6 +118,6 @@ export class MarketplaceListingApiService {
   }
 
   private post$<T>(endpoint: string, body: unknown = {}): Observable<T> {
-    return this.brontide.postJson<T>({ endpoint, body }).pipe(timeout(PATIENCE));
+    return this.brontide.postJson<T>({ endpoint, body });
   }
 }

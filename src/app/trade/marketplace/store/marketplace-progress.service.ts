@@ -43,13 +43,12 @@ export class MarketplaceProgressService {
   private readonly notificationService = inject(NotificationService);
   private readonly router = inject(Router);
   private readonly runs = inject(CtaRunService);
-  private readonly userScope = inject(UserScope);
 
   /** By what they act on. */
   private readonly running = new Map<string, CtaType>();
 
   constructor() {
-    this.userScope.onEnd(() => this.running.clear());
+    inject(UserScope).onEnd(() => this.running.clear());
   }
 
   /**
@@ -80,10 +79,7 @@ export class MarketplaceProgressService {
   private follow(type: CtaType, key: string): RunningAction {
     const vehicle = this.appraisalStore.ymmt;
     const isSamePage = sameStill(() => urlPath(this.router.url));
-    // A next user hears nothing of it.
-    const isSameUser = sameStill(() => this.userScope.current);
-    const isWatched = () =>
-      isSameUser() && isSamePage() && this.ctaNav.currentViewIs(CtaView.ActionSyncing());
+    const isWatched = () => isSamePage() && this.ctaNav.currentViewIs(CtaView.ActionSyncing());
     const end = (backView: CtaView) => {
       this.running.delete(key);
       if (isWatched()) this.ctaNav.setActionSyncingBackView(backView);
@@ -111,7 +107,6 @@ export class MarketplaceProgressService {
       refuse,
       leave: () => isWatched() && this.ctaNav.goToBackViewOrDefaultThenClearBackView(),
       succeed: (backView) => {
-        if (!isSameUser()) return;
         const texts = this.ctaLoading.getSuccessMessagesByCtaType(type);
         if (end(backView)) {
           this.ctaStatus.setStatusForOne(type.value, null);
@@ -119,7 +114,6 @@ export class MarketplaceProgressService {
         } else this.notificationService.showSuccess(toast(texts.text), options);
       },
       fail: (texts, backView) => {
-        if (!isSameUser()) return;
         if (end(backView)) {
           this.ctaStatus.setStatusForOne(type.value, 'error');
           this.ctaLoading.setError(type, texts);

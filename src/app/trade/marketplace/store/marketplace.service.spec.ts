@@ -285,25 +285,6 @@ describe('MarketplaceService', () => {
     expect(view()).toBe(shown);
   });
 
-  it("ends a next user's removal by its own reply alone", async () => {
-    const { service, api, answer, view } = setUp();
-    const replies = [new Subject<object>(), new Subject<object>()];
-    for (const [index, reply] of replies.entries()) {
-      api.removeListing.mockReturnValueOnce(reply);
-      TestBed.inject(UserScope).begin({ userId: index + 1, profileId: 1, dealerId: 101 });
-      holdOwnListing(service);
-      void service.removeListing();
-      await answer('listing 5', listingOf(5, 1));
-    }
-    const views = [];
-    for (const reply of replies) {
-      reply.next({});
-      await settle();
-      views.push(view());
-    }
-    expect(views).toEqual([CtaViewId.ActionSyncing, CtaViewId.ManageMarketplaceListing]);
-  });
-
   it('says that a listing was not removed', async () => {
     const { service, api, answer, view } = setUp();
     holdOwnListing(service);

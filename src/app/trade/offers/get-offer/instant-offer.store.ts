@@ -7,7 +7,6 @@ import { UserScope } from '@app/core/state/user-scope';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dollarDisplay } from '@app/core/utils/numbers';
-import { sameStill } from '@app/core/utils/still';
 import { nestedKey } from '@app/core/utils/texts';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
@@ -105,10 +104,8 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     const { isLoadingDropoffLocations, dropoffLocationChoices } = this.state;
     if (!this.transportationFeatureEnabled()) return;
     if (isLoadingDropoffLocations || dropoffLocationChoices.length) return;
-    const isSameUser = sameStill(() => this.vexaService.user?.profile.dealer.id);
     this.setState({ isLoadingDropoffLocations: true });
     const choices = await this.tolvanService.fetchDropoffLocations().catch(() => []);
-    if (!isSameUser()) return;
     this.setState({ isLoadingDropoffLocations: false, dropoffLocationChoices: choices });
   }
 

@@ -7,7 +7,6 @@ import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.s
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
-import { inTime } from '@app/core/session/http/in-time';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -98,7 +97,7 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
   async fetchMessages(): Promise<void> {
     const isSameOffer = sameStill(() => this.offerCode);
     this.setState({ isLoading: true });
-    const messages = await inTime(this.api.getActiveMessages(this.thread)).catch(() => null);
+    const messages = await this.api.getActiveMessages(this.thread).catch(() => null);
     if (!isSameOffer()) return;
     this.setState({ ...(messages && { messages }), isLoading: false });
     if (!messages) this.notificationService.showErrorMessageOnAppraisal('offerMessages.notRead');
@@ -109,6 +108,7 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
     this.api.validateProps(props, CrudOperation.CREATE);
     const known = new Set(this.state.messages.map(({ id }) => id));
     await this.send({
+      what: `message ${props.messageText}`,
       call: () => this.api.postMessage(props),
       isDone: ({ id, message }) => !known.has(id) && message === props.messageText,
       toChange: (posted) => ({
@@ -122,6 +122,7 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
     const message = this.state.messages.find((other) => sameId(other.id, id));
     if (!message || message.message === messageText) return;
     await this.send({
+      what: `message ${id} ${messageText}`,
       call: () => this.api.editMessage({ ...this.thread, messageId: id, messageText }),
       isDone: (other) => sameId(other.id, id) && other.message === messageText,
       toChange: (edited) => ({
@@ -136,7 +137,7 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
   }
 
   /** A failure leaves thread and texts as they were; of another offer's reply nothing is shown. */
-  private send({ call, isDone, toChange }: Sending): Promise<void> {
+  private send({ what, call, isDone, toChange }: Sending): Promise<void> {
     const type = CtaType.SendCustomerRequest;
     const { thread } = this;
     const isSameOffer = sameStill(() => this.offerCode);
@@ -145,7 +146,7 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
         if (isSameOffer()) this.setState(toChange(message));
       };
       this.setState({ isLoading: true });
-      const refusal = await this.delivery.send(type.value, id, {
+      const refusal = await this.delivery.send(what, id, {
         call,
         refusalOf: (message) => {
           show(message);
@@ -166,6 +167,8 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
 }
 
 interface Sending {
+  /** Another text is another message. */
+  what: string;
   call(): Promise<OfferMessage>;
   isDone(message: OfferMessage): boolean;
   toChange(message: OfferMessage): Partial<OfferMessageState>;

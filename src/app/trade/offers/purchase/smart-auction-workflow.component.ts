@@ -132,6 +132,8 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
 
   errorHandler(refusal: string, id: number): void {
     this.agreeToTerms.set(false);
-    this.run.tell('Error', refusal || 'smartAuction.notSent', id);
+    const text = refusal || 'smartAuction.notSent';
+    if (this.appraisalStore.isOpen(id)) this.run.tellHere(text);
+    else this.run.tell('Error', text, id);
   }
 }

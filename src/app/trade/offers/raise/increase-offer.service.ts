@@ -106,7 +106,6 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   async increaseOffer(total: number, type = CtaType.IncreaseOffer): Promise<boolean> {
     let isRaised = false;
     const raise = async (id: number): Promise<void> => {
-      this.ctaErrors.setSingleResponse(null);
       if (!isValidEmail(this.appraisalStore.getAppraisal().email)) {
         this.ctaErrors.setSingleResponse('increaseOffer.error.email');
         return;
