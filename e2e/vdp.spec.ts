@@ -76,7 +76,7 @@ test('a photo that arrives after its step was left belongs to the vehicle', asyn
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page.locator('vdp-preview')).toContainText('With a photo');
   const [save] = sandbox.world.journal.requests('/inventory/items/', 'PATCH');
-  expect(Object.keys(save?.body as object)).toEqual(['vdp_description', 'options']);
+  expect(Object.keys(save?.body as object)).toEqual(['vdp_description']);
   await page.getByRole('tab', { name: 'Photos' }).click();
   await expect(page.locator('photo-carousel .tile')).toHaveCount(1);
 });
@@ -133,10 +133,15 @@ test('a template is written on the way, kept from being lost, and archived', asy
   await page.getByPlaceholder('Enter the text').pressSequentially('A fine {{');
   await page.getByRole('option', { name: 'Make' }).click();
   await expect(page.getByPlaceholder('Enter the text')).toHaveValue('A fine {{make}}');
-  await page.getByRole('link', { name: 'Inventory' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
+  const leaveAndStay = async () => {
+    await page.getByRole('link', { name: 'Inventory' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
+  };
+  await leaveAndStay();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page).toHaveURL(/templates\/8\?backUrl/);
+  // The vehicle's text isn't saved yet.
+  await leaveAndStay();
 
   await page.getByRole('button', { name: '< Back' }).click();
   await page.locator('vdp-template-select select').selectOption('Short');
@@ -149,8 +154,12 @@ test('a template is written on the way, kept from being lost, and archived', asy
   await expect(page.locator('vdp-template-browser-row', { hasText: 'Short' })).toBeVisible();
 });
 
-test('only managers may change the templates', async ({ page }) => {
-  await beUser(page, 'sales');
-  await page.goto('/template-builder/vdp/templates');
-  await expect(page).toHaveURL(/report\/active/);
+test.describe('by its mere address', () => {
+  test.use({ fresh: true });
+
+  test('only managers may change the templates', async ({ page }) => {
+    await beUser(page, 'sales');
+    await page.goto('/template-builder/vdp/templates');
+    await expect(page).toHaveURL(/report\/active/);
+  });
 });

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, linkedSignal, signal } from '@angular/core';
 import { outputFromObservable, toObservable } from '@angular/core/rxjs-interop';
-import { logError } from '@app/core/session/http/errors';
 import { NavService } from '@app/core/navigation/nav.service';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { sameStill } from '@app/core/utils/still';
 import { injectMaOffer } from '@app/inventory/ma/inject-ma-offer';
@@ -21,7 +21,6 @@ import { sameGid } from '@app/vehicle/record/model/loose';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { VehicleTrimsService } from '@app/vehicle/record/store/vehicle-trims.service';
-import { pick } from 'lodash-es';
 import { AutomationSaleService } from './automation-sale.service';
 import { injectIsSelling } from './inject-is-selling';
 import { type SaleDetail, TITLES, saleDetailRows } from './sale-details';
@@ -196,22 +195,17 @@ export class InventorySidebarMaOfferStatusFormComponent {
     this.offerService.setOfferObjectFromJson({ ...offer, title_present, inventory_item });
   }
 
-  /** A detail that can't be saved gets its former value back. */
   private async save(detail: SaleDetail, change: Partial<InventoryItem>): Promise<boolean> {
-    const item = this.itemService.getInventoryItem();
-    if (!item) return false;
-    const before = pick(item, Object.keys(change) as (keyof InventoryItem)[]);
-    const isSameItem = this.itemService.sameItem();
+    if (!this.itemService.getInventoryItem()) return false;
     return this.whileSaving(detail, async () => {
-      try {
-        await this.itemService.patchInventoryItem(change);
-        return true;
-      } catch (error) {
-        if (isSameItem()) this.itemService.setPartialInvItem(before);
-        logError(error);
-        await this.displayErrorMessage('ma.selling.error.saveDetail', reasonOf(error));
-        return false;
-      }
+      const outcome = await this.itemService.patchInventoryItem(change);
+      if (outcome.kind === 'taken') return true;
+      const text = textOfFailure(outcome, 'ma.selling.error.saveDetail');
+      await this.displayErrorMessage(
+        text,
+        outcome.kind === 'refused' ? reasonOf(outcome.error) : '',
+      );
+      return false;
     });
   }
 

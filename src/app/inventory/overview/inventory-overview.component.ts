@@ -9,7 +9,6 @@ import {
 } from '@angular/core';
 import { ChoiceUtils } from '@app/core/common/choices';
 import { NavService } from '@app/core/navigation/nav.service';
-import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -29,12 +28,13 @@ import { customCurrency } from '@app/ui/inputs/currency';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemUtils } from '@app/vehicle/inventory-item/inventory-item-utils';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { pick, pickBy } from 'lodash-es';
+import { pick } from 'lodash-es';
 import { InventoryContexts } from '../workflow/inventory-workflow-state';
 import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-state.service';
 import { InventoryDetailsSaveCancelBarComponent } from './inventory-details-save-cancel-bar.component';
 import { InventoryOverviewAppraisalNotesComponent } from './inventory-overview-appraisal-notes.component';
 import { InventoryOverviewItemComponent } from './inventory-overview-item.component';
+import { OverviewDraft } from './overview-draft';
 import {
   type DetailsDraft,
   EDITABLE_FIELDS,
@@ -93,27 +93,36 @@ export class InventoryOverviewComponent {
   });
 
   /** A copy: whoever else shows the item must not see what is half typed. */
-  protected readonly draft = signal<DetailsDraft>({});
+  private readonly edited = inject(OverviewDraft);
+  protected readonly draft = this.edited.value;
 
   protected editDetails(): void {
-    this.draft.set(this.heldDetails());
+    this.edited.open(this.heldDetails());
     this.workflow.setVehicleDetailsReadOnly(false);
     this.focusNext('.sections :is(input, select):enabled');
   }
 
   protected set(field: EditableField, value: unknown): void {
-    this.draft.update((draft) => ({ ...draft, [field]: value }));
+    this.edited.set({ [field]: value });
   }
 
+  /** What is typed meanwhile stays, to be saved in its turn. */
   protected async save(): Promise<void> {
     if (this.isSaving()) return;
-    const before = this.heldDetails();
-    const changes = pickBy(
-      InventoryItemUtils.convertEmptyStringFields({ ...this.draft() }),
-      (value, field) => value !== before[field as EditableField],
-    );
-    if (Object.keys(changes).length > 0 && !(await this.send(changes, before))) return;
-    this.endEditing();
+    const sent = this.draft();
+    const changes = InventoryItemUtils.convertEmptyStringFields({ ...this.edited.changes() });
+    if (Object.keys(changes).length > 0) {
+      const isSameItem = this.itemService.sameItem();
+      this.isSaving.set(true);
+      const isSaved = await this.itemService.save(changes, 'inventoryItem.notSaved');
+      this.isSaving.set(false);
+      const item = this.itemService.getInventoryItem();
+      if (!isSaved || !item || !isSameItem()) return;
+      this.workflow.save(item);
+      this.edited.saved(sent, this.heldDetails());
+      this.notificationService.showSuccessMessageOnInventory('inventoryItem.saved');
+    }
+    if (!this.edited.hasChanges()) this.endEditing();
   }
 
   protected cancel(): void {
@@ -184,6 +193,7 @@ export class InventoryOverviewComponent {
   }
 
   private endEditing(): void {
+    this.edited.discard();
     this.workflow.setVehicleDetailsReadOnly(true);
     this.focusNext('header pill-button button');
   }
@@ -197,27 +207,5 @@ export class InventoryOverviewComponent {
 
   private heldDetails(): DetailsDraft {
     return pick(this.itemService.getInventoryItem(), EDITABLE_FIELDS);
-  }
-
-  /** Answers whether the edit is over. After a failure the typed values stay for another try. */
-  private async send(changes: DetailsDraft, before: DetailsDraft): Promise<boolean> {
-    const isSameItem = this.itemService.sameItem();
-    this.isSaving.set(true);
-    try {
-      await this.itemService.patchInventoryItem(changes);
-      const item = this.itemService.getInventoryItem();
-      if (!isSameItem() || !item) return false;
-      this.workflow.save(item);
-      this.notificationService.showSuccessMessageOnInventory('inventoryItem.saved');
-      return true;
-    } catch (error) {
-      logError(error);
-      if (!isSameItem()) return false;
-      this.itemService.setPartialInvItem(before);
-      this.notificationService.showErrorMessageOnInventory('inventoryItem.notSaved');
-      return false;
-    } finally {
-      this.isSaving.set(false);
-    }
   }
 }

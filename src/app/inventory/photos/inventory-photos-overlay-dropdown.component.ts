@@ -1,7 +1,6 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { UserPermissions } from '@app/core/common/user-permissions';
 import { NavService } from '@app/core/navigation/nav.service';
-import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
@@ -9,7 +8,6 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { DropdownComponent } from '@app/ui/dialogs/dropdown.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { OverlayManagerStore } from '@app/vehicle/photos/overlay-manager/overlay-manager.store';
 
@@ -44,7 +42,6 @@ import { OverlayManagerStore } from '@app/vehicle/photos/overlay-manager/overlay
 export class InventoryPhotosOverlayDropdownComponent {
   private readonly itemService = inject(InventoryItemService);
   private readonly navService = inject(NavService);
-  private readonly notificationService = inject(NotificationService);
   private readonly overlayStore = inject(OverlayManagerStore);
 
   protected readonly dropdownConfig = {
@@ -96,13 +93,7 @@ export class InventoryPhotosOverlayDropdownComponent {
   private async change(action: () => Promise<void>): Promise<void> {
     if (this.isChanging()) return;
     this.isChanging.set(true);
-    try {
-      await action();
-    } catch (error) {
-      logError(error);
-      this.notificationService.showErrorMessageOnInventory('photoChangeNotSaved');
-    } finally {
-      this.isChanging.set(false);
-    }
+    await action();
+    this.isChanging.set(false);
   }
 }

@@ -1,12 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { isManagerRole } from '@app/core/common/roles';
-import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryPhotoStatus } from '@app/vehicle/inventory-item/inventory-photo-status';
 
@@ -53,7 +51,6 @@ export class InventoryPhotosReshootPendingComponent {
   readonly disabled = input(false, { transform: flag });
 
   private readonly itemService = inject(InventoryItemService);
-  private readonly notificationService = inject(NotificationService);
   private readonly user = inject(VexaService).currentUser;
 
   protected readonly isManager = computed(() => isManagerRole(this.user()?.profile.user_role));
@@ -62,11 +59,6 @@ export class InventoryPhotosReshootPendingComponent {
   );
 
   protected completeReshoot(): void {
-    this.itemService
-      .saveImageStatus({ image_status: InventoryPhotoStatus.PHOTOS_APPROVED })
-      .catch((error: unknown) => {
-        logError(error);
-        this.notificationService.showErrorMessageOnInventory('photoChangeNotSaved');
-      });
+    void this.itemService.saveImageStatus({ image_status: InventoryPhotoStatus.PHOTOS_APPROVED });
   }
 }

@@ -3,11 +3,9 @@ import { isManagerRole } from '@app/core/common/roles';
 import { Translatable } from '@app/core/common/translatable';
 import { environment } from '@app/core/platform/environment';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
-import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryPhotoStatus } from '@app/vehicle/inventory-item/inventory-photo-status';
@@ -34,7 +32,6 @@ const PENDING: unknown[] = [NEED_PHOTOS_ACTION, NEED_PHOTOS_APPROVAL];
 export class InventoryPhotosReshootComponent {
   private readonly itemService = inject(InventoryItemService);
   private readonly loadingState = inject(InventoryItemLoadingStateService);
-  private readonly notificationService = inject(NotificationService);
   private readonly user = inject(VexaService).currentUser;
   private readonly profile = computed(() => this.user()?.profile);
   private readonly photos = this.itemService.selectSignal(({ invItem }) => ({
@@ -68,16 +65,11 @@ export class InventoryPhotosReshootComponent {
 
   protected async confirmReshoot(note: string | null): Promise<void> {
     this.loadingState.setPartialState({ isLoading: true });
-    try {
-      await this.itemService.saveImageStatus({
-        image_status_note: note,
-        image_status: NEED_PHOTOS_ACTION,
-      });
-      this.isConfirming.set(false);
-    } catch (error) {
-      logError(error);
-      this.notificationService.showErrorMessageOnInventory('photoChangeNotSaved');
-    }
+    const isSaved = await this.itemService.saveImageStatus({
+      image_status_note: note,
+      image_status: NEED_PHOTOS_ACTION,
+    });
+    if (isSaved) this.isConfirming.set(false);
   }
 
   protected logState(): void {

@@ -1,7 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import type { Outcome } from '@app/core/session/http/outcome';
 import type { QueryParams } from '@app/core/session/http/request';
+import { hasTaken } from '@app/core/utils/changes-since';
 import { compact } from '@app/core/utils/lists';
 import { firstValueFrom } from 'rxjs';
 import type { VdpOption } from '../vdp/vdp-option';
@@ -23,6 +26,7 @@ const OPTIONS = 'api/inventory/vdp-options/';
 @Injectable({ providedIn: 'root' })
 export class VdpTemplatesApi {
   private readonly brontide = inject(BrontideService);
+  private readonly sender = inject(ChangeSender);
 
   async fetchTemplates(queryParams: QueryParams = {}): Promise<VdpTemplate[]> {
     return (await this.get<VdpTemplate[] | null>(TEMPLATES, queryParams)) ?? [];
@@ -66,16 +70,29 @@ export class VdpTemplatesApi {
     return options.filter(({ archived }) => !archived);
   }
 
-  createOption(option: VdpOption): Promise<VdpOption> {
-    return this.post(OPTIONS, option);
+  createOption(option: VdpOption): Promise<Outcome<VdpOption>> {
+    const { name } = option;
+    return this.sender.send<VdpOption>({
+      once: `option ${name}`,
+      send: () => this.post(OPTIONS, option),
+      readBack: async () => (await this.fetchCustomOptions()).find((one) => one.name === name),
+    });
   }
 
-  updateOption(option: VdpOption): Promise<VdpOption> {
-    return this.patch(`${OPTIONS}${option.id}/`, option);
+  /** The given fields alone: somebody else may have changed the others. */
+  updateOption(change: Partial<VdpOption>): Promise<Outcome<Partial<VdpOption>>> {
+    return this.sender.send({
+      send: () => this.patch<Partial<VdpOption>>(`${OPTIONS}${change.id}/`, change),
+      readBack: async () => {
+        const now = (await this.fetchCustomOptions()).find(({ id }) => id === change.id);
+        if (change.archived) return now ? null : change;
+        return now && hasTaken(now, change) ? now : null;
+      },
+    });
   }
 
-  archiveOption(id: Id): Promise<VdpOption> {
-    return this.patch(`${OPTIONS}${id}/`, { id, archived: new Date().toISOString() });
+  archiveOption(id: Id): Promise<Outcome<Partial<VdpOption>>> {
+    return this.updateOption({ id: Number(id), archived: new Date().toISOString() });
   }
 
   private async move(action: string, ids: readonly (number | null)[]): Promise<unknown> {

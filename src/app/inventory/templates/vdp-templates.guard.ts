@@ -1,8 +1,29 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import type { ActivatedRouteSnapshot, RouterStateSnapshot } from '@angular/router';
 import { UserPermissions } from '@app/core/common/user-permissions';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { RecordBrowserGuard } from '@app/ui/records/record-browser.guard';
+import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
+import { InventoryVdpStore } from '../vdp/inventory-vdp.store';
 
 @Injectable()
 export class VdpTemplatesGuard extends RecordBrowserGuard {
+  private readonly items = inject(InventoryItemService);
+  private readonly leavingService = inject(LeavingService);
+  private readonly websitePage = inject(InventoryVdpStore);
+
   protected readonly isAllowed = UserPermissions.vdpAllowed;
+
+  /** Who came here from a text he was writing finds it at its vehicle only. */
+  override async canDeactivate(
+    _page?: unknown,
+    _route?: ActivatedRouteSnapshot,
+    _from?: RouterStateSnapshot,
+    to?: RouterStateSnapshot,
+  ): Promise<boolean> {
+    if (!(await super.canDeactivate())) return false;
+    const vin = this.items.getInventoryItem()?.vin;
+    if (vin && to?.url.includes(`/${vin}`)) return true;
+    return this.leavingService.mayLeave(this.websitePage);
+  }
 }

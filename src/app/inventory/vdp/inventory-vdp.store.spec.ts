@@ -26,11 +26,13 @@ describe('InventoryVdpStore', () => {
   let store: InventoryVdpStore;
   let items: InventoryItemService;
   let calls: [string, unknown][];
-  let itemRequest: { fails: boolean };
+  let itemRequest: { fails: boolean; whileSaving?: () => void };
+  let latest: Partial<InventoryItem>;
 
   beforeEach(async () => {
     calls = [];
     itemRequest = { fails: false };
+    latest = car();
     let onServer: VdpOption[] = [
       { id: 71, name: 'One owner', featured: false },
       { id: 72, name: 'Coating' },
@@ -40,19 +42,29 @@ describe('InventoryVdpStore', () => {
       createOption: async ({ name }: VdpOption) => {
         const created = { id: 80, name };
         onServer = [...onServer, created];
-        return created;
+        return { kind: 'taken', reply: created };
       },
       updateOption: async (option: VdpOption) => {
-        calls.push(['option', option.name]);
-        onServer = onServer.map((one) => (one.id === option.id ? option : one));
-        return option;
+        calls.push(['option', Object.keys(option)]);
+        onServer = onServer.map((one) => (one.id === option.id ? { ...one, ...option } : one));
+        return { kind: 'taken', reply: option };
       },
-      archiveOption: async (id: number) => calls.push(['archived', id]),
+      archiveOption: async (id: number) => {
+        calls.push(['archived', id]);
+        return { kind: 'taken', reply: { id } };
+      },
     };
     const itemApi = {
-      patchInventoryItem: async (body: Partial<InventoryItem>, vin: string) => {
-        calls.push([vin, body.options?.map(({ name }) => name)]);
-        if (itemRequest.fails) throw new Error('500');
+      getInventoryItem: async () => latest,
+      patchInventoryItem: async ({ options, ...body }: Partial<InventoryItem>, vin: string) => {
+        calls.push([
+          vin,
+          { ...body, ...(options && { options: options.map(({ name }) => name) }) },
+        ]);
+        itemRequest.whileSaving?.();
+        return itemRequest.fails
+          ? { kind: 'refused', error: '500' }
+          : { kind: 'taken', reply: body };
       },
     };
     TestBed.configureTestingModule({
@@ -71,7 +83,7 @@ describe('InventoryVdpStore', () => {
     store.setPartialState({ isEditMode: true });
   });
 
-  const selected = () => items.getInventoryItem()?.options?.map(({ name }) => name);
+  const selected = () => Object.keys(store.state.checkedOptionsByName);
   const starred = () => store.state.previewProps?.featuredOptions.map(({ name }) => name);
   const hasChanges = () => store.state.invItemHasChanges || store.state.customOptionsHaveChanges;
 
@@ -98,20 +110,16 @@ describe('InventoryVdpStore', () => {
     expect(hasChanges()).toBe(false);
   });
 
-  it('puts back on cancel what was edited, and nothing else', () => {
+  it('forgets on cancel what was edited, which no other screen has seen', () => {
     store.setDescription('Other');
     store.selectAll();
     store.setCustomOptionArchived(71, 'One owner');
     items.setPartialInvItem({ disposition: 'wholesale' });
+    expect(store.state.previewProps?.description).toBe('Other');
+    expect(items.getInventoryItem()).toMatchObject(car({ disposition: 'wholesale' }));
     store.cancelChanges();
-    expect(items.getInventoryItem()).toMatchObject({
-      vdp_description: 'As it was',
-      options: [{ name: 'seats' }],
-      disposition: 'wholesale',
-    });
-    expect(store.state.activeCustomOptions).toHaveLength(2);
-    store.setChecked('alarm', true);
-    expect(starred()).toEqual([]);
+    expect(store.state.previewProps?.description).toBe('As it was');
+    expect([selected(), store.state.activeCustomOptions.length]).toEqual([['seats'], 2]);
   });
 
   it('saves changed options of the dealership before the vehicle', async () => {
@@ -122,11 +130,26 @@ describe('InventoryVdpStore', () => {
     expect(store.state.activeCustomOptions).toMatchObject([{ name: 'First owner' }]);
     await store.saveInventoryItem();
     expect(calls).toEqual([
-      ['option', 'First owner'],
-      ['option', 'Coating'],
-      ['VIN1', ['seats', 'First owner']],
+      ['option', ['id', 'name']],
+      ['option', ['id', 'archived']],
+      ['VIN1', { options: ['seats', 'First owner'] }],
     ]);
     expect(store.state).toMatchObject({ isEditMode: false, customOptions: [{ id: 71 }] });
+  });
+
+  it('undoes nothing that somebody else has written or chosen meanwhile', async () => {
+    store.setChecked('alarm', true);
+    latest = car({ vdp_description: 'Theirs', options: [{ name: 'Zone climate' }] });
+    await store.saveInventoryItem();
+    expect(calls).toEqual([['VIN1', { options: ['Zone climate', 'alarm'] }]]);
+
+    store.setPartialState({ isEditMode: true });
+    store.setDescription('Mine');
+    itemRequest.whileSaving = () => store.setDescription('Mine, and more');
+    await store.saveInventoryItem();
+    expect(calls.at(-1)).toEqual(['VIN1', { vdp_description: 'Mine' }]);
+    expect([store.state.isEditMode, store.description]).toEqual([true, 'Mine, and more']);
+    expect(store.isPending()).toBe(true);
   });
 
   it('leaves an option gone that was archived at once', async () => {
@@ -144,7 +167,7 @@ describe('InventoryVdpStore', () => {
       invItemHasChanges: true,
       isSavingInventoryItem: false,
     });
-    expect(showError).toHaveBeenCalledWith('inventoryVdp.notSaved');
+    expect(showError).toHaveBeenCalledOnce();
   });
 
   it('ends the edit when another vehicle is opened, which a late save leaves alone', async () => {
@@ -153,8 +176,7 @@ describe('InventoryVdpStore', () => {
     items.setInventoryItemObjectFromJson(car({ vin: 'VIN2', options: [] }));
     expect(store.state).toMatchObject({ isEditMode: false, invItemHasChanges: false });
     await saved;
-    expect(calls.at(-1)).toEqual(['VIN1', ['seats', 'constructor']]);
-    store.cancelChanges();
+    expect(calls.at(-1)).toEqual(['VIN1', { options: ['seats', 'constructor'] }]);
     expect(selected()).toEqual([]);
   });
 });

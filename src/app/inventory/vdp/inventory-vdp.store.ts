@@ -1,13 +1,20 @@
 import { DOCUMENT, Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { logError } from '@app/core/session/http/errors';
+import {
+  type Outcome,
+  type Refused,
+  type Unknown,
+  textOfFailure,
+} from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { TranslationService } from '@app/core/translation/translation.service';
+import { changesSince } from '@app/core/utils/changes-since';
 import { replaceAt } from '@app/core/utils/lists';
-import { deepClone, isEqualDeep } from '@app/core/utils/records';
-import { NotificationService } from '@app/ui/notifications/notification.service';
-import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
+import type { UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
+import { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryOptionKind } from '@app/vehicle/inventory-item/inventory-option-kind';
@@ -16,48 +23,43 @@ import { inventoryContentContainerId } from '../workflow/inventory-content-conta
 import { InventoryVdpFormValue, InventoryVdpState } from './inventory-vdp-state';
 import type { VdpOption } from './vdp-option';
 import {
-  type EditedItem,
   activeOf,
   combine,
-  editedFacts,
   isOn,
-  namesOf,
   oncePerName,
   replaceOptionInOptionsById,
   replaceOptionInOptionsByName,
 } from './vdp-option-lists';
 import { buildPreviewProps } from './vdp-preview-props';
+import { type WebsitePage, editedPart, joinPages, pageChanges, pageOf } from './website-page';
 
 type Id = VdpOption['id'];
 
-interface Snapshot {
-  vin: string;
-  item: EditedItem;
-  customOptions: VdpOption[];
-}
-
 /**
- * What is written about the open vehicle for the dealership's website. The texts and the chosen
- * options are the vehicle's own: each change goes to its store, and comes back from there.
+ * What is written about the open vehicle for the dealership's website. Edits stay here until they are
+ * saved: the vehicle itself is what the back end has.
  */
 @Injectable({ providedIn: 'root' })
-export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
+export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements UnsavedWork {
   private readonly api = inject(VdpTemplatesApi);
   private readonly itemApi = inject(InventoryItemApi);
   private readonly itemService = inject(InventoryItemService);
-  private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
   private readonly document = inject(DOCUMENT);
   private readonly vexaService = inject(VexaService);
-  private readonly userScope = inject(UserScope);
 
-  /** From when the edit began. */
-  private snapshot: Snapshot | null = null;
+  /** The page as the back end has it, and as the user has it by now. Null while nobody edits. */
+  private draft: { opened: WebsitePage; now: WebsitePage } | null = null;
+  /** The dealership's own options as the back end has them. The state holds them as edited. */
+  private savedOptions: VdpOption[] = [];
 
   constructor() {
     super(InventoryVdpState.create());
-    this.userScope.onEnd(() => {
-      this.snapshot = null;
+    // Also beside the templates, to which the text leads.
+    warnsBeforeClosing(() => this.isPending());
+    inject(UserScope).onEnd(() => {
+      this.draft = null;
+      this.savedOptions = [];
       this.resetForNewUser();
     });
   }
@@ -65,40 +67,57 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
   override init(): void {
     if (this.didInit) return;
     const vin$ = this.itemService.select$(({ invItem }) => invItem?.vin);
-    this.takeUntilDestroyed(vin$).subscribe((vin) => {
-      if (this.snapshot && this.snapshot.vin !== vin) this.endEditing();
-    });
+    this.takeUntilDestroyed(vin$).subscribe(() => this.endEditing());
     this.takeUntilDestroyed(this.itemService.inventoryItem$).subscribe((item) => this.follow(item));
     super.init();
   }
 
+  /** Whoever turns the edit mode on begins an edit. */
   override setState(partial: Partial<InventoryVdpState>): InventoryVdpState | undefined {
-    if (!partial.isEditMode) return super.setState(partial);
-    this.takeSnapshot();
-    return super.setState({
-      invItemHasChanges: false,
-      customOptionsHaveChanges: false,
-      ...partial,
-    });
+    if (partial.isEditMode) {
+      const page = pageOf(this.itemService.getInventoryItem());
+      this.draft = { opened: page, now: page };
+    }
+    return super.setState(partial);
+  }
+
+  protected override fieldsThatFollow({
+    customOptions,
+  }: InventoryVdpState): Partial<InventoryVdpState> {
+    const item = this.itemService.getInventoryItem();
+    const { opened, now } = this.draft ?? { opened: pageOf(item), now: pageOf(item) };
+    return {
+      initialFormValue: InventoryVdpFormValue.create({ description: opened.vdp_description }),
+      invItemHasChanges: Object.keys(pageChanges(opened, now)).length > 0,
+      customOptionsHaveChanges: this.getAllOptionsThatChanged().length > 0,
+      ...this.recalculateOptions(
+        customOptions,
+        item && InventoryItem.fromJson({ ...item, ...now }),
+      ),
+    };
+  }
+
+  /** As it is being written, for a form that opens again. */
+  get description(): string | null {
+    return this.draft?.now.vdp_description ?? null;
+  }
+
+  isPending(): boolean {
+    const { isEditMode, invItemHasChanges, customOptionsHaveChanges } = this.state;
+    return isEditMode && (invItemHasChanges || customOptionsHaveChanges);
+  }
+
+  forget(): void {
+    if (this.isPending()) this.cancelChanges();
   }
 
   setDescription(text: string | null): void {
-    const item = this.itemService.getInventoryItem();
-    if (!item) return;
-    if ((item.vdp_description ?? null) !== text) {
-      this.itemService.setPartialInvItem({ vdp_description: text });
-    } else this.setState({ invItemHasChanges: this.hasChanged(item) });
-  }
-
-  /** A change at once, or who leaves in the middle of a word isn't asked. The text follows later. */
-  noteTyping(text: string): void {
-    const { vdp_description } = this.itemService.getInventoryItem() ?? {};
-    if (text !== (vdp_description ?? '')) this.setState({ invItemHasChanges: true });
+    if (text !== this.description) this.edit({ vdp_description: text });
   }
 
   setChecked(name: string, isChecked: boolean): void {
-    const options = this.itemOptions();
-    this.setItemOptions(
+    const options = this.chosenOptions();
+    this.setChosenOptions(
       isChecked
         ? replaceOptionInOptionsByName(this.optionOf(name), options)
         : options.filter((option) => option.name !== name),
@@ -118,13 +137,13 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
       return;
     }
     const option = { ...this.optionOf(name), featured };
-    this.setItemOptions(replaceOptionInOptionsByName(option, this.itemOptions()));
+    this.setChosenOptions(replaceOptionInOptionsByName(option, this.chosenOptions()));
   }
 
   selectAll(): void {
     const { allChromeOptionsAreChecked, chromeOptions, featuredOptionsByName } = this.state;
     if (this.state.isSavingInventoryItem) return;
-    this.setItemOptions(
+    this.setChosenOptions(
       allChromeOptionsAreChecked
         ? []
         : chromeOptions.map((option) => ({
@@ -136,28 +155,34 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
 
   async fetchCustomOptions(): Promise<void> {
     if (this.state.isLoadingCustomOptions) return;
-    await this.changeCustomOptions(async () => {
+    this.setState({ isLoadingCustomOptions: true });
+    try {
       const loaded = await this.api.fetchCustomOptions();
-      return () => {
-        const edited = this.getAllOptionsThatChanged();
-        if (this.snapshot) this.snapshot.customOptions = deepClone(loaded);
-        return edited.reduce<VdpOption[]>(
-          (options, option) => replaceOptionInOptionsById(option, options),
-          loaded,
-        );
-      };
-    }, 'inventoryVdp.optionsNotLoaded');
+      const changes = this.getAllOptionsThatChanged().map((option) => this.changesOf(option));
+      const customOptions = loaded.map((option) => ({
+        ...option,
+        ...changes.find(({ id }) => id === option.id),
+      }));
+      this.savedOptions = loaded;
+      this.setState({ customOptions });
+    } catch (error) {
+      logError(error);
+      this.itemService.tellFailure('inventoryVdp.optionsNotLoaded');
+    }
+    this.setState({ isLoadingCustomOptions: false });
   }
 
   async createCustomOptionByName(name: string): Promise<void> {
-    const isSameItem = this.itemService.sameItem();
-    await this.changeCustomOptions(async () => {
-      const created = await this.api.createOption({ name });
-      return () => {
-        if (isSameItem()) this.setItemOptions([...this.itemOptions(), created]);
-        return [...this.state.customOptions, created];
-      };
-    });
+    const { draft } = this;
+    this.setState({ isLoadingCustomOptions: true });
+    const outcome = await this.api.createOption({ name });
+    if (outcome.kind === 'taken') {
+      const { reply } = outcome;
+      this.savedOptions = [...this.savedOptions, reply];
+      this.setState({ customOptions: [...this.state.customOptions, reply] });
+      if (draft && draft === this.draft) this.setChosenOptions([...this.chosenOptions(), reply]);
+    } else this.tell(outcome);
+    this.setState({ isLoadingCustomOptions: false });
   }
 
   /** Kept for the next save, as is the one below. */
@@ -165,9 +190,9 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
     const custom = this.state.customOptions.find((option) => option.id === id);
     if (!custom || !name?.trim()) return;
     const renamed = { ...custom, name };
-    const options = this.itemOptions();
+    const options = this.chosenOptions();
     const index = options.findIndex((option) => option.name === custom.name);
-    this.setItemOptions(replaceAt(renamed, index, options));
+    this.setChosenOptions(replaceAt(renamed, index, options));
     this.setCustomOption(renamed);
   }
 
@@ -182,72 +207,52 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
   async archiveCustomOptionAsync(id: Id, name: string): Promise<void> {
     if (!id) throw new Error('id is required.');
     this.setChecked(name, false);
-    const withoutIt = (options: VdpOption[]) => options.filter((option) => option.id !== id);
-    await this.changeCustomOptions(async () => {
-      await this.api.archiveOption(id);
-      return () => {
-        if (this.snapshot) this.snapshot.customOptions = withoutIt(this.snapshot.customOptions);
-        return withoutIt(this.state.customOptions);
-      };
-    });
+    this.setState({ isLoadingCustomOptions: true });
+    const outcome = await this.api.archiveOption(id);
+    if (outcome.kind === 'taken') {
+      const withoutIt = (options: VdpOption[]) => options.filter((option) => option.id !== id);
+      this.savedOptions = withoutIt(this.savedOptions);
+      this.setState({ customOptions: withoutIt(this.state.customOptions) });
+    } else this.tell(outcome);
+    this.setState({ isLoadingCustomOptions: false });
   }
 
   cancelChanges(): void {
-    const { snapshot } = this;
     this.endEditing();
-    if (snapshot) {
-      this.setState({ customOptions: snapshot.customOptions });
-      // Whatever else of the vehicle was saved meanwhile stays.
-      this.itemService.setPartialInvItem(snapshot.item);
-    }
     this.scrollToTopOfInventoryWorkflow();
   }
 
+  /** The edit goes on with what is written meanwhile. */
   async saveInventoryItem(): Promise<void> {
+    const { draft } = this;
     const item = this.itemService.getInventoryItem();
-    if (!item || this.state.isSavingInventoryItem || this.state.isRenderingDescription) return;
-    if (this.state.isLoadingCustomOptions) return;
-    const isSameItem = this.itemService.sameItem();
-    try {
-      this.setState({ isLoadingCustomOptions: true });
-      const saved = await this.saveCustomOptionsThatChanged();
-      this.setState({ isLoadingCustomOptions: false, isSavingInventoryItem: true });
-      if (saved.length > 0) {
-        if (this.snapshot) this.snapshot.customOptions = deepClone(this.state.customOptions);
-        await this.fetchCustomOptions();
-      }
-      // The user may have gone on to another vehicle: this one is saved all the same.
-      const latest = (isSameItem() && this.itemService.getInventoryItem()) || item;
-      const { vdp_description, options } = latest;
-      // Nothing else: a price or photos from this screen may be older than the vehicle's own.
-      await this.itemApi.patchInventoryItem(
-        { vdp_description, options: oncePerName(options) },
-        item.vin,
-      );
-      if (isSameItem()) {
-        this.endEditing();
-        this.scrollToTopOfInventoryWorkflow();
-      }
-    } catch (error) {
-      this.tell('inventoryVdp.notSaved', error);
-    } finally {
-      this.setState({ isLoadingCustomOptions: false, isSavingInventoryItem: false });
-    }
+    if (!item || !draft || this.state.isSavingInventoryItem) return;
+    if (this.state.isRenderingDescription || this.state.isLoadingCustomOptions) return;
+    this.setState({ isLoadingCustomOptions: true });
+    const outcomes = await this.saveCustomOptionsThatChanged();
+    this.setState({ isLoadingCustomOptions: false, isSavingInventoryItem: true });
+    if (outcomes.length > 0) await this.fetchCustomOptions();
+    // The user may have gone on to another vehicle: this one is saved all the same.
+    const failure = [...outcomes, await this.savePage(item, draft)].find(
+      (outcome) => outcome.kind !== 'taken',
+    );
+    this.setState({ isSavingInventoryItem: false });
+    if (failure) this.tell(failure, item);
+    else if (draft === this.draft && !this.isPending()) this.cancelChanges();
   }
 
-  /** Those that are new, or differ from when the edit began. */
+  /** Those that differ from what the back end has. */
   getAllOptionsThatChanged(): VdpOption[] {
-    const { snapshot } = this;
-    if (!snapshot) return [];
-    return this.state.customOptions.filter((option) => {
-      const before = snapshot.customOptions.find(({ id }) => id === option.id);
-      return !before || !isEqualDeep(editedPart(before), editedPart(option));
-    });
+    return this.state.customOptions.filter(
+      (option) => Object.keys(this.changesOf(option)).length > 1,
+    );
   }
 
-  saveCustomOptionsThatChanged(): Promise<VdpOption[]> {
+  saveCustomOptionsThatChanged(): Promise<Outcome<Partial<VdpOption>>[]> {
     return Promise.all(
-      this.getAllOptionsThatChanged().map((option) => this.api.updateOption(option)),
+      this.getAllOptionsThatChanged().map((option) =>
+        this.api.updateOption(this.changesOf(option)),
+      ),
     );
   }
 
@@ -255,25 +260,45 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
     this.document.getElementById(inventoryContentContainerId)?.scrollTo({ top: 0 });
   }
 
-  private follow(item: InventoryItem): void {
-    this.setState({
-      initialFormValue: InventoryVdpFormValue.create({ description: item.vdp_description ?? null }),
-      invItemHasChanges: this.hasChanged(item),
-      ...this.recalculateOptions(this.state.customOptions, item),
-    });
+  private async savePage(
+    { vin }: InventoryItem,
+    { opened, now }: { opened: WebsitePage; now: WebsitePage },
+  ): Promise<Outcome<unknown>> {
+    const changes = pageChanges(opened, now);
+    if (Object.keys(changes).length === 0) return { kind: 'taken', reply: null };
+    if (changes.options) {
+      try {
+        // Somebody else may have chosen others meanwhile.
+        const latest = await this.itemApi.getInventoryItem(vin);
+        changes.options = joinPages(pageOf(latest), opened, now).options;
+      } catch (error) {
+        logError(error);
+        return { kind: 'refused', error };
+      }
+    }
+    const outcome = await this.itemApi.patchInventoryItem(changes, vin);
+    const isOpen = this.itemService.getInventoryItem()?.vin === vin;
+    if (outcome.kind === 'taken' && isOpen) this.itemService.setPartialInvItem(changes);
+    return outcome;
   }
 
-  private hasChanged(item: InventoryItem): boolean {
-    const before = this.snapshot?.item;
-    return !!before && !isEqualDeep(editedFacts(before), editedFacts(item));
+  /** The vehicle may have been changed by others: what is being written stays. */
+  private follow(item: InventoryItem): void {
+    const { draft } = this;
+    if (draft) {
+      const latest = pageOf(item);
+      draft.now = joinPages(latest, draft.opened, draft.now);
+      draft.opened = latest;
+    }
+    this.emitState();
   }
 
   private recalculateOptions(
     customOptions: VdpOption[],
-    item: InventoryItem,
+    item: InventoryItem | null,
   ): Partial<InventoryVdpState> {
-    const itemOptions = activeOf(item.options);
-    const chromeOptions = item.choice_values?.options ?? [];
+    const itemOptions = activeOf(item?.options);
+    const chromeOptions = item?.choice_values?.options ?? [];
     const checkedOptionsByName = Object.fromEntries(itemOptions.map(({ name }) => [name, true]));
     const standardOptions = chromeOptions.filter(
       ({ type }) => type === InventoryOptionKind.STANDARD,
@@ -294,40 +319,34 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
       allChromeOptionsAreChecked: chromeOptions.every(({ name }) =>
         isOn(checkedOptionsByName, name),
       ),
-      customOptionsHaveChanges:
-        !!this.snapshot &&
-        !isEqualDeep(namesOf(customOptions), namesOf(this.snapshot.customOptions)),
-      previewProps: buildPreviewProps(
-        item,
-        options,
-        (texts, separator) => this.translation.compactJoin(texts, separator),
-        this.vexaService.odometerUnits,
-      ),
+      previewProps:
+        item &&
+        buildPreviewProps(
+          item,
+          options,
+          (texts, separator) => this.translation.compactJoin(texts, separator),
+          this.vexaService.odometerUnits,
+        ),
     };
   }
 
-  private takeSnapshot(): void {
-    const item = this.itemService.getInventoryItem();
-    if (!item) return;
-    const { vin, vdp_description = null, options } = item;
-    this.snapshot = deepClone({
-      vin,
-      item: { vdp_description, options: oncePerName(options) },
-      customOptions: this.state.customOptions,
-    });
-  }
-
   private endEditing(): void {
-    this.snapshot = null;
-    this.setState({ isEditMode: false, invItemHasChanges: false, customOptionsHaveChanges: false });
+    this.draft = null;
+    this.setState({ isEditMode: false, customOptions: this.savedOptions });
   }
 
-  private itemOptions(): VdpOption[] {
-    return this.itemService.getInventoryItem()?.options ?? [];
+  private edit(fields: Partial<WebsitePage>): void {
+    if (!this.draft) return;
+    this.draft.now = { ...this.draft.now, ...fields };
+    this.emitState();
   }
 
-  private setItemOptions(options: VdpOption[]): void {
-    this.itemService.setPartialInvItem({ options: oncePerName(options) });
+  private chosenOptions(): VdpOption[] {
+    return this.draft?.now.options ?? [];
+  }
+
+  private setChosenOptions(options: VdpOption[]): void {
+    this.edit({ options: oncePerName(options) });
   }
 
   private optionOf(name: string): VdpOption {
@@ -337,38 +356,15 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> {
   }
 
   private setCustomOption(option: VdpOption): void {
-    this.setCustomOptions(replaceOptionInOptionsById(option, this.state.customOptions));
+    this.setState({ customOptions: replaceOptionInOptionsById(option, this.state.customOptions) });
   }
 
-  private setCustomOptions(customOptions: VdpOption[]): void {
-    const item = this.itemService.getInventoryItem();
-    this.setState(item ? this.recalculateOptions(customOptions, item) : { customOptions });
+  private changesOf(option: VdpOption): Partial<VdpOption> {
+    const saved = this.savedOptions.find(({ id }) => id === option.id);
+    return { id: option.id, ...changesSince(saved && editedPart(saved), editedPart(option)) };
   }
 
-  private tell(failure: string, error: unknown): void {
-    logError(error);
-    this.notificationService.showErrorMessageOnInventory(failure);
-  }
-
-  /** `load` answers how the list looks then, since it may have been edited meanwhile. */
-  private async changeCustomOptions(
-    load: () => Promise<() => VdpOption[]>,
-    failure = 'inventoryVdp.notSaved',
-  ): Promise<void> {
-    this.setState({ isLoadingCustomOptions: true });
-    try {
-      const list = await load();
-      this.setCustomOptions(list());
-    } catch (error) {
-      this.tell(failure, error);
-    } finally {
-      this.setState({ isLoadingCustomOptions: false });
-    }
+  private tell(failure: Refused | Unknown, item = this.itemService.getInventoryItem()): void {
+    this.itemService.tellFailure(textOfFailure(failure, 'inventoryVdp.notSaved'), item);
   }
 }
-
-const editedPart = ({ name, archived, featured }: VdpOption) => ({
-  name,
-  isArchived: !!archived,
-  isFeatured: !!featured,
-});

@@ -1,4 +1,4 @@
-import { Component, Injector, afterNextRender, computed, inject, viewChild } from '@angular/core';
+import { Component, Injector, afterNextRender, inject, viewChild } from '@angular/core';
 import { FormGroup, Validators } from '@angular/forms';
 import { UserPermissions } from '@app/core/common/user-permissions';
 import { NavService } from '@app/core/navigation/nav.service';
@@ -8,9 +8,9 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { BaseFormComponent, type FlatFormGroup } from '@app/ui/forms/base/base-form.component';
 import { FormControlContainerComponent } from '@app/ui/forms/base/form-control-container.component';
+import type { FormState } from '@app/ui/forms/base/form-state';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { Subject, debounceTime } from 'rxjs';
 import { InventoryDetailsSaveCancelBarComponent } from '../overview/inventory-details-save-cancel-bar.component';
 import { VdpTemplatesApi } from '../templates/vdp-templates.api';
 import { InventoryVdpOptionsComponent } from './inventory-vdp-options.component';
@@ -18,7 +18,6 @@ import { InventoryVdpFormField, type InventoryVdpFormValue } from './inventory-v
 import { InventoryVdpStore } from './inventory-vdp.store';
 import { VdpTemplateSelectComponent } from './vdp-template-select.component';
 
-const TYPING_PAUSE = 1500;
 const MAX_LENGTH = 4000;
 
 /** Edits the vehicle's description and options. All of it goes through the store at once. */
@@ -44,8 +43,6 @@ export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFor
   protected readonly store = inject(InventoryVdpStore);
 
   private readonly textArea = viewChild(TextAreaComponent);
-  /** Null takes back what was typed last: it has been committed by other means. */
-  private readonly descriptionTrigger$ = new Subject<string | null>();
 
   protected readonly mayManageTemplates = UserPermissions.vdpAllowed(
     inject(VexaService).user?.profile,
@@ -53,27 +50,23 @@ export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFor
   protected readonly fields = InventoryVdpFormField;
   protected readonly textAreaStyle = { height: '91px' };
   protected readonly state = this.store.selectSignal((state) => state);
-  protected readonly isLocked = computed(
-    () => this.state().isRenderingDescription || this.state().isSavingInventoryItem,
-  );
-
-  constructor() {
-    super();
-    const pausedTyping$ = this.descriptionTrigger$.pipe(debounceTime(TYPING_PAUSE));
-    this.takeUntilDestroyed(pausedTyping$).subscribe((text) => {
-      if (text !== null) this.setField(this.fields.description, text);
-    });
-  }
 
   override setField(key: string, value: unknown): void {
-    if (key === this.fields.description) {
-      this.descriptionTrigger$.next(null);
-      this.store.setDescription(value as string);
-    }
     super.setField(key, value);
     if (key === this.fields.templateOneId && value) {
       void this.renderTemplateAndInsertIntoDescriptionAtCursor(Number(value));
     }
+  }
+
+  /** The text that is being written outlasts a look at other steps and at the templates. */
+  protected override subscribeToFormChanges(): void {
+    const { description } = this.store;
+    if (this.store.isPending()) this.rebuildForm({ ...this.startingValue, description });
+    super.subscribeToFormChanges();
+  }
+
+  protected override onFormStateChange({ formValue }: FormState<InventoryVdpFormValue>): void {
+    this.store.setDescription(formValue?.description ?? null);
   }
 
   override handleCancel(): void {
@@ -98,9 +91,9 @@ export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFor
     });
   }
 
-  protected noteTyping(text: string): void {
-    this.store.noteTyping(text);
-    this.descriptionTrigger$.next(text);
+  protected isBusy(): boolean {
+    const { isRenderingDescription, isSavingInventoryItem, isLoadingCustomOptions } = this.state();
+    return isRenderingDescription || isSavingInventoryItem || isLoadingCustomOptions;
   }
 
   protected get isUpdateDisabled(): boolean {
@@ -119,6 +112,7 @@ export class VdpInventoryFormComponent extends BaseFormComponent<InventoryVdpFor
       if (text && isSameItem() && !this.destroyed$.closed) this.insertText(text, index);
     } catch (error) {
       logError(error);
+      this.itemService.tellFailure('inventoryVdp.templateNotInserted');
     } finally {
       this.store.setPartialState({ isRenderingDescription: false });
       this.setField(this.fields.templateOneId, null);

@@ -1,5 +1,4 @@
 import { replaceAt } from '@app/core/utils/lists';
-import type { InventoryItem } from '@app/vehicle/inventory-item/inventory-item';
 import { sortBy, uniqBy } from 'lodash-es';
 import type { VdpOption } from './vdp-option';
 
@@ -28,23 +27,6 @@ export const replaceOptionInOptionsById = (option: VdpOption, options: Options):
     options.findIndex(({ id }) => id === option.id),
     options,
   );
-
-/** The names that count when an edit is compared with its beginning. */
-export function namesOf(options: Options | null | undefined) {
-  const active = oncePerName(activeOf(options));
-  const names = (list: Options) => sortBy(list.map(({ name }) => name));
-  return {
-    featuredOptionNames: names(active.filter(({ featured }) => featured)),
-    selectedOptionNames: names(active),
-  };
-}
-
-export type EditedItem = Pick<InventoryItem, 'vdp_description' | 'options'>;
-
-export const editedFacts = ({ vdp_description = null, options }: EditedItem) => ({
-  description: vdp_description,
-  ...namesOf(options),
-});
 
 /** What can be offered: the vehicle's own record of an option goes before the other lists. */
 export function combine(...lists: Options[]): VdpOption[] {

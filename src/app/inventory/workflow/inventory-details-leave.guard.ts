@@ -4,6 +4,7 @@ import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.s
 import { LeaveGuard, UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { combineLatest, debounceTime, filter, firstValueFrom, map, race, timer } from 'rxjs';
+import { OverviewDraft } from '../overview/overview-draft';
 import { InventoryVdpStore } from '../vdp/inventory-vdp.store';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
 
@@ -12,24 +13,23 @@ const PATIENCE = 5_000;
 @Injectable()
 export class InventoryDetailsUnsavedWork extends UnsavedWork {
   private readonly workflow = inject(InventoryWorkflowStateService);
-  private readonly descriptions = inject(InventoryVdpStore);
+  private readonly details = inject(OverviewDraft);
+  private readonly websitePage = inject(InventoryVdpStore);
   private readonly unsentEntries = inject(UnsentEntriesService);
 
   isPending(): boolean {
-    const isEditing = !this.workflow.getState().vehicleDetailsReadOnly;
-    return isEditing || this.isDescriptionPending() || this.unsentEntries.isPending();
+    return [
+      this.details.hasChanges(),
+      this.websitePage.isPending(),
+      this.unsentEntries.isPending(),
+    ].some(Boolean);
   }
 
   forget(): void {
+    this.details.discard();
     this.workflow.setVehicleDetailsReadOnly(true);
-    if (this.isDescriptionPending()) this.descriptions.cancelChanges();
+    this.websitePage.forget();
     this.unsentEntries.forget();
-  }
-
-  private isDescriptionPending(): boolean {
-    const { isEditMode, invItemHasChanges, customOptionsHaveChanges } =
-      this.descriptions.getState();
-    return isEditMode && (invItemHasChanges || customOptionsHaveChanges);
   }
 }
 

@@ -1,9 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { ChoiceUtils } from '@app/core/common/choices';
-import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
-import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { InventoryDisposition } from '@app/vehicle/inventory-item/inventory-item';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { InventoryWorkflowStateService } from './inventory-workflow-state.service';
@@ -38,7 +36,6 @@ import { InventoryWorkflowStateService } from './inventory-workflow-state.servic
 })
 export class InventoryDispositionSelectorComponent {
   private readonly itemService = inject(InventoryItemService);
-  private readonly notificationService = inject(NotificationService);
   private readonly workflow = inject(InventoryWorkflowStateService);
 
   protected readonly item = this.itemService.selectSignal(({ invItem }) => invItem);
@@ -46,26 +43,11 @@ export class InventoryDispositionSelectorComponent {
     ChoiceUtils.fromStrings(this.item()?.choice_values?.dispositions),
   );
 
-  private unanswered = 0;
-  /** What the back end has: of several quick choices, the one before may fail as well. */
-  private saved: InventoryDisposition | null = null;
-
   protected async change(id: string | null): Promise<void> {
-    if (!this.unanswered++) this.saved = this.item()?.disposition ?? null;
     const disposition = id as InventoryDisposition | null;
     const isSameItem = this.itemService.sameItem();
     this.workflow.setDisposition(disposition);
-    try {
-      await this.itemService.patchInventoryItem({ disposition });
-      this.saved = disposition;
-    } catch (error) {
-      logError(error);
-      if (!isSameItem() || this.item()?.disposition !== disposition) return;
-      this.workflow.setDisposition(this.saved);
-      this.itemService.setPartialInvItem({ disposition: this.saved });
-      this.notificationService.showErrorMessageOnInventory('inventoryItem.notSaved');
-    } finally {
-      this.unanswered--;
-    }
+    await this.itemService.save({ disposition }, 'inventoryItem.notSaved');
+    if (isSameItem()) this.workflow.setDisposition(this.item()?.disposition ?? null);
   }
 }

@@ -2,8 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
-import { UserScope } from '@app/core/state/user-scope';
-import { answerWhileSame } from '@app/core/utils/still';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import type { Outcome } from '@app/core/session/http/outcome';
+import { hasTaken } from '@app/core/utils/changes-since';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { type Observable, concat, firstValueFrom } from 'rxjs';
 import { DISPOSITIONS, type InventoryItemReply } from './inventory-item';
@@ -16,7 +17,7 @@ const VIN_MISSING = 'vin is required';
 @Injectable({ providedIn: 'root' })
 export class InventoryItemApi {
   private readonly brontide = inject(BrontideService);
-  private readonly userScope = inject(UserScope);
+  private readonly sender = inject(ChangeSender);
   private readonly saves = new ChangeQueue();
   readonly isSaving$ = this.saves.isBusy$;
 
@@ -36,19 +37,31 @@ export class InventoryItemApi {
   async patchInventoryItem(
     body: Partial<InventoryItemReply>,
     vin: string,
-  ): Promise<InventoryItemReply> {
+  ): Promise<Outcome<InventoryItemReply>> {
     if (!vin) throw VIN_MISSING;
     const endpoint = BrontideEndpoints.InventoryItem(vin);
-    return this.save(vin, () => this.brontide.patchJson<InventoryItemReply>({ endpoint, body }));
+    return this.save(vin, body, () =>
+      this.brontide.patchJson<InventoryItemReply>({ endpoint, body }),
+    );
   }
 
-  saveImageStatus(body: ImageStatusBody, vin: string): Promise<ImageStatusBody> {
+  saveImageStatus(body: ImageStatusBody, vin: string): Promise<Outcome<ImageStatusBody>> {
     const endpoint = BrontideEndpoints.InventoryItemImagesStatus(vin);
-    return this.save(vin, () => this.brontide.postJson<ImageStatusBody>({ endpoint, body }));
+    return this.save(vin, body, () => this.brontide.postJson<ImageStatusBody>({ endpoint, body }));
   }
 
-  /** A next user hears nothing of it. */
-  private save<T>(vin: string, send: () => Observable<T>): Promise<T> {
-    return answerWhileSame(this.saves.send(send, vin), () => this.userScope.current);
+  /** When the answer is lost, the vehicle itself tells whether it has what was sent. */
+  private save<T extends object>(
+    vin: string,
+    body: Partial<T>,
+    send: () => Observable<T>,
+  ): Promise<Outcome<T | InventoryItemReply>> {
+    return this.sender.send<T | InventoryItemReply>({
+      send: () => this.saves.send(send, vin),
+      readBack: async () => {
+        const item = await this.getInventoryItem(vin);
+        return hasTaken(item, body) ? item : null;
+      },
+    });
   }
 }

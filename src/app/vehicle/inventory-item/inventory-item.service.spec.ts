@@ -1,4 +1,6 @@
+import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryPhotoGalleryService } from '@app/vehicle/photos/gallery/inventory-photo-gallery.service';
 import { Photo } from '@app/vehicle/record/model/photo';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -8,11 +10,14 @@ import { InventoryItemLoadingStateService } from './inventory-item-loading-state
 import { InventoryItemService } from './inventory-item.service';
 
 describe('InventoryItemService', () => {
+  const showErrorMessageOnInventory = vi.fn();
   let backEnd: ReturnType<typeof setUpAppraisal>;
   let service: InventoryItemService;
 
   beforeEach(() => {
-    backEnd = setUpAppraisal();
+    showErrorMessageOnInventory.mockClear();
+    const notifications = { showErrorMessageOnInventory };
+    backEnd = setUpAppraisal([{ provide: NotificationService, useValue: notifications }]);
     service = TestBed.inject(InventoryItemService);
     service.setInventoryItemObjectFromJson({
       vin: 'VIN1',
@@ -53,29 +58,48 @@ describe('InventoryItemService', () => {
     const next = (method: string) => vi.waitFor(() => backEnd.take(method, 'VIN1/'));
     expect(backEnd.pending('GET', 'VIN1/')).toEqual([]);
     backEnd.take('PATCH', 'VIN1/').flush(null, { status: 500, statusText: 'Error' });
-    await expect(saves[0]).rejects.toThrow();
     const second = await next('PATCH');
     expect(second.request.body).toEqual({ disposition: 'wholesale' });
     expect(backEnd.pending('GET', 'VIN1/')).toEqual([]);
     second.flush({});
-    (await next('GET')).flush({ vin: 'VIN1' });
+    // The failed one reads the vehicle, too.
+    for (const _ of [1, 2]) (await next('GET')).flush({ vin: 'VIN1', disposition: 'wholesale' });
+    expect((await saves[0])?.kind).toBe('refused');
     expect(api.isSaving$.value).toBe(false);
+    expect(service.getInventoryItem()?.disposition).toBe('wholesale');
     await read;
   });
 
-  it('gives up a save that hangs: the next one and the vehicle wait for it', async () => {
+  it('shows what the back end has when a save fails, also when nobody answers', async () => {
     vi.useFakeTimers();
     onTestFinished(() => void vi.useRealTimers());
-    const [hung, next] = ['cpo', 'wholesale'].map((disposition) =>
-      service.patchInventoryItem({ disposition } as Partial<InventoryItem>),
-    );
-    const failure = expect(hung).rejects.toThrow();
-    const { request } = backEnd.take('PATCH', 'VIN1/');
-    expect(request.body).toEqual({ disposition: 'cpo' });
+    const goDown = (call: TestRequest) => call.error(new ProgressEvent('error'));
+    const change = async (prices: number[], read: (call: TestRequest) => void) => {
+      const saves = prices.map((retail_price) => service.save({ retail_price }, 'not saved'));
+      for (let second = 0; second < 10; second++) {
+        backEnd.pending('PATCH', 'VIN1/').forEach(goDown);
+        backEnd.pending('GET', 'VIN1/').forEach(read);
+        await vi.advanceTimersByTimeAsync(1_000);
+      }
+      return [await Promise.all(saves), service.getInventoryItem()?.retail_price];
+    };
+    service.setPartialInvItem({ retail_price: 20_000 });
+    const found = (call: TestRequest) => call.flush({ retail_price: 21_000 });
+    expect(await change([21_000], found)).toEqual([[true], 21_000]);
+    expect(await change([22_000], found)).toEqual([[false], 21_000]);
+    expect(await change([22_000, 23_000], goDown)).toEqual([[false, false], 21_000]);
+    expect(showErrorMessageOnInventory).toHaveBeenCalledTimes(2);
+  });
+
+  it('gives up a save that hangs: the next one waits no longer', async () => {
+    vi.useFakeTimers();
+    onTestFinished(() => void vi.useRealTimers());
+    for (const disposition of ['cpo', 'wholesale'] as const) {
+      void service.patchInventoryItem({ disposition });
+    }
+    expect(backEnd.take('PATCH', 'VIN1/').request.body).toEqual({ disposition: 'cpo' });
     await vi.advanceTimersByTimeAsync(30_000);
-    await failure;
-    backEnd.take('PATCH', 'VIN1/').flush({});
-    await next;
+    expect(backEnd.take('PATCH', 'VIN1/').request.body).toEqual({ disposition: 'wholesale' });
   });
 
   it('saves the given fields alone, for the vehicle that is open', async () => {
@@ -133,7 +157,7 @@ describe('InventoryItemService', () => {
     loading.setPartialState({ isLoading: true });
     const saved = service.saveImageStatus({ image_status: 5 });
     backEnd.take('POST', 'images/status/').flush(null, { status: 500, statusText: 'Error' });
-    await expect(saved).rejects.toBeTruthy();
+    expect(await saved).toBe(false);
     expect(loading.getState().isLoading).toBe(false);
   });
 

@@ -1,20 +1,31 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
+import { Translatable } from '@app/core/common/translatable';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { logError } from '@app/core/session/http/errors';
+import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
+import { joinNonEmpty } from '@app/core/utils/texts';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryPhotoGalleryService } from '@app/vehicle/photos/gallery/inventory-photo-gallery.service';
 import { PhotoUtils } from '@app/vehicle/photos/gallery/photo-utils';
 import { PhotoOverlaysApi } from '@app/vehicle/photos/overlay-manager/photo-overlays.api';
 import { AppraisalInventoryImagesStateService } from '@app/vehicle/photos/sources/appraisal-inventory-images-state.service';
 import type { Photo } from '@app/vehicle/record/model/photo';
+import { pick } from 'lodash-es';
 import { BehaviorSubject, Observable, distinctUntilChanged, filter, map } from 'rxjs';
-import { InventoryItem } from './inventory-item';
+import { FieldsOnTheirWay } from './fields-on-their-way';
+import { InventoryItem, type InventoryItemReply } from './inventory-item';
 import { InventoryItemLoadingStateService } from './inventory-item-loading-state.service';
 import { InventoryItemState, checkedPhotos, photoFlags } from './inventory-item-state';
 import { type ImageStatusBody, InventoryItemApi } from './inventory-item.api';
 
 type PhotoId = number | string;
+
+/** Long enough for who looks elsewhere. */
+const FAILURE_TIME = 8_000;
 
 /** Holds the vehicle of the inventory whose page is open. */
 @Injectable({ providedIn: 'root' })
@@ -22,10 +33,14 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   private readonly api = inject(InventoryItemApi);
   private readonly appraisalImages = inject(AppraisalInventoryImagesStateService);
   private readonly loadingState = inject(InventoryItemLoadingStateService);
+  private readonly notifications = inject(NotificationService);
   private readonly openVehicle = inject(OpenVehicleService);
   private readonly overlays = inject(PhotoOverlaysApi);
   private readonly photoGallery = inject(InventoryPhotoGalleryService);
+  private readonly sender = inject(ChangeSender);
   private readonly heldItems = new BehaviorSubject<InventoryItem | null>(null);
+
+  private readonly unsaved = new FieldsOnTheirWay<InventoryItem>();
 
   /** Emits only while an item is held. */
   readonly inventoryItem$: Observable<InventoryItem> = this.heldItems.pipe(
@@ -60,8 +75,8 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     return this.state.invItem;
   }
 
-  override setState(partial: Partial<InventoryItemState>): InventoryItemState | undefined {
-    return super.setState({ ...partial, ...photoFlags(this.compileStateChange(partial)) });
+  protected override fieldsThatFollow(state: InventoryItemState): Partial<InventoryItemState> {
+    return photoFlags(state);
   }
 
   setInventoryItemObjectFromJson(json: Partial<InventoryItem>): void {
@@ -79,32 +94,66 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     this.setPartialInvItem({ inventory_images: photos, image_count: photos.length });
   }
 
-  /** Sends the given fields alone, so that edits not yet saved elsewhere stay where they are. */
-  async patchInventoryItem(partial: Partial<InventoryItem>): Promise<void> {
-    this.setPartialInvItem(partial);
-    const isStillOpen = this.sameItem();
-    const reply = await this.api.patchInventoryItem(partial, this.state.invItem?.vin ?? '');
-    // The back end adds the costs up.
-    const total_cost = reply?.total_cost;
-    if (
-      total_cost !== undefined &&
-      total_cost !== this.state.invItem?.total_cost &&
-      isStillOpen()
-    ) {
-      this.setPartialInvItem({ total_cost });
-    }
+  /**
+   * Saves what the user has changed, and tells him where he then is when that failed. Answers whether
+   * it is saved.
+   */
+  async save(change: Partial<InventoryItem>, refused: string): Promise<boolean> {
+    const { invItem } = this.state;
+    const outcome = await this.patchInventoryItem(change);
+    if (outcome.kind === 'taken') return true;
+    const isOvertaken = this.unsaved.hasAnyOf(change);
+    if (!isOvertaken) this.tellFailure(textOfFailure(outcome, refused), invItem);
+    return false;
   }
 
-  async saveImageStatus(body: ImageStatusBody): Promise<void> {
+  /** Shows the given fields and sends them alone. What isn't saved is shown as the back end has it. */
+  async patchInventoryItem(
+    change: Partial<InventoryItem>,
+  ): Promise<Outcome<Partial<InventoryItemReply>>> {
+    const { invItem } = this.state;
+    const vin = invItem?.vin ?? '';
     const isStillOpen = this.sameItem();
-    try {
-      const reply = await this.api.saveImageStatus(body, this.heldItem().vin);
-      const { image_status, image_status_note } = { ...body, ...reply };
-      if (isStillOpen()) this.setPartialInvItem({ image_status, image_status_note });
-    } finally {
+    this.unsaved.begin(change, invItem);
+    this.setPartialInvItem(change);
+    const outcome = await this.api.patchInventoryItem(change, vin);
+    const now =
+      outcome.kind === 'refused' ? await this.api.getInventoryItem(vin).catch(logError) : null;
+    if (!isStillOpen()) return outcome;
+    const settled = this.unsaved.end(change, outcome.kind === 'taken');
+    // The back end adds the costs up.
+    if (outcome.kind === 'taken') this.setPartialInvItem(pick(outcome.reply, 'total_cost'));
+    else this.setPartialInvItem(now ? pick(now, keysOf(settled)) : settled);
+    return outcome;
+  }
+
+  /** Also of a vehicle that was left meanwhile. */
+  tellFailure(text: string, item: InventoryItem | null = null): void {
+    const isOpen = !item || item.vin === this.state.invItem?.vin;
+    const vehicle = joinNonEmpty([item?.year, item?.make, item?.model], ' ');
+    const outcome = new Translatable(text);
+    this.notifications.showErrorMessageOnInventory(
+      isOpen ? outcome : new Translatable('delivery.outcome', { vehicle, outcome }),
+      {},
+      { timeoutInMs: FAILURE_TIME },
+    );
+  }
+
+  async saveImageStatus(body: ImageStatusBody): Promise<boolean> {
+    const item = this.heldItem();
+    const isStillOpen = this.sameItem();
+    const outcome = await this.api.saveImageStatus(body, item.vin);
+    const isTaken = outcome.kind === 'taken';
+    if (!isTaken) this.tellFailure(textOfFailure(outcome, 'photoChangeNotSaved'), item);
+    if (isStillOpen()) {
+      if (isTaken) {
+        const fields = ['image_status', 'image_status_note'] as const;
+        this.setPartialInvItem({ ...body, ...pick(outcome.reply, fields) });
+      }
       // A reset would throw the page back to its loader.
-      if (isStillOpen()) this.loadingState.setPartialState({ isLoading: false });
+      this.loadingState.setPartialState({ isLoading: false });
     }
+    return isTaken;
   }
 
   checkAllPhotos(): void {
@@ -130,6 +179,7 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     this.openVehicle.close('inventory');
     this.heldItems.next(null);
     this.photoGallery.vin = '';
+    this.unsaved.clear();
     this.setState(InventoryItemState.create());
   }
 
@@ -139,6 +189,7 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   }
 
   private hold(invItem: InventoryItem): void {
+    if (invItem.vin !== this.state.invItem?.vin) this.unsaved.clear();
     this.photoGallery.vin = invItem.vin;
     this.setState({ invItem });
     this.heldItems.next(invItem);
@@ -152,14 +203,27 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   private async changeCheckedPhotos(
     change: (vin: string, ids: PhotoId[]) => Promise<Photo[]>,
   ): Promise<void> {
-    const { vin } = this.heldItem();
-    const ids = checkedPhotos(this.state).flatMap(({ imageid }) => imageid ?? []);
+    const item = this.heldItem();
+    const checked = checkedPhotos(this.state);
+    const ids = checked.flatMap(({ imageid }) => imageid ?? []);
     if (!ids.length) return;
     const isStillOpen = this.sameItem();
-    const changed = new Map(
-      (await change(vin, ids)).map((photo) => [String(photo.imageid), photo]),
-    );
+    const outcome = await this.sender.send({
+      send: () => change(item.vin, ids),
+      // Each picture that was changed has another address.
+      readBack: async () => {
+        const { inventory_images = [] } = await this.api.getInventoryItem(item.vin);
+        const before = new Map(checked.map(({ imageid, org_img }) => [imageid, org_img]));
+        const now = inventory_images.filter(({ imageid }) => before.has(imageid));
+        return now.every((photo) => photo.org_img !== before.get(photo.imageid)) ? now : null;
+      },
+    });
+    if (outcome.kind !== 'taken') {
+      this.tellFailure(textOfFailure(outcome, 'photoChangeNotSaved'), item);
+      return;
+    }
     if (!isStillOpen()) return;
+    const changed = new Map(outcome.reply.map((photo) => [String(photo.imageid), photo]));
     const photos = this.heldItem().inventory_images ?? [];
     this.setPartialInvItem({
       inventory_images: photos.map((photo) => ({
@@ -169,3 +233,5 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     });
   }
 }
+
+const keysOf = <T extends object>(record: T) => Object.keys(record) as (keyof T)[];

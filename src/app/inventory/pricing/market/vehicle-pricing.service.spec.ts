@@ -74,6 +74,8 @@ describe('pricing a vehicle', () => {
     await settle();
     backEnd.take('PATCH', 'items/VIN1/').flush(null, { status: 500, statusText: 'Error' });
     await settle();
+    backEnd.take('GET', 'items/VIN1/').flush(item);
+    await settle();
     const { isLoading } = pricing.getState();
     expect([listPrice(), items.getInventoryItem()?.retail_price, isLoading]).toEqual([
       20_000,
@@ -89,9 +91,12 @@ describe('pricing a vehicle', () => {
     items.setInventoryItemObjectFromJson({ ...item, vin: 'VIN2' });
     save.flush(null, { status: 500, statusText: 'Error' });
     await settle();
-    expect(showErrorMessageOnInventory.mock.calls).toMatchObject([
-      [{ key: 'delivery.outcome', params: { vehicle: '2021 Harven' } }],
-    ]);
+    backEnd.take('GET', 'items/VIN1/').flush(item);
+    await settle();
+    expect(showErrorMessageOnInventory.mock.calls[0]?.[0]).toMatchObject({
+      key: 'delivery.outcome',
+      params: { vehicle: '2021 Harven' },
+    });
     expect(items.getInventoryItem()?.retail_price).toBe(20_000);
   });
 

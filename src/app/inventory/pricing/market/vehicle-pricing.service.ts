@@ -1,10 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
-import { Translatable } from '@app/core/common/translatable';
-import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
-import { joinNonEmpty } from '@app/core/utils/texts';
-import { NotificationService } from '@app/ui/notifications/notification.service';
+import { sameStill } from '@app/core/utils/still';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { Subject } from 'rxjs';
 import { InventoryPricingDataService } from './inventory-pricing-data.service';
@@ -15,14 +12,6 @@ import {
   VehiclePricingPlotPricebarItems,
   VehiclePricingState,
 } from './vehicle-pricing-state';
-
-interface ListPriceChange {
-  vin: string;
-  vehicle: string;
-  price: number;
-  /** What the back end has until then. */
-  saved?: number | null;
-}
 
 /**
  * The pricing of the open vehicle. Whatever figure the user sets becomes a list price, and only
@@ -37,9 +26,8 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
 
   private readonly data = inject(InventoryPricingDataService);
   private readonly items = inject(InventoryItemService);
-  private readonly notificationService = inject(NotificationService);
   /** The price that was set last, until the vehicle has it. */
-  private wanted: ListPriceChange | null = null;
+  private wanted: { vin: string; price: number } | null = null;
 
   constructor() {
     super(VehiclePricingState.create());
@@ -133,41 +121,26 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
   private setListPrice(wanted: number | null): void {
     const item = this.items.getInventoryItem();
     if (wanted === null || !Number.isFinite(wanted) || !item || item.read_only) return;
-    const { vin, year, make, model, retail_price } = item;
+    const { vin, retail_price } = item;
     const price = Math.max(0, Math.round(wanted));
     this.showPrice(price);
     if (price === retail_price) return;
-    const saved = this.wanted?.vin === vin ? this.wanted.saved : retail_price;
-    this.wanted = { vin, vehicle: joinNonEmpty([year, make, model], ' '), price, saved };
-    void this.save(this.wanted);
+    this.wanted = { vin, price };
+    void this.save(price);
   }
 
-  private async save(change: ListPriceChange): Promise<void> {
-    const { vin, price: retail_price } = change;
-    const isOpen = () => this.items.getInventoryItem()?.vin === vin;
-    /** A later price of the same vehicle, which is on its way. */
-    const later = () => (this.wanted !== change && this.wanted?.vin === vin ? this.wanted : null);
+  private async save(retail_price: number): Promise<void> {
+    const isSameItem = this.items.sameItem();
+    const isLast = sameStill(() => this.wanted);
     this.setState({ isLoading: true });
-    try {
-      await this.items.patchInventoryItem({ retail_price });
-      const next = later();
-      if (next) next.saved = retail_price;
-      else if (isOpen()) this.data.searchAgain();
-    } catch (error) {
-      logError(error);
-      if (later()) return;
-      const outcome = new Translatable('vehiclePricing.priceNotSaved');
-      if (!isOpen()) {
-        const text = new Translatable('delivery.outcome', { vehicle: change.vehicle, outcome });
-        this.notificationService.showErrorMessageOnInventory(text);
-        return;
-      }
-      this.notificationService.showErrorMessageOnInventory(outcome);
-      this.items.setPartialInvItem({ retail_price: change.saved });
-      this.showPrice(change.saved ?? null);
+    const isSaved = await this.items.save({ retail_price }, 'vehiclePricing.priceNotSaved');
+    if (!isLast()) return;
+    this.wanted = null;
+    if (!isSameItem()) return;
+    if (isSaved) this.data.searchAgain();
+    else {
+      this.showPrice(this.items.getInventoryItem()?.retail_price ?? null);
       this.setState({ isLoading: this.data.isLoading });
-    } finally {
-      if (this.wanted === change) this.wanted = null;
     }
   }
 
