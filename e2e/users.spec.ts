@@ -99,10 +99,13 @@ test('settings and invitations that were begun are not left by accident', async 
   const dialog = page.locator('create-user-modal');
   await dialog.getByRole('combobox').first().fill('zoe@cars.test');
   await page.keyboard.press('Enter');
+  const address = page.url();
   for (const leave of [() => page.keyboard.press('Escape'), () => page.goBack()]) {
     await expect(dialog).toContainText('zoe@cars.test');
     await leave();
     await answer('No');
+    // The address comes back a moment later: until then, Back would lead one page further.
+    await expect(page).toHaveURL(address);
   }
   await page.goBack();
   await answer('Yes');
