@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { describeFailure } from '@app/core/session/http/errors';
+import { inTime } from '@app/core/session/http/in-time';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { toNumberOrNull } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
@@ -320,8 +321,7 @@ export class ChatEventService extends BaseStore<ChatEventState> {
   async convoRefSetAllMessagesReadOnConversation(sid: string): Promise<void> {
     this.store.patchState({ isSettingMessagesReadOnCurrentChannel: true });
     try {
-      const conversation = await this.fetchConversationRef(sid);
-      await conversation.setAllMessagesRead();
+      await inTime(this.fetchConversationRef(sid).then((ref) => ref.setAllMessagesRead()));
       console.info('Set all messages consumed on conversation ', sid);
     } catch (error) {
       console.error('Error setting all messages consumed.', describeFailure(error));

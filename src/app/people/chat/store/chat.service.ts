@@ -4,6 +4,7 @@ import { BaseService } from '@app/core/base/base-service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { describeFailure, logError } from '@app/core/session/http/errors';
+import { inTime } from '@app/core/session/http/in-time';
 import { type Outcome, replyOf } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
@@ -134,7 +135,12 @@ export class ChatService extends BaseService {
       this.store.patchState({ token: data.token, identity: data.identity });
       this.api.setUserId(data.identity);
       this.store.setUserIdentity(data.identity);
-      return await this.api.createClientAsync(data.token);
+      const client = this.api.createClientAsync(data.token);
+      return await inTime(client).catch((error) => {
+        // One that comes too late has nobody to talk to.
+        client.then((late) => late.shutdown()).catch(() => undefined);
+        throw error;
+      });
     } catch (error) {
       throw chatError(error, ChatFrontendErrorCode.CREATE_TWILIO_CLIENT);
     }
