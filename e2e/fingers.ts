@@ -70,10 +70,10 @@ function measure(among: string): string[] {
     if (right - left < 2 || !answers(x, y)) continue;
     const neighbours = new Set<string>();
     const reach = (dx: number, dy: number) => {
+      const isHit = (far: number) => answers(x + dx * far, y + dy * far);
       let far = 0;
-      for (const step of [8, 1, 0.1]) {
-        while (far < SIZE && answers(x + dx * (far + step), y + dy * (far + step))) far += step;
-      }
+      while (far < SIZE && isHit(far + 8)) far += 8;
+      for (let step = 4; far < SIZE && step > 0.1; step /= 2) if (isHit(far + step)) far += step;
       const next = document.elementFromPoint(x + dx * (far + 1), y + dy * (far + 1));
       if (far < SIZE / 2 && next) neighbours.add(nameOf(next));
       return far;

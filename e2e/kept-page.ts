@@ -21,6 +21,8 @@ export class KeptPage {
   private undo: (() => Promise<unknown>)[] = [];
   /** Whether the next address needs no start of the application. */
   private isRunning = false;
+  /** Whether this test has opened a page. */
+  private isUsed = false;
   private isSpoilt = false;
 
   /** Of a page that stands for itself: null. */
@@ -70,6 +72,8 @@ export class KeptPage {
   /** Lays a session into the browser's storage, which the next address takes up. */
   async store(entries: Record<string, unknown>): Promise<boolean> {
     if (!this.isRunning || !this.page) return false;
+    // Somebody else takes over, as in a new window.
+    if (this.isUsed) this.isRunning = false;
     await this.page.evaluate((all) => {
       localStorage.clear();
       for (const [key, value] of Object.entries(all)) {
@@ -92,10 +96,10 @@ export class KeptPage {
       return goto.call(page, url, options);
     };
     page.goto = async (url, options) => {
-      if (!this.isRunning || !url.startsWith('/') || url.startsWith('/cr/')) {
-        return start(url, options);
-      }
-      this.isRunning = false;
+      const isNext =
+        url.startsWith('/') && !url.startsWith('/cr/') && pathOf(url) !== pathOf(page.url());
+      if (!this.isRunning || !isNext) return start(url, options);
+      this.isUsed = true;
       // Its pages don't ask who is logged in.
       if (url.startsWith('/demo')) await takeUpSession(page);
       const isThere = await openInside(
@@ -103,7 +107,8 @@ export class KeptPage {
         url,
         options?.waitUntil === 'commit' ? 0 : 2 * PATIENCE,
       );
-      return isThere ? null : start(url, options);
+      // Whoever may not go there stays where he is, which is nowhere yet.
+      return isThere && pathOf(page.url()) !== REST ? null : start(url, options);
     };
     // These count from the start of the application.
     page.addInitScript = async (script, arg, options) => {
@@ -115,6 +120,7 @@ export class KeptPage {
     const { install } = clock;
     clock.install = (options) => {
       this.isSpoilt = true;
+      this.isRunning = false;
       return install.call(clock, options);
     };
     return page;
@@ -137,8 +143,11 @@ export class KeptPage {
       delete window.missingTexts;
     });
     this.isRunning = true;
+    this.isUsed = false;
   }
 }
+
+const pathOf = (url: string) => new URL(url, 'http://localhost').pathname;
 
 const keptPages = new WeakMap<Page, KeptPage>();
 
