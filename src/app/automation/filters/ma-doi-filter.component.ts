@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { BaseRangeSelectFilterDirective } from '@app/ui/grid/filters/base-range-select-filter.directive';
-import { RangeSelectComponent } from '@app/ui/grid/filters/range-select.component';
+import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 
 /** Days in inventory, from and to. */
 @Component({

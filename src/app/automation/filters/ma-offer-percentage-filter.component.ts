@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { percentDisplay } from '@app/core/utils/numbers';
 import { BaseRangeSelectFilterDirective } from '@app/ui/grid/filters/base-range-select-filter.directive';
-import { RangeSelectComponent } from '@app/ui/grid/filters/range-select.component';
+import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 
 /** The offer's part of the retail price, from and to. */
 @Component({

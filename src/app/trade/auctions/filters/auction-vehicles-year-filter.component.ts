@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
-import { RangeSelectComponent } from '@app/ui/grid/filters/range-select.component';
+import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 import { BaseVehicleChoicesFilterDirective } from './base-vehicle-choices-filter.directive';
 
 @Component({

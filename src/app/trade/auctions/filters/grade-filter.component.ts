@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { range } from '@app/core/utils/lists';
 import { numberDisplay } from '@app/core/utils/numbers';
-import { RangeSelectComponent } from '@app/ui/grid/filters/range-select.component';
+import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 import { BaseAuctionGridFilterDirective } from './base-auction-grid-filter.directive';
 
 @Component({

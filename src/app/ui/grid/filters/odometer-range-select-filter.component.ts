@@ -3,7 +3,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { numberDisplay } from '@app/core/utils/numbers';
 import { or } from '@app/ui/input-transforms';
 import { BaseRangeSelectFilterDirective } from './base-range-select-filter.directive';
-import { RangeSelectComponent } from './range-select.component';
+import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 
 /** Mileage from and to. */
 @Component({

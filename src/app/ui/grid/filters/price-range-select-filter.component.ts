@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { flagOr, or } from '@app/ui/input-transforms';
 import { BaseRangeSelectFilterDirective } from './base-range-select-filter.directive';
-import { RangeSelectComponent } from './range-select.component';
+import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 
 /** Price from and to. */
 @Component({

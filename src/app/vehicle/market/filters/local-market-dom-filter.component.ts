@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import type { Choice } from '@app/core/common/choices';
 import { range } from '@app/core/utils/lists';
 import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
-import { RangeSelectComponent } from '@app/ui/grid/filters/range-select.component';
+import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 import { DOM_RANGE_MAX, DOM_RANGE_MAX_LABEL } from '../grid/local-market-ids';
 
 const HIGHEST_CHOICE = 120;

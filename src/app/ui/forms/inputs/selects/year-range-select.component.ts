@@ -3,44 +3,30 @@ import type { ChoiceId } from '@app/core/common/choices';
 import { Translatable } from '@app/core/common/translatable';
 import { flag, or } from '@app/ui/input-transforms';
 import { Choice } from '../choice';
-import { RangeFilterContainerComponent } from '../range-filter-container.component';
-import { SelectInputComponent } from '../select-input.component';
+import { RangeSelectComponent } from './range-select.component';
 
 export interface YearRangeValue {
   min: ChoiceId | null;
   max: ChoiceId | null;
 }
 
-/** Two selects for the years from and to. The ids of the choices are texts. */
+/** The years from and to. The ids of the choices are texts. */
 @Component({
   selector: 'year-range-select',
-  imports: [RangeFilterContainerComponent, SelectInputComponent],
+  imports: [RangeSelectComponent],
   template: `
     @if (range(); as years) {
-      <range-filter-container [errors]="errors()">
-        <select-input
-          minInput
-          aria-label="yearRange.min"
-          [value]="years.min"
-          [disabled]="disabled()"
-          [defaultOption]="defaultChoice()"
-          [options]="choices()"
-          [width]="inputWidth()"
-          [optionDisabledFunction]="isAfterMax()"
-          (onChange)="setMin($event)"
-        />
-        <select-input
-          maxInput
-          aria-label="yearRange.max"
-          [value]="years.max"
-          [disabled]="disabled()"
-          [defaultOption]="defaultChoice()"
-          [options]="choices()"
-          [width]="inputWidth()"
-          [optionDisabledFunction]="isBeforeMin()"
-          (onChange)="setMax($event)"
-        />
-      </range-filter-container>
+      <range-select
+        [range]="years"
+        [choices]="choices()"
+        [defaultChoice]="defaultChoice()"
+        [disabled]="disabled()"
+        [errors]="errors()"
+        [inputWidth]="inputWidth()"
+        [labels]="['yearRange.min', 'yearRange.max']"
+        (onMin)="setMin($event)"
+        (onMax)="setMax($event)"
+      />
     }
   `,
   styles: `
@@ -63,21 +49,12 @@ export class YearRangeSelectComponent {
   protected readonly errors = computed(() =>
     this.isValid() === false ? [new Translatable('Invalid Year Range')] : [],
   );
-  // New functions for a new range, so that the selects look at their options again.
-  protected readonly isAfterMax = computed(() => {
-    const max = this.range()?.max;
-    return ({ id }: Choice) => max != null && Number(id) > Number(max);
-  });
-  protected readonly isBeforeMin = computed(() => {
-    const min = this.range()?.min;
-    return ({ id }: Choice) => min != null && Number(id) < Number(min);
-  });
 
-  setMin(min: string | null): void {
+  setMin(min: ChoiceId | null): void {
     this.onChange.emit({ min, max: this.range()?.max ?? null });
   }
 
-  setMax(max: string | null): void {
+  setMax(max: ChoiceId | null): void {
     this.onChange.emit({ min: this.range()?.min ?? null, max });
   }
 }

@@ -1,23 +1,25 @@
 import { Component, computed, input, output } from '@angular/core';
 import type { ChoiceId } from '@app/core/common/choices';
-import { Choice, findChoice } from '@app/ui/forms/inputs/choice';
-import { RangeFilterContainerComponent } from '@app/ui/forms/inputs/range-filter-container.component';
-import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
+import type { Translatable } from '@app/core/common/translatable';
 import { flag } from '@app/ui/input-transforms';
+import { Choice, findChoice } from '../choice';
+import { RangeFilterContainerComponent } from '../range-filter-container.component';
+import { SelectInputComponent } from '../select-input.component';
 
 type End = ChoiceId | null;
 
-/** A lower and an upper value, chosen from two lists that never turn the range around. Null is an open end. */
+/** A lower and an upper value, chosen from two lists. Null is an open end. */
 @Component({
   selector: 'range-select',
   imports: [RangeFilterContainerComponent, SelectInputComponent],
   template: `
-    <range-filter-container>
+    <range-filter-container [errors]="errors()">
       <select-input
         minInput
-        aria-label="grid.range.from"
-        width="100%"
+        [aria-label]="labels()[0]"
+        [width]="inputWidth()"
         [value]="range().min"
+        [defaultOption]="defaultChoice()"
         [options]="choices()"
         [isLoading]="isLoading()"
         [disabled]="disabled()"
@@ -26,9 +28,10 @@ type End = ChoiceId | null;
       />
       <select-input
         maxInput
-        aria-label="grid.range.to"
-        width="100%"
+        [aria-label]="labels()[1]"
+        [width]="inputWidth()"
         [value]="range().max"
+        [defaultOption]="defaultChoice()"
         [options]="upper()"
         [isLoading]="isLoading()"
         [disabled]="disabled()"
@@ -43,14 +46,19 @@ export class RangeSelectComponent {
   readonly choices = input.required<readonly Choice[]>();
   /** Where they differ from the lower ones. */
   readonly upperChoices = input<readonly Choice[]>();
+  readonly defaultChoice = input<Choice | null>(null);
   readonly isLoading = input(false, { transform: flag });
   readonly disabled = input(false, { transform: flag });
+  readonly errors = input<readonly Translatable[]>([]);
+  readonly labels = input<readonly [string, string]>(['grid.range.from', 'grid.range.to']);
+  readonly inputWidth = input('100%');
 
   readonly onMin = output<End>();
   readonly onMax = output<End>();
 
   protected readonly upper = computed(() => this.upperChoices() ?? this.choices());
 
+  // Choices that would turn the range around can't be taken.
   protected readonly isAboveMax = ({ id }: Choice) => isBelow(this.range().max, id);
   protected readonly isBelowMin = ({ id }: Choice) => isBelow(id, this.range().min);
 
