@@ -165,11 +165,13 @@ async function openInside(page: Page, url: string, timeout: number): Promise<boo
     dispatchEvent(new PopStateEvent('popstate', { state: history.state }));
   }, url);
   if (!timeout) return true;
-  // The router numbers the entry once the page is there.
-  return page
-    .waitForFunction(() => !!history.state?.navigationId, null, { timeout })
-    .then(
-      () => true,
-      () => false,
-    );
+  // The router numbers the entry once the page is there. Whoever is asked before wants to go.
+  const hasArrived = () => {
+    document.querySelector<HTMLElement>('confirm-cancel-modal .confirm button')?.click();
+    return !!history.state?.navigationId;
+  };
+  return page.waitForFunction(hasArrived, null, { timeout, polling: 20 }).then(
+    () => true,
+    () => false,
+  );
 }
