@@ -3,12 +3,15 @@ import { AppraisalGridActionsService } from '@app/appraisal/list/store/grid-acti
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { isValidVin } from '@app/core/platform/vin';
+import { deepClone } from '@app/core/utils/records';
 import type { PhotoEvent } from '@app/vehicle/photos/gallery/photo-event';
 import { PhotoGalleryOptions } from '@app/vehicle/photos/gallery/photo-gallery-options';
 import { PhotoGalleryComponent } from '@app/vehicle/photos/gallery/photo-gallery.component';
 import { PhotoUtils } from '@app/vehicle/photos/gallery/photo-utils';
 import { MarketcheckImagesService } from '@app/vehicle/photos/sources/marketcheck-images.service';
 import { AftermarketDisclosuresStateService } from '@app/vehicle/record/condition/aftermarket-disclosures-state.service';
+import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
+import { changed } from '@app/vehicle/record/model/entry-key';
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
@@ -54,9 +57,10 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
   protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state);
   private readonly marketImages = inject(MarketcheckImagesService).selectSignal((state) => state);
 
+  /** The gallery changes the photos that it is given. */
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) =>
     appraisal?.id
-      ? { id: appraisal.id, vin: appraisal.vin, photos: [...(appraisal.vehicle_images ?? [])] }
+      ? { id: appraisal.id, vin: appraisal.vin, photos: deepClone(appraisal.vehicle_images ?? []) }
       : null,
   );
   protected readonly appraisalHasVin = computed(() => isValidVin(this.appraisal()?.vin));
@@ -75,7 +79,7 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
   }
 
   protected handlePhotosUpdated(photos: Photo[]): void {
-    this.appraisalStore.replacePhotos(photos);
+    this.appraisalStore.replacePhotos(deepClone(photos));
     this.appraisalStore.saveAppraisalDebounced({ ignoreStillSaving: true });
   }
 
@@ -86,15 +90,19 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
     }
     this.gridActions.setCoverPhoto({ photo });
     const photos = this.appraisalStore.getAppraisal().vehicle_images ?? [];
-    for (const each of photos) each.coverImage = sameId(each.imageid, photo.imageid) ? 1 : 0;
-    this.appraisalStore.replacePhotos([...photos]);
+    this.appraisalStore.replacePhotos(
+      photos.map((each) => ({
+        ...each,
+        coverImage: sameId(each.imageid, photo.imageid) ? 1 : 0,
+      })),
+    );
     this.appraisalStore.saveAppraisalDebounced();
   }
 
   /** The list shows the cover alone. */
   protected handlePhotoRotated({ photo }: PhotoEvent): void {
     if (photo?.coverImage) this.gridActions.setCoverPhoto({ photo });
-    this.appraisalStore.emitState();
+    if (photo) this.appraisalStore.changePhoto(photo);
   }
 
   protected handlePhotoDeleted({ photo }: PhotoEvent): void {
@@ -105,11 +113,14 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
   }
 
   private removeFromDefects({ imageid }: Photo): void {
-    for (const { defect } of this.appraisalStore.getAppraisal().defect_list ?? []) {
-      const index = defect.pics.findIndex(({ key }) => sameId(key?.imageid, imageid));
-      if (index < 0) continue;
-      defect.pics.splice(index, 1);
-      return;
-    }
+    const { defect_list = [] } = this.appraisalStore.getAppraisal();
+    const isOther = ({ key }: DefectPhoto) => !sameId(key?.imageid, imageid);
+    this.appraisalStore.setPartialAppraisal({
+      defect_list: defect_list.map((damage) =>
+        changed(damage, {
+          defect: { ...damage.defect, pics: damage.defect.pics.filter(isOther) },
+        }),
+      ),
+    });
   }
 }

@@ -245,7 +245,10 @@ export class AppraisalSaver {
   ): Promise<Appraisal> {
     const mine = draft.beforeLock ?? this.current(draft);
     draft.beforeLock = null;
-    const changed = changedFields(mine, draft.known.shown);
+    const { stored, shown } = draft.known;
+    // On a closed record nobody but the page itself changes anything.
+    const mayChange = !isReadOnly(stored, this.vexaService.user?.profile);
+    const changed = mayChange ? changedFields(mine, shown) : [];
     const saved = await this.sender.send(draft, mine, fields, force);
     const record = await this.pricing.withoutTables(saved.record, saved.vehicle);
     // What wasn't taken differs from `mine` in the record, as if others had changed it: that is shown.

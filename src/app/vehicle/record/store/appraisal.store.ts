@@ -69,8 +69,9 @@ export class AppraisalStore extends AppraisalRecordStore {
       },
     });
     this.state$.subscribe(() => this.saver.follow());
-    // A save under way still has the photo as it was.
-    this.photoService.photoUpdated$.subscribe(() => {
+    this.photoService.photoUpdated$.subscribe((photo) => {
+      this.changePhoto(photo);
+      // A save under way still has it as it was.
       if (this.state.isSaving) this.saveAppraisalDebounced();
     });
     inject(UserScope).onEnd(() => this.resetForNewUser());
@@ -119,6 +120,13 @@ export class AppraisalStore extends AppraisalRecordStore {
 
   addPhotos(photos: readonly Photo[]): void {
     this.replacePhotos([...this.photos, ...photos]);
+  }
+
+  /** Galleries change copies of their own. */
+  changePhoto(photo: Photo): void {
+    const isSame = ({ imageid }: Photo) => sameId(imageid, photo.imageid);
+    if (!this.photos.some(isSame)) return;
+    this.replacePhotos(this.photos.map((one) => (isSame(one) ? { ...photo } : one)));
   }
 
   /** Also on the back end. What that refuses to delete comes back. */
