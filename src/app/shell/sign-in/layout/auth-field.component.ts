@@ -18,6 +18,8 @@ export class AuthFieldComponent {
   readonly name = input.required<string>();
   readonly value = model<string | null | undefined>('');
   readonly type = input('text');
+  /** Which keys a phone shows: an `inputmode`. */
+  readonly keyboard = input<string | null>(null);
   readonly autocomplete = input('on');
   readonly required = input(false);
   readonly disabled = input(false);

@@ -2,6 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { BaseComponent } from '@app/core/base/base-component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { digitsOnly } from '@app/core/utils/texts';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { timer } from 'rxjs';
@@ -39,14 +40,18 @@ export class TavrenAccountUpgradeComponent extends BaseComponent {
   protected readonly redirecting = signal(false);
 
   protected isValid(): boolean {
-    return !!this.userId && !!this.password && Number(this.account) > 0;
+    return !!this.userId && !!this.password && Number(digitsOnly(this.account)) > 0;
   }
 
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
     if (!this.isValid() || this.redirecting()) return;
     await this.submission.run(async () => {
-      const reply = await this.accounts.moveOver(this.userId, this.password, this.account);
+      const reply = await this.accounts.moveOver(
+        this.userId,
+        this.password,
+        digitsOnly(this.account),
+      );
       if (reply.active) this.openLoginSoon();
       else await this.router.navigate(['/auth/signup/tavren', reply.user_id, reply.token]);
     });
