@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { dashboards } from '../sandbox/seeds/dashboards.ts';
 import { people } from '../sandbox/seeds/people.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
@@ -181,7 +182,7 @@ test('dashboards and their connection are asked for again after a failure', asyn
   await expect(failures).toHaveCount(0);
 });
 
-test('the browser’s way back from a widget in full screen brings the menu back', async ({
+test('the browser’s way back leads out of a widget in full screen, then off the page', async ({
   page,
 }) => {
   await logIn(page);
@@ -190,8 +191,40 @@ test('the browser’s way back from a widget in full screen brings the menu back
   await page.getByRole('button', { name: 'Full screen' }).first().click();
   await expect(page.locator('sidebar')).toBeHidden();
   await page.goBack();
-  await expect(page).toHaveURL(/report/);
   await expect(page.locator('sidebar')).toBeVisible();
+  await expect(page).toHaveURL(/dashboard/);
+  await page.goBack();
+  await expect(page).toHaveURL(/report/);
+});
+
+test('a widget and a dashboard whose answers get lost are there once', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/ERR_/, /status: (0|201)/);
+  const lose = (path: string) =>
+    sandbox.world.faults.add({ path, answer: 'lost', times: 1, method: 'POST' });
+  await logIn(page);
+  await openDashboard(page, 'Acquisition overview');
+  const tiles = page.locator('sisense-widget');
+  const before = await tiles.count();
+  await page.getByRole('button', { name: 'Add Widget' }).click();
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('combobox').first().selectOption({ index: 1 });
+  lose('/vexa/api/dashboard/configs/');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(tiles).toHaveCount(before + 1);
+  await expect(page.getByText('could not be changed')).toBeHidden();
+
+  await page.getByRole('button', { name: 'Add Dashboard' }).click();
+  await dialog.getByLabel('Title').fill('Lost and found');
+  lose('/vexa/api/dashboard/dashboards/');
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('could not be changed')).toBeHidden();
+  await expect
+    .poll(() => sandbox.world.use(dashboards).all.filter(({ title }) => title === 'Lost and found'))
+    .toHaveLength(1);
 });
 
 test('a manager renames dashboards, removes one and brings it back', async ({ page }) => {
@@ -270,5 +303,8 @@ test('figures of the older dashboard that failed can be asked for again', async 
     await expect(retries).toHaveCount(left);
   }
   await expect(page.locator('[data-qa=dashboard-stats-block-offers]')).toContainText('Sold');
-  await expect(page.locator('dashboard-recommended-to-sell')).toContainText('Stock #');
+  const recommended = page.locator('dashboard-recommended-to-sell');
+  await expect(recommended).toContainText('Stock #');
+  await recommended.getByRole('button').first().click();
+  await expect(page).toHaveURL(/\/inventory\//);
 });

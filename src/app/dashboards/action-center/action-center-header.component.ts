@@ -1,8 +1,7 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
-import { flag } from '@app/ui/input-transforms';
 import { GroupDealershipFiltersComponent } from '../dealers/group-dealership-filters.component';
 
 @Component({
@@ -18,10 +17,7 @@ import { GroupDealershipFiltersComponent } from '../dealers/group-dealership-fil
       (onClick)="showSidebar()"
     />
     <h1>{{ 'actionCenter.title' | translate }}</h1>
-    <group-dealership-filters
-      [disabled]="isLoading()"
-      (onDealerSelected)="handleChangeDealer($event)"
-    />
+    <group-dealership-filters (onDealerSelected)="handleChangeDealer($event)" />
   `,
   styles: `
     :host {
@@ -46,7 +42,6 @@ import { GroupDealershipFiltersComponent } from '../dealers/group-dealership-fil
   `,
 })
 export class ActionCenterHeaderComponent {
-  readonly isLoading = input(false, { transform: flag });
   readonly onDealerChange = output<string | null>();
 
   private readonly sidebar = inject(SidebarService);

@@ -18,7 +18,7 @@ import { TodoListComponent } from './todos/todo-list.component';
     TodoListComponent,
   ],
   template: `
-    <action-center-header [isLoading]="isLoading()" (onDealerChange)="handleDealerChange($event)" />
+    <action-center-header (onDealerChange)="handleDealerChange($event)" />
     <div class="columns">
       <div class="todos">
         @if (showIntroTile()) {

@@ -41,6 +41,15 @@ export class ActionCenterService {
     map((charts) => ActionCenterChartOrder.flatMap((id) => charts[id] ?? [])),
   );
 
+  private readonly chartCalls: Record<ActionCenterChartId, () => Observable<ActionCenterChart>> = {
+    [Id.LEADS]: () => this.getLeadsChart(),
+    [Id.APPRAISALS]: () => this.getAppraisalsChart(),
+    [Id.SCANS]: () => this.getScansChart(),
+    [Id.ACQUISITION_WIN_RATE]: () => this.getAppraisalsBySourceTable(),
+    [Id.OBD_UTILIZATION]: () => this.getObdScansBySourceTable(),
+    [Id.APPRAISER_EFFICIENCY]: () => this.getAppraisalsBySalesPersonTable(),
+  };
+
   private todoLoad = Subscription.EMPTY;
   private chartLoad = Subscription.EMPTY;
 
@@ -67,19 +76,13 @@ export class ActionCenterService {
     });
   }
 
-  /** All at once. Nothing of an earlier load, such as another dealership's, gets in between. */
+  /** Those that are shown, each as it comes. Nothing of an earlier load gets in between. */
   getCharts(): void {
     this.chartLoad.unsubscribe();
     this.isLoading$.next(true);
     this.availableCharts$.next({});
-    this.chartLoad = merge(
-      this.chart(Id.LEADS, this.getLeadsChart()),
-      this.chart(Id.APPRAISALS, this.getAppraisalsChart()),
-      this.chart(Id.SCANS, this.getScansChart()),
-      this.chart(Id.ACQUISITION_WIN_RATE, this.getAppraisalsBySourceTable()),
-      this.chart(Id.OBD_UTILIZATION, this.getObdScansBySourceTable()),
-      this.chart(Id.APPRAISER_EFFICIENCY, this.getAppraisalsBySalesPersonTable()),
-    ).subscribe({
+    const charts = ActionCenterChartOrder.map((id) => this.chart(id, this.chartCalls[id]()));
+    this.chartLoad = merge(...charts).subscribe({
       next: (entry) => this.availableCharts$.next({ ...this.availableCharts$.value, ...entry }),
       complete: () => this.isLoading$.next(false),
     });

@@ -1,6 +1,5 @@
 import { inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
-import { inTime } from '@app/core/session/http/in-time';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { NEVER, Observable, firstValueFrom, takeUntil } from 'rxjs';
 import type { DashboardRecord, WidgetConfig, WidgetRecord } from './dashboard-records';
@@ -20,11 +19,11 @@ export abstract class DashboardCalls {
     return (await this.get<{ url: string }>('api/dashboard/session/')).url;
   }
 
-  protected readDashboards(): Promise<DashboardRecord[]> {
+  readDashboards(): Promise<DashboardRecord[]> {
     return this.get(DASHBOARDS);
   }
 
-  protected readDashboard(id: number, until$?: Observable<unknown>): Promise<DashboardRecord> {
+  readDashboard(id: number, until$?: Observable<unknown>): Promise<DashboardRecord> {
     return this.get(`${DASHBOARDS}${id}/`, {}, until$);
   }
 
@@ -33,15 +32,15 @@ export abstract class DashboardCalls {
   }
 
   createDashboard(fields: { title: string; position: number }): Promise<DashboardRecord> {
-    return inTime(this.vexa.postJson({ endpoint: DASHBOARDS, body: fields }));
+    return firstValueFrom(this.vexa.postJson({ endpoint: DASHBOARDS, body: fields }));
   }
 
   updateDashboard(id: number, body: Partial<DashboardRecord>): Promise<DashboardRecord> {
-    return inTime(this.vexa.patchJson({ endpoint: `${DASHBOARDS}${id}/`, body }));
+    return firstValueFrom(this.vexa.patchJson({ endpoint: `${DASHBOARDS}${id}/`, body }));
   }
 
   updateDashboardBulk(body: Positions): Promise<unknown> {
-    return inTime(this.vexa.patchJson({ endpoint: `${DASHBOARDS}bulk/`, body }));
+    return firstValueFrom(this.vexa.patchJson({ endpoint: `${DASHBOARDS}bulk/`, body }));
   }
 
   // Widgets on a dashboard
@@ -69,20 +68,20 @@ export abstract class DashboardCalls {
       .sort((a, b) => a.position - b.position);
   }
 
-  createDashboardWidgetConfig(body: Partial<WidgetConfig>): Promise<unknown> {
-    return inTime(this.vexa.postJson({ endpoint: CONFIGS, body }));
+  createDashboardWidgetConfig(body: Partial<WidgetConfig>): Promise<WidgetConfig> {
+    return firstValueFrom(this.vexa.postJson({ endpoint: CONFIGS, body }));
   }
 
   createDashboardWidgetConfigBulk(body: readonly Partial<WidgetConfig>[]): Promise<unknown> {
-    return inTime(this.vexa.postJson({ endpoint: `${CONFIGS}bulk/`, body }));
+    return firstValueFrom(this.vexa.postJson({ endpoint: `${CONFIGS}bulk/`, body }));
   }
 
   updateDashboardWidgetConfig(id: number, body: Partial<WidgetConfig>): Promise<unknown> {
-    return inTime(this.vexa.patchJson({ endpoint: `${CONFIGS}${id}/`, body }));
+    return firstValueFrom(this.vexa.patchJson({ endpoint: `${CONFIGS}${id}/`, body }));
   }
 
   updateDashboardWidgetConfigBulk(body: readonly Partial<WidgetConfig>[]): Promise<unknown> {
-    return inTime(this.vexa.patchJson({ endpoint: `${CONFIGS}bulk/`, body }));
+    return firstValueFrom(this.vexa.patchJson({ endpoint: `${CONFIGS}bulk/`, body }));
   }
 
   private get<T>(

@@ -182,6 +182,13 @@ export class SisenseDashboardComponent implements OnInit, OnDestroy {
     );
   }
 
+  /** Answers whether a widget covered the window. */
+  leaveFullscreen(): boolean {
+    const wasCovered = !!this.covering();
+    if (wasCovered) this.handleExitAllFullscreen();
+    return wasCovered;
+  }
+
   protected handleExitAllFullscreen(): void {
     clearTimeout(this.growing);
     this.covering.set(null);

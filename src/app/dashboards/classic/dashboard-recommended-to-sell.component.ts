@@ -1,8 +1,14 @@
 import { Component, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
+import { logError } from '@app/core/session/http/errors';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { convertReading } from '@app/core/utils/numbers';
+import { definedParams, withQuery } from '@app/core/session/http/base-api.service';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
+import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import type { RecommendedSellItem } from './store/dashboard-state';
 import { DashboardStateService } from './store/dashboard-state.service';
 
@@ -39,7 +45,10 @@ import { DashboardStateService } from './store/dashboard-state.service';
 })
 export class DashboardRecommendedToSellComponent {
   protected readonly store = inject(DashboardStateService);
+  private readonly stock = inject(InventoryItemApi);
   private readonly navService = inject(NavService);
+  private readonly notificationService = inject(NotificationService);
+  private readonly vexaService = inject(VexaService);
 
   protected readonly items = this.store.selectSignal(
     ({ recommendedSellItems }) => recommendedSellItems,
@@ -53,11 +62,24 @@ export class DashboardRecommendedToSellComponent {
     this.store.getRecommendedToSellData();
   }
 
-  protected open({ appraisal_id, vin }: RecommendedSellItem): void {
-    if (appraisal_id) {
-      void this.navService.goToAppraisalDetailWithCurrentUrlSetToBackUrl(appraisal_id);
-    } else {
-      void this.navService.navigateByUrl(`/appraisal/new?vin=${vin}`);
+  /** As from the list of the stock: what is appraised has its own mileage. */
+  protected async open({ appraisal_id, vin }: RecommendedSellItem): Promise<void> {
+    if (this.vexaService.user?.profile.dealer.is_updated_inventory_enabled) {
+      await this.navService.goToInventoryDetail(vin);
+    } else if (appraisal_id) {
+      await this.navService.goToAppraisalDetailWithCurrentUrlSetToBackUrl(appraisal_id);
+    } else await this.startAppraisal(vin);
+  }
+
+  private async startAppraisal(vin: string): Promise<void> {
+    try {
+      const { odometer, guid: gid } = await this.stock.getInventoryItem(vin);
+      const mileage = convertReading(odometer, 'mi', this.vexaService.odometerUnits);
+      const query = definedParams({ vin, mileage, gid });
+      await this.navService.navigateByUrl(withQuery('/appraisal/new', query));
+    } catch (error) {
+      logError(error);
+      this.notificationService.showError('ERROR_SERVER_UNAVAILABLE');
     }
   }
 }

@@ -56,6 +56,11 @@ export class DashboardConfiguratorListComponent {
   readonly onShowClone = output<DashboardRecord>();
   readonly onShowDelete = output<DashboardRecord>();
 
+  /** Emptied, the field goes back to the former title. */
+  protected rename(dashboard: DashboardRecord, title: string): void {
+    if (title.trim()) this.onSetTitle.emit({ dashboard, title });
+  }
+
   protected drop({ previousIndex, currentIndex }: CdkDragDrop<unknown>): void {
     this.onReorderDashboards.emit({ dashboards: this.dashboards(), previousIndex, currentIndex });
   }

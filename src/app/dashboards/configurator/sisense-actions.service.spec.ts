@@ -24,6 +24,7 @@ describe('SisenseActionsService', () => {
     selectedDashboardId: 1 as number | null,
     isDashboardManager: true,
     getDashboards: vi.fn(async () => undefined),
+    readDashboards: vi.fn(async () => [1, 2, 3].map((id) => dashboard(id))),
     createDashboard: vi.fn(async () => dashboard(4)),
     updateDashboard: vi.fn(async (id: number, changes: object) => ({
       ...dashboard(id),
@@ -33,7 +34,7 @@ describe('SisenseActionsService', () => {
     updateDashboardWidgetConfigBulk: vi.fn(async () => undefined),
     readWidgetConfigs: vi.fn(async (): Promise<unknown[]> => []),
     createDashboardWidgetConfigBulk: vi.fn(async () => undefined),
-    createDashboardWidgetConfig: vi.fn(async () => undefined),
+    createDashboardWidgetConfig: vi.fn(async () => ({ id: 9 })),
     getSetOfCurrentlyConfiguredWidgets: () => new Set<number>(),
   };
   const toasts = { showSuccess: vi.fn(), showError: vi.fn() };

@@ -2,9 +2,13 @@ import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { copyToClipboard } from '@app/core/platform/open';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
+import { type Change, ChangeSender, newcomer } from '@app/core/session/http/change-sender';
 import { describeFailure, logError } from '@app/core/session/http/errors';
+import { type Outcome, replyOf } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
-import { answerWhileSame, sameStill } from '@app/core/utils/still';
+import { hasTaken } from '@app/core/utils/changes-since';
+import { isRecord } from '@app/core/utils/records';
+import { sameStill } from '@app/core/utils/still';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type {
@@ -24,7 +28,7 @@ import { SisenseService } from '../bi/sisense.service';
 export class SisenseActionsService {
   private readonly sisense = inject(SisenseService);
   private readonly notificationService = inject(NotificationService);
-  private readonly userScope = inject(UserScope);
+  private readonly sender = inject(ChangeSender);
 
   private readonly changes = new ChangeQueue();
   readonly isSaving = toSignal(this.changes.isBusy$, { requireSync: true });
@@ -36,7 +40,7 @@ export class SisenseActionsService {
   private readonly widgetsToCome = new Set<string>();
 
   constructor() {
-    this.userScope.onEnd(() => this.widgetsToCome.clear());
+    inject(UserScope).onEnd(() => this.widgetsToCome.clear());
     warnsBeforeClosing(this.isSaving);
   }
 
@@ -51,7 +55,12 @@ export class SisenseActionsService {
 
   /** Rejects when it fails: its callers go on with the new record. */
   async handleCreateDashboard(title: string, position: number): Promise<DashboardRecord> {
-    const created = await this.inTurn(() => this.sisense.createDashboard({ title, position }));
+    const readBack = await newcomer(() => this.sisense.readDashboards());
+    const created = await this.inTurn({
+      once: `dashboard ${title}`,
+      send: () => this.sisense.createDashboard({ title, position }),
+      readBack,
+    });
     const others = this.sisense.dashboards.filter(({ id }) => id !== created.id);
     if (position <= others.length) {
       void this.handleReorderDashboards([...others, created], others.length, position - 1);
@@ -72,7 +81,7 @@ export class SisenseActionsService {
 
   handleCloneDashboard(sourceId: number, title: string, position: number): Promise<boolean> {
     return this.changeList(async () => {
-      const source = await this.inTurn(() => this.sisense.readWidgetConfigs(sourceId));
+      const source = await this.sisense.readWidgetConfigs(sourceId);
       const { id } = await this.handleCreateDashboard(title, position);
       const widgets = source.map(({ colspan, position, status, widget }) => ({
         dashboard: id,
@@ -81,14 +90,18 @@ export class SisenseActionsService {
         status,
         widget,
       }));
-      await this.inTurn(() => this.sisense.createDashboardWidgetConfigBulk(widgets));
+      await this.inTurn({
+        once: `widgets of ${id}`,
+        send: () => this.sisense.createDashboardWidgetConfigBulk(widgets),
+        readBack: async () => allFound(await this.sisense.readWidgetConfigs(id), widgets),
+      });
       this.notificationService.showSuccess('dashboardCloned');
     });
   }
 
   handleDeleteDashboard(id: number): Promise<boolean> {
     return this.changeList(async () => {
-      await this.inTurn(() => this.sisense.updateDashboard(id, { status: 0 }));
+      await this.saveDashboard(id, { status: 0 });
       const [first] = this.sisense.dashboards;
       // When it is the first itself, it stays on the screen with the offer to bring it back.
       if (this.sisense.selectedDashboardId === id) {
@@ -120,7 +133,12 @@ export class SisenseActionsService {
     }));
     this.sisense.dashboards = laidOver(this.sisense.dashboards, numbered);
     const positions = numbered.filter(mayMove).map(({ id, position }) => ({ id, position }));
-    return this.changeList(() => this.inTurn(() => this.sisense.updateDashboardBulk(positions)));
+    return this.changeList(() =>
+      this.inTurn({
+        send: () => this.sisense.updateDashboardBulk(positions),
+        readBack: async () => allFound(await this.sisense.readDashboards(), positions),
+      }),
+    );
   }
 
   // Widgets on the dashboard that the change was started on
@@ -144,18 +162,27 @@ export class SisenseActionsService {
     }
     this.widgetsToCome.add(key);
     const fields = { dashboard, widget, position, colspan };
-    const isAdded = await this.changeWidgets(
-      () => this.sisense.createDashboardWidgetConfig(fields),
-      'dashboardWidgetAdded',
-    );
+    const isAdded = await this.changeWidgets('dashboardWidgetAdded', async () => {
+      const outcome = await this.send({
+        once: `widget ${key}`,
+        send: () => this.sisense.createDashboardWidgetConfig(fields),
+        readBack: async () => {
+          const configs = await this.sisense.readWidgetConfigs(dashboard);
+          return configs.find((config) => config.widget === widget);
+        },
+      });
+      const { id } = replyOf(outcome);
+      const hasOtherPlace = outcome.kind === 'taken' && outcome.isEarlier;
+      if (hasOtherPlace) await this.saveWidget(id, { position, colspan });
+    });
     this.widgetsToCome.delete(key);
     return isAdded;
   }
 
   handleEditWidget(id: number, position: number, colspan: number): Promise<boolean> {
     return this.changeWidgets(
-      () => this.sisense.updateDashboardWidgetConfig(id, { position, colspan }),
       'dashboardWidgetUpdated',
+      () => this.saveWidget(id, { position, colspan }),
       { id, position, colspan },
     );
   }
@@ -166,17 +193,16 @@ export class SisenseActionsService {
       id,
       position: position || index + 1,
     }));
-    return this.changeWidgets(
-      () => this.sisense.updateDashboardWidgetConfigBulk(places),
-      'dashboardUpdated',
+    return this.changeWidgets('dashboardUpdated', () =>
+      this.inTurn({
+        send: () => this.sisense.updateDashboardWidgetConfigBulk(places),
+        readBack: async () => allFound(await this.readShownWidgets(), places),
+      }),
     );
   }
 
   handleDeleteWidget(id: number): Promise<boolean> {
-    return this.changeWidgets(
-      () => this.sisense.updateDashboardWidgetConfig(id, { status: 0 }),
-      'dashboardWidgetUpdated',
-    );
+    return this.changeWidgets('dashboardWidgetUpdated', () => this.saveWidget(id, { status: 0 }));
   }
 
   async handleCopyToClipboard(text: string): Promise<void> {
@@ -199,25 +225,42 @@ export class SisenseActionsService {
       if (edit) this.sisense.lastWidgetEdited = edit;
     } catch (error) {
       logError(error);
+      if (!this.hasUnreadWidgets) return;
       // The change is saved, so the former widgets can't stay: the dashboard is loaded anew.
       if (this.sisense.selectedDashboardId === id) this.sisense.selectedDashboardId = id;
     }
   }
 
+  /** Reads the dashboard after a failure, too: some of it may have arrived. */
   private async changeWidgets(
-    change: () => Promise<unknown>,
     toast: string,
+    change: () => Promise<unknown>,
     edit?: LastWidgetEdit,
   ): Promise<boolean> {
     const isSameDashboard = sameStill(() => this.sisense.selectedDashboardId);
     const number = ++this.widgetChanges;
-    const isSaved = await this.tellOutcome(() => this.inTurn(change));
+    const isSaved = await this.tellOutcome(change);
     this.hasUnreadWidgets ||= isSaved;
-    if (this.hasUnreadWidgets && number === this.widgetChanges && isSameDashboard()) {
-      await this.updateCurrentDashboardConfig(edit);
+    if (number === this.widgetChanges && isSameDashboard()) {
+      await this.updateCurrentDashboardConfig(isSaved ? edit : undefined);
     }
     if (isSaved) this.notificationService.showSuccess(toast);
     return isSaved;
+  }
+
+  private saveWidget(id: number, fields: Partial<WidgetConfig>): Promise<unknown> {
+    return this.inTurn({
+      send: () => this.sisense.updateDashboardWidgetConfig(id, fields),
+      readBack: async () => {
+        const widget = (await this.readShownWidgets()).find((config) => config.id === id);
+        if (fields.status === 0) return widget ? null : id;
+        return widget && hasTaken(widget, fields) ? widget : null;
+      },
+    });
+  }
+
+  private readShownWidgets(): Promise<WidgetConfig[]> {
+    return this.sisense.readWidgetConfigs(this.sisense.selectedDashboardId ?? 0);
   }
 
   private changeDashboard(
@@ -226,8 +269,18 @@ export class SisenseActionsService {
     toast?: string,
   ): Promise<boolean> {
     return this.changeList(async () => {
-      this.changeShown(id, await this.inTurn(() => this.sisense.updateDashboard(id, changes)));
+      this.changeShown(id, await this.saveDashboard(id, changes));
       if (toast) this.notificationService.showSuccess(toast);
+    });
+  }
+
+  private saveDashboard(id: number, changes: Partial<DashboardRecord>): Promise<DashboardRecord> {
+    return this.inTurn({
+      send: () => this.sisense.updateDashboard(id, changes),
+      readBack: async () => {
+        const dashboard = await this.sisense.readDashboard(id);
+        return hasTaken(dashboard, changes) ? dashboard : null;
+      },
     });
   }
 
@@ -245,8 +298,13 @@ export class SisenseActionsService {
     if (shown?.id === id) this.sisense.currentDashboardConfig = { ...shown, ...fields };
   }
 
-  private inTurn<T>(call: () => Promise<T>): Promise<T> {
-    return answerWhileSame(this.changes.send(call), () => this.userScope.current);
+  /** Rejects with what `tellOutcome` tells. */
+  private async inTurn<T>(change: Change<T>): Promise<T> {
+    return replyOf(await this.send(change));
+  }
+
+  private send<T>(change: Change<T>): Promise<Outcome<T>> {
+    return this.sender.send({ ...change, send: () => this.changes.send(change.send) });
   }
 
   /** Answers whether it went well. */
@@ -255,14 +313,25 @@ export class SisenseActionsService {
       await action();
       return true;
     } catch (error) {
-      logError(error);
-      const isRefused = describeFailure(error).status === 403;
-      this.notificationService.showError(
-        isRefused ? 'dashboards.changeRefused' : 'dashboards.changeFailed',
-      );
+      this.notificationService.showError(textOf(error));
       return false;
     }
   }
+}
+
+function textOf(error: unknown): string {
+  if (isRecord(error) && typeof error['text'] === 'string') return error['text'];
+  const { status } = describeFailure(error);
+  return status === 403 ? 'dashboards.changeRefused' : 'dashboards.changeFailed';
+}
+
+/** The records that hold these fields, unless one is missing. */
+function allFound<T extends object>(
+  records: readonly T[],
+  wanted: readonly Partial<T>[],
+): T[] | null {
+  const found = wanted.flatMap((one) => records.find((record) => hasTaken(record, one)) ?? []);
+  return found.length === wanted.length ? found : null;
 }
 
 /** A copy with one entry moved. Places beyond the ends count as the ends. */

@@ -15,7 +15,7 @@ import { ActionCenterTableComponent } from '../tables/action-center-table.compon
 import { ActionCenterChartComponent } from './action-center-chart.component';
 import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component';
 
-/** A card for each chart and table. They appear together, once all have answered. */
+/** A card for each chart and table, as they come. */
 @Component({
   selector: 'action-center-chart-list',
   imports: [
@@ -28,47 +28,46 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
     TranslatePipe,
   ],
   template: `
+    @for (entry of chartList(); track $index) {
+      @if (isChartError(entry)) {
+        <div class="failed">
+          {{ 'actionCenter.charts.error' | translate: { chartType: entry.chart } }}
+          <text-button label="ui.tryAgain" (onClick)="service.getCharts()" />
+        </div>
+      } @else {
+        <action-center-chart
+          [class.half]="entry.sizeInList.wide === widgetWidths.HALF"
+          [title]="entry.title"
+          [description]="entry.description"
+        >
+          @if (entry.kpis; as kpis) {
+            <div kpis class="kpis">
+              @for (kpi of kpis; track kpi.title) {
+                <action-center-kpi-tile
+                  [title]="kpi.title"
+                  [units]="kpi.units"
+                  [total]="kpi.total"
+                />
+              }
+            </div>
+          }
+          @if (entry.widgetType === widgetTypes.GRAPH && entry.chartOptions; as options) {
+            <bront-chart chart [options]="options" [label]="entry.title | translate" />
+          }
+          @if (entry.widgetType === widgetTypes.TABLE) {
+            <action-center-table
+              table
+              [labelledBy]="entry.title"
+              [layoutType]="entry.layoutType"
+              [columnMap]="entry.data?.columnMap"
+              [rows]="entry.data?.rows"
+            />
+          }
+        </action-center-chart>
+      }
+    }
     @if (isLoading()) {
       <loader cover="none" />
-    } @else {
-      @for (entry of chartList(); track $index) {
-        @if (isChartError(entry)) {
-          <div class="failed">
-            {{ 'actionCenter.charts.error' | translate: { chartType: entry.chart } }}
-            <text-button label="ui.tryAgain" (onClick)="service.getCharts()" />
-          </div>
-        } @else {
-          <action-center-chart
-            [class.half]="entry.sizeInList.wide === widgetWidths.HALF"
-            [title]="entry.title"
-            [description]="entry.description"
-          >
-            @if (entry.kpis; as kpis) {
-              <div kpis class="kpis">
-                @for (kpi of kpis; track kpi.title) {
-                  <action-center-kpi-tile
-                    [title]="kpi.title"
-                    [units]="kpi.units"
-                    [total]="kpi.total"
-                  />
-                }
-              </div>
-            }
-            @if (entry.widgetType === widgetTypes.GRAPH && entry.chartOptions; as options) {
-              <bront-chart chart [options]="options" [label]="entry.title | translate" />
-            }
-            @if (entry.widgetType === widgetTypes.TABLE) {
-              <action-center-table
-                table
-                [labelledBy]="entry.title"
-                [layoutType]="entry.layoutType"
-                [columnMap]="entry.data?.columnMap"
-                [rows]="entry.data?.rows"
-              />
-            }
-          </action-center-chart>
-        }
-      }
     }
   `,
   styles: `
@@ -82,7 +81,11 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
 
     loader {
       width: 100%;
-      padding: 20vh 0;
+      padding: 20px 0;
+
+      &:first-child {
+        padding: 20vh 0;
+      }
     }
 
     .failed {

@@ -11,9 +11,8 @@ export interface CapsuleChartSegment {
   selector: 'capsule-chart',
   template: `
     <div class="bar">
-      @for (segment of config(); track $index) {
-        <span [style.flex-grow]="isEmpty() ? 1 : segment.value" [style.background]="segment.color">
-        </span>
+      @for (segment of pieces(); track $index) {
+        <span [style.flex-grow]="segment.value" [style.background]="segment.color"></span>
       }
     </div>
     <ul>
@@ -29,6 +28,11 @@ export interface CapsuleChartSegment {
       overflow: hidden;
       height: 12px;
       border-radius: 6px;
+
+      /* Of nothing, an empty track stays. */
+      &:not(:has(span)) {
+        background: var(--color-athens-gray);
+      }
 
       span {
         flex: 0 1 0;
@@ -60,6 +64,5 @@ export interface CapsuleChartSegment {
 export class CapsuleChartComponent {
   readonly config = input.required<readonly CapsuleChartSegment[]>();
 
-  /** Pieces of equal width then, rather than no bar. */
-  protected readonly isEmpty = computed(() => this.config().every(({ value }) => !value));
+  protected readonly pieces = computed(() => this.config().filter(({ value }) => value > 0));
 }

@@ -7,7 +7,7 @@ it.each([
   const raw = { vin: 'V1', mileage: 10_000, distance: 20 };
   expect(InventoryPricingRecord.fromRaw(raw, unit)._ext).toMatchObject({
     odometerDisplay: odometer,
-    vinMileageDomDisplay: `V1 | ${odometer}`,
+    vinMileageDomDisplay: `V1 | ${odometer} ${unit}`,
     distanceDisplay: distance,
   });
 });

@@ -2,6 +2,7 @@ import {
   type DistanceUnit,
   convertReading,
   dollarDisplay,
+  milesDisplay,
   milesToKilometers,
   numberDisplay,
 } from '@app/core/utils/numbers';
@@ -51,7 +52,10 @@ function textsOf(raw: MarketVehicle, unit: DistanceUnit) {
       2,
     ),
     sellerTypeDisplay: toDisplayCase(raw.seller_type),
-    vinMileageDomDisplay: joinNonEmpty([vin, odometerDisplay, dom ? `DOM: ${dom}` : null], ' | '),
+    vinMileageDomDisplay: joinNonEmpty(
+      [vin, milesDisplay(raw.mileage, unit), dom ? `DOM: ${dom}` : null],
+      ' | ',
+    ),
     cityState: joinNonEmpty([dealer?.city, dealer?.state], ' '),
   };
 }
