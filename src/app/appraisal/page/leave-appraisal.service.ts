@@ -1,4 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { AppraisalNavService } from '@app/vehicle/frame/appraisal-nav.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
@@ -17,15 +19,15 @@ export class LeaveAppraisalService {
   private readonly auctionState = inject(AuctionAppraisalStateService);
   private readonly printerService = inject(PrinterService);
   private readonly appraisalNav = inject(AppraisalNavService);
+  private readonly leaving = inject(LeavingService);
+  private readonly unsentEntries = inject(UnsentEntriesService);
 
-  closeAppraisal(): Promise<boolean> {
-    this.clear();
-    return this.appraisalNav.navigateBack();
+  async closeAppraisal(): Promise<void> {
+    if (await this.clear()) await this.appraisalNav.navigateBack();
   }
 
-  createNewAppraisal(): Promise<void> {
-    this.clear();
-    return this.newAppraisals.startDealerAppraisal();
+  async createNewAppraisal(): Promise<void> {
+    if (await this.clear()) await this.newAppraisals.startAppraisal();
   }
 
   /** Else they would open again over the next appraisal. */
@@ -34,11 +36,14 @@ export class LeaveAppraisalService {
     this.modals.emitState();
   }
 
-  private clear(): void {
+  /** Not before the user has agreed to leave what he hasn't sent. */
+  private async clear(): Promise<boolean> {
+    if (!(await this.leaving.mayLeave(this.unsentEntries))) return false;
     this.closeDialogs();
     this.auctionState.setDisplay(false);
     this.printerService.invalidateAppraisalCache();
     this.dataService.reset();
     this.modeService.reset();
+    return true;
   }
 }

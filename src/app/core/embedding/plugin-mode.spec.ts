@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { VehicleValuation } from '@app/vehicle/record/model/vehicle';
-import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { BehaviorSubject } from 'rxjs';
 import { vi } from 'vitest';
 import { PostmessageService } from './plugin-mode';
@@ -15,7 +14,6 @@ function setUp(isUnitedStatesUser = true) {
     providers: [
       { provide: VexaService, useValue: { user$, isUnitedStatesUser } },
       { provide: NavService, useValue: { navigateByUrl } },
-      { provide: AppraisalDataService, useValue: { reset: vi.fn() } },
     ],
   });
   const service = TestBed.inject(PostmessageService);

@@ -1,4 +1,4 @@
-import { DestroyRef, inject, Injectable, Injector } from '@angular/core';
+import { DestroyRef, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavService } from '@app/core/navigation/nav.service';
 import { environment } from '@app/core/platform/environment';
@@ -21,7 +21,6 @@ import {
  */
 @Injectable({ providedIn: 'root' })
 export class PostmessageService {
-  private readonly injector = inject(Injector);
   private readonly destroyRef = inject(DestroyRef);
   private readonly vexaService = inject(VexaService);
   private readonly navService = inject(NavService);
@@ -70,21 +69,16 @@ export class PostmessageService {
       .pipe(takeUntilDestroyed(this.destroyRef))
       .subscribe(({ origin, data }) => {
         if (origins.includes(origin) && isCreateAppraisalRequest(data)) {
-          void this.receive(data);
+          this.receive(data);
         }
       });
     this.post(EmbeddingMessage.READY);
   }
 
-  private async receive(request: CreateAppraisalRequest): Promise<void> {
+  /** What is open stays so until its successor is created: the user may want to keep it. */
+  private receive(request: CreateAppraisalRequest): void {
     this.postmessageParams = request;
-    if (request.type !== 'new') {
-      return;
-    }
-    // On demand: the appraisal asks this service for the request's data.
-    const file = await import('@app/vehicle/record/opening/appraisal-data.service');
-    this.injector.get(file.AppraisalDataService).reset();
-    await this.navService.navigateByUrl(this.newAppraisalUrl(request));
+    if (request.type === 'new') void this.navService.navigateByUrl(this.newAppraisalUrl(request));
   }
 
   private newAppraisalUrl(request: CreateAppraisalRequest): string {

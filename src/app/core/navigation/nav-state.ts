@@ -26,6 +26,8 @@ export const NavState = {
 export const NavQueryParam = {
   backUrl: 'backUrl',
   stateUrl: 'stateUrl',
+  /** Beside a `stateUrl` that is for whoever logs in. */
+  isInvitation: 'isInvitation',
   ctaView: 'ctaView',
   currentMobileView: 'currentMobileView',
   scrollToId: 'scrollToId',

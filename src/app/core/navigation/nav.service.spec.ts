@@ -206,15 +206,21 @@ it('remembers the list of each user, and no other', async () => {
   expect(nav.getListUrl()).toBe('/marketplace/listings/sold');
 });
 
-it('goes to the page first asked for after a login, but not for another user', async () => {
-  const { nav, router } = await setUp('/report/active');
-  await nav.goToLogin({ stateUrl: '/appraisal/12?a=b&c=d' });
-  nav.setState({ queryParams: router.parseUrl(router.url).queryParams });
-  await nav.navigateToStateUrlInQueryParamsOrDefault('/dashboard', true);
-  expect(router.url).toBe('/dashboard');
-  await nav.navigateToStateUrlInQueryParamsOrDefault('/dashboard', false);
-  expect(router.url).toBe('/appraisal/12?a=b&c=d');
-});
+it.each([
+  [{}, '/dashboard'],
+  [{ isInvitation: true }, '/appraisal/12?a=b&c=d'],
+])(
+  'goes to the page first asked for after a login; another user with %j to %s',
+  async (more, url) => {
+    const { nav, router } = await setUp('/report/active');
+    await nav.goToLogin({ stateUrl: '/appraisal/12?a=b&c=d', ...more });
+    nav.setState({ queryParams: router.parseUrl(router.url).queryParams });
+    await nav.navigateToStateUrlInQueryParamsOrDefault('/dashboard', true);
+    expect(router.url).toBe(url);
+    await nav.navigateToStateUrlInQueryParamsOrDefault('/dashboard', false);
+    expect(router.url).toBe('/appraisal/12?a=b&c=d');
+  },
+);
 
 it('opens a page at a section that is drawn only later', async () => {
   const scrolled = vi.fn();

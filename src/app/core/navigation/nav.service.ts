@@ -81,7 +81,9 @@ export class NavService extends NavStore {
     defaultUrl: string,
     ignoreStateUrl: boolean,
   ): Promise<boolean> {
-    const stateUrl = ignoreStateUrl ? null : this.decodedQueryParam(NavQueryParam.stateUrl);
+    // An invitation is for whoever follows it, not for the last user of the device.
+    const isTaken = !ignoreStateUrl || this.hasQueryParam(NavQueryParam.isInvitation);
+    const stateUrl = isTaken ? this.decodedQueryParam(NavQueryParam.stateUrl) : null;
     // Or the way back would end at the login page, which leads here again.
     return this.router.navigateByUrl(stateUrl || defaultUrl, { replaceUrl: true });
   }

@@ -53,6 +53,6 @@ export class IntroTileComponent {
   private readonly newAppraisals = inject(NewAppraisalStateService);
 
   protected startAppraisal(): void {
-    void this.newAppraisals.startDealerAppraisal();
+    void this.newAppraisals.startAppraisal();
   }
 }

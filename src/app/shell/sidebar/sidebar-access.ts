@@ -1,7 +1,7 @@
 import { AppraisalListTypeId } from '@app/core/common/list-ids';
-import { StartAppraisalMode } from '@app/core/common/roles';
 import { UserPermissions } from '@app/core/common/user-permissions';
 import { isAdmin, mayOpen } from '@app/core/session/model/page-rights';
+import { startRightsOf } from '@app/core/session/model/start-rights';
 import type { UserProfile, VexaUser } from '@app/core/session/model/user';
 import { SidebarPermissions, SidebarState } from './sidebar-state';
 
@@ -23,17 +23,12 @@ export function permissionsOf(user: VexaUser, hasDashboardAccess: boolean): Side
 }
 
 function startPermissionsOf(profile: UserProfile) {
-  const mode = profile.start_appraisal_mode;
-  const mayStart = mode !== StartAppraisalMode.NONE;
-  const allowStartDealerAppraisal = mayStart && mode !== StartAppraisalMode.CONSUMER;
-  const allowStartConsumerAppraisal = mayStart && mode !== StartAppraisalMode.DEALER;
-  const allowStartServiceLaneAppraisal = mayStart && !!profile.enable_service_lane;
+  const { dealer, consumer, serviceLane } = startRightsOf(profile);
   return {
-    allowStartDealerAppraisal,
-    allowStartConsumerAppraisal,
-    allowStartServiceLaneAppraisal,
-    allowStartAnyAppraisal:
-      allowStartDealerAppraisal || allowStartConsumerAppraisal || allowStartServiceLaneAppraisal,
+    allowStartDealerAppraisal: dealer,
+    allowStartConsumerAppraisal: consumer,
+    allowStartServiceLaneAppraisal: serviceLane,
+    allowStartAnyAppraisal: dealer || consumer || serviceLane,
   };
 }
 

@@ -3,6 +3,8 @@ import { PostmessageService } from '@app/core/embedding/plugin-mode';
 import { NavService } from '@app/core/navigation/nav.service';
 import { isInIframe } from '@app/core/platform/frame';
 import { ValuationMode } from '@app/core/session/model/codes';
+import { mayOpen } from '@app/core/session/model/page-rights';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { QueryParamModeFlags } from '@app/core/state/query-param-mode-flags';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -58,6 +60,10 @@ export class AppraisalNavComponent {
 
   protected readonly iframedApp = isInIframe;
   protected readonly isDealerPortalApp = inject(PostmessageService).isPluginApp();
+  private readonly user = inject(VexaService).currentUser;
+  protected readonly mayStartAnother = computed(
+    () => !isInIframe && mayOpen(this.user(), '/appraisal/new'),
+  );
   protected readonly showTools = !isInIframe || this.flags.params.showTools;
   protected readonly showCrLink =
     isInIframe && !this.flags.params.showTools && !this.flags.params.forceShowModeToggle;

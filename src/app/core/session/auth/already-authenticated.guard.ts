@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { CanActivate, RedirectCommand, Router } from '@angular/router';
+import { ActivatedRouteSnapshot, CanActivate, RedirectCommand, Router } from '@angular/router';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { AuthService } from './auth.service';
 
@@ -12,8 +12,10 @@ export class AlreadyAuthenticatedGuard implements CanActivate {
   private readonly router = inject(Router);
   private readonly authService = inject(AuthService);
 
-  canActivate(): boolean | RedirectCommand {
+  canActivate({ queryParams }: ActivatedRouteSnapshot): boolean | RedirectCommand {
     if (!this.authService.isAuthenticated()) return true;
-    return new RedirectCommand(this.router.parseUrl(DEFAULT_ROUTE), { replaceUrl: true });
+    const { stateUrl, isInvitation } = queryParams;
+    const url = isInvitation && stateUrl ? decodeURIComponent(stateUrl) : DEFAULT_ROUTE;
+    return new RedirectCommand(this.router.parseUrl(url), { replaceUrl: true });
   }
 }

@@ -135,6 +135,18 @@ describe('response cache', () => {
     expect(cache.exportUrls()).toEqual(['tolvan:/vehicle/12', 'tolvan:/vehicle/12?lang=en']);
   });
 
+  it('keeps the latest few hundred', () => {
+    const start = Date.now();
+    const urls = Array.from({ length: 301 }, (_, id) => `${TOLVAN}/vehicle/${id}`);
+    for (const [index, url] of urls.entries()) {
+      vi.setSystemTime(start + index);
+      read(url);
+      backEnd.expectOne(url).flush({});
+    }
+    for (const url of urls) read(url);
+    backEnd.expectOne(urls[0] ?? '');
+  });
+
   it('answers from what a phone shell hands over', () => {
     read(VEHICLE);
     backEnd.expectOne(VEHICLE).flush({ trims: ['LX'] });

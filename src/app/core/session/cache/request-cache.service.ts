@@ -17,6 +17,8 @@ import {
 import { hostCache } from './host-cache';
 
 const DEFAULT_MAX_AGE = 120_000;
+/** Some replies never grow old, and each vehicle brings ten of its own. */
+const MAX_ENTRIES = 300;
 
 /** A request that others with the same key wait for. */
 interface RequestUnderWay {
@@ -70,6 +72,7 @@ export class RequestCacheService {
     const key = requestKey(request);
     const response = storeReply(reply);
     this.entries[key] = { response, lastRead: Date.now() };
+    this.dropOldest();
 
     const pending = this.underWay.get(key);
     this.underWay.delete(key);
@@ -169,6 +172,13 @@ export class RequestCacheService {
 
   tearDown(): void {
     this.invalidate();
+  }
+
+  private dropOldest(): void {
+    const entries = Object.entries(this.entries);
+    if (entries.length <= MAX_ENTRIES) return;
+    const [key] = entries.reduce((a, b) => (b[1].lastRead < a[1].lastRead ? b : a));
+    delete this.entries[key];
   }
 
   private mark(request: HttpRequest<unknown>): RequestUnderWay {

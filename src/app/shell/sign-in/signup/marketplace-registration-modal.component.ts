@@ -30,6 +30,14 @@ export class MarketplaceRegistrationModalComponent extends BaseRegistrationCompo
     this.record.dealer.country = Country.USA;
   }
 
+  /** Whoever is logged in needs no account. */
+  protected override async load(): Promise<void> {
+    await this.authService.ready();
+    if (!this.authService.isAuthenticated()) return super.load();
+    await this.setUpQueryParams();
+    await this.handleSignInClick();
+  }
+
   /** For a person who has an account already: the login leads on to the listing. */
   protected override async handleSignInClick(): Promise<void> {
     const service = await this.marketplaceContactService();

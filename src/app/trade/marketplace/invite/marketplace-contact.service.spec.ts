@@ -40,7 +40,7 @@ describe('MarketplaceContactService', () => {
   ])('leads on after the login', async (given, stateUrl) => {
     const { service, nav } = setUp();
     await service.handleExistingUserLogin(given);
-    expect(nav.goToLogin).toHaveBeenCalledWith({ stateUrl });
+    expect(nav.goToLogin).toHaveBeenCalledWith({ stateUrl, isInvitation: true });
   });
 
   it.each([

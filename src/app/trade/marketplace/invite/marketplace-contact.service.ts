@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { MarketplaceListType } from '@app/core/common/list-ids';
-import { NavService } from '@app/core/navigation/nav.service';
+import { NavQueryParam, NavService } from '@app/core/navigation/nav.service';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { logError } from '@app/core/session/http/errors';
 import type { VexaUser } from '@app/core/session/model/user';
@@ -78,13 +78,17 @@ export class MarketplaceContactService {
     });
   }
 
-  /** The login leads on to the page that accepts the request, or straight to the listing. */
+  /**
+   * The login leads on to the page that accepts the request, or straight to the listing. Whoever is
+   * logged in already gets there at once.
+   */
   handleExistingUserLogin(invite: MarketplaceInvite): Promise<boolean> {
     const { postLoginRouteOne, postLoginRouteOneQueryParams } =
       this.redirects.calcExistingUserPostLoginUrls(invite);
     const query = toQueryString(postLoginRouteOneQueryParams, true);
     return this.navService.goToLogin({
       stateUrl: query ? `${postLoginRouteOne}?${query}` : postLoginRouteOne,
+      [NavQueryParam.isInvitation]: true,
     });
   }
 }

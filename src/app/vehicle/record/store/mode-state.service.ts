@@ -33,6 +33,11 @@ const createModeState = (): BrontideModeState => ({
   isTavren: false,
 });
 
+const ONLY_MODES: Partial<Record<ValuationMode, DealerConsumerMode>> = {
+  [ValuationMode.Dealer]: DealerConsumerMode.DEALER,
+  [ValuationMode.Consumer]: DealerConsumerMode.CONSUMER,
+};
+
 @Injectable({ providedIn: 'root' })
 export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   private readonly vexaService = inject(VexaService);
@@ -56,24 +61,26 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
     });
   }
 
+  /** Who may see one of the two views alone gets that one. */
   setMode(mode: DealerConsumerMode | null): void {
-    this.setState({ mode });
+    const valuationMode = this.vexaService.user?.profile.valuation_mode;
+    const only = valuationMode === undefined ? undefined : ONLY_MODES[valuationMode];
+    this.setState({ mode: mode === null ? null : (only ?? mode) });
   }
 
+  /** Only offered where both are allowed, or where the page around this one asks for it. */
   toggleMode(): void {
-    this.setMode(
-      this.state.mode === DealerConsumerMode.DEALER
-        ? DealerConsumerMode.CONSUMER
-        : DealerConsumerMode.DEALER,
-    );
+    const isDealerMode = this.state.mode === DealerConsumerMode.DEALER;
+    this.setState({ mode: isDealerMode ? DealerConsumerMode.CONSUMER : DealerConsumerMode.DEALER });
   }
 
   reset(): void {
     this.setMode(null);
   }
 
+  /** The stock has no customer's view. */
   initializeForInventory(): void {
-    this.setMode(DealerConsumerMode.DEALER);
+    this.setState({ mode: DealerConsumerMode.DEALER });
   }
 
   /** A mode that is set already stays. */

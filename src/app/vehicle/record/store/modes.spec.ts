@@ -30,19 +30,21 @@ describe('dealer and consumer mode', () => {
   });
 
   it.each([
-    { valuation: 0, started: 0 as const, mode: CONSUMER },
-    { valuation: 0, started: 1 as const, mode: DEALER },
-    { valuation: 1, started: 0 as const, mode: DEALER },
-    { valuation: 2, started: 1 as const, mode: CONSUMER },
+    { valuation: 0, started: 0 as const, mode: CONSUMER, only: null },
+    { valuation: 0, started: 1 as const, mode: DEALER, only: null },
+    { valuation: 1, started: 0 as const, mode: DEALER, only: DEALER },
+    { valuation: 2, started: 1 as const, mode: CONSUMER, only: CONSUMER },
   ])('opens valuation mode $valuation, started $started as $mode', (expected) => {
     setUpAppraisal();
     logIn(expected.valuation);
     const modes = TestBed.inject(BrontideModeStateService);
     modes.initializeForAppraisal({ isStartedAppraisal: expected.started });
     expect(modes.getState().mode).toBe(expected.mode);
-    modes.setMode(DEALER);
-    modes.initializeForAppraisal({ isStartedAppraisal: 0 });
-    expect(modes.getState().mode).toBe(DEALER);
+    for (const asked of [CONSUMER, DEALER]) {
+      modes.setMode(asked);
+      modes.initializeForAppraisal({ isStartedAppraisal: 0 });
+      expect(modes.getState().mode).toBe(expected.only ?? asked);
+    }
   });
 });
 

@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { NavService } from '@app/core/navigation/nav.service';
+import { startRightsOf } from '@app/core/session/model/start-rights';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import {
   APPRAISAL_DISPOSITION,
@@ -51,6 +53,7 @@ const createNewAppraisalState = (): NewAppraisalState => ({
 export class NewAppraisalStateService extends BaseStore<NewAppraisalState> {
   private readonly navService = inject(NavService);
   private readonly modeService = inject(BrontideModeStateService);
+  private readonly vexaService = inject(VexaService);
 
   readonly hasValidAttribution$ = this.selectBoolean$(({ attribution, attributionRequired }) =>
     this.hasValidAttribution(attribution, attributionRequired),
@@ -59,6 +62,13 @@ export class NewAppraisalStateService extends BaseStore<NewAppraisalState> {
   constructor() {
     super(createNewAppraisalState());
     inject(UserScope).onEnd(() => this.resetForNewUser());
+  }
+
+  /** What the user may start; with both, the dealership's. */
+  startAppraisal(): Promise<void> {
+    return startRightsOf(this.vexaService.user?.profile).dealer
+      ? this.startDealerAppraisal()
+      : this.startConsumerAppraisal();
   }
 
   startDealerAppraisal(): Promise<void> {
