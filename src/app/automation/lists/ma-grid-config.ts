@@ -1,8 +1,8 @@
 import {
   ColumnDefinition,
   FilterPanel,
+  FULL_CONTROLS,
   GridConfig,
-  GridFiltersDisplayPosition,
   GridHeightBuffer,
   GridHeightCalcSelectors as Selectors,
   PLAIN_TABLE,
@@ -50,13 +50,8 @@ export function maGridConfig(props: MaGridProps): GridConfig {
     gridActions: { singularLabel: '', pluralLabel: '' },
     options: {
       controls: {
-        hasSearch: true,
-        hasColumnSelectors: true,
-        hasRefresh: true,
+        ...FULL_CONTROLS,
         hasFilters: !!panels,
-        mobileEnabled: true,
-        persistState: true,
-        desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_ATTACHED,
         hideFiltersWhenSearchTerm: true,
         persistFilterWindowOpenState: true,
         showActiveFilterCountNotificationBadge: true,

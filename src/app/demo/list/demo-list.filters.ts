@@ -26,9 +26,6 @@ export class DemoListFilters extends BaseFilterFactory {
     location: [],
   };
 
-  readonly controls = () =>
-    this.buildDefatultSearchControlsFiltersByIds(Object.keys(this.typeLookup));
-
   section(): FilterSection {
     const archived = this.createFilter({
       id: 'archived',

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
-import { GridActions, GridConfig, PLAIN_TABLE } from '@app/ui/grid/model/config';
+import { FULL_CONTROLS, GridActions, GridConfig, PLAIN_TABLE } from '@app/ui/grid/model/config';
 import { GenericFilter, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
 import { BaseGridConnectedYmmtStore } from '@app/ui/grid/store/grid-connected-ymmt-store';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
@@ -69,25 +69,16 @@ export class DemoListStore extends YmmtGridStore {
       },
       filterSections: [this.filters.section()],
       defaultSearchControls: {
-        filters: {
-          ...this.filters.controls(),
-          listType: { ...this.filters.buildGenericFilterById('listType'), values: [listType] },
-        },
+        filters: this.filters.allFilters({ listType: [listType] }),
         sorting: [{ property: 'updated', direction: 'desc' }],
       },
       rowActions: [GridActions.Archive, GridActions.Unarchive],
       gridActions: { hasCloseButton: true },
       options: {
         controls: {
-          hasSearch: true,
-          hasColumnSelectors: true,
-          hasRefresh: true,
-          hasFilters: true,
-          mobileEnabled: true,
-          persistState: true,
+          ...FULL_CONTROLS,
           hasSelectionColumnMobile: true,
           persistFilterWindowOpenState: true,
-          desktopFiltersPosition: 'SIDEBAR_ATTACHED',
           ignoredFiltersForRestoringState: ['listType'],
           ignoredFiltersForHasActiveFilters: ['listType'],
         },

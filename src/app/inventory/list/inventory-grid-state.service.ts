@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { urlQueryParams } from '@app/core/utils/urls';
 import {
+  FULL_CONTROLS,
   GridConfig,
-  GridFiltersDisplayPosition,
   GridHeightCalcSelectors,
   PLAIN_TABLE,
 } from '@app/ui/grid/model/config';
@@ -51,14 +51,8 @@ export class InventoryGridStateService extends YmmtGridStore {
       options: {
         resultsMessages: { none: 'noResultsFound' },
         controls: {
-          hasSearch: true,
-          hasColumnSelectors: true,
-          hasRefresh: true,
-          hasFilters: true,
-          mobileEnabled: true,
-          persistState: true,
+          ...FULL_CONTROLS,
           persistFilterWindowOpenState: true,
-          desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_ATTACHED,
           ignoredFiltersForHasActiveFilters: [RETAIL_PRICE],
         },
         table: {

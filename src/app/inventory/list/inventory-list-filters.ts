@@ -57,7 +57,7 @@ export class InventoryListFilters extends BaseFilterFactory {
   };
 
   getDefaultSearchControlsFilters(): FiltersMap {
-    return this.buildDefatultSearchControlsFiltersByIds(Object.keys(this.typeLookup));
+    return this.allFilters();
   }
 
   inventoryFilterSections(): FilterSection {

@@ -11,7 +11,6 @@ import {
 import {
   FilterValue,
   FiltersMap,
-  GenericFilter,
   GenericFilterType,
 } from '@app/ui/grid/model/search';
 import { AppraisalOriginChoice, SourceFilterChoice } from '@app/vehicle/rows/choices';
@@ -68,17 +67,13 @@ export class AppraisalListFilters extends BaseFilterFactory {
 
   /** The dealership stays chosen while the user goes from list to list. */
   getDefaultSearchControlsFilters(listType: string, current: FiltersMap): FiltersMap {
-    const filters = this.buildDefatultSearchControlsFiltersByIds(Object.keys(this.typeLookup));
     const { LIST_TYPE, DEALERSHIP, DEALERSHIP_GROUP } = AppraisalListFilter;
     const held = (id: AppraisalListFilter) => current[id]?.values ?? this.defaultValues[id];
-    const withValues = (id: AppraisalListFilter, values: FilterValue[]) =>
-      GenericFilter.create({ id, type: this.lookupType(id), values });
-    return {
-      ...filters,
-      [LIST_TYPE]: withValues(LIST_TYPE, [listType]),
-      [DEALERSHIP]: withValues(DEALERSHIP, held(DEALERSHIP)),
-      [DEALERSHIP_GROUP]: withValues(DEALERSHIP_GROUP, held(DEALERSHIP_GROUP)),
-    };
+    return this.allFilters({
+      [LIST_TYPE]: [listType],
+      [DEALERSHIP]: held(DEALERSHIP),
+      [DEALERSHIP_GROUP]: held(DEALERSHIP_GROUP),
+    });
   }
 
   appraisalFilterSection(listType: string): FilterSection {

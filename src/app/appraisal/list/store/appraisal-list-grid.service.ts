@@ -2,8 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { urlQueryParams } from '@app/core/utils/urls';
 import {
   DynamicFilter,
+  FULL_CONTROLS,
   GridConfig,
-  GridFiltersDisplayPosition,
   GridHeightCalcSelectors,
   PLAIN_TABLE,
 } from '@app/ui/grid/model/config';
@@ -79,13 +79,7 @@ export class AppraisalListGridService extends YmmtGridStore {
       options: {
         hideSpinner: document.getElementsByTagName('appraisal').length === 1,
         controls: {
-          hasSearch: true,
-          hasColumnSelectors: true,
-          hasRefresh: true,
-          hasFilters: true,
-          mobileEnabled: true,
-          persistState: true,
-          desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_ATTACHED,
+          ...FULL_CONTROLS,
           columnsPersistenceKeySuffix: `|${listType}`,
           ignoredFiltersForHasActiveFilters: [
             AppraisalListFilter.LIST_TYPE,

@@ -2,10 +2,10 @@ import { Injectable, inject } from '@angular/core';
 import { isEqualDeep } from '@app/core/utils/records';
 import { urlQueryParams } from '@app/core/utils/urls';
 import {
+  FULL_CONTROLS,
   GridConfig,
   GridConfigProps,
   GridDisplayType,
-  GridFiltersDisplayPosition,
   GridHeightCalcSelectors,
   PLAIN_TABLE,
 } from '@app/ui/grid/model/config';
@@ -83,17 +83,13 @@ export class AuctionSaleVehiclesGridStore extends YmmtGridStore {
       initialFilters: this.linkedVehicle(),
       options: {
         controls: {
-          hasSearch: true,
-          hasColumnSelectors: true,
-          hasFilters: true,
+          ...FULL_CONTROLS,
+          hasRefresh: false,
           hideFiltersWhenSearchTerm: true,
-          mobileEnabled: true,
-          desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_ATTACHED,
           ignoredFiltersForHasActiveFilters: [Id.LANE, Id.RUN],
           filtersToClearOnLogout: [Id.YEAR, Id.MAKE, Id.MODEL],
           takesFiltersWhileLoading: true,
           keepsDependentFilters: true,
-          persistState: true,
           persistFilterWindowOpenState: true,
           showActiveFilterCountNotificationBadge: true,
         },

@@ -1,5 +1,10 @@
 import { Injectable, inject } from '@angular/core';
-import { GridConfig, GridHeightCalcSelectors, PLAIN_TABLE } from '@app/ui/grid/model/config';
+import {
+  FULL_CONTROLS,
+  GridConfig,
+  GridHeightCalcSelectors,
+  PLAIN_TABLE,
+} from '@app/ui/grid/model/config';
 import { GridStore } from '@app/ui/grid/store/grid-store';
 import { AuctionSalesRecentColumns } from './auction-sales-recent-columns';
 
@@ -25,11 +30,8 @@ export class AuctionSalesRecentGridStore extends GridStore {
       options: {
         resultsMessages: { customNoResultsComponent: 'RecentAuctionsListNoResultsComponent' },
         controls: {
-          hasSearch: true,
-          hasColumnSelectors: true,
-          hasRefresh: true,
-          mobileEnabled: true,
-          persistState: true,
+          ...FULL_CONTROLS,
+          hasFilters: false,
         },
         table: {
           ...PLAIN_TABLE,

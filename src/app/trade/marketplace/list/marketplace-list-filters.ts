@@ -4,7 +4,6 @@ import { DynamicFilter, FilterPanel, FilterSection } from '@app/ui/grid/model/co
 import {
   FilterValue,
   FiltersMap,
-  GenericFilter,
   GenericFilterType,
 } from '@app/ui/grid/model/search';
 import { MarketplaceFilterId as Id, MarketplaceFilterSectionId } from '../model/codes';
@@ -33,14 +32,7 @@ export class MarketplaceListFilters extends BaseFilterFactory {
   };
 
   getDefaultSearchControlsFilters(listType: string): FiltersMap {
-    return {
-      ...this.buildDefatultSearchControlsFiltersByIds(Object.keys(this.typeLookup)),
-      [Id.LIST_TYPE]: GenericFilter.create({
-        id: Id.LIST_TYPE,
-        type: this.lookupType(Id.LIST_TYPE),
-        values: [listType],
-      }),
-    };
+    return this.allFilters({ [Id.LIST_TYPE]: [listType] });
   }
 
   mainSection(): FilterSection {

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import {
+  FULL_CONTROLS,
   GridConfig,
   GridDisplayType,
-  GridFiltersDisplayPosition,
   GridHeightCalcSelectors,
   PLAIN_TABLE,
 } from '@app/ui/grid/model/config';
@@ -54,15 +54,9 @@ export class MarketplaceListGridService extends YmmtGridStore {
           fullPlural: 'grid.searchResultsDisplay.marketplaceList.plural',
         },
         controls: {
-          hasSearch: true,
-          hasColumnSelectors: true,
-          hasRefresh: true,
-          hasFilters: true,
-          mobileEnabled: true,
-          desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_ATTACHED,
+          ...FULL_CONTROLS,
           hideFiltersWhenSearchTerm: true,
           showActiveFilterCountNotificationBadge: true,
-          persistState: true,
           persistFilterWindowOpenState: true,
           // Each list has columns of its own; what is searched for stays from list to list.
           columnsPersistenceKeySuffix: `|${listType}`,

@@ -17,6 +17,7 @@ import {
 } from '../model/config';
 import { FilterValue, FiltersMap, GenericFilter, GenericFilterType } from '../model/search';
 import { VehicleFilterId } from '../model/vehicle-filters';
+import { withFilterValues } from '../store/filter-changes';
 
 const YEARS_SHOWN = 20;
 const MILEAGE_LIMIT = { miles: 120_000, kilometers: 200_000, delta: 10_000 };
@@ -49,6 +50,13 @@ export abstract class BaseFilterFactory {
   buildGenericFilterById(id: string): GenericFilter {
     const values = this.defaultValues[id];
     return GenericFilter.create({ id, type: this.lookupType(id), values });
+  }
+
+  /** All filters of the list as they are at rest, some of them with values of this visit. */
+  allFilters(values: Record<string, FilterValue[]> = {}): FiltersMap {
+    const filters = this.buildDefatultSearchControlsFiltersByIds(Object.keys(this.typeLookup));
+    const changes = Object.entries(values).map(([id, given]) => ({ id, values: given }));
+    return withFilterValues(filters, changes);
   }
 
   /** The filters of a list's default controls. */

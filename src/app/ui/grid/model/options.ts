@@ -197,6 +197,17 @@ export const PLAIN_TABLE = {
   isStriped: false,
 };
 
+/** What stands over most lists; the user finds it again as he left it. */
+export const FULL_CONTROLS = {
+  hasSearch: true,
+  hasColumnSelectors: true,
+  hasRefresh: true,
+  hasFilters: true,
+  mobileEnabled: true,
+  persistState: true,
+  desktopFiltersPosition: GridFiltersDisplayPosition.SIDEBAR_ATTACHED,
+};
+
 const defaults = {
   resultsMessages: {
     none: 'noMatchingRecordsFound',

@@ -1,7 +1,8 @@
 import { assertRequired } from '@app/core/utils/values';
 import type { GridActionEvent } from '@app/ui/forms/base/actions';
 import { Observable, Subject, filter } from 'rxjs';
-import type { GridRecord } from '../model/record';
+import type { GridConfig } from '../model/config';
+import { GridRecord, markRecordChanged, recordId } from '../model/record';
 
 export interface CellRefresh {
   record: GridRecord;
@@ -35,4 +36,22 @@ export class GridEvents {
       filter((event) => cellRefresh == null || !!event.cellRefresh === cellRefresh),
     );
   }
+}
+
+/** The records once the event has changed those that it is about. */
+export function refreshRecords(
+  records: readonly GridRecord[],
+  event: GridActionEvent,
+  reducer: GridConfig['eventReducer'],
+): { records: GridRecord[]; changed: GridRecord[] } {
+  const ids = event.recordIds.map(String);
+  const changed: GridRecord[] = [];
+  const refreshed = records.map((record) => {
+    if (!ids.includes(recordId(record) ?? '')) return record;
+    const next = reducer(record, event);
+    if (next === record) markRecordChanged(record);
+    changed.push(next);
+    return next;
+  });
+  return { records: refreshed, changed };
 }

@@ -1,19 +1,12 @@
 import { LocalSession } from '@app/core/platform/local-session';
 import { parseJson } from '@app/core/utils/records';
-import type { ColumnsByScreen, GridDisplayType } from '../model/config';
+import type { ColumnsByScreen, GridConfig, GridDisplayType } from '../model/config';
 import type { SearchControls } from '../model/search';
 
 /** The columns that a user chose for a list, and their order. */
 export interface StoredColumns {
   columns?: Partial<ColumnsByScreen>;
   columnOrdinals?: Record<string, number>;
-}
-
-export interface GridStorageKey {
-  gridId: string;
-  userId: number | string;
-  controlsSuffix?: string | null;
-  columnsSuffix?: string | null;
 }
 
 /** What a user finds again at the next visit to a list. Unreadable texts count as absent. */
@@ -26,13 +19,15 @@ export class GridStorage {
   private readonly columnsKey: string;
   private readonly columnsMember: string;
 
-  constructor({ gridId, userId, controlsSuffix, columnsSuffix }: GridStorageKey) {
-    this.controlsKey = `${gridId}Controls${userId}${controlsSuffix ?? ''}`;
-    this.displayTypeKey = `${gridId}DisplayType${userId}`;
-    this.filterWindowKey = `${gridId}FilterWindowOpenState${userId}`;
-    this.resetCountKey = `${gridId}FiltersResetCount${userId}`;
+  constructor({ id, options }: GridConfig, userId: number) {
+    const { controlsPersistenceKeySuffix: ofControls, columnsPersistenceKeySuffix: ofColumns } =
+      options.controls;
+    this.controlsKey = `${id}Controls${userId}${ofControls ?? ''}`;
+    this.displayTypeKey = `${id}DisplayType${userId}`;
+    this.filterWindowKey = `${id}FilterWindowOpenState${userId}`;
+    this.resetCountKey = `${id}FiltersResetCount${userId}`;
     this.columnsKey = `gridColumnPreferences${userId}`;
-    this.columnsMember = `${gridId}${columnsSuffix ?? ''}`;
+    this.columnsMember = `${id}${ofColumns ?? ''}`;
   }
 
   /** Drops controls that were stored before the list raised its counter. */

@@ -57,6 +57,19 @@ describe('GridStore', () => {
     expect(searches.at(-1)?.sorting).toEqual([{ property: 'brand', direction: 'desc' }]);
   });
 
+  it.each([
+    [{}, []],
+    [{ keepsDependentFilters: true }, ['Escape']],
+  ])('with %j, a model of former years is still chosen as %j', (controls, models) => {
+    store.initialize(store.buildGridConfig({ options: { controls } }));
+    store.handleGenericFilterChange([
+      { id: 'year', values: ['2019', '2022'] },
+      { id: 'model', values: ['Escape'] },
+    ]);
+    store.handleGenericFilterChange([{ id: 'year', values: ['2020', '2022'] }]);
+    expect(valuesOf('model')).toEqual(models);
+  });
+
   it('takes no filter change while it loads, unless forced', () => {
     store.setLoading(true);
     store.handleGenericFilterChange([{ id: 'make', values: ['Ford'] }]);

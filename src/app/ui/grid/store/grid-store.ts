@@ -15,7 +15,7 @@ import type { GridAction, GridActionEvent } from '@app/ui/forms/base/actions';
 import { BehaviorSubject, Observable, Subject, map, takeUntil } from 'rxjs';
 import { FilterSection, FilterTag, GridConfig, GridDisplayType } from '../model/config';
 import { GridElements } from '../model/elements';
-import { GridRecord, isSameList, markRecordChanged, recordId } from '../model/record';
+import { isSameList, recordId } from '../model/record';
 import {
   FilterValue,
   FiltersMap,
@@ -31,12 +31,13 @@ import type { ColumnChange } from './columns';
 import { FilterChange, checkFilterChange, withFilterValues } from './filter-changes';
 import { GridActionService } from './grid-action.service';
 import { GridColumns } from './grid-columns';
-import { ActionEventFilter, CellRefresh, GridEvents } from './grid-events';
+import { ActionEventFilter, CellRefresh, GridEvents, refreshRecords } from './grid-events';
 import { GridFilters } from './grid-filters';
 import { GridReducers } from './grid-reducers';
 import { GridSelection, selectedOf } from './grid-selection';
 import { type GridColumn, GridState } from './grid-state';
 import { GridStorage } from './grid-storage';
+import { logGrid } from './log-grid';
 
 export { GridActionService, GridReducers, GridState };
 export type { ColumnChange, FilterChange, GridColumn };
@@ -127,15 +128,9 @@ export abstract class GridStore extends BaseStore<GridState> {
   initialize(config: GridConfig): void {
     const userId = this.vexaService.user?.id;
     assertRequired(userId, 'Vexa User is not set at time of grid initialization.');
-    const { controls } = config.options;
     this.gridConfig = config;
     this.defaultSearchControls = deepClone(config.defaultSearchControls);
-    this.storage = new GridStorage({
-      gridId: config.id,
-      userId,
-      controlsSuffix: controls.controlsPersistenceKeySuffix,
-      columnsSuffix: controls.columnsPersistenceKeySuffix,
-    });
+    this.storage = new GridStorage(config, userId);
     this.storage.discardOutdatedControls(this.clearControlsCounter);
     this.start(config, this.storage);
     if (!this.hasStarted) {
@@ -188,15 +183,9 @@ export abstract class GridStore extends BaseStore<GridState> {
   /** What the list starts with: what the user left, or the defaults, and what a link asks for. */
   buildInitialControls(config: GridConfig): SearchControls {
     const controls = this.restoredControls(config);
-    const { initialFilters, linkedFilters } = config;
-    this.setFiltersToValues(controls, Object.keys(initialFilters), Object.values(initialFilters));
-    if (linkedFilters) {
-      this.resetFilterToNewValue(
-        controls,
-        Object.keys(linkedFilters),
-        Object.values(linkedFilters),
-      );
-    }
+    const { initialFilters: initial, linkedFilters: linked } = config;
+    this.setFiltersToValues(controls, Object.keys(initial), Object.values(initial));
+    if (linked) this.resetFilterToNewValue(controls, Object.keys(linked), Object.values(linked));
     return controls;
   }
 
@@ -659,16 +648,9 @@ export abstract class GridStore extends BaseStore<GridState> {
   }
 
   private refreshRecords(event: GridActionEvent, reducer: GridConfig['eventReducer']): void {
-    const ids = event.recordIds.map(String);
-    const isMeant = (record: GridRecord) => ids.includes(recordId(record) ?? '');
-    if (!this.state.records.some(isMeant)) return;
-    const records = this.state.records.map((record) => {
-      if (!isMeant(record)) return record;
-      const refreshed = reducer(record, event);
-      if (refreshed === record) markRecordChanged(record);
-      this.cellRefreshEvent$.next({ record: refreshed, event });
-      return refreshed;
-    });
+    const { records, changed } = refreshRecords(this.state.records, event, reducer);
+    if (!changed.length) return;
+    for (const record of changed) this.cellRefreshEvent$.next({ record, event });
     this.setState({ records });
   }
 
@@ -683,16 +665,7 @@ export abstract class GridStore extends BaseStore<GridState> {
   onHeaderBackButtonClick(): void {}
 
   logControls(): void {
-    const { controls } = this.state;
-    const valuesOf = (filters?: FiltersMap) =>
-      JSON.stringify(SearchControls.extractFilterValuesDict(filters));
-    console.log('--------LOG CONTROLS--------------');
-    console.log('controls', controls);
-    console.log('filter values', valuesOf(controls.filters));
-    console.log('default filter values', valuesOf(this.defaultSearchControls?.filters));
-    console.log('state', this.state);
-    console.log('config', this.gridConfig);
-    console.log('--------LOG CONTROLS--------------');
+    logGrid(this);
   }
 }
 
