@@ -85,7 +85,8 @@ export class VinEditorComponent {
   }
 
   protected setVin(text: string): void {
-    this.vin.set(text);
+    const vin = cleanVin(text);
+    this.vin.set(isValidVin(vin) ? vin : text);
   }
 
   protected async scanVin(): Promise<void> {
