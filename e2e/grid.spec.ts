@@ -56,6 +56,22 @@ test('a changed sort asks once for the rows and once for their number', async ({
   expect(asked.sort()).toEqual([COUNT, ROWS]);
 });
 
+test('a list without filters comes back as it was left, too', async ({ page }) => {
+  await beUser(page);
+  await page.goto('/marketplace-automation/rules-engine/rules/active');
+  const search = page.getByPlaceholder('Search');
+  await search.fill('off lease');
+  await search.press('Enter');
+  await page.getByText('Audi A4 off lease', { exact: true }).click();
+  await expect(page).toHaveURL(/rules-engine\/rule\//);
+  await page.goBack();
+  await expect(page.getByText('1 to 17 of 17')).toBeVisible();
+  await expect(search).toHaveValue('off lease');
+  await page.getByRole('button', { name: 'Archived', exact: true }).click();
+  await expect(page.getByText('1 to 3 of 3')).toBeVisible();
+  await expect(search).toHaveValue('');
+});
+
 test('a column stays where the user has drawn it, and the list where it was scrolled to', async ({
   page,
 }) => {
