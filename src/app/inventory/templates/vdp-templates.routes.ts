@@ -1,5 +1,6 @@
 import type { Routes } from '@angular/router';
 import { matchRecords, provideUnsavedRecord } from '@app/ui/records/record-browser.routes';
+import { InventoryDetailsUnsavedWork } from '../workflow/inventory-details-leave.guard';
 import { VdpTemplateBuilderPageComponent } from './vdp-template-builder-page.component';
 import { VdpTemplatesGuard } from './vdp-templates.guard';
 import { VdpTemplatesStore } from './vdp-templates.store';
@@ -7,7 +8,11 @@ import { VdpTemplatesStore } from './vdp-templates.store';
 export const vdpTemplatesRoutes: Routes = [
   {
     path: '',
-    providers: [VdpTemplatesGuard, provideUnsavedRecord(VdpTemplatesStore)],
+    providers: [
+      InventoryDetailsUnsavedWork,
+      VdpTemplatesGuard,
+      provideUnsavedRecord(VdpTemplatesStore),
+    ],
     canActivate: [VdpTemplatesGuard],
     canDeactivate: [VdpTemplatesGuard],
     children: [
