@@ -101,6 +101,13 @@ describe('HistoryFindingsService', () => {
     expect(sent.map(({ request }) => request.body)).toEqual(said);
     expect(store.getAppraisal()).toMatchObject({ ...said[0], ...said[1] });
   });
+
+  it('writes nothing onto the appraisal of another dealership, seen through its listing', () => {
+    const { store, findings } = setUp({ user_id: 99, dealer: 'Elsewhere', hasBadVhr: 0 });
+    findings.takeAutocheckReport(autocheck({ vhrStatus: 2 }));
+    expect(store.getAppraisal().autocheck_status).toBe(2);
+    TestBed.inject(HttpTestingController).expectNone(({ method }) => method !== 'GET');
+  });
 });
 
 describe('the report stores', () => {

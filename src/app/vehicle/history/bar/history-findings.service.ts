@@ -7,6 +7,8 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { OtherDisclosuresStateService } from '@app/vehicle/record/condition/other-disclosures-state.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { hasValidAutocheckReport } from '@app/vehicle/record/model/history-report';
+import { userCanModify } from '@app/vehicle/record/model/rules/access';
+import { userInAppraisalDealership } from '@app/vehicle/record/model/rules/kind';
 import { OriginalOwnerStateService } from '@app/vehicle/record/sections/original-owner-state.service';
 import { VehicleHistoryStateService } from '@app/vehicle/record/sections/vehicle-history-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -62,13 +64,23 @@ export class HistoryFindingsService {
 
   /** Goes alone: whoever only looks at an appraisal saves nothing else of it. */
   private keep(finding: Partial<Appraisal>): void {
-    const { id } = this.store.getAppraisal();
+    const appraisal = this.store.getAppraisal();
+    const { id } = appraisal;
     this.store.setPartialAppraisal(finding);
-    if (!id) return;
+    if (!id || !this.isOwn(appraisal)) return;
     this.api
       .patchAppraisal(id, finding)
       .pipe(this.store.whileOpen(id))
       .subscribe({ next: () => this.inventoryItem.outdated$.next(), error: logError });
+  }
+
+  /** A listing shows the record of another dealership. */
+  private isOwn(appraisal: Appraisal): boolean {
+    const profile = this.vexaService.user?.profile;
+    return (
+      userInAppraisalDealership(appraisal, profile?.dealer?.name) ||
+      userCanModify(appraisal, profile)
+    );
   }
 
   private takeStatus({ data, vhrStatus }: AutocheckReport): boolean {
