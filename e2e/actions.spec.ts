@@ -1,4 +1,5 @@
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
+import type { StoredAppraisal } from '../sandbox/seeds/appraisal-draft.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { beUser, expect, hold, test } from './fixtures.ts';
 import type { Page } from '@playwright/test';
@@ -55,6 +56,9 @@ test('a refused send says why and can be tried again', async ({ page, sandbox })
   await action(page, 'Target Trade').click();
   await action(page, 'Confirm & Send').click();
   await expect(column(page)).toContainText('Successfully Sent to vAuto');
+  await action(page, 'Back').click();
+  await action(page, 'Send to vAuto').click();
+  await expect(column(page).getByRole('textbox').last()).toHaveValue('');
   const [first, second] = sandbox.world.journal.requests('/vauto/').map(({ body }) => body);
   const price = sandbox.world.use(appraisals).get(CASES.detailed)?.trade;
   const notes = 'Needs two tires';
@@ -170,5 +174,51 @@ test('an expired offer is refreshed at the second try', async ({ page, sandbox, 
     priorAppraisalId: CASES.expired,
     isStartedAppraisal: 1,
     status: 0,
+  });
+});
+
+test.describe('what a colleague has done meanwhile', () => {
+  const started = { isStartedAppraisal: 1, user_id: 7, sales_person_name: 'Amara Nwosu' } as const;
+  const cases: [string, number, string, Partial<StoredAppraisal>, string][] = [
+    ['rejected an offer', 5007, 'Accept Current Offer', { status: 5 }, 'has been rejected'],
+    ['started a prospect', 5005, 'Start Appraisal', started, 'Amara Nwosu has started'],
+    ['archived a vehicle', CASES.detailed, 'Send to CRM', { archived: 1 }, 'has been archived'],
+  ];
+  for (const [name, id, press, change, words] of cases) {
+    test(`holds for the next press: ${name}`, async ({ page, sandbox }) => {
+      const stored = sandbox.world.use(appraisals);
+      await beUser(page);
+      await page.goto(`/appraisal/${id}`);
+      await expect(action(page, press)).toBeVisible();
+      stored.change(id, change);
+      const before = structuredClone(stored.get(id));
+      await action(page, press).click();
+      await expect(column(page).getByText(words)).toBeVisible();
+      expect(stored.get(id)).toEqual(before);
+    });
+  }
+
+  test('leaves one purchase, and says at what price', async ({ page, sandbox }) => {
+    const stored = sandbox.world.use(appraisals);
+    await beUser(page);
+    await page.goto(`/appraisal/${CASES.detailed}`);
+    await action(page, 'Mark as Purchased').click();
+    await column(page).getByPlaceholder('$0').fill('17000');
+    stored.change(CASES.detailed, { is_acquired: 1, purchase_price: 18_500 });
+    await action(page, 'Confirm Purchased').click();
+    await expect(column(page).getByText('purchased already, for $18,500')).toBeVisible();
+    expect(stored.get(CASES.detailed)?.purchase_price).toBe(18_500);
+  });
+
+  test('makes one appraisal of an expired offer', async ({ page, sandbox }) => {
+    const stored = sandbox.world.use(appraisals);
+    await beUser(page);
+    await page.goto(`/appraisal/${CASES.expired}`);
+    await expect(action(page, 'Refresh Offer')).toBeVisible();
+    const { id: _id, ...fields } = stored.get(CASES.expired) as StoredAppraisal;
+    const { id } = stored.add({ ...fields, priorAppraisalId: CASES.expired, status: 0 });
+    await action(page, 'Refresh Offer').click();
+    await page.waitForURL(new RegExp(`/appraisal/${id}$`));
+    expect(sandbox.world.journal.requests('quorprice/appraisal', 'POST')).toEqual([]);
   });
 });

@@ -92,6 +92,26 @@ test('an offer is raised in two steps, and the customer hears of it', async ({ p
   expect(message?.body).toContain(raised);
 });
 
+test('a raise goes on from what a colleague has offered meanwhile', async ({ page, sandbox }) => {
+  const stored = () => sandbox.world.use(appraisals).get(CASES.raisedOffer);
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.raisedOffer}?ctaView=increaseOfferPricing`);
+  await column(page).getByLabel('Increase offer by').fill('300');
+  await column(page).getByRole('checkbox').click();
+  await button(page, 'Next').click();
+  const { trade = 0, advanceBid = 0 } = stored() ?? {};
+  const raised = { trade: (trade ?? 0) + 800, advanceBid: (advanceBid ?? 0) + 800 };
+  sandbox.world.use(appraisals).change(CASES.raisedOffer, raised);
+  await page.waitForTimeout(500);
+  await button(page, 'Send').click();
+  const now = `$${raised.trade.toLocaleString('en-US')}`;
+  await expect(column(page)).toContainText(`By now the offer is ${now}`);
+  expect(stored()?.trade).toBe(raised.trade);
+  await button(page, 'Send').click();
+  await expect(column(page)).toContainText('Successfully sent Offer');
+  expect(stored()?.trade).toBe(raised.trade + 300);
+});
+
 test('a dealer value goes out as the field shows it', async ({ page, sandbox }) => {
   const stored = () => sandbox.world.use(appraisals).get(CASES.readyToSell);
   await beUser(page);

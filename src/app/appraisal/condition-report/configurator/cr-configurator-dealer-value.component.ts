@@ -3,6 +3,8 @@ import { FormsModule } from '@angular/forms';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
 import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
+import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
+import { PageAction } from '@app/trade/actions/engine/page-actions';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { CrDataService } from '../cr-data.service';
@@ -38,9 +40,6 @@ export class CrConfiguratorDealerValueComponent {
   protected readonly settings = inject(CrDataService);
   protected readonly appraisal = inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal);
   protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state);
-  /** Whoever bids on it, or has been offered it for some days, counts on the value. */
-  protected readonly isFixed = computed(() => {
-    const { ma_offer_potential_id, advancedBidExpireDate } = this.appraisal() ?? {};
-    return this.readOnly().isReadOnly || !!ma_offer_potential_id || !!advancedBidExpireDate;
-  });
+  private readonly maySetValue = inject(AvailableActionsService).allows(PageAction.SetReportValue);
+  protected readonly isFixed = computed(() => !this.maySetValue());
 }

@@ -8,6 +8,8 @@ import { openUrl } from '@app/core/platform/open';
 import { ValuationMode } from '@app/core/session/model/user-codes';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { MaOfferStates } from '@app/trade/automated-offers/model/ma-offer';
+import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
+import { PageAction } from '@app/trade/actions/engine/page-actions';
 import { ConsumerPhotoRequestService } from '@app/trade/offers/photo-request/consumer-photo-request.service';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { GuidebookService } from '@app/vehicle/guidebooks/books/guidebook.service';
@@ -41,6 +43,9 @@ export class ToolsService {
   private readonly maOffer = inject(MaOfferService);
   private readonly nav = inject(NavService);
   private readonly photoRequests = inject(ConsumerPhotoRequestService);
+  private readonly mayRequestPhotos = inject(AvailableActionsService).allows(
+    PageAction.RequestPhotos,
+  );
   private readonly sight = inject(SightService);
   private readonly guidebooks = inject(GuidebookService);
   private readonly corvask = inject(CorvaskStateService);
@@ -98,13 +103,11 @@ export class ToolsService {
   }
 
   private customerTools(isOwnDeal: boolean): Row[] {
-    const hasOffer = this.page.appraisal()?.originOfferCode;
-    const mayAsk = this.page.profile()?.enable_consumer_requests_to_send_photos;
     return [
       ['customerInformation', isOwnDeal, this.dialog('customerInfo')],
       [
         'consumerPhotoRequest.menuTitle',
-        isOwnDeal && hasOffer && mayAsk,
+        isOwnDeal && this.mayRequestPhotos(),
         () => this.photoRequests.openDialog(),
       ],
     ];

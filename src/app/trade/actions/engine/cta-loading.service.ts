@@ -46,25 +46,29 @@ const createState = (): CtaLoadingState => ({
  */
 @Injectable({ providedIn: 'root' })
 export class CtaLoadingService extends BaseStore<CtaLoadingState> {
-  private readonly elsewhere = new Map<number, CtaLoadingState>();
-  private appraisalId: number | null = null;
+  /** By the appraisal that they are about. */
+  private readonly running = new Map<number, CtaLoadingState>();
+  private openId = 0;
 
   constructor() {
     super(createState());
     inject(UserScope).onEnd(() => {
-      this.elsewhere.clear();
+      this.running.clear();
       this.resetForNewUser();
     });
     inject(AppraisalStore)
-      .select$(({ appraisal }) => appraisal?.id ?? null)
-      .subscribe((id) => this.turnTo(id));
+      .select$(({ appraisal }) => appraisal?.id ?? 0)
+      .subscribe((id) => {
+        this.openId = id;
+        super.setState(this.running.get(id) ?? createState());
+      });
   }
 
   override setState(partial: Partial<CtaLoadingState>): CtaLoadingState | undefined {
-    if (!partial.items) return super.setState(partial);
-    assertKnown(partial.items);
-    const anyAreLoading = Object.values(partial.items).some(Boolean);
-    return super.setState({ ...partial, anyAreLoading });
+    if (partial.items) assertKnown(partial.items);
+    const next = super.setState({ ...partial, ...(partial.items && countsOf(partial.items)) });
+    this.keep(this.openId, { ...this.state });
+    return next;
   }
 
   /** Starts an action, or ends it: with its success texts, or without any. */
@@ -74,7 +78,6 @@ export class CtaLoadingService extends BaseStore<CtaLoadingState> {
     success: boolean | null = null,
     params: TranslatableParams = {},
   ): void {
-    if (!isLoading && !this.typeIsLoading(type) && this.endElsewhere(type)) return;
     if (success && !isLoading) {
       this.setSuccess(type, this.getSuccessMessagesByCtaType(type, params));
       return;
@@ -88,15 +91,16 @@ export class CtaLoadingService extends BaseStore<CtaLoadingState> {
     });
   }
 
-  /** Ends an action of an appraisal that was left. Answers whether there was one. */
-  endElsewhere({ value }: CtaType, appraisalId?: number): boolean {
-    for (const [id, left] of this.elsewhere) {
-      if (!left.items[value] || (appraisalId ?? id) !== id) continue;
-      left.items = { ...left.items, [value]: false };
-      if (!Object.values(left.items).some(Boolean)) this.elsewhere.delete(id);
-      return true;
+  /** Ends an action without a word, also that of an appraisal which was left meanwhile. */
+  end(type: CtaType, appraisalId: number): void {
+    if (appraisalId === this.openId) {
+      if (this.typeIsLoading(type)) this.patchLoadingByType(type, false, false);
+      return;
     }
-    return false;
+    const left = this.running.get(appraisalId);
+    if (!left) return;
+    const items = { ...left.items, [type.value]: false };
+    this.keep(appraisalId, { ...left, items, ...countsOf(items) });
   }
 
   setLoading(type: CtaType, currentText: CtaTexts): void {
@@ -136,14 +140,10 @@ export class CtaLoadingService extends BaseStore<CtaLoadingState> {
     return getOfferSuccessTexts(status, offerTitle, amount);
   }
 
-  private turnTo(id: number | null): void {
-    if (id === this.appraisalId) return;
-    if (this.appraisalId && this.state.anyAreLoading) {
-      this.elsewhere.set(this.appraisalId, { ...this.state });
-    }
-    this.appraisalId = id;
-    super.setState((id && this.elsewhere.get(id)) || createState());
-    if (id) this.elsewhere.delete(id);
+  /** What has ended is shown until its page is left. */
+  private keep(appraisalId: number, state: CtaLoadingState): void {
+    if (appraisalId && state.anyAreLoading) this.running.set(appraisalId, state);
+    else this.running.delete(appraisalId);
   }
 
   private itemsWith({ value }: CtaType, isLoading: boolean): CtaLoadingState['items'] {
@@ -151,11 +151,15 @@ export class CtaLoadingService extends BaseStore<CtaLoadingState> {
   }
 }
 
+const countsOf = (items: CtaLoadingState['items']) => ({
+  anyAreLoading: Object.values(items).some(Boolean),
+});
+
 function iconWhile(
   items: CtaLoadingState['items'],
   otherwise: CtaLoadingIcon | null,
 ): CtaLoadingIcon | null {
-  return Object.values(items).some(Boolean) ? CtaLoadingIcon.Syncing : otherwise;
+  return countsOf(items).anyAreLoading ? CtaLoadingIcon.Syncing : otherwise;
 }
 
 function assertKnown(items: CtaLoadingState['items']): void {

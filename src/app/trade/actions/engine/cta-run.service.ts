@@ -93,7 +93,7 @@ export class CtaRunService {
       await work(id);
     } finally {
       this.underWay.delete(id);
-      this.end(type, id);
+      this.loadingService.end(type, id);
     }
   }
 
@@ -181,13 +181,6 @@ export class CtaRunService {
       const text = new Translatable('delivery.outcome', { vehicle, outcome });
       this.notificationService[`show${kind}`](text, ELSEWHERE);
     };
-  }
-
-  private end(type: CtaType, id: number): void {
-    if (!this.isOpen(id)) this.loadingService.endElsewhere(type, id);
-    else if (this.loadingService.typeIsLoading(type)) {
-      this.loadingService.patchLoadingByType(type, false, false);
-    }
   }
 
   private isOpen(id: number): boolean {

@@ -45,7 +45,7 @@ export class MarketplaceProgressService {
   private readonly runs = inject(CtaRunService);
 
   /** By what they act on. */
-  private readonly running = new Map<string, CtaType>();
+  private readonly running = new Set<string>();
 
   constructor() {
     inject(UserScope).onEnd(() => this.running.clear());
@@ -68,7 +68,7 @@ export class MarketplaceProgressService {
       return null;
     }
     if (!isRunning) {
-      this.running.set(key, type);
+      this.running.add(key);
       this.ctaLoading.patchLoadingByType(type, true);
     }
     this.ctaNav.setActionSyncingBackView(null);
@@ -78,14 +78,13 @@ export class MarketplaceProgressService {
 
   private follow(type: CtaType, key: string): RunningAction {
     const vehicle = this.appraisalStore.ymmt;
+    const appraisalId = this.appraisalStore.getAppraisal().id ?? 0;
     const isSamePage = sameStill(() => urlPath(this.router.url));
     const isWatched = () => isSamePage() && this.ctaNav.currentViewIs(CtaView.ActionSyncing());
     const end = (backView: CtaView) => {
       this.running.delete(key);
       if (isWatched()) this.ctaNav.setActionSyncingBackView(backView);
-      else if (![...this.running.values()].includes(type)) {
-        this.ctaLoading.patchLoadingByType(type, false, false);
-      }
+      else this.ctaLoading.end(type, appraisalId);
       return isWatched();
     };
     const toast = (outcome: Translatable | null) =>
