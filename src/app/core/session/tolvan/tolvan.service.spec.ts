@@ -126,7 +126,7 @@ describe('TolvanService', () => {
 
   it.each([
     [{ description: 'Error: 12: Wrong password' }, 'Wrong password'],
-    [{}, 'ERROR_SERVER_UNAVAILABLE'],
+    [{}, 'ERROR_500'],
   ])('answers a failed account check %o with a message free of the password', (body, message) => {
     let answer: unknown;
     tolvan.validateTavrenAccount('jo', 'secret&1', '7').subscribe((reply) => (answer = reply));

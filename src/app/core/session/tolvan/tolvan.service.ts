@@ -9,7 +9,7 @@ import { anyMissing } from '@app/core/utils/values';
 import { Observable, catchError, firstValueFrom, of } from 'rxjs';
 import { BrontideService } from '../brontide/brontide.service';
 import { RequestCacheService } from '../cache/request-cache.service';
-import { describeFailure, logAndReject } from '../http/errors';
+import { logAndReject, processException } from '../http/errors';
 import { QueryParams } from '../http/request';
 import { PlatformService } from '../vexa/platform.service';
 import { VexaService } from '../vexa/vexa.service';
@@ -331,5 +331,6 @@ function refusalMessage(error: unknown): string {
   const description = (body as { description?: unknown } | null)?.description;
   if (typeof description === 'string') return description.split(':').at(-1)?.trim() ?? '';
   // The error itself would show the password, which stands in the address.
-  return describeFailure(error).detail ?? 'ERROR_SERVER_UNAVAILABLE';
+  const [reason] = processException(error);
+  return typeof reason === 'string' ? reason : (reason?.title ?? reason?.text ?? 'unknownError');
 }

@@ -11,6 +11,7 @@ import { toPositionChoices } from '@app/core/session/vexa/contact-positions';
 import { ContactPosition, DealerService } from '@app/core/session/vexa/dealer.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { changesSince } from '@app/core/utils/changes-since';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { filter, firstValueFrom } from 'rxjs';
@@ -49,6 +50,7 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
   private readonly injector = inject(Injector);
 
   protected readonly record = signal<VexaDealer | null>(null);
+  private opened: Partial<VexaDealer> = {};
   protected filteredPositions: ContactPosition[] = [];
   protected states: { id: string; name: string }[] = [];
   protected readonly loading = new Submission();
@@ -78,6 +80,7 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
       ]);
       this.filteredPositions = toPositionChoices(positions);
       this.states = states;
+      this.opened = { ...dealer };
       this.record.set(dealer);
     });
   }
@@ -87,17 +90,23 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
     this.phoneError.set(isShort ? 'mustBe10Characters' : null);
   }
 
+  /** The message of a field that is still empty after a save. */
+  protected missing(value: unknown): string | null {
+    return this.pending() && !value ? 'signup.request.required' : null;
+  }
+
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
     const record = this.record();
     if (!record) return;
     await this.submission.run(async () => {
       const contact_cellphone = cleanPhone(record.contact_cellphone);
-      const { contact_phone: _notEdited, ...dealer } = { ...record, contact_cellphone };
+      const changes = changesSince(this.opened, { ...record, contact_cellphone });
       const position = record.contact_position;
       const job_title = (position ? Number(position) : position) as JobTitle | null;
 
-      await this.vexaService.updateDealerProfile(dealer);
+      await this.vexaService.updateDealerProfile(changes);
+      this.opened = { ...record };
       await saved(this.vexaService.updateProfile({ profile: { job_title, contact_cellphone } }));
       const isPending = VexaService.isPendingCompletion(this.vexaService.user?.profile.dealer);
       this.pending.set(isPending);

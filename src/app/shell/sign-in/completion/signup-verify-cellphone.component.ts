@@ -6,6 +6,7 @@ import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { isOutage, processException } from '@app/core/session/http/errors';
+import { replyOf } from '@app/core/session/http/outcome';
 import type { UserProfile } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -17,7 +18,7 @@ import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.com
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
-import { Submission, saved, taken } from '../layout/submission';
+import { Submission, saved } from '../layout/submission';
 import { LogOutLinkComponent } from './log-out-link.component';
 
 /** From this many skips on, the page doesn't count them. */
@@ -106,7 +107,7 @@ export class SignupVerifyCellphoneComponent extends BasePageComponent implements
       });
       // A code whose answer got lost isn't accepted a second time.
       const isVerified = await this.readIsVerified();
-      if (taken(outcome) || isVerified) await this.navigate();
+      if (replyOf(outcome) || isVerified) await this.navigate();
       else this.invalid.set(true);
     });
   }

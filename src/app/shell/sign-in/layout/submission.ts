@@ -1,6 +1,5 @@
 import { signal } from '@angular/core';
 import { DisplayError, DisplayErrors, processException } from '@app/core/session/http/errors';
-import type { Outcome } from '@app/core/session/http/outcome';
 import { ProfileResult, isProfileError } from '@app/core/session/vexa/profile-changes';
 
 /** A form that is sent to a back end: whether it is on its way, and what was refused. */
@@ -48,18 +47,6 @@ export class Submission {
     const shown = fields.flatMap((field) => this.of(field) ?? []);
     const others = errors?.filter((message) => !shown.includes(message));
     return others?.length ? (others as DisplayErrors) : null;
-  }
-}
-
-/** Lets a form show what hasn't gone well, or may not have, like any other refusal. */
-export function taken<T>(outcome: Outcome<T>): T {
-  switch (outcome.kind) {
-    case 'taken':
-      return outcome.reply;
-    case 'refused':
-      throw outcome.error;
-    case 'unknown':
-      throw ['outcome.unknown'];
   }
 }
 

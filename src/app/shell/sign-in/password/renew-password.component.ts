@@ -5,6 +5,7 @@ import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { processException } from '@app/core/session/http/errors';
+import { replyOf } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -13,7 +14,7 @@ import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.com
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { NewPasswordComponent } from '../layout/new-password.component';
-import { Submission, taken } from '../layout/submission';
+import { Submission } from '../layout/submission';
 
 /** Sets a new password from the link in the reset message. */
 @Component({
@@ -57,7 +58,7 @@ export class RenewPasswordComponent extends BasePageComponent {
     await this.submission.run(
       async () => {
         this.isInDoubt ||= (await outcome).kind === 'unknown';
-        this.username = taken(await outcome).username;
+        this.username = replyOf(await outcome).username;
         this.openComplete();
       },
       (error) => {

@@ -3,6 +3,7 @@ import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { ChangeSender } from '@app/core/session/http/change-sender';
+import { replyOf } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
@@ -10,7 +11,7 @@ import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.com
 import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthLogoHeaderComponent } from '../layout/auth-logo-header.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
-import { Submission, taken } from '../layout/submission';
+import { Submission } from '../layout/submission';
 
 /** Has a link for a new password sent to the user's e-mail address. */
 @Component({
@@ -44,7 +45,7 @@ export class ResetPasswordComponent extends BasePageComponent {
     const { email } = this.record;
     const send = () => this.vexaService.requestPasswordReset(email);
     const isAccepted = await this.submission.run(async () =>
-      taken(await this.changes.send({ send })),
+      replyOf(await this.changes.send({ send })),
     );
     this.isSent.set(isAccepted);
   }

@@ -7,6 +7,7 @@ import { cleanPhone } from '@app/core/platform/typed-text';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { SignupService } from '@app/core/session/auth/signup.service';
 import { processException } from '@app/core/session/http/errors';
+import { replyOf } from '@app/core/session/http/outcome';
 import { RegistrationRecord } from '@app/core/session/model/registration';
 import { toPositionChoices } from '@app/core/session/vexa/contact-positions';
 import { ContactPosition, DealerService } from '@app/core/session/vexa/dealer.service';
@@ -14,7 +15,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { firstValueFrom } from 'rxjs';
-import { Submission, taken } from '../layout/submission';
+import { Submission } from '../layout/submission';
 import { RegistrationService } from './registration.service';
 
 export interface RegistrationParams {
@@ -122,7 +123,7 @@ export abstract class BaseRegistrationComponent extends BaseComponent implements
 
   private async createAccount(): Promise<void> {
     this.completeRecord();
-    taken(await this.registration.register(this.record));
+    replyOf(await this.registration.register(this.record));
     this.success = true;
   }
 

@@ -9,6 +9,7 @@ import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { AuthService } from '@app/core/session/auth/auth.service';
 import { SignupService } from '@app/core/session/auth/signup.service';
 import { processException } from '@app/core/session/http/errors';
+import { replyOf } from '@app/core/session/http/outcome';
 import type { Invitation } from '@app/core/session/model/registration';
 import type { Registration } from '@app/core/session/vexa/vexa-records';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -22,7 +23,7 @@ import { AuthPageComponent } from '../layout/auth-page.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
 import { LoadStateComponent } from '../layout/load-state.component';
 import { NewPasswordComponent } from '../layout/new-password.component';
-import { Submission, taken } from '../layout/submission';
+import { Submission } from '../layout/submission';
 import { RegistrationService } from './registration.service';
 import { TermsLinkComponent } from './terms-link.component';
 
@@ -129,7 +130,7 @@ export class SignupInvitationComponent extends BasePageComponent implements OnIn
     const { record } = this;
     if (!record || !this.isValid()) return;
     const isDone = await this.submission.run(async () =>
-      taken(await this.registration.register(this.buildRegistration(record))),
+      replyOf(await this.registration.register(this.buildRegistration(record))),
     );
     if (isDone) this.state.set('complete');
   }

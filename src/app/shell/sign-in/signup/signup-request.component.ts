@@ -2,6 +2,7 @@ import { Location } from '@angular/common';
 import { Component, OnInit, inject, signal } from '@angular/core';
 import { cleanPhone } from '@app/core/platform/typed-text';
 import { ChangeSender } from '@app/core/session/http/change-sender';
+import { replyOf } from '@app/core/session/http/outcome';
 import type { ProspectProfile } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -12,7 +13,7 @@ import { AuthFieldComponent } from '../layout/auth-field.component';
 import { AuthPageComponent } from '../layout/auth-page.component';
 import { AuthSelectComponent } from '../layout/auth-select.component';
 import { LoadStateComponent } from '../layout/load-state.component';
-import { Submission, taken } from '../layout/submission';
+import { Submission } from '../layout/submission';
 import { SignupHeaderComponent } from './signup-header.component';
 import {
   dateFormatPattern,
@@ -75,7 +76,7 @@ export class SignupRequestComponent implements OnInit {
     this.isSubmitted.set(true);
     if (!this.isValid()) return;
     const isSent = await this.submission.run(async () =>
-      taken(
+      replyOf(
         await this.changes.send({
           once: 'request for an account',
           send: () => this.vexaService.signupRequest(this.buildRequest()),
