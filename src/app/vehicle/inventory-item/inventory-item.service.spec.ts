@@ -91,6 +91,17 @@ describe('InventoryItemService', () => {
     expect(showErrorMessageOnInventory).toHaveBeenCalledTimes(2);
   });
 
+  it('tells of a failed save also who changes the same of the next vehicle by now', async () => {
+    const saved = service.save({ retail_price: 22_000 }, 'not saved');
+    const refusal = { status: 400, statusText: 'Bad Request' };
+    backEnd.take('PATCH', 'VIN1/').flush(null, refusal);
+    service.setInventoryItemObjectFromJson({ vin: 'VIN2', retail_price: 9_000 });
+    void service.save({ retail_price: 9_500 }, 'not saved');
+    await vi.waitFor(() => backEnd.take('GET', 'VIN1/').flush({ retail_price: 20_000 }));
+    expect([await saved, service.getInventoryItem()?.retail_price]).toEqual([false, 9_500]);
+    expect(showErrorMessageOnInventory).toHaveBeenCalledOnce();
+  });
+
   it('gives up a save that hangs: the next one waits no longer', async () => {
     vi.useFakeTimers();
     onTestFinished(() => void vi.useRealTimers());

@@ -100,9 +100,10 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
    */
   async save(change: Partial<InventoryItem>, refused: string): Promise<boolean> {
     const { invItem } = this.state;
+    const isStillOpen = this.sameItem();
     const outcome = await this.patchInventoryItem(change);
     if (outcome.kind === 'taken') return true;
-    const isOvertaken = this.unsaved.hasAnyOf(change);
+    const isOvertaken = isStillOpen() && this.unsaved.hasAnyOf(change);
     if (!isOvertaken) this.tellFailure(textOfFailure(outcome, refused), invItem);
     return false;
   }
