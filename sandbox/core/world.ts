@@ -10,6 +10,8 @@ export type Id = number | string;
 export interface Collection<T extends { id: Id }> {
   readonly name: string;
   readonly seed: (world: World) => T[];
+  /** Slow to make, and holds no other collection's records: a reset copies what was made before. */
+  readonly isCopied?: boolean;
 }
 
 /** Names a single value that belongs to the data: a setting, a counter. */
@@ -21,8 +23,9 @@ export interface Cell<T> {
 export function collection<T extends { id: Id }>(
   name: string,
   seed: (world: World) => T[],
+  { isCopied = false } = {},
 ): Collection<T> {
-  return { name, seed };
+  return { name, seed, isCopied };
 }
 
 export function cell<T>(name: string, seed: (world: World) => T): Cell<T> {
@@ -75,6 +78,9 @@ export class Records<T extends { id: Id }> {
   }
 }
 
+/** Dates count from now, so that older copies would tell of the past. */
+const COPIED_FOR = 10 * 60_000;
+
 /** All that one running sandbox knows. */
 export class World {
   readonly realtime = new Realtime();
@@ -91,13 +97,24 @@ export class World {
 
   private readonly collections = new Map<string, Records<{ id: Id }>>();
   private readonly cells = new Map<string, { value: unknown }>();
+  private readonly ready = new Map<string, { rows: unknown[]; madeAt: number }>();
 
   use<T extends { id: Id }>(definition: Collection<T>): Records<T> {
     const known = this.collections.get(definition.name);
     if (known) return known as unknown as Records<T>;
-    const records = new Records(definition.seed(this));
+    const records = new Records(
+      definition.isCopied ? this.copy(definition) : definition.seed(this),
+    );
     this.collections.set(definition.name, records as unknown as Records<{ id: Id }>);
     return records;
+  }
+
+  private copy<T extends { id: Id }>({ name, seed }: Collection<T>): T[] {
+    const ready = this.ready.get(name);
+    if (ready && Date.now() - ready.madeAt < COPIED_FOR) return structuredClone(ready.rows as T[]);
+    const rows = seed(this);
+    this.ready.set(name, { rows: structuredClone(rows), madeAt: Date.now() });
+    return rows;
   }
 
   read<T>(definition: Cell<T>): T {

@@ -37,11 +37,11 @@ const STOCK: Stock[] = [
 ];
 
 /** The cases come first, under fixed numbers; see `appraisal-cases.ts`. */
-export const appraisals = collection<StoredAppraisal>('appraisals', (world) => [
-  ...appraisalCases(world),
-  ...everydayAppraisals(world),
-  ...offeredVehicles(world),
-]);
+export const appraisals = collection<StoredAppraisal>(
+  'appraisals',
+  (world) => [...appraisalCases(world), ...everydayAppraisals(world), ...offeredVehicles(world)],
+  { isCopied: true },
+);
 
 function everydayAppraisals(world: World): StoredAppraisal[] {
   const dice = new Dice(20_26);
