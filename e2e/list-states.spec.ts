@@ -86,6 +86,8 @@ test('fields and panels ask again for what they could not load', async ({
   ] as const) {
     sandbox.world.faults.add({ path, status: 500 });
     await page.goto(address);
+    // What an earlier page had loaded is kept.
+    await page.reload();
     const again = page.locator(place).getByRole('button', { name: 'Try again' });
     await again.waitFor();
     sandbox.world.faults.clear();
