@@ -1,11 +1,14 @@
+import { DealerBranding } from '@app/core/common/branding';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import type { Photo } from '@app/vehicle/record/model/photo';
 import { appraisalOf, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { CtaActionValue } from './cta-action-value';
 import type { CtaRuleContext } from './cta-rule-context';
 import { getAvailableActions, mayRun } from './cta-rules';
 import { CtaType } from './cta-type';
 import type { PageAction } from './page-actions';
+import { findMissingItems } from './preconditions';
 
 const { dealer } = user.profile;
 
@@ -193,6 +196,16 @@ describe('mayRun', () => {
   ])('allows %s', (_case, value, appraisal, context, expected) => {
     expect(mayRun(value, contextOf(appraisal, { vexaUser: owner, ...context }))).toBe(expected);
   });
+});
+
+it.each([
+  [DealerBranding.Quorvane, ['cta.requiredItems.detailedCondition']],
+  [DealerBranding.Tavren, []],
+])('edition %s may ask for an offer for an estimate, or lacks %o', (branding, missing) => {
+  const vehicle_images = Array.from({ length: 11 }, (_, imageid) => ({ imageid }) as Photo);
+  const estimate = appraisalOf(1, { odometer: 40_000, isDetailedCondition: 0, vehicle_images });
+  const { errors } = findMissingItems(CtaActionValue.GetOffer, estimate, branding);
+  expect(errors.map(({ key }) => key)).toEqual(missing);
 });
 
 it('every action can report progress', () => {

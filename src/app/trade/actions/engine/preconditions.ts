@@ -1,4 +1,4 @@
-import type { DealerBranding } from '@app/core/common/branding';
+import { DealerBranding } from '@app/core/common/branding';
 import { Translatable } from '@app/core/common/translatable';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
@@ -69,8 +69,12 @@ export function findMissingItems(
     const reason = new Translatable(`${heading}.shareOnMarketplace.acceptedOffer`, params);
     return { label: null, errors: [reason] };
   }
+  // That edition appraises by estimates alone.
+  const needs = check.needs.filter(
+    (need) => need !== detailedCondition || branding !== DealerBranding.Tavren,
+  );
   return {
     label: new Translatable(check.label, params),
-    errors: check.needs.map((need) => need(appraisal)).filter((missing) => missing !== false),
+    errors: needs.map((need) => need(appraisal)).filter((missing) => missing !== false),
   };
 }

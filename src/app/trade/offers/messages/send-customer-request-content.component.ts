@@ -2,8 +2,10 @@ import { Component, computed, inject } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { phoneDisplay } from '@app/core/utils/texts';
+import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { ConfirmCancelButtonsComponent } from '@app/ui/buttons/confirm-cancel-buttons.component';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { CtaSidebarProfileComponent } from '@app/ui/dialogs/cta-sidebar-profile.component';
 import { SidebarFlexibleStickyContainerComponent } from '@app/ui/dialogs/sidebar-flexible-sticky-container.component';
 import type { SidebarProfile } from '@app/ui/dialogs/sidebar-profile';
@@ -34,8 +36,9 @@ import { OfferMessagingComponent } from './offer-messaging.component';
         stuckToBottomContent
         isBoxy
         confirmLabel="back"
+        confirmFlavorKey="cancel"
         [hasCancelButton]="false"
-        (onConfirm)="ctaNav.goToDefaultView()"
+        (onConfirm)="goBack()"
       />
     </sidebar-flexible-sticky-container>
   `,
@@ -50,7 +53,9 @@ import { OfferMessagingComponent } from './offer-messaging.component';
 export class SendCustomerRequestContentComponent extends BaseComponent {
   private readonly offerMessageService = inject(OfferMessageService);
   private readonly user = inject(VexaService).currentUser;
-  protected readonly ctaNav = inject(CtaNavService);
+  private readonly ctaNav = inject(CtaNavService);
+  private readonly entries = inject(UnsentEntriesService);
+  private readonly leaving = inject(LeavingService);
 
   protected readonly profile = computed<SidebarProfile | null>(() => {
     const user = this.user();
@@ -71,5 +76,9 @@ export class SendCustomerRequestContentComponent extends BaseComponent {
     super();
     void this.offerMessageService.fetchMessages();
     this.offerMessageService.resetForm();
+  }
+
+  protected async goBack(): Promise<void> {
+    if (await this.leaving.mayLeave(this.entries)) this.ctaNav.goToDefaultView();
   }
 }
