@@ -19,7 +19,15 @@ import { flag } from '@app/ui/input-transforms';
       <span class="title" [attr.data-qa]="'stat-block-title-' + title">{{ title }}</span>
       <notification-badge [value]="unreadCount() ?? 0" [displayForZero]="false" />
     </div>
-    <div class="body">{{ totalDisplay() }} <ng-content /></div>
+    <div class="body">
+      @if (isNarrowed()) {
+        {{ foundDisplay() }}
+        <small>{{ 'grid.ofTotal' | translate: { total: totalDisplay() } }}</small>
+      } @else {
+        {{ totalDisplay() }}
+      }
+      <ng-content />
+    </div>
     @if (diff(); as change) {
       <div class="diff" [class.positive]="change > 0">
         <bront-icon [fontSizePx]="14" [name]="change > 0 ? 'arrow_upward' : 'arrow_downward'" />
@@ -53,6 +61,12 @@ import { flag } from '@app/ui/input-transforms';
     .body {
       min-height: 28px;
       font: 20px / 28px var(--font-medium);
+    }
+
+    small {
+      color: var(--color-dark-grey);
+      font: var(--text-normal) var(--font);
+      white-space: nowrap;
     }
 
     .diff {
@@ -109,11 +123,17 @@ export class StatBlockComponent {
   readonly icon = input<IconName | null>();
   readonly iconColor = input<string | null>();
   readonly total = input<number | null>();
+  /** How many of them the list below shows. */
+  readonly found = input<number | null>();
   readonly diff = input<number | null>();
   readonly diffLabel = input<string | null>();
   readonly isActive = input(false, { transform: flag });
   readonly unreadCount = input<number | null>();
 
+  protected readonly isNarrowed = computed(
+    () => this.found() != null && this.total() != null && this.found() !== this.total(),
+  );
+  protected readonly foundDisplay = computed(() => numberDisplay(this.found()));
   protected readonly totalDisplay = computed(() => numberDisplay(this.total()));
   protected readonly diffDisplay = computed(() => numberDisplay(Math.abs(this.diff() ?? 0)));
 }

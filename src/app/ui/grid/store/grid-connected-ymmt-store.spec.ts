@@ -63,6 +63,9 @@ describe('year, make and model of a list', () => {
     expect(grid.getState().activeFilterTags.map(({ label }) => label)).toEqual(['2015-2020']);
     grid.resetFiltersToDefaultsByIds(['year']);
     expect(chosen()[0]).toEqual(['2012', '2022']);
+    await choose('year', '2015', '2020');
+    grid.clearFiltersValues(['year']);
+    expect(chosen()[0]).toEqual(['2012', '2022']);
   });
 
   it('leaves the filters and the page of the last visit alone when the years come', async () => {

@@ -27,13 +27,15 @@ export class GridFilters {
     this.rules = rules;
   }
 
-  /** For a visit. What the last one left empty rests at its present default. */
+  /** For a visit. */
   start(filters: FiltersMap): void {
-    const changes = Object.values(filters).map(({ id, values, preselectedValues }) => {
-      const given = preselectedValues?.length ? preselectedValues : values;
-      return { id, values: given.length ? given : (this.moved[id] ?? []) };
-    });
-    this.held.set(withFilterValues(filters, changes));
+    this.held.set(filters);
+    this.write(
+      Object.values(filters).map(({ id, values, preselectedValues }) => ({
+        id,
+        values: preselectedValues?.length ? preselectedValues : values,
+      })),
+    );
   }
 
   forget(): void {
@@ -94,7 +96,13 @@ export class GridFilters {
     return former.some(Boolean) && !isEqualDeep(former, values);
   }
 
+  /** No years are all years on offer. */
   private write(changes: readonly FilterChange[]): void {
-    this.held.update((filters) => withFilterValues(filters, changes));
+    const isEmpty = (values?: FilterValue[]) => !values?.some((value) => value !== null);
+    const written = changes.map(({ id, values }) => ({
+      id,
+      values: isEmpty(values) ? (this.moved[id] ?? values) : values,
+    }));
+    this.held.update((filters) => withFilterValues(filters, written));
   }
 }

@@ -3,6 +3,7 @@ import { FlexJustification } from '@app/core/common/constants';
 import { flag } from '@app/ui/input-transforms';
 import type { GridControlsOptions } from '../../model/config';
 import type { GridStore } from '../../store/grid-store';
+import { GridFilterStripComponent } from '../filters/grid-filter-strip.component';
 import { GridFiltersDropdownComponent } from '../filters/grid-filters-dropdown.component';
 import { QuickAccessFiltersComponent } from '../filters/quick-access-filters.component';
 import { SelectAllRecordsCheckboxComponent } from '../table/select-all-records-checkbox.component';
@@ -22,6 +23,7 @@ import { GridTileViewButtonComponent } from './grid-tile-view-button.component';
     ColumnTogglersComponent,
     GridColumnSelectorsToggleButtonComponent,
     GridExportButtonComponent,
+    GridFilterStripComponent,
     GridFiltersDropdownComponent,
     GridFiltersToggleButtonComponent,
     GridRefreshButtonComponent,
@@ -43,6 +45,13 @@ export class GridControlsComponent {
 
   protected readonly FlexJustification = FlexJustification;
   protected readonly elements = computed(() => this.grid().view().elements);
+  /** Opened filters show them themselves. */
+  protected readonly showsTags = computed(
+    () =>
+      !this.isMobileLandscapeDown() &&
+      !this.elements().buttons.filter.allHidden &&
+      !this.elements().selectWindows.filters.any,
+  );
   protected readonly quickAccess = computed(() => {
     this.grid().view();
     return this.grid().gridConfig?.quickAccessFilters;

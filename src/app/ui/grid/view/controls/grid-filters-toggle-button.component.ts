@@ -21,10 +21,9 @@ export class GridFiltersToggleButtonComponent extends GridControlButtonBase {
     return this.elements().selectWindows.filters.any;
   }
 
-  /** Active filters either fill the button or are counted on it, as are defaults with a tag. */
+  /** Filters that the user chose either fill the button or are counted on it. */
   override isHighlighted(): boolean {
-    const { hasActiveFilters, activeFilterTags } = this.gridState();
-    return !this.hasBadge() && (hasActiveFilters || activeFilterTags.length > 0);
+    return !this.hasBadge() && this.gridState().hasActiveFilters;
   }
 
   override notificationCount(): number | null {
