@@ -1,7 +1,5 @@
 import { ObservableInput, firstValueFrom, from, timeout } from 'rxjs';
 
-export { isUnanswered } from './errors';
-
 /** Nobody waits longer for another system. */
 export const PATIENCE = 30_000;
 
