@@ -10,8 +10,6 @@ import type { CtaRuleContext } from './cta-rule-context';
 
 /** What pages let users do with a vehicle beside the actions of the column. */
 export const PageAction = {
-  Edit: 'edit',
-  Archive: 'archive',
   Assign: 'assign',
   ChangeDealership: 'changeDealership',
   SetReportValue: 'setReportValue',
@@ -39,8 +37,6 @@ const mayStart: Rule = ({ appraisal, vexaUser }) =>
 
 /** For all that no list offers: links and buttons of the pages lead there. */
 export const pageRules: Partial<Record<CtaActionValue | PageAction, Rule>> = {
-  [PageAction.Edit]: ({ isReadOnly }) => !isReadOnly,
-  [PageAction.Archive]: ({ appraisal, vexaUser }) => userCanModify(appraisal, vexaUser?.profile),
   // Prospects are read-only until somebody starts them.
   [PageAction.Assign]: ({ appraisal, isReadOnly, vexaUser }) =>
     isProspect(appraisal) ? appraisal?.dealeruuid === vexaUser?.profile.dealer.uuid : !isReadOnly,

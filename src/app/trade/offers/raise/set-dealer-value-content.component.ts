@@ -64,6 +64,15 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
     validityDisplay(this.state().bidExpirationDays),
   );
 
+  private readonly present = this.appraisalStore.selectSignal(
+    ({ appraisal }) => appraisal?.user_offer_price ?? null,
+  );
+  /** The value that stands already is where the form begins. */
+  protected readonly isTooLow = computed(() => {
+    const { dealerValue, meetsMinimumDealerValue } = this.state();
+    return dealerValue !== null && dealerValue !== this.present() && !meetsMinimumDealerValue;
+  });
+
   private readonly initialEmail = this.appraisalStore.getAppraisal().email;
   private readonly takeDealerValue = debounce(
     (value: number | null) => this.stateService.setDealerValue(value),
