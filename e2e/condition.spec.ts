@@ -134,11 +134,15 @@ test('a Canadian dealer stores the provincial disclosures, and changes them late
   await expect(dialog).toHaveCount(0);
 
   await openForm();
+  // One click too many takes only that answer back.
+  for (const _ of ['back', 'again']) await answer(0, 'Yes').click();
   await expect(dialog.getByRole('button', { name: 'Replaced' })).toHaveAttribute(
     'aria-pressed',
     'true',
   );
   await answer(3, 'No').click();
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'No', exact: true }).last().click();
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(dialog).toHaveCount(0);
   const calls = sandbox.world.journal.requests('/mvda/5042').map(({ method }) => method);

@@ -129,8 +129,13 @@ export class FileUploaderComponent extends BaseComponent implements OnInit {
   private async process(file: File, previewUrl: string | null, orderId?: number): Promise<void> {
     // A picture with transparent parts must not come back as a solid one.
     const options = file.type === 'image/png' ? { imageType: file.type } : {};
-    const [processed] = await this.orNothing(this.photoCaptureService.process([file], options));
-    if (processed) this.report(processed, file.name, previewUrl, orderId);
+    try {
+      const [processed] = await this.photoCaptureService.process([file], options);
+      if (processed) this.report(processed, file.name, previewUrl, orderId);
+    } catch (error) {
+      this.debugLog(error);
+      this.refuse(`${file.name}: ${this.translation.translate('fileNotReadable')}`);
+    }
   }
 
   private async takePhotos(): Promise<void> {

@@ -3,7 +3,7 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
-import { EMPTY, Subject, catchError, defer, switchMap } from 'rxjs';
+import { EMPTY, Subject, catchError, defer, of, switchMap } from 'rxjs';
 import { or } from '../input-transforms';
 import {
   PasswordReport,
@@ -79,10 +79,11 @@ export class StrengthEnforcedPasswordComponent extends BaseComponent {
       const reply: unknown = await this.vexaService.validatPassword(token);
       return Array.isArray(reply) ? (reply as PasswordRule[]) : [];
     }).pipe(
-      catchError(() => EMPTY),
+      // Nobody could tell: the back end judges the text once it is sent.
+      catchError(() => of(null)),
       switchMap((broken) => {
-        this.brokenRules.set(new Set(broken.map(({ name }) => name)));
-        this.onChange.emit({ token, valid: broken.length === 0 });
+        this.brokenRules.set(broken && new Set(broken.map(({ name }) => name)));
+        this.onChange.emit({ token, valid: !broken?.length });
         return EMPTY;
       }),
     );

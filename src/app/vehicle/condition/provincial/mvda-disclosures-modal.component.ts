@@ -5,6 +5,7 @@ import { changesSince } from '@app/core/utils/changes-since';
 import { mergeDefaults } from '@app/core/utils/records';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { RoundButtonComponent } from '@app/ui/buttons/round-button.component';
+import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
@@ -12,7 +13,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import { switchMap } from 'rxjs';
+import { firstValueFrom, of, switchMap } from 'rxjs';
 import { MvdaDetailComponent } from './mvda-detail.component';
 import { MvdaDisclosuresQuestionComponent } from './mvda-disclosures-question.component';
 import {
@@ -45,6 +46,7 @@ export class MvdaDisclosuresModalComponent {
   readonly onClose = output();
 
   private readonly appraisalService = inject(AppraisalService);
+  private readonly confirmService = inject(ConfirmService);
   private readonly notificationService = inject(NotificationService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly appraisalId = inject(AppraisalStore).getAppraisal().id ?? 0;
@@ -84,10 +86,20 @@ export class MvdaDisclosuresModalComponent {
     this.onClose.emit();
   }
 
+  protected async cancel(): Promise<void> {
+    const isEntered = Object.keys(changesSince(this.opened, this.data())).length > 0;
+    const description = 'leavingPageWillCancelAction';
+    const mayLose$ = isEntered
+      ? this.confirmService.doBasicYesNoConfirm({ description })
+      : of(true);
+    if (await firstValueFrom(mayLose$)) this.close();
+  }
+
+  /** Only "no to all" answers the others. */
   protected disclosuresRequiredChanged(answer: Answer): void {
     this.data.update((data) => {
       const changed = { ...data, is_mvda_report: answer };
-      return answer === 1 ? changed : withAllAnswers(changed, 0);
+      return answer === 0 ? withAllAnswers(changed, 0) : changed;
     });
   }
 

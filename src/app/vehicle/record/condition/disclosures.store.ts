@@ -54,11 +54,11 @@ export class DisclosuresStore extends BaseStore<DisclosuresState> {
   follow(): void {
     const [appraisal, vehicle, profile] = this.appraisalStore.inputs();
     const { selectedPanel } = this.state;
-    const next =
+    this.setState(
       appraisal && vehicle
-        ? getResetState(appraisal, vehicle, profile?.dealer.country)
-        : createDisclosuresState();
-    this.setState({ ...next, selectedPanel });
+        ? { ...getResetState(appraisal, vehicle, profile?.dealer.country), selectedPanel }
+        : createDisclosuresState(),
+    );
   }
 
   resetForAppraisalChange(..._record: unknown[]): void {
