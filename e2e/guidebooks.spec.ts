@@ -54,12 +54,44 @@ test('a report opened by its address values the appraised trim, and keeps asking
   expect(sandbox.world.journal.requests('quorprice/appraisal', 'PUT')).toEqual([]);
 });
 
+test('what was set right before going on counts', async ({ page, sandbox }) => {
+  await beUser(page);
+  await page.goto('/appraisal/5036');
+  await item(page, 'blackbook-price').getByRole('button', { name: /^Open/ }).click();
+  await expect(total(page)).toContainText(/\$\d/);
+  const before = await total(page).innerText();
+  const tiles = page.locator('guidebook-tile');
+  await page.getByRole('button', { name: 'Change options' }).click();
+  await page.getByRole('button', { name: 'Power Sunroof' }).click();
+  await tiles.filter({ hasText: 'KBB' }).click();
+  await expect
+    .poll(() => sandbox.world.journal.requests('guidebookOptions/bb', 'POST').length)
+    .toBe(1);
+  await tiles.filter({ hasText: 'Black Book' }).click();
+  await expect(page.locator('.options-list')).toContainText('Power Sunroof');
+  await expect(total(page)).not.toHaveText(before);
+});
+
+test('the market report of a Canadian vehicle is asked for in kilometres', async ({
+  page,
+  sandbox,
+}) => {
+  const asked = () => sandbox.world.journal.requests('mmr/valuations').at(-1)?.query['odometer'];
+  await beUser(page, 'canada');
+  await page.goto('/appraisal/5042');
+  await expect.poll(asked).toBe('180198');
+  await page.getByRole('button', { name: 'mi', exact: true }).click();
+  await page.getByRole('textbox', { name: 'Odometer' }).fill('100000');
+  await page.keyboard.press('Enter');
+  await expect.poll(asked).toBe('160934');
+});
+
 test('a book without values says so and takes another zip code', async ({ page }) => {
   await beUser(page);
   await page.goto('/appraisal/5036');
   await item(page, 'kelley-blue-book-price').getByRole('button', { name: /^Open/ }).click();
   await page.getByLabel('Zip Code').fill('00000');
-  await expect(page.getByText('Vehicle not found...')).toBeVisible();
+  await expect(page.getByText('The book doesn’t know this zip code.')).toBeVisible();
   await page.getByLabel('Zip Code').fill('02139');
   await expect(total(page)).toContainText(/\$\d/);
 });

@@ -198,6 +198,7 @@ test('a dealer who wants to know why a vehicle came in is told first', async ({
   await logIn(page, 'trucks');
   await page.getByRole('button', { name: 'Appraise', exact: true }).click();
   await expect(vinField(page)).toBeDisabled();
+  await expect(page.getByText('Answer this first')).toBeVisible();
   await page.getByLabel('Why did this vehicle come in?').selectOption('Service Drive');
   await expect(page.getByRole('heading', { name: 'Service Drive Appraisal' })).toBeVisible();
   await lookUp(page, ONE_TRIM);
@@ -237,7 +238,18 @@ test('a scan changes the prices of its own car, now or when it is opened again',
   await expect(page.getByRole('dialog').filter({ hasText: 'scan received' })).toBeVisible();
 });
 
-test('a scanner is registered for somebody and removed again', async ({ page }) => {
+test('a scanner is registered for somebody, though nobody hears of it, and removed again', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/ERR_|status/);
+  sandbox.world.faults.add({
+    path: '/brontide/api/obd/device/',
+    method: 'POST',
+    answer: 'lost',
+    times: 1,
+  });
   await beUser(page);
   await page.goto('/my-account/my-profile/add-ons');
   await page.getByRole('button', { name: 'Manage Devices' }).click();

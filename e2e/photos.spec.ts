@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { beUser, expect, test } from './fixtures.ts';
 
 const picture = (name: string, color: string) => ({
@@ -73,6 +74,38 @@ test('photos of the vehicle on the lot can be taken over', async ({ page, sandbo
   await expect(thumbnails(page)).toHaveCount(6);
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(thumbnails(page)).toHaveCount(7);
+});
+
+test('photos end as they are on the back end, whatever was heard of it', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/ERR_|status/);
+  const { faults } = sandbox.world;
+  const stored = () => sandbox.world.use(appraisals).get(5031)?.vehicle_images ?? [];
+  await openGallery(page, 5031);
+  await expect(thumbnails(page)).toHaveCount(5);
+  faults.add({ path: '/tolvan/postimage', answer: 'lost', times: 1 });
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Add Photos' }).click();
+  await (await chooser).setFiles([picture('a.png', 'red')]);
+  await expect(thumbnails(page)).toHaveCount(6);
+  expect(stored()).toHaveLength(6);
+
+  // A colleague writes a caption meanwhile.
+  Object.assign(stored()[1] ?? {}, { caption: 'Rust at the door' });
+  await thumbnails(page).nth(1).getByRole('button').click();
+  await page.getByRole('button', { name: 'Front', exact: true }).click();
+  await expect(page.getByPlaceholder('Add Caption')).toHaveValue('Rust at the door');
+  expect(stored()[1]).toMatchObject({ caption: 'Rust at the door', tags: [expect.anything()] });
+
+  faults.add({ path: '/tolvan/removeimage/*', status: 403, times: 1 });
+  await thumbnails(page).first().getByRole('button').click();
+  await page.getByRole('button', { name: 'Delete photo' }).click();
+  await expect(page.getByText('The change could not be saved')).toBeVisible();
+  await expect(thumbnails(page).first().locator('.cover')).toBeVisible();
+  expect(stored()[0]?.coverImage).toBe(1);
 });
 
 test('a customer is asked for photos by text message', async ({ page, sandbox }) => {

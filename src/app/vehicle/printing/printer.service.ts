@@ -8,7 +8,7 @@ import { RequestCacheService } from '@app/core/session/cache/request-cache.servi
 import type { TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { firstValueFrom, timeout } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { ConditionReportService } from './condition-report.service';
 import { type ReportCopy, factoryOptionsForReport, showsFactoryOptions } from './report-copy';
 import { ReportCopyService } from './report-copy.service';
@@ -20,9 +20,6 @@ export interface PdfDocument {
 
 /** The path of a shared report ends in the key of its copy. */
 const SHARED_REPORT = /\/cr\/view\/([^/?#]+)/;
-
-/** Nobody waits longer for an answer. */
-const PATIENCE = 60_000;
 
 /** Makes documents and links that leave the application. Each shows how things are at the call. */
 @Injectable({ providedIn: 'root' })
@@ -100,13 +97,11 @@ export class PrinterService {
   }
 
   private async store(data: unknown): Promise<string> {
-    const reply$ = this.reports.generateReportFromCache(data).pipe(timeout(PATIENCE));
-    return dataOf(await firstValueFrom(reply$)).key;
+    return dataOf(await firstValueFrom(this.reports.generateReportFromCache(data))).key;
   }
 
   private async print(key: string, path: string): Promise<PdfDocument> {
-    const reply$ = this.reports.printSnapshot(key, path).pipe(timeout(PATIENCE));
-    return dataOf(await firstValueFrom(reply$));
+    return dataOf(await firstValueFrom(this.reports.printSnapshot(key, path)));
   }
 }
 

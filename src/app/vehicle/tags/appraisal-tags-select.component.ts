@@ -1,6 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { compact } from '@app/core/utils/lists';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { xor } from 'lodash-es';
 import { ItemTagsService } from './item-tags.service';
 import { TagItemType } from './tag';
 import { TagUtils } from './tag-utils';
@@ -21,12 +22,21 @@ export class AppraisalTagsSelectComponent {
   private readonly tags = this.appraisalStore.selectSignal(({ appraisal }) => appraisal?.tags);
   protected readonly names = computed(() => compact((this.tags() ?? []).map(({ name }) => name)));
 
-  protected handleTagsChange(names: string[]): void {
+  protected async handleTagsChange(names: string[]): Promise<void> {
+    const item_id = this.appraisalStore.getAppraisal().id ?? 0;
+    const before = this.names();
+    this.show(names);
+    const unchanged = await this.itemTags.save(
+      { item_type: TagItemType.APPRAISAL, item_id },
+      before,
+      names,
+    );
+    if (unchanged.length && this.appraisalStore.isOpen(item_id)) {
+      this.show(xor(this.names(), unchanged));
+    }
+  }
+
+  private show(names: readonly string[]): void {
     this.appraisalStore.setPartialAppraisal({ tags: TagUtils.toTolvanTags(names) });
-    this.itemTags.save({
-      item_type: TagItemType.APPRAISAL,
-      item_id: this.appraisalStore.getAppraisal().id ?? 0,
-      tags: names,
-    });
   }
 }

@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { xor } from 'lodash-es';
 import { ItemTagsService } from './item-tags.service';
 import { OpenInventoryItem } from './open-inventory-item';
 import { TagItemType } from './tag';
@@ -21,9 +22,17 @@ export class InventoryTagsSelectComponent {
   private readonly item = toSignal(this.openItem.inventoryItem$, { equal: () => false });
   protected readonly names = computed(() => [...(this.item()?.tags ?? [])]);
 
-  protected handleTagsChange(names: string[]): void {
-    const id = this.item()?.id ?? 0;
+  protected async handleTagsChange(names: string[]): Promise<void> {
+    const item_id = this.item()?.id ?? 0;
+    const before = this.names();
     this.openItem.setPartialInvItem({ tags: names });
-    this.itemTags.save({ item_type: TagItemType.INVENTORY, item_id: id, tags: names });
+    const unchanged = await this.itemTags.save(
+      { item_type: TagItemType.INVENTORY, item_id },
+      before,
+      names,
+    );
+    if (unchanged.length && this.item()?.id === item_id) {
+      this.openItem.setPartialInvItem({ tags: xor(this.names(), unchanged) });
+    }
   }
 }

@@ -1,44 +1,51 @@
 import { Injectable, inject } from '@angular/core';
-import { UserScope } from '@app/core/state/user-scope';
+import { ChangeQueue } from '@app/core/session/http/change-queue';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { ItemTags, TagsApi } from './tags.api';
+import { difference } from 'lodash-es';
+import { type TaggedItem, TagsApi } from './tags.api';
 
-/** Saves the tags of vehicles one request at a time, so that the last choice is the one that stays. */
+/** Sends each tag that was set or taken away by itself: others may change the rest meanwhile. */
 @Injectable({ providedIn: 'root' })
 export class ItemTagsService {
   private readonly api = inject(TagsApi);
   private readonly notificationService = inject(NotificationService);
-
-  /** The newest choice for each item that still has to be sent. */
-  private readonly waiting = new Map<string, ItemTags>();
-  private isSending = false;
+  private readonly sender = inject(ChangeSender);
+  private readonly changes = new ChangeQueue();
 
   constructor() {
-    inject(UserScope).onEnd(() => this.waiting.clear());
-    warnsBeforeClosing(() => this.isSending);
+    warnsBeforeClosing(() => this.changes.isBusy$.value);
   }
 
-  save(itemTags: ItemTags): void {
-    this.waiting.set(keyOf(itemTags), itemTags);
-    if (!this.isSending) void this.sendAll();
+  /** Answers which tags are still as they were. */
+  async save(
+    item: TaggedItem,
+    before: readonly string[],
+    now: readonly string[],
+  ): Promise<string[]> {
+    const isKept = await Promise.all([
+      ...difference(now, before).map((name) =>
+        this.send(item, name, () => this.api.tagItem(name, item)),
+      ),
+      ...difference(before, now).map((name) =>
+        this.send(item, name, () => this.api.untagItem(name, item)),
+      ),
+    ]);
+    return isKept.flatMap((name) => name ?? []);
   }
 
-  private async sendAll(): Promise<void> {
-    this.isSending = true;
-    for (const [key, itemTags] of this.waiting) {
-      this.waiting.delete(key);
-      try {
-        await this.api.setTags(itemTags);
-      } catch {
-        // A newer choice takes its place and holds all tags anyway.
-        if (!this.waiting.has(key)) this.notificationService.showError('tags.saveFailed');
-      }
-    }
-    this.isSending = false;
+  private async send(
+    { item_type, item_id }: TaggedItem,
+    name: string,
+    change: () => Promise<unknown>,
+  ): Promise<string | null> {
+    const send = () => this.changes.send(change, `${item_type}/${item_id}/${name}`);
+    // Twice is the same as once.
+    const outcome = await this.sender.send({ send, readBack: send });
+    if (outcome.kind === 'taken') return null;
+    this.notificationService.showError(textOfFailure(outcome, 'tags.saveFailed'));
+    return name;
   }
-}
-
-function keyOf({ item_type, item_id }: ItemTags): string {
-  return `${item_type}/${item_id}`;
 }

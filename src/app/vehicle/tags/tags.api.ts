@@ -1,6 +1,5 @@
 import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
-import { logAndReject } from '@app/core/session/http/errors';
 import { firstValueFrom } from 'rxjs';
 import { Tag, TagChoice, TagItemType, TagRecord } from './tag';
 import { TagUtils } from './tag-utils';
@@ -43,29 +42,21 @@ export class TagsApi {
     await requireAll({ payload });
     const { item_id, item_type, tags } = payload;
     await requireAll({ item_id, item_type, tags });
-    return this.post(`${TAGS}tag_item/`, payload, 'Error setting tags');
+    return this.post(`${TAGS}tag_item/`, payload);
   }
 
   async tagItem(name: string, item: TaggedItem): Promise<unknown> {
     await requireAll({ name, item_id: item?.item_id, item_type: item?.item_type });
-    return this.post(`${TAGS}${encodeURIComponent(name)}/tag_item/`, item, 'Error tagging item');
+    return this.post(`${TAGS}${encodeURIComponent(name)}/tag_item/`, item);
   }
 
   async untagItem(name: string, item: TaggedItem): Promise<unknown> {
     await requireAll({ name, item_id: item?.item_id, item_type: item?.item_type });
-    return this.post(
-      `${TAGS}${encodeURIComponent(name)}/untag_item/`,
-      item,
-      'Error untagging item',
-    );
+    return this.post(`${TAGS}${encodeURIComponent(name)}/untag_item/`, item);
   }
 
-  private async post(endpoint: string, body: object, message: string): Promise<unknown> {
-    try {
-      return await firstValueFrom(this.brontide.postJson({ endpoint, body }));
-    } catch (error) {
-      return logAndReject({ error, message });
-    }
+  private post(endpoint: string, body: object): Promise<unknown> {
+    return firstValueFrom(this.brontide.postJson({ endpoint, body }));
   }
 }
 

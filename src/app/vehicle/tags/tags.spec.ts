@@ -1,5 +1,9 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import {
+  HttpTestingController,
+  type TestRequest,
+  provideHttpClientTesting,
+} from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { environment } from '@app/core/platform/environment';
 import { callerInterceptor } from '@app/core/session/http/caller.interceptor';
@@ -102,40 +106,35 @@ describe('TagsApi', () => {
 });
 
 describe('saving the tags of an item', () => {
-  const tagsOf = (item_id: number, ...tags: string[]): ItemTags => ({
-    item_type: TagItemType.APPRAISAL,
-    item_id,
-    tags,
-  });
-  const answer = async (status = 200) => {
-    await settle();
-    const call = backEnd.expectOne(`${TAGS}tag_item/`);
-    call.flush({}, { status, statusText: 'x' });
-    await settle();
-    return call.request.body as ItemTags;
-  };
+  const item = { item_type: TagItemType.APPRAISAL, item_id: 1 };
+  const calls = () => backEnd.match(({ url }) => url.includes('tag_item'));
+  const urlsOf = (requests: TestRequest[]) =>
+    requests.map(({ request }) => request.url.replace(TAGS, ''));
 
-  it('ends with the last choice, one request at a time', async () => {
+  it('sends what was changed alone, and the changes of one tag in their order', async () => {
     const service = TestBed.inject(ItemTagsService);
-    service.save(tagsOf(1, 'a'));
-    service.save(tagsOf(1, 'a', 'b'));
-    service.save(tagsOf(2, 'c'));
-    service.save(tagsOf(1));
-    expect([await answer(500), await answer(), await answer()].map(({ tags }) => tags)).toEqual([
-      ['a'],
-      [],
-      ['c'],
-    ]);
-    expect(showError).not.toHaveBeenCalled();
+    void service.save(item, ['a', 'b'], ['a', 'c']);
+    void service.save(item, ['a', 'c'], ['a']);
+    await settle();
+    const first = calls();
+    expect(urlsOf(first)).toEqual(['c/tag_item/', 'b/untag_item/']);
+    for (const call of first) call.flush({});
+    await settle();
+    const second = calls();
+    expect(urlsOf(second)).toEqual(['c/untag_item/']);
+    second[0]?.flush({});
   });
 
-  it('says when the tags were not saved', async () => {
-    const service = TestBed.inject(ItemTagsService);
-    service.save(tagsOf(0, 'a'));
+  it('says what was not saved, and believes no lost reply', async () => {
+    const saved = TestBed.inject(ItemTagsService).save(item, [], ['a', 'b']);
     await settle();
-    service.save(tagsOf(1, 'a'));
-    await answer(500);
-    expect(showError.mock.calls).toEqual([['tags.saveFailed'], ['tags.saveFailed']]);
+    const [lost, refused] = calls();
+    lost?.error(new ProgressEvent('error'));
+    refused?.flush({}, { status: 500, statusText: 'x' });
+    await settle();
+    calls()[0]?.flush({});
+    expect(await saved).toEqual(['b']);
+    expect(showError.mock.calls).toEqual([['tags.saveFailed']]);
   });
 });
 

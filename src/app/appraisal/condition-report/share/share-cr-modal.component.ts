@@ -14,13 +14,11 @@ import { NavService } from '@app/core/navigation/nav.service';
 import { copyToClipboard } from '@app/core/platform/open';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { UserScope } from '@app/core/state/user-scope';
 import { LocaleService } from '@app/core/translation/locale.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { parseJson } from '@app/core/utils/records';
-import { sameStill } from '@app/core/utils/still';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
 import { IconObservableButtonComponent } from '@app/ui/buttons/icon-observable-button.component';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
@@ -81,7 +79,6 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
   private readonly locale = inject(LocaleService);
   private readonly notificationService = inject(NotificationService);
   private readonly translation = inject(TranslationService);
-  private readonly userScope = inject(UserScope);
   private readonly state = inject(AppraisalStore).getState();
   private readonly obd = inject(ObdStateService);
 
@@ -189,12 +186,10 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
       ...this.message(),
       ...(isEmail ? { email: recipient } : { phone: recipient }),
     };
-    const isSameUser = sameStill(() => this.userScope.current);
     const refusal = await this.delivery.send(what, id ?? 0, {
       call: () => this.reports.sendReport(message),
       refusalOf: ({ success, message }) => (success ? null : (message ?? '')),
     });
-    if (!isSameUser()) return;
     if (refusal === null) this.tellSuccess(isEmail, recipient);
     else this.tellFailure(this.translation.translate(refusal || 'cr.notSent'));
   }

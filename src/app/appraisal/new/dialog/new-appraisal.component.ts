@@ -15,6 +15,7 @@ import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisa
 import { distinctUntilChanged, map } from 'rxjs';
 import { ObdListComponent, type ObdSelection } from '../obd-list/obd-list.component';
 import { NewAppraisalByVinTabComponent } from '../vin/new-appraisal-by-vin-tab.component';
+import { isAttributionMissing } from './attribution-gate';
 import { keepStartOverReload } from './keep-start';
 import { laterNavigations } from './later-navigations';
 import { NewAppraisalAttributionComponent } from './new-appraisal-attribution.component';
@@ -60,6 +61,7 @@ export class NewAppraisalComponent extends BasePageComponent {
     () => !!this.vexaService.currentUser()?.profile.dealer.obd_enabled,
   );
   protected readonly isStarting = this.startService.isStarting;
+  protected readonly isAttributionMissing = isAttributionMissing();
   protected readonly selectedTabIndex = signal<number | null>(0);
 
   constructor() {

@@ -2,7 +2,8 @@ import { Component, inject, output, signal } from '@angular/core';
 import { type Feedback, GeneralService } from '@app/core/embedding/feedback.service';
 import { environment } from '@app/core/platform/environment';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
-import { logError } from '@app/core/session/http/errors';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
@@ -17,7 +18,7 @@ import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.stor
 import { ColorsStateService } from '@app/vehicle/record/sections/colors-state.service';
 import { OptionsStateService } from '@app/vehicle/record/sections/options-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { EMPTY, catchError, map } from 'rxjs';
+import { defer, filter, map } from 'rxjs';
 import { describeVehicle } from './feedback-record';
 
 /** Takes a remark on what the open appraisal says of the vehicle's value. */
@@ -42,6 +43,7 @@ export class AppraisalFeedbackModalComponent {
   private readonly general = inject(GeneralService);
   private readonly notificationService = inject(NotificationService);
   private readonly options = inject(OptionsStateService);
+  private readonly sender = inject(ChangeSender);
 
   protected readonly appraisal = this.appraisalStore.getAppraisal();
   protected readonly user = inject(VexaService).user;
@@ -51,19 +53,25 @@ export class AppraisalFeedbackModalComponent {
 
   /** Also when the dialog is closed meanwhile. */
   protected readonly send: ObservableAction = () =>
-    carryOut(
-      this.general.sendFeedback(this.createRecord()).pipe(
-        map((reply) => {
-          if (isRefused(reply)) throw new Error('The feedback was refused.');
-          return true;
-        }),
-        catchError((error: unknown) => {
-          logError(error);
-          this.notificationService.showErrorMessageOnAppraisal('feedbackNotSent');
-          return EMPTY;
-        }),
-      ),
-    );
+    carryOut(defer(() => this.deliver()).pipe(filter((isSent) => isSent)));
+
+  private async deliver(): Promise<boolean> {
+    const record = this.createRecord();
+    const outcome = await this.sender.send({
+      once: `feedback ${this.appraisal.id} ${record.comment}`,
+      send: () =>
+        this.general.sendFeedback(record).pipe(
+          map((reply) => {
+            if (isRefused(reply)) throw new Error('The feedback was refused.');
+            return true;
+          }),
+        ),
+    });
+    if (outcome.kind === 'taken') return true;
+    const text = textOfFailure(outcome, 'feedbackNotSent');
+    this.notificationService.showErrorMessageOnAppraisal(text);
+    return false;
+  }
 
   private createRecord(): Feedback {
     const profile = this.user?.profile;

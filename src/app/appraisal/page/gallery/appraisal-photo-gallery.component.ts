@@ -3,7 +3,6 @@ import { AppraisalGridActionsService } from '@app/appraisal/list/store/grid-acti
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { isValidVin } from '@app/core/platform/vin';
-import { deepClone } from '@app/core/utils/records';
 import type { PhotoEvent } from '@app/vehicle/photos/gallery/photo-event';
 import { PhotoGalleryOptions } from '@app/vehicle/photos/gallery/photo-gallery-options';
 import { PhotoGalleryComponent } from '@app/vehicle/photos/gallery/photo-gallery.component';
@@ -57,10 +56,9 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
   protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state);
   private readonly marketImages = inject(MarketcheckImagesService).selectSignal((state) => state);
 
-  /** The gallery changes the photos that it is given. */
   protected readonly appraisal = this.appraisalStore.selectSignal(({ appraisal }) =>
     appraisal?.id
-      ? { id: appraisal.id, vin: appraisal.vin, photos: deepClone(appraisal.vehicle_images ?? []) }
+      ? { id: appraisal.id, vin: appraisal.vin, photos: appraisal.vehicle_images ?? [] }
       : null,
   );
   protected readonly appraisalHasVin = computed(() => isValidVin(this.appraisal()?.vin));
@@ -79,21 +77,18 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
   }
 
   protected handlePhotosUpdated(photos: Photo[]): void {
-    this.appraisalStore.replacePhotos(deepClone(photos));
+    this.appraisalStore.replacePhotos(photos);
     this.appraisalStore.saveAppraisalDebounced({ ignoreStillSaving: true });
   }
 
   protected handleCoverPhotoChanged({ photo }: PhotoEvent): void {
-    if (!photo) {
-      this.gridActions.clearCoverPhoto();
-      return;
-    }
-    this.gridActions.setCoverPhoto({ photo });
+    if (photo) this.gridActions.setCoverPhoto({ photo });
+    else this.gridActions.clearCoverPhoto();
     const photos = this.appraisalStore.getAppraisal().vehicle_images ?? [];
     this.appraisalStore.replacePhotos(
       photos.map((each) => ({
         ...each,
-        coverImage: sameId(each.imageid, photo.imageid) ? 1 : 0,
+        coverImage: sameId(each.imageid, photo?.imageid) ? 1 : 0,
       })),
     );
     this.appraisalStore.saveAppraisalDebounced();
@@ -102,7 +97,6 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
   /** The list shows the cover alone. */
   protected handlePhotoRotated({ photo }: PhotoEvent): void {
     if (photo?.coverImage) this.gridActions.setCoverPhoto({ photo });
-    if (photo) this.appraisalStore.changePhoto(photo);
   }
 
   protected handlePhotoDeleted({ photo }: PhotoEvent): void {

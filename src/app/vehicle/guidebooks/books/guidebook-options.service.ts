@@ -1,16 +1,15 @@
 import { Injectable, inject } from '@angular/core';
-import { ChangeQueue } from '@app/core/session/http/change-queue';
-import { inTime } from '@app/core/session/http/in-time';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { replyOf } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import type { BookId } from '@app/vehicle/record/model/appraisal';
 import { sameId } from '@app/vehicle/record/model/loose';
 import {
-  Observable,
+  type Observable,
   catchError,
-  concatMap,
-  from,
-  lastValueFrom,
+  firstValueFrom,
   map,
   of,
   shareReplay,
@@ -37,47 +36,55 @@ const FIELDS: Record<OptionBook, Fields> = {
   nada: { id: 'nadaOptionId', code: 'AccCode', selected: 'isSelected' },
 };
 
-type SavedOptions = Partial<Record<OptionBook, SavedOption[]>>;
+type SavedOptions = Partial<Record<OptionBook, readonly SavedOption[]>>;
+
+/** Those of one appraisal: what is on its way when another one opens still belongs here. */
+interface Kept {
+  books: SavedOptions;
+  loading$: Observable<void> | null;
+}
 
 /** The options that the user chose in each book, for the open appraisal. */
 @Injectable({ providedIn: 'root' })
 export class GuidebookOptionsService {
   private readonly tolvan = inject(TolvanService);
   private readonly guidebookService = inject(GuidebookService);
-  private saved: SavedOptions = {};
-  private loading$: Observable<void> | null = null;
-  private readonly changes = new ChangeQueue();
+  private readonly sender = inject(ChangeSender);
+  private kept: Kept = { books: {}, loading$: null };
+  private lastSave: Promise<unknown> = Promise.resolve();
+  private savesUnderWay = 0;
 
   constructor() {
-    warnsBeforeClosing(() => this.changes.isBusy$.value);
+    warnsBeforeClosing(() => this.savesUnderWay > 0);
     this.guidebookService.allGuidebookReset.subscribe(() => {
-      this.saved = {};
-      this.loading$ = null;
+      this.kept = { books: {}, loading$: null };
+    });
+    // Their answers never come.
+    inject(UserScope).onEnd(() => {
+      this.lastSave = Promise.resolve();
+      this.savesUnderWay = 0;
     });
   }
 
   /** One request for all books of an appraisal. */
   load(): Observable<void> {
+    const { kept } = this;
     const id = this.guidebookService.appraisalId;
     if (!id) return of(undefined);
-    const loading$ = (this.loading$ ??= this.tolvan
-      .getRequest<TolvanReply<SavedOptions>>(`guidebookOptions/${id}`)
-      .pipe(
-        map(({ status, data }) => {
-          if (status !== 0) throw new Error('The options of the guidebooks were refused');
-          if (this.loading$ === loading$) this.saved = data ?? {};
-        }),
-        catchError((error: unknown) => {
-          if (this.loading$ === loading$) this.loading$ = null;
-          return throwError(() => error);
-        }),
-        shareReplay(1),
-      ));
-    return loading$;
+    return (kept.loading$ ??= this.read(id).pipe(
+      map((books) => {
+        kept.books = books;
+      }),
+      catchError((error: unknown) => {
+        kept.loading$ = null;
+        return throwError(() => error);
+      }),
+      shareReplay(1),
+    ));
   }
 
   getBookOptions(book: OptionBook): readonly SavedOption[] {
-    return this.saved[book] ?? [];
+    return this.kept.books[book] ?? [];
   }
 
   /** Undefined for an option that nobody has touched. */
@@ -94,45 +101,72 @@ export class GuidebookOptionsService {
   }
 
   /** One after the other: the second change of an option needs the id that the first one got. */
-  save(book: OptionBook, options: readonly SavedOption[]): Promise<void> {
-    const list = (this.saved[book] ??= []);
+  async save(book: OptionBook, options: readonly SavedOption[]): Promise<void> {
+    const { kept } = this;
     const apprId = this.guidebookService.appraisalId;
-    const isKept = !!apprId && !this.guidebookService.isReadOnly;
-    const save = async (option: SavedOption) => {
-      const entry = { ...option, apprId };
-      const held = this.findHeld(book, list, entry);
-      const saved = isKept ? await this.send(book, entry, held) : entry;
-      if (held) Object.assign(held, saved);
-      else list.push(saved);
+    const isStored = !!apprId && !this.guidebookService.isReadOnly;
+    const saveAll = async () => {
+      for (const option of options) {
+        const entry = { ...option, apprId };
+        hold(kept, book, isStored ? await this.send(kept, book, entry) : entry);
+      }
     };
-    const saves$ = this.changes.send(() => from(options).pipe(concatMap(save)), apprId);
-    return lastValueFrom(saves$, { defaultValue: undefined });
+    const save = this.lastSave.then(saveAll);
+    this.lastSave = save.catch(() => undefined);
+    this.savesUnderWay += 1;
+    await save.finally(() => (this.savesUnderWay = Math.max(0, this.savesUnderWay - 1)));
   }
 
-  private findHeld(
-    book: OptionBook,
-    list: readonly SavedOption[],
-    entry: SavedOption,
-  ): SavedOption | undefined {
-    const { code } = FIELDS[book];
-    return list.find((each) => sameId(each[code], entry[code]));
-  }
-
-  private async send(
-    book: OptionBook,
-    entry: SavedOption,
-    held: SavedOption | undefined,
-  ): Promise<SavedOption> {
+  private async send(kept: Kept, book: OptionBook, entry: SavedOption): Promise<SavedOption> {
     const { id, selected } = FIELDS[book];
+    const held = findIn(kept.books, book, entry);
     // Their own path: what stands below a book's is answered from the cache.
     const path = `guidebookOptions/${book}`;
-    const request = held?.[id]
+    const request$ = held?.[id]
       ? this.tolvan.putRequest<TolvanReply<SavedOption>>(`${path}/${String(held[id])}`, {
           [selected]: entry[selected],
         })
       : this.tolvan.postRequest<TolvanReply<SavedOption>>(path, entry);
-    const { status, data } = await inTime(request);
-    if (status !== 0) throw new Error(`The guidebook option was refused (${status})`);
-    return held?.[id] ? entry : { ...entry, [id]: data?.[id] };
+    const outcome = await this.sender.send<SavedOption>({
+      send: () =>
+        request$.pipe(
+          map(({ status, data }) => {
+            if (status !== 0) throw new Error(`The guidebook option was refused (${status})`);
+            return { ...entry, [id]: held?.[id] ?? data?.[id] };
+          }),
+        ),
+      readBack: async () => {
+        // With the ids, so that the next change makes no second one.
+        kept.books = await firstValueFrom(this.read(entry['apprId']));
+        const stored = findIn(kept.books, book, entry);
+        return stored && !!stored[selected] === !!entry[selected] ? stored : null;
+      },
+    });
+    return replyOf(outcome);
   }
+
+  private read(apprId: unknown): Observable<SavedOptions> {
+    const path = `guidebookOptions/${String(apprId)}`;
+    return this.tolvan.getRequest<TolvanReply<SavedOptions>>(path).pipe(
+      map(({ status, data }) => {
+        if (status !== 0) throw new Error('The options of the guidebooks were refused');
+        return data ?? {};
+      }),
+    );
+  }
+}
+
+function findIn(
+  books: SavedOptions,
+  book: OptionBook,
+  option: SavedOption,
+): SavedOption | undefined {
+  const { code } = FIELDS[book];
+  return books[book]?.find((each) => sameId(each[code], option[code]));
+}
+
+function hold(kept: Kept, book: OptionBook, option: SavedOption): void {
+  const former = findIn(kept.books, book, option);
+  const others = (kept.books[book] ?? []).filter((each) => each !== former);
+  kept.books = { ...kept.books, [book]: [...others, { ...former, ...option }] };
 }

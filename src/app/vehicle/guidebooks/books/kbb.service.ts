@@ -10,6 +10,7 @@ import type {
   BookInfo,
   GuidebookPrintData,
   OptionRecord,
+  PackagedValuation,
 } from '../model/packaged-valuation';
 import type { KbbPrice, KbbValues, KbbVehicle } from '../model/replies';
 import { type ValueTables, simplifyToken, tabulate } from '../model/value-tables';
@@ -55,6 +56,12 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
     const tokens = this.tableTokens(market, condition);
     const valueSets: Record<string, string> = { tradein: 'TradeIn', auction: 'Auction' };
     return { ...tokens, valueSet: valueSets[tokens.market] ?? 'Retail' };
+  }
+
+  zipcodeProblemOf(valuation: PackagedValuation | null | undefined): string | null {
+    const { errors } = valuation ?? {};
+    if (errors?.[this.INVALID_ZIPCODE]) return 'guidebook.zipcodeRefused';
+    return errors?.[this.ZIPCODE_REQUIRED] ? 'guidebook.enterZipcode' : null;
   }
 
   override getDisclaimer(): string {
@@ -213,7 +220,7 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
         vehicleId: vehicle.vehicleId,
         vehicleOptionIds: chosen.map(({ vehicleOptionId }) => vehicleOptionId),
       },
-      mileage: this.guidebookService.odometer,
+      mileage: this.guidebookService.convertedOdometer,
       zipCode: this.getSelectedArea(),
     };
     return this.post<TolvanReply<KbbValues>>('idws/vehicle/values', body).pipe(

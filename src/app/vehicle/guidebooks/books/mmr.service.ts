@@ -112,9 +112,9 @@ export class MmrService extends GuidebookValuationBase<MmrItem, MmrVehicleInfo> 
   }
 
   protected getValuation(): Observable<MaterializedView<MmrItem>> {
-    const { odometer, gid, color, mmrGrade, isCanada, vin } = this.guidebookService;
+    const { convertedOdometer, gid, color, mmrGrade, isCanada, vin } = this.guidebookService;
     const params = {
-      odometer,
+      odometer: convertedOdometer,
       gid,
       color: (color && AUCTION_COLORS[color]) ?? null,
       region: this.getSelectedArea(),

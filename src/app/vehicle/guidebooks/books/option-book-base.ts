@@ -60,11 +60,11 @@ export abstract class OptionBookBase<
   /** All that differ from what is saved count: of several quick clicks, only the last one is named. */
   async updatePackagedViewOptionsChange({ options, lastChange }: OptionsChange): Promise<void> {
     const vehicle = this.view?.selectedVehicle;
-    const records = options as readonly Option[];
     if (!vehicle || this.isAppraisalReadOnly) return;
-    // A package that came meanwhile has brought a list without it.
-    const changed = records.find((record) => record.name === lastChange.name);
-    if (changed) changed.isSelected = lastChange.isSelected;
+    const { name, isSelected } = lastChange;
+    const records = (options as readonly Option[]).map((record) =>
+      record.name === name ? { ...record, isSelected } : record,
+    );
     const before = new Map(
       this.getOptions(vehicle).map((option) => [this.codeOf(option), option.isSelected]),
     );

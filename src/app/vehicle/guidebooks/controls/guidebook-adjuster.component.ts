@@ -111,8 +111,9 @@ export class GuidebookAdjusterComponent extends BaseComponent {
 
   constructor() {
     super();
+    // What was set last goes out when its control goes away.
     const settled = <T>(values: Subject<T>) =>
-      this.takeUntilDestroyed(values.pipe(debounceTime(REST), distinctUntilChanged()));
+      this.takeUntilDestroyed(values).pipe(debounceTime(REST), distinctUntilChanged());
     settled(this.grades).subscribe((grade) => {
       this.gradeStore.setGrade(grade);
       this.store.saveAppraisalDebounced();

@@ -16,6 +16,8 @@ import { GuidebookService } from '../books/guidebook.service';
       @if (hasFailed()) {
         <h2>{{ 'guidebook.notLoaded' | translate }}</h2>
         <text-button label="tryAgain" fontSize="14px" (onClick)="tryAgain()" />
+      } @else if (zipcodeProblem(); as text) {
+        <h2>{{ text | translate }}</h2>
       } @else {
         <h2>{{ 'vehicleNotFound' | translate }}</h2>
         <p>{{ 'vehicleNotFoundDescription' | translate }}</p>
@@ -62,6 +64,9 @@ import { GuidebookService } from '../books/guidebook.service';
 export class GuidebookErrorBannerComponent {
   /** No answer came: the book may know the vehicle all the same. */
   readonly hasFailed = input(false, { transform: flag });
+
+  /** Says why the book has no values, where the zip code is to blame. */
+  readonly zipcodeProblem = input<string | null>();
 
   private readonly guidebookService = inject(GuidebookService);
 

@@ -53,12 +53,14 @@ export class TavrenMarketPriceComponent extends BaseComponent implements OnInit 
       map(() => null),
       takeUntil(gid$),
     );
-    return merge(gid$, nobody$).pipe(switchMap((gid) => (gid ? this.averageOf(gid) : of(0))));
+    return merge(gid$, nobody$).pipe(
+      switchMap((gid) => (gid ? this.averageOf(gid) : of(undefined))),
+    );
   }
 
   private averageOf(gid: number | string) {
     return defer(() => this.tradeListService.getData(gid)).pipe(
-      map(({ averagePrice }) => averagePrice || 0),
+      map(({ averagePrice }) => averagePrice || undefined),
       catchError((error: unknown) => {
         logError(error);
         return of(undefined);

@@ -14,11 +14,9 @@ export class KelleyBlueBookGuidebookComponent extends TablePageBase {
   protected readonly book = inject(KbbService);
   protected readonly selectedSalesType = signal('Retail');
 
-  /** Without any zip code the user couldn't go on either. */
-  protected readonly zipcodeError = computed(() => {
-    const { errors } = this.packagedValues() ?? {};
-    return !!errors?.[this.book.INVALID_ZIPCODE] || !!errors?.[this.book.ZIPCODE_REQUIRED];
-  });
+  protected readonly zipcodeProblem = computed(() =>
+    this.book.zipcodeProblemOf(this.packagedValues()),
+  );
   protected readonly salesValues = computed(() => {
     const type = this.book.salesTypes.find(({ value }) => value === this.selectedSalesType());
     return this.info()?.allMarketAdjustedValues[type?.abbreviation ?? ''];

@@ -12,14 +12,14 @@ export interface DealerValue {
 const DEALER_VALUES: Partial<Record<string, (pricing: AppraisalPricingState) => DealerValue>> = {
   'target-trade': (pricing) => ({
     label: pricing.pricebarTargetTradeTranslationString || pricing.targetTradeTranslationString,
-    price: pricing.manualDealerValue ?? undefined,
+    price: pricing.manualDealerValue || undefined,
     dataQa: 'Quorvane Instant Offer',
   }),
   'target-auction': (pricing) => ({
     label: pricing.targetAuctionTranslationsString,
-    price: pricing.targetAuction,
+    price: pricing.targetAuction || undefined,
   }),
-  retail: (pricing) => ({ label: 'targetRetail', price: pricing.targetRetail ?? undefined }),
+  retail: (pricing) => ({ label: 'targetRetail', price: pricing.targetRetail || undefined }),
 };
 
 export const dealerValueOf = (

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { KbbService } from '../books/kbb.service';
 import { TableWidgetBase } from './table-widget-base';
 import { TABLE_WIDGET_IMPORTS } from './table-widget-imports';
@@ -11,4 +11,7 @@ import { TABLE_WIDGET_IMPORTS } from './table-widget-imports';
 export class KelleyBlueBookWidgetComponent extends TableWidgetBase {
   protected readonly book = inject(KbbService);
   override readonly usesZipcode = true;
+  protected override readonly zipcodeProblem = computed(() =>
+    this.book.zipcodeProblemOf(this.valuation()),
+  );
 }

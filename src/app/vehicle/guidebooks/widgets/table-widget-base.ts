@@ -1,4 +1,4 @@
-import { Directive, computed, linkedSignal } from '@angular/core';
+import { Directive, type Signal, computed, linkedSignal, signal } from '@angular/core';
 import type { TableGuidebook } from '../model/guidebook';
 import type { OptionRecord, OptionsChange, VehicleInfo } from '../model/packaged-valuation';
 import { BookWidgetBase } from './book-widget-base';
@@ -29,8 +29,13 @@ export abstract class TableWidgetBase extends BookWidgetBase<VehicleInfo> {
       values: this.adjustments()?.[key] ?? {},
     })),
   );
+  /** A text key that says so, where the zip code keeps the book from answering. */
+  protected readonly zipcodeProblem: Signal<string | null> = signal(null);
   protected readonly needsZipcode = computed(
-    () => this.usesZipcode && !!this.valuation() && !this.bookInfo()?.selectedArea,
+    () =>
+      this.usesZipcode &&
+      !!this.valuation() &&
+      (!this.bookInfo()?.selectedArea || !!this.zipcodeProblem()),
   );
   protected readonly disclaimer = computed(() => (this.info() ? this.book.getDisclaimer() : ''));
 

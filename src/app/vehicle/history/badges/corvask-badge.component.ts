@@ -23,8 +23,8 @@ const looks: Record<string, string> = {
         type="button"
         matTooltipPosition="above"
         matTooltipClass="actions-bar-tooltip"
-        [matTooltip]="'openKestrinReportTooltip' | translate"
-        [attr.aria-label]="'openKestrinReportTooltip' | translate"
+        [matTooltip]="text() | translate"
+        [attr.aria-label]="text() | translate"
         (click)="openReport()"
       >
         <img alt="" [src]="'assets/images/corvask/kestrin-' + name + '.svg'" />
@@ -47,6 +47,9 @@ export class CorvaskBadgeComponent implements OnInit {
   private readonly state = computed(() => this.corvaskState() ?? this.ownState());
 
   protected readonly look = computed(() => looks[this.state().response?.color ?? '']);
+  protected readonly text = computed(() =>
+    this.state().response?.data?.html ? 'openKestrinReportTooltip' : 'notScannedTooltip',
+  );
   protected readonly reportAvailable = computed(
     () => !this.corvaskState() && this.ownState().response?.status === 0,
   );

@@ -144,8 +144,9 @@ export class MonroneyComponent extends BaseComponent implements OnInit {
       if (this.destroyed$.closed) return;
       this.handleResponse(sticker);
       this.openReport(sticker);
-    } catch (error) {
-      this.handleFailure(error);
+    } catch {
+      // The service has told why. It can be tried again.
+      this.isLoading.set(false);
     }
   }
 

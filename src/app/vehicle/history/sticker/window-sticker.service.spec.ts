@@ -34,8 +34,10 @@ function setUp(monroney_connected = true) {
     if (reply === FAILED) request.flush('', { status: 500, statusText: 'Error' });
     else request.flush(reply);
   };
-  return { service, answer, showError };
+  return { service, answer, http, showError };
 }
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('WindowStickerService', () => {
   const bought = { status: 0, data: { color: 'green', already_decoded: true } };
@@ -83,5 +85,25 @@ describe('WindowStickerService', () => {
     answer('/monroney/', { status: 1, data: { error: 'No sticker today' } });
     await expect(refused).rejects.toMatchObject({ status: 1 });
     expect(showError).toHaveBeenCalledWith('No sticker today');
+  });
+
+  it('fetches a sticker whose purchase was never answered, and tells when it wasn’t bought', async () => {
+    const { service, answer, http, showError } = setUp();
+    const lose = () =>
+      http.expectOne(({ url }) => url.includes('/monroney/')).error(new ProgressEvent('error'));
+    const found = service.getMonroney(VIN);
+    lose();
+    await settle();
+    answer(paths.info, bought);
+    await settle();
+    answer('/monroney/', { status: 0, data: { carArray: { sticker: { pdf: 'a/b.pdf' } } } });
+    expect((await found).isAvailable).toBe(true);
+
+    const failed = service.getMonroney(VIN);
+    lose();
+    await settle();
+    answer(paths.info, unbought);
+    await expect(failed).rejects.toMatchObject({ kind: 'refused' });
+    expect(showError).toHaveBeenCalledWith('monroney.error.default');
   });
 });

@@ -1,7 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
@@ -36,6 +38,7 @@ export class WindowStickerService {
   private readonly vehicles = inject(VehicleService);
   private readonly vexaService = inject(VexaService);
   private readonly notificationService = inject(NotificationService);
+  private readonly sender = inject(ChangeSender);
 
   getWindowStickerAvailability(make: string, vin: string): Observable<StickerLookup> {
     const makeUrl = this.getMakeStickerUrl(make);
@@ -52,14 +55,27 @@ export class WindowStickerService {
   /** Buys the sticker unless the account has it already. */
   async getMonroney(vin: string): Promise<StickerLookup> {
     if (!this.isConnected()) return this.returnMonroneySticker(undefined, 0);
-    const reply = await firstValueFrom(this.vehicles.getMonroney<StickerReply>(vin));
-    if (reply.status === 1) {
-      // Kept replies would answer every further try.
-      this.tolvan.forget(`monroney/${vin}`);
-      this.notificationService.showError(messageOf(reply.data?.error));
-      throw reply;
+    const buy = () => this.vehicles.getMonroney<StickerReply>(vin);
+    const outcome = await this.sender.send({
+      send: buy,
+      // One that was bought can be had again without a charge.
+      readBack: async () => {
+        if (!(await this.isBought(vin))) return null;
+        this.tolvan.forget(`monroney/${vin}`);
+        return firstValueFrom(buy());
+      },
+    });
+    const reply = outcome.kind === 'taken' ? outcome.reply : null;
+    if (reply && reply.status !== 1) {
+      return this.returnMonroneySticker(reply.data?.carArray?.sticker, reply.status);
     }
-    return this.returnMonroneySticker(reply.data?.carArray?.sticker, reply.status);
+    // Kept replies would answer every further try.
+    this.tolvan.forget(`monroney/${vin}`);
+    const refusal = messageOf(reply?.data?.error);
+    this.notificationService.showError(
+      outcome.kind === 'taken' ? refusal : textOfFailure(outcome, refusal),
+    );
+    throw reply ?? outcome;
   }
 
   getMakeStickerUrl(make: string): string {
@@ -145,6 +161,12 @@ export class WindowStickerService {
       url,
       ...(directUrl && { directUrl }),
     };
+  }
+
+  private async isBought(vin: string): Promise<boolean> {
+    const info$ = this.tolvan.getRequest<StickerInfo>(`getmonroneyinfo/${vin}`);
+    const { data } = await firstValueFrom(info$);
+    return !!data?.already_decoded;
   }
 
   private isConnected(): boolean {

@@ -15,7 +15,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { EMPTY, map, startWith, switchMap } from 'rxjs';
 import { LocalMarketRecordPhotoComponent } from '../cells/local-market-record-photo.component';
 import { LocalMarketDataService } from '../store/local-market-data.service';
-import { MarketCheckService } from '../store/market-check.service';
+import { MarketCheckService, PRIVATE_SELLER } from '../store/market-check.service';
 import type { VinHistoryRecord } from '../store/market-listing';
 import { MarketListingDisplay } from '../store/market-listing-display';
 import { newOpenVin$ } from '../store/open-vin';
@@ -80,7 +80,11 @@ export class LocalMarketMostRecentListingComponent extends BaseComponent {
   protected readonly ageLoaded = computed(() => !!this.answer());
   private readonly record = computed<VinHistoryRecord | null>(() => this.answer()?.record ?? null);
   protected readonly age = computed(() => VinHistoryUtils._ageInDays(this.record()));
-  protected readonly dealership = computed(() => VinHistoryUtils._sellerName(this.record()));
+  protected readonly dealership = computed(() =>
+    this.record()?.seller_type === PRIVATE_SELLER
+      ? this.translation.translate('privateSeller')
+      : VinHistoryUtils._sellerName(this.record()),
+  );
   protected readonly website = computed(() => VinHistoryUtils._sourceWebsite(this.record()));
 
   /** The open vehicle, then what its last seller said of it. */

@@ -1,4 +1,5 @@
-import { Component, input } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
+import { isSingular } from '@app/core/common/count-text';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { flag } from '@app/ui/input-transforms';
@@ -11,12 +12,14 @@ import { flag } from '@app/ui/input-transforms';
     @if (fetching()) {
       {{ 'lookingForVehicles' | translate }}
     } @else {
-      {{ 'thereAre' | translate }} {{ recordCount() || 0 | numberDisplay }}
-      {{ 'similarVehiclesWithin' | translate }}
+      {{ (isOne() ? 'thereIs' : 'thereAre') | translate }} {{ recordCount() || 0 | numberDisplay }}
+      {{ (isOne() ? 'similarVehicleWithin' : 'similarVehiclesWithin') | translate }}
     }
   `,
 })
 export class SimilarVehiclesComponent {
   readonly fetching = input(false, { transform: flag });
   readonly recordCount = input<number | null>(null);
+
+  protected readonly isOne = computed(() => isSingular(this.recordCount() || 0));
 }

@@ -1,10 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
-import { type Observable, firstValueFrom, timeout } from 'rxjs';
+import { type Observable, firstValueFrom } from 'rxjs';
 import type { SearchLocation } from './search-controls';
-
-const PATIENCE = 15_000;
 
 export interface GeocodeReply {
   status: string;
@@ -37,8 +35,8 @@ export class GoogleMapsService {
 
   private ask(question: Record<string, string>): Observable<GeocodeReply> {
     const { baseUrl, key } = environment.geocoding;
-    return this.http
-      .get<GeocodeReply>(`${baseUrl}/maps/api/geocode/json`, { params: { ...question, key } })
-      .pipe(timeout(PATIENCE));
+    return this.http.get<GeocodeReply>(`${baseUrl}/maps/api/geocode/json`, {
+      params: { ...question, key },
+    });
   }
 }

@@ -154,14 +154,4 @@ describe('MarketCheckService', () => {
     market.fetchLocalMarketRecord(VIN);
     expect(market.localMarketRecord).toBeNull();
   });
-
-  it('asks for nothing more once the user has logged out', async () => {
-    const scope = TestBed.inject(UserScope);
-    scope.begin({ userId: 1, profileId: 1, dealerId: 1 });
-    market.fetchLocalMarketRecord(VIN);
-    scope.end();
-    flushHistory({ id: '1' });
-    await pass();
-    expect(setup.pending('GET', '/listing/car/')).toEqual([]);
-  });
 });

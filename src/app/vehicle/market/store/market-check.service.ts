@@ -9,7 +9,6 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { parseDate } from '@app/core/utils/dates';
 import { isEqualDeep, parseJson } from '@app/core/utils/records';
-import { sameStill } from '@app/core/utils/still';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { LocationFilterUtils } from '@app/ui/grid/filters/location-filter-utils';
 import { AppraisalParticipants } from '@app/vehicle/record/store/appraisal-participants';
@@ -42,7 +41,7 @@ import { VinHistoryUtils } from './vin-history-utils';
 
 const PREFIX = 'api/marketcheck/v2';
 const STORAGE_KEY = 'radius-location';
-const PRIVATE_SELLER = 'fsbo';
+export const PRIVATE_SELLER = 'fsbo';
 /** Photos of older listings are gone from the sellers' sites. */
 const PHOTO_DAYS = 180;
 
@@ -90,7 +89,6 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   private readonly brontide = inject(BrontideService);
   private readonly vexaService = inject(VexaService);
   private readonly maps = inject(GoogleMapsService);
-  private readonly userScope = inject(UserScope);
 
   private readonly controls$ = new BehaviorSubject<VehicleSearchControls | null>(null);
   /** By id and kind of seller. */
@@ -103,7 +101,7 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   constructor() {
     super(MarketCheckState.create());
     this.vehicleSearchControls$ = this.controls$.asObservable();
-    this.userScope.onEnd(() => this.forgetUser());
+    inject(UserScope).onEnd(() => this.forgetUser());
     inject(AppraisalParticipants).register('marketCheck', { reset: () => this.reset() });
     this.takeUntilDestroyed(this.vexaService.onLogin$).subscribe(() => this.init());
   }
@@ -147,12 +145,11 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
 
   /** The place of the user's own postal code, with everything that is on offer. */
   private async startAtHome(): Promise<void> {
-    const isSameUser = sameStill(() => this.userScope.current);
     const postalCode = this.vexaService.user?.profile.contact_postal ?? null;
     // Not told to anybody yet: without a place there is nothing to search.
     Object.assign(this.state, { locationDisplay: postalCode, controls: this.defaultControls() });
     if (postalCode) await this.searchForAddressInfo(postalCode);
-    if (isSameUser()) super.init();
+    super.init();
   }
 
   /** Looks the user's own place up once more: a failure at the login would empty the market for good. */
@@ -282,16 +279,11 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
     if (!vin) return of([]);
     // The newest listing tells the newest entry.
     if (this.isPrintedCr) return of(this.localMarketRecord ? [this.localMarketRecord] : []);
-    const isSameUser = sameStill(() => this.userScope.current);
     return this.get<VinHistoryRecord[]>(`history/car/${encodeURIComponent(vin.toUpperCase())}`, {
       sort_by: 'status_date',
       sort_order: 'desc',
       fields: VIN_HISTORY_FIELDS,
-    }).pipe(
-      // After a logout nobody may ask for the listings that it names.
-      map((history) => (isSameUser() ? history : [])),
-      catchError((error: unknown) => (isOutage(error) ? throwError(() => error) : of([]))),
-    );
+    }).pipe(catchError((error: unknown) => (isOutage(error) ? throwError(() => error) : of([]))));
   }
 
   getMostRecentVinHistoryRecord(
@@ -335,18 +327,14 @@ export class MarketCheckService extends BaseStore<MarketCheckState> {
   private async loadWantedRecord(): Promise<void> {
     const vin = this.wantedVin;
     if (!vin) return;
-    const isSameUser = sameStill(() => this.userScope.current);
     this.setState({ isLoadingLocalMarketRecord: true, hasLocalMarketRecordFailed: false });
     let found: Partial<MarketCheckState> = {};
     try {
       found = { localMarketRecord: await firstValueFrom(this.getVehicleByVin(vin)) };
     } catch (error) {
-      if (isSameUser()) {
-        console.error('Error loading localMarketRecord', describeFailure(error));
-        found = { hasLocalMarketRecordFailed: isOutage(error) };
-      }
+      console.error('Error loading localMarketRecord', describeFailure(error));
+      found = { hasLocalMarketRecordFailed: isOutage(error) };
     }
-    if (!isSameUser()) return;
     if (this.wantedVin !== vin) {
       this.setState({ isLoadingLocalMarketRecord: false });
       return this.loadWantedRecord();

@@ -2,10 +2,15 @@ import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
-import { PhotoGalleryService, type PhotoTag } from '@app/vehicle/record/api/photo-gallery.service';
+import {
+  type PhotoChange,
+  PhotoGalleryService,
+  type PhotoTag,
+} from '@app/vehicle/record/api/photo-gallery.service';
+import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
 import { ImageType } from '@app/vehicle/record/model/image-type';
 import type { Photo } from '@app/vehicle/record/model/photo';
-import { Observable, Subject, map, tap } from 'rxjs';
+import { Observable, Subject, firstValueFrom, map, tap } from 'rxjs';
 
 /** The photos of vehicles in the dealership's inventory. */
 @Injectable({ providedIn: 'root' })
@@ -33,29 +38,29 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
     return this.brontide.getJson({ endpoint: BrontideEndpoints.InventoryImageTags() });
   }
 
-  uploadPhoto(ownerId: unknown, _imageType: string, formData: FormData): Observable<Photo> {
+  uploadPhoto(ownerId: OwnerId, _imageType: string, formData: FormData): Observable<Photo> {
     const body = new FormData();
     const file = formData.get('file');
     if (file) body.append('file', file);
     body.append('imageType', ImageType.INVENTORY_GALLERY);
     // Another vehicle may be open by now.
     const vin = String(ownerId || this.vin);
-    return this.brontide
-      .postCustomFormData<Photo>(BrontideEndpoints.InventoryImages(vin), body)
-      .pipe(tap((photo) => this.kept$.next({ vin, photo })));
+    return this.addFile(vin, body, () =>
+      this.brontide.postCustomFormData<Photo>(BrontideEndpoints.InventoryImages(vin), body),
+    ).pipe(tap((photo) => this.kept$.next({ vin, photo })));
   }
 
-  updatePhoto(photo: Photo, once: Partial<Photo> = {}): Observable<Photo> {
-    const endpoint = this.pathOf(photo);
-    return this.inTurn(photo, () =>
-      this.brontide.putJson<Photo>({ endpoint, body: { ...photo, ...once } }),
-    );
+  override updatePhoto(photo: Photo, change: PhotoChange, ownerId: OwnerId): Observable<Photo> {
+    const vin = String(ownerId || this.vin);
+    return super
+      .updatePhoto(photo, change, vin)
+      .pipe(tap((stored) => this.kept$.next({ vin, photo: stored })));
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {
     const { vin } = this;
-    const endpoint = this.pathOf(photo);
-    return this.inTurn(photo, () => this.brontide.delete({ endpoint })).pipe(
+    const endpoint = pathOf(photo, vin);
+    return this.removePhoto(photo, () => this.brontide.delete({ endpoint })).pipe(
       tap({ error: () => this.kept$.next({ vin, photo }) }),
     );
   }
@@ -64,7 +69,15 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
     return (photos ?? []).filter(({ imageType }) => imageType === ImageType.INVENTORY_GALLERY);
   }
 
-  private pathOf({ imageid }: Photo): string {
-    return `${BrontideEndpoints.InventoryImages(this.vin)}${imageid}`;
+  protected fetchPhotos(vin: OwnerId): Promise<readonly Photo[]> {
+    const endpoint = BrontideEndpoints.InventoryImages(String(vin));
+    return firstValueFrom(this.brontide.getJson<Photo[]>({ endpoint }));
+  }
+
+  protected sendPhoto(photo: Photo, vin: OwnerId): Observable<Photo> {
+    return this.brontide.putJson({ endpoint: pathOf(photo, vin), body: photo });
   }
 }
+
+const pathOf = ({ imageid }: Photo, vin: OwnerId) =>
+  `${BrontideEndpoints.InventoryImages(String(vin))}${imageid}`;

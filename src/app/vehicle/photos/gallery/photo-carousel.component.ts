@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, input, output } from '@angular/core';
+import { Component, OnInit, inject, input, linkedSignal, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { cssUrl } from '@app/core/utils/urls';
@@ -17,13 +17,13 @@ import { PhotoUtils } from './photo-utils';
   selector: 'photo-carousel',
   imports: [BrontIconComponent, GridCheckboxComponent, TranslatePipe],
   template: `
-    @for (photo of photos(); track photo; let index = $index) {
-      <div class="tile" [class.selected]="photo === selectedPhoto()">
+    @for (photo of shown(); track photo.imageid ?? photo.org_img; let index = $index) {
+      <div class="tile" [class.selected]="photos()[index] === selectedPhoto()">
         <button
           type="button"
           [style.background-image]="cssUrl(photo.thum_img)"
           [attr.aria-label]="('photo' | translate) + ' ' + (index + 1)"
-          [attr.aria-current]="photo === selectedPhoto() || null"
+          [attr.aria-current]="photos()[index] === selectedPhoto() || null"
           (click)="photoIndexSelected.emit(index)"
         >
           @if (photo.coverImage) {
@@ -57,13 +57,26 @@ export class PhotoCarouselComponent extends BaseComponent implements OnInit {
     inject(PhotoService).cacheClearTrigger$,
     inject(InventoryPhotoGalleryService).cacheClearTrigger$,
   );
+  /** What has been loaded anew once keeps its address. */
+  protected readonly shown = linkedSignal<readonly Photo[], Photo[]>({
+    source: this.photos,
+    computation: (photos, previous) => {
+      if (!this.useCacheBuster()) return [...photos];
+      return photos.map((photo) => {
+        const before =
+          previous?.source.findIndex((one) => sameId(one.imageid, photo.imageid)) ?? -1;
+        const isSamePicture = previous?.source[before]?.thum_img === photo.thum_img;
+        const thum_img = isSamePicture ? previous?.value[before]?.thum_img : null;
+        return thum_img ? { ...photo, thum_img } : PhotoUtils.cacheBustThumbnail(photo);
+      });
+    },
+  });
   protected readonly cssUrl = cssUrl;
 
   ngOnInit(): void {
     if (!this.useCacheBuster()) return;
-    PhotoUtils.cacheBustThumbnails(this.photos());
     this.takeUntilDestroyed(this.cacheClearTrigger$).subscribe((imageid) =>
-      this.reloadPicture(imageid),
+      this.shown.update((photos) => PhotoUtils.cacheBustThumbnailById(imageid, photos)),
     );
   }
 
@@ -71,15 +84,5 @@ export class PhotoCarouselComponent extends BaseComponent implements OnInit {
     const checked = this.checkedPhotos();
     checked[String(photo.imageid)] = isChecked;
     this.checkedItemsChanged.emit(checked);
-  }
-
-  private reloadPicture(imageid: Photo['imageid']): void {
-    const selected = this.selectedPhoto();
-    PhotoUtils.cacheBustThumbnailById(imageid, this.photos());
-    // It may be the same photo as read before.
-    if (selected && !this.photos().includes(selected) && sameId(selected.imageid, imageid)) {
-      PhotoUtils.cacheBustThumbnail(selected);
-    }
-    this.redraw();
   }
 }

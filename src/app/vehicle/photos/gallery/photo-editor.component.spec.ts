@@ -7,6 +7,8 @@ import { vi } from 'vitest';
 import { PhotoEditorComponent } from './photo-editor.component';
 import { PhotoOwnerType } from './photo-owner-type';
 
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
 describe('photo-editor', () => {
   afterEach(() => vi.useRealTimers());
 
@@ -28,50 +30,56 @@ describe('photo-editor', () => {
       field.dispatchEvent(new Event('input', { bubbles: true }));
       field.dispatchEvent(new KeyboardEvent('keyup', { key: 'a', bubbles: true }));
     };
-    const sent = () =>
-      backEnd.pending('PUT', 'updateimage').map((call) => {
-        call.flush({});
-        return [call.request.url, call.request.body];
-      });
-    return { ...backEnd, ...drawn, sidebar, click, type, sent };
+    const changed: Photo[] = [];
+    drawn.component.onPhotoChanged.subscribe(({ photo }) => photo && changed.push(photo));
+    /** Answers what was sent; the owner hands the stored photo back. */
+    const sent = async () => {
+      await settle();
+      const calls = backEnd.pending('PUT', 'updateimage');
+      for (const call of calls) call.flush({});
+      await settle();
+      return calls.map(({ request }) => [request.url, request.body]);
+    };
+    return { ...backEnd, ...drawn, sidebar, click, type, sent, changed };
   }
 
-  it('turns a picture once, and the reply reaches the photo that was turned', async () => {
+  it('turns a picture once, and tells which photo was turned', async () => {
     const [first, second] = [
       Photo.create({ imageid: 1, org_img: 'https://a.test/1?key=x' }),
       Photo.create({ imageid: 2, org_img: 'https://a.test/2' }),
     ];
-    const { click, take, set, element } = await edit(first);
+    const { click, take, set, element, changed } = await edit(first);
     const picture = () => element.querySelector<HTMLElement>('.photo')?.style.backgroundImage;
     expect(picture()).toMatch(/1\?key=x&\d+/);
     await click('photoEditor.rotateLeft');
     await set({ photo: second });
+    await settle();
     const request = take('PUT', 'updateimage/1');
     expect(request.request.body).toMatchObject({ angle: 90 });
     request.flush({ org_img: 'https://a.test/turned' });
-    expect([first.org_img, second.org_img]).toEqual(['https://a.test/turned', 'https://a.test/2']);
-    expect(first.angle).toBeFalsy();
+    await settle();
+    expect(changed).toMatchObject([{ imageid: 1, org_img: 'https://a.test/turned', angle: 0 }]);
   });
 
   it('saves a caption after a pause, or at once when the photo changes', async () => {
     const [first, second] = [Photo.create({ imageid: 1 }), Photo.create({ imageid: 2 })];
-    const { type, set, sent } = await edit(first);
+    const { type, set, sent, changed, pending } = await edit(first);
     vi.useFakeTimers();
     type('D');
     await pass(900);
     type('Dent');
     await pass(900);
-    expect(sent()).toEqual([]);
+    expect(pending('PUT', 'updateimage')).toEqual([]);
     await pass(100);
-    expect(sent()).toMatchObject([[expect.stringContaining('/1'), { caption: 'Dent', angle: 0 }]]);
-
-    type('Dent');
-    await pass(1000);
-    expect(sent()).toEqual([]);
     vi.useRealTimers();
+    expect(await sent()).toMatchObject([
+      [expect.stringContaining('/1'), { caption: 'Dent', angle: 0 }],
+    ]);
+
+    await set({ photo: changed[0] });
     type('Scratch');
     await set({ photo: second });
-    expect(sent()).toMatchObject([[expect.stringContaining('/1'), { caption: 'Scratch' }]]);
+    expect(await sent()).toMatchObject([[expect.stringContaining('/1'), { caption: 'Scratch' }]]);
     expect(second.caption).toBeNull();
   });
 
@@ -80,7 +88,7 @@ describe('photo-editor', () => {
     type('Dent');
     await click('photoEditor.delete');
     await set({ photo: Photo.create({ imageid: 2 }) });
-    expect(sent()).toEqual([]);
+    expect(await sent()).toEqual([]);
   });
 
   it('steps with the arrow keys, but not while the user types', async () => {

@@ -23,7 +23,10 @@ import { SwipeCode, SwipeDirective } from '@app/ui/gestures/swipe.directive';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { flag } from '@app/ui/input-transforms';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import type { PhotoChange } from '@app/vehicle/record/api/photo-gallery.service';
+import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
 import type { Photo } from '@app/vehicle/record/model/photo';
+import { finalize } from 'rxjs';
 import { injectPhotoService } from './inject-photo-service';
 import { describeImageType } from './photo-description';
 import type { PhotoEvent } from './photo-event';
@@ -65,10 +68,14 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
   readonly previousButtonEnabled = input(false, { transform: flag });
   readonly nextButtonEnabled = input(false, { transform: flag });
   readonly galleryType = input<PhotoOwnerType | null>();
+  /** The appraisal's id, or the VIN of an inventory vehicle. */
+  readonly ownerId = input<OwnerId>();
 
   readonly onDeletePhoto = output<PhotoEvent>();
   readonly onCoverPhotoSet = output<PhotoEvent>();
   readonly onRotatePhoto = output<PhotoEvent>();
+  /** With the photo as it is stored now. */
+  readonly onPhotoChanged = output<PhotoEvent>();
   readonly onSelectNextPhoto = output();
   readonly onSelectPreviousPhoto = output();
   readonly onMainImageClicked = output();
@@ -97,7 +104,8 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
   /** Whose caption waits for a pause in typing. */
   private captioned: Photo | null = null;
   private pause?: ReturnType<typeof setTimeout>;
-  private readonly savedCaptions = new WeakMap<Photo, string | null>();
+  /** What was typed and isn't stored yet, by photo. */
+  private readonly captions = signal<ReadonlyMap<Photo['imageid'], string>>(new Map());
 
   constructor() {
     super();
@@ -156,21 +164,23 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
     const photo = this.record();
     if (!photo) return;
     this.rotatingImage.set(true);
-    this.save(photo, angle, {
-      next: () => {
-        this.rotatingImage.set(false);
+    this.save(photo, () => ({ angle }), {
+      next: (stored) => {
         this.cacheBuster.set(randomNumber());
-        if (!this.destroyed$.closed) this.onRotatePhoto.emit({ photo });
+        if (!this.destroyed$.closed) this.onRotatePhoto.emit({ photo: stored });
       },
-      error: () => this.rotatingImage.set(false),
+      complete: () => this.rotatingImage.set(false),
     });
+  }
+
+  protected captionOf({ imageid, caption }: Photo): string {
+    return this.captions().get(imageid) ?? caption ?? '';
   }
 
   protected typeCaption(text: string): void {
     const photo = this.record();
-    if (!photo) return;
-    if (!this.savedCaptions.has(photo)) this.savedCaptions.set(photo, photo.caption || '');
-    photo.caption = text;
+    if (!photo || text === this.captionOf(photo)) return;
+    this.captions.update((captions) => new Map(captions).set(photo.imageid, text));
     this.captioned = photo;
     clearTimeout(this.pause);
     this.pause = setTimeout(() => this.saveCaption(), CAPTION_PAUSE);
@@ -193,25 +203,32 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
     clearTimeout(this.pause);
     const photo = this.captioned;
     this.captioned = null;
-    const caption = photo?.caption ?? null;
-    if (!photo || caption === this.savedCaptions.get(photo)) return;
-    this.savedCaptions.set(photo, caption);
-    this.save(photo, 0, { error: () => this.savedCaptions.set(photo, null) });
+    const caption = photo && this.captions().get(photo.imageid);
+    if (!photo || caption == null) return;
+    this.save(photo, () => ({ caption }), { next: () => this.dropCaption(photo, caption) });
   }
 
-  /** The turn goes with this one update only: kept on the photo, the next one would turn it again. */
-  private save(photo: Photo, angle: Turn | 0, then: { next?(): void; error(): void }): void {
+  /** One that was refused stays in its field, and goes with the next key. */
+  private dropCaption({ imageid }: Photo, stored: string): void {
+    if (this.captions().get(imageid) !== stored) return;
+    this.captions.update((captions) => new Map([...captions].filter(([id]) => id !== imageid)));
+  }
+
+  private save(
+    photo: Photo,
+    change: PhotoChange,
+    then: { next(stored: Photo): void; complete?(): void },
+  ): void {
     this.photoService()
-      ?.updatePhoto(photo, { angle })
+      ?.updatePhoto(photo, change, this.ownerId())
+      .pipe(finalize(() => then.complete?.()))
       .subscribe({
-        next: (reply) => {
-          photo.thum_img = reply?.thum_img ?? photo.thum_img;
-          photo.org_img = reply?.org_img ?? photo.org_img;
-          then.next?.();
+        next: (stored) => {
+          if (!this.destroyed$.closed) this.onPhotoChanged.emit({ photo: stored });
+          then.next(stored);
         },
         error: (error: unknown) => {
           logError(error);
-          then.error();
           this.notificationService.showError('photoChangeNotSaved');
         },
       });

@@ -32,8 +32,11 @@ describe('photo-gallery', () => {
       drawn.fixture.debugElement.query(By.directive(PhotoEditorComponent))
         ?.componentInstance as PhotoEditorComponent;
     const shown = () => (editor()?.photo() as Photo | undefined)?.imageid;
-    const remove = async () => {
+    const remove = async (status = 200) => {
       editor().onDeletePhoto.emit({ photo: editor().photo() as Photo });
+      await drawn.fixture.whenStable();
+      backEnd.take('DELETE', 'removeimage').flush({}, { status, statusText: 'x' });
+      await settle();
       await drawn.fixture.whenStable();
     };
     return { ...backEnd, ...drawn, lists, covers, editor, shown, remove };
@@ -50,7 +53,9 @@ describe('photo-gallery', () => {
     expect(first?.request.urlWithParams).toMatch(/coverimage=1.*order_id=0/);
     expect(second?.request.urlWithParams).toMatch(/coverimage=0.*order_id=1/);
     second?.flush(photoOf(2, { order_id: 1 }));
+    await settle();
     first?.flush(photoOf(1, { order_id: 0 }));
+    await settle();
     expect(lists).toEqual([[2], [1, 2]]);
     expect(covers).toEqual([1]);
   });
@@ -67,6 +72,7 @@ describe('photo-gallery', () => {
     const store = TestBed.inject(AppraisalStore);
     if (openId !== 5) store.setState({ appraisal: appraisalOf(openId) });
     take('POST', 'postimage').flush(photoOf(1));
+    await settle();
     expect(idsOf(store.getAppraisal().vehicle_images ?? [])).toEqual(photos);
   });
 
@@ -77,6 +83,7 @@ describe('photo-gallery', () => {
     fixture.destroy();
     takeLate?.({ formData: new FormData(), previewUrl: null });
     take('POST', 'postimage').flush(photoOf(1));
+    await settle();
     const { vehicle_images = [] } = TestBed.inject(AppraisalStore).getAppraisal();
     expect(idsOf(vehicle_images ?? [])).toEqual([1]);
   });
@@ -84,7 +91,7 @@ describe('photo-gallery', () => {
   it('shows the photo before a deleted one, and finds a new cover', async () => {
     const damage = photoOf(1, { imageType: 'exteriorDamage' });
     const cover = photoOf(3, { coverImage: 1 });
-    const { editor, fixture, shown, remove, covers, lists, pending } = await show([
+    const { editor, fixture, shown, remove, covers, lists, take } = await show([
       damage,
       photoOf(2),
       cover,
@@ -95,16 +102,29 @@ describe('photo-gallery', () => {
     await fixture.whenStable();
     expect(shown()).toBe(3);
 
+    // One that may not be deleted stays the cover.
+    await remove(403);
+    expect(covers).toEqual([]);
+    editor().onSelectPreviousPhoto.emit();
+    await fixture.whenStable();
+    expect(shown()).toBe(1);
+    editor().onSelectPreviousPhoto.emit();
+    await fixture.whenStable();
+
     await remove();
     expect(shown()).toBe(2);
     expect(covers).toEqual([2]);
-    expect(pending('PUT', 'updateimage/2')).toHaveLength(1);
+    take('PUT', 'updateimage/2').flush({});
+    await settle();
     await remove();
     expect(covers).toEqual([2, 1]);
+    take('PUT', 'updateimage/1').flush({});
+    await settle();
     await remove();
     expect(covers).toEqual([2, 1, null]);
-    expect(lists).toEqual([[1, 2], [1], []]);
+    expect(lists).toEqual([[1, 2], [1, 2, 3], [1, 2], [1], []]);
   });
 });
 
+const settle = () => new Promise((resolve) => setTimeout(resolve));
 const idsOf = (photos: readonly Photo[]) => photos.map(({ imageid }) => imageid);

@@ -30,6 +30,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { AppraisalSubpageNavComponent } from '@app/vehicle/frame/subpage-nav.component';
 import { ImageType } from '@app/vehicle/record/model/image-type';
 import { sameId } from '@app/vehicle/record/model/loose';
+import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { getCoverImage } from '@app/vehicle/record/model/rules/readers';
@@ -45,11 +46,9 @@ import { PhotoUtils } from './photo-utils';
 
 const REQUIRED_PHOTOS = 11;
 
-type Id = number | string | null | undefined;
-
 /**
- * The photos of an appraisal or an inventory vehicle. The gallery changes the photos themselves and
- * tells the back end; the parent keeps the record that lists them.
+ * The photos of an appraisal or an inventory vehicle. The gallery tells the back end of each change;
+ * the parent keeps the record that lists them.
  */
 @Component({
   selector: 'photo-gallery',
@@ -74,7 +73,7 @@ type Id = number | string | null | undefined;
 })
 export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDestroy {
   /** The appraisal's id, or the VIN of an inventory vehicle. */
-  readonly uploadId = input<Id>();
+  readonly uploadId = input<OwnerId>();
   readonly photos = input([], { transform: or<readonly Photo[]>([]) });
   readonly options = input<Partial<PhotoGalleryOptions> | null>();
   readonly selectedIndex = input(0, { transform: or(0) });
@@ -155,7 +154,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   protected readonly uploadingCount = signal(0);
   /** Kept to be sent again: what a phone's camera took for the gallery is nowhere else. */
-  private readonly failedUploads = linkedSignal<Id, UploadReady[]>({
+  private readonly failedUploads = linkedSignal<OwnerId, UploadReady[]>({
     source: this.uploadId,
     computation: () => [],
   });
@@ -268,6 +267,9 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     this.photoService()
       ?.deletePhoto(photo)
       .subscribe({
+        next: () => {
+          if (photo.coverImage && this.uploadId() === ownerId) this.chooseNewCover();
+        },
         error: (error: unknown) => {
           this.tellNotSaved(error);
           if (this.destroyed$.closed) this.keepLatePhoto(photo, ownerId);
@@ -278,23 +280,33 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     this.carouselPhotos.set(left);
     this.ownSelection.set(left[Math.max(0, position - 1)] ?? null);
     if (left.length === 0) this.onCoverPhotoChanged.emit({ photo: null });
-    else if (photo.coverImage) this.chooseNewCover(left);
     this.onPhotosUpdated.emit(left);
     this.onPhotoDeleted.emit({ photo });
   }
 
   protected setCover({ photo }: PhotoEvent): void {
-    const service = this.photoService();
-    if (!photo || !service) return;
-    this.carouselPhotos.set(service.setCoverPhotoForImageId(photo.imageid, this.carouselPhotos()));
-    this.onCoverPhotoChanged.emit({ photo });
-    service.updatePhoto(photo).subscribe({ error: (error: unknown) => this.tellNotSaved(error) });
+    if (!photo) return;
+    const former = this.carouselPhotos().find(({ coverImage }) => coverImage) ?? null;
+    this.showCover(photo);
+    this.photoService()
+      ?.updatePhoto(photo, () => ({ coverImage: 1 }), this.uploadId())
+      .subscribe({
+        error: (error: unknown) => {
+          this.tellNotSaved(error);
+          this.showCover(former);
+        },
+      });
+  }
+
+  protected takeChanged({ photo }: PhotoEvent): void {
+    if (!photo) return;
+    this.carouselPhotos.update((photos) =>
+      photos.map((one) => (sameId(one.imageid, photo.imageid) ? photo : one)),
+    );
   }
 
   protected handleRotation({ photo }: PhotoEvent): void {
     if (!photo) return;
-    PhotoUtils.cacheBustThumbnail(photo);
-    this.photoSelected.emit(this.selectedPhoto());
     this.photoService()?.triggerCacheClearByImageId(photo.imageid);
     this.onPhotoRotated.emit({ photo });
   }
@@ -347,7 +359,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   }
 
   /** The next save of the appraisal would drop a photo that its list lacks. Stock sees to its own. */
-  private keepLatePhoto(photo: Photo, ownerId: Id): void {
+  private keepLatePhoto(photo: Photo, ownerId: OwnerId): void {
     if (this.galleryType() !== PhotoOwnerType.APPRAISAL) return;
     if (!this.appraisalStore.isOpen(Number(ownerId))) return;
     this.appraisalStore.addPhotos([photo]);
@@ -363,7 +375,16 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     this.uploadingCount.update((count) => count - 1);
   }
 
-  private chooseNewCover(photos: Photo[]): void {
+  private showCover(photo: Photo | null): void {
+    const service = this.photoService();
+    if (!service || this.destroyed$.closed) return;
+    this.carouselPhotos.update((all) => service.setCoverPhotoForImageId(photo?.imageid, all));
+    this.onCoverPhotoChanged.emit({ photo: photo && { ...photo, coverImage: 1 } });
+  }
+
+  /** Once the former one is gone: a deletion may be refused. */
+  private chooseNewCover(): void {
+    const photos = this.carouselPhotos();
     const [cover = photos[0]] = this.photoService()?.filterGalleryPhotos(photos) ?? [];
     this.setCover({ photo: cover ?? null });
   }

@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, input, signal } from '@angular/core';
+import { Component, OnInit, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { logError } from '@app/core/session/http/errors';
 import { LabelPipe } from '@app/core/translation/label.pipe';
@@ -6,8 +6,11 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { PhotoTag } from '@app/vehicle/record/api/photo-gallery.service';
+import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
 import type { Photo } from '@app/vehicle/record/model/photo';
+import { finalize } from 'rxjs';
 import { injectPhotoService } from './inject-photo-service';
+import type { PhotoEvent } from './photo-event';
 import type { PhotoOwnerType } from './photo-owner-type';
 
 /** What the shown photo shows. Each click is saved at once. */
@@ -72,7 +75,16 @@ export class PhotoTagsComponent extends BaseComponent implements OnInit {
   readonly photo = input<Photo | null>();
   readonly readOnly = input(false, { transform: flag });
   readonly galleryType = input<PhotoOwnerType | null>();
+  readonly ownerId = input<OwnerId>();
 
+  /** With the photo as it is stored now. */
+  readonly onPhotoChanged = output<PhotoEvent>();
+
+  /** Of the shown photo, by tag: shown as pressed until the back end has it. */
+  private readonly underWay = linkedSignal<unknown, ReadonlyMap<PhotoTag['tag_id'], boolean>>({
+    source: () => this.photo()?.imageid,
+    computation: () => new Map(),
+  });
   protected readonly tags = signal<PhotoTag[]>([]);
   private readonly photoService = injectPhotoService(this.galleryType);
   private readonly notificationService = inject(NotificationService);
@@ -85,28 +97,35 @@ export class PhotoTagsComponent extends BaseComponent implements OnInit {
   }
 
   protected has({ tag_id }: PhotoTag): boolean {
-    return !!this.photo()?.tags?.includes(tag_id);
+    return this.underWay().get(tag_id) ?? !!this.photo()?.tags?.includes(tag_id);
   }
 
-  protected toggle(tag: PhotoTag): void {
+  protected toggle({ tag_id }: PhotoTag): void {
     const photo = this.photo();
-    if (!photo || this.readOnly()) return;
-    const wasSet = this.has(tag);
-    set(photo, tag, !wasSet);
-    this.photoService()
-      ?.updatePhoto(photo)
+    const service = this.photoService();
+    if (!photo || !service || this.readOnly()) return;
+    const isSet = !this.has({ tag_id, name: '' });
+    this.underWay.update((changes) => new Map(changes).set(tag_id, isSet));
+    const change = ({ tags = [] }: Photo) => {
+      const others = tags.filter((id) => id !== tag_id);
+      return { tags: isSet ? [...others, tag_id] : others };
+    };
+    service
+      .updatePhoto(photo, change, this.ownerId())
+      .pipe(finalize(() => this.settle(photo, tag_id, isSet)))
       .subscribe({
+        next: (stored) => {
+          if (!this.destroyed$.closed) this.onPhotoChanged.emit({ photo: stored });
+        },
         error: (error: unknown) => {
           logError(error);
-          set(photo, tag, wasSet);
-          this.redraw();
           this.notificationService.showError('photoChangeNotSaved');
         },
       });
   }
-}
 
-function set(photo: Photo, { tag_id }: PhotoTag, isSet: boolean): void {
-  const others = (photo.tags ?? []).filter((id) => id !== tag_id);
-  photo.tags = isSet ? [...others, tag_id] : others;
+  private settle({ imageid }: Photo, tag: PhotoTag['tag_id'], isSet: boolean): void {
+    if (this.photo()?.imageid !== imageid || this.underWay().get(tag) !== isSet) return;
+    this.underWay.update((changes) => new Map([...changes].filter(([id]) => id !== tag)));
+  }
 }

@@ -13,9 +13,9 @@ const GALLERY_TYPES: readonly unknown[] = [
 ];
 
 export class PhotoUtils {
-  /** Changes the photo itself: whoever holds it loads the picture again. */
+  /** Another address for the same picture, so that browsers load it again. */
   static cacheBustThumbnail(photo: Photo): Photo {
-    return Object.assign(photo, { thum_img: cacheBustUrl(photo.thum_img) });
+    return { ...photo, thum_img: cacheBustUrl(photo.thum_img) };
   }
 
   static cacheBustThumbnails(photos: Photos): Photo[] {

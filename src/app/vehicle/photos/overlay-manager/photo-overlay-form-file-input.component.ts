@@ -1,6 +1,5 @@
 import { Component, inject, input, output } from '@angular/core';
 import { BasePhotoUploadComponent, type PhotoFile } from '@app/core/base/photo-upload';
-import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -9,7 +8,7 @@ import { OverlayManagerStore } from './overlay-manager.store';
 /** Shows the overlay's picture and lets the user choose another; the form saves it. */
 @Component({
   selector: 'photo-overlay-form-file-input',
-  imports: [FileUploaderComponent, PillButtonComponent, TranslatePipe],
+  imports: [FileUploaderComponent, PillButtonComponent],
   template: `
     <file-uploader
       #fileUploader
@@ -29,7 +28,6 @@ import { OverlayManagerStore } from './overlay-manager.store';
         width="100px"
         (onClick)="openFileDialog()"
       />
-      <p>{{ 'myAccount.uploadPhoto.description' | translate }}</p>
     }
   `,
   styles: `
@@ -43,11 +41,6 @@ import { OverlayManagerStore } from './overlay-manager.store';
       width: 100%;
       max-width: 500px;
       background: var(--color-athens-gray);
-    }
-
-    p {
-      color: var(--color-dark-grey);
-      font-size: var(--text-small);
     }
   `,
 })

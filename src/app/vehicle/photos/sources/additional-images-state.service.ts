@@ -17,8 +17,8 @@ export interface AdditionalImagesState {
   hasLoaded: boolean;
   /** Some of them couldn't be asked for. */
   hasFailed: boolean;
-  /** Ticked for import. Changed in place. */
-  selectedImagesUrls: Set<string>;
+  /** Ticked for import. */
+  selectedImagesUrls: ReadonlySet<string>;
   /** Shown large in the gallery. */
   selectedAdditionalImageUrl: string | null;
 }
@@ -34,6 +34,8 @@ const createState = (): AdditionalImagesState => ({
 /** Photos of the open appraisal's vehicle that others have taken. */
 @Injectable({ providedIn: 'root' })
 export class AdditionalImagesStateService extends BaseStore<AdditionalImagesState> {
+  protected override readonly replacesRecords = true;
+
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly participants = inject(AppraisalParticipants);
   private readonly inventoryImages = inject(AppraisalInventoryImagesStateService);
@@ -92,13 +94,15 @@ export class AdditionalImagesStateService extends BaseStore<AdditionalImagesStat
   }
 
   selectImage(url: string): void {
-    this.state.selectedImagesUrls.add(url);
-    this.setState({ selectedAdditionalImageUrl: null });
+    this.setState({
+      selectedImagesUrls: new Set(this.state.selectedImagesUrls).add(url),
+      selectedAdditionalImageUrl: null,
+    });
   }
 
   unselectImage(url: string): void {
-    this.state.selectedImagesUrls.delete(url);
-    this.setState({});
+    const others = [...this.state.selectedImagesUrls].filter((one) => one !== url);
+    this.setState({ selectedImagesUrls: new Set(others) });
   }
 
   toggleImage(url: string): void {
@@ -107,8 +111,7 @@ export class AdditionalImagesStateService extends BaseStore<AdditionalImagesStat
   }
 
   clearSelectedImages(): void {
-    this.state.selectedImagesUrls.clear();
-    this.setState({});
+    this.setState({ selectedImagesUrls: new Set() });
   }
 
   setSelectedAdditionalImageUrl(selectedAdditionalImageUrl: string | null): void {
@@ -122,10 +125,11 @@ export class AdditionalImagesStateService extends BaseStore<AdditionalImagesStat
   }
 
   urlFailedToLoad(url: string, replacement: string): void {
-    const photo = this.state.allAdditionalPhotos.find(({ org_img }) => org_img === url);
-    if (!photo) return;
-    Object.assign(photo, { org_img: replacement, thum_img: replacement });
-    this.setState({});
+    this.setState({
+      allAdditionalPhotos: this.state.allAdditionalPhotos.map((photo) =>
+        photo.org_img === url ? { ...photo, org_img: replacement, thum_img: replacement } : photo,
+      ),
+    });
   }
 
   reset(): void {

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
-import { UserScope } from '@app/core/state/user-scope';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { AppraisalImageUploadService } from './appraisal-image-upload.service';
@@ -60,14 +59,5 @@ describe('AppraisalImageUploadService', () => {
     requests()[0]?.flush([{ org_img: 'a' }]);
     await done;
     expect(photos()).toEqual([]);
-  });
-
-  it('copies nothing more once another user is there', async () => {
-    const { requests, done, errors } = copy(['a', 'b', 'c', 'd', 'e']);
-    const [first] = requests();
-    TestBed.inject(UserScope).begin({ userId: 2, profileId: 2, dealerId: 102 });
-    first?.flush(null, { status: 403, statusText: 'Forbidden' });
-    await done;
-    expect([requests(), errors]).toEqual([[], []]);
   });
 });

@@ -2,15 +2,15 @@ import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
-import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { urlPath } from '@app/core/utils/urls';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
+import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import type { ImageType } from '@app/vehicle/record/model/image-type';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { type Observable, firstValueFrom, from, lastValueFrom, mergeMap, takeWhile } from 'rxjs';
+import { type Observable, firstValueFrom, from, lastValueFrom, mergeMap } from 'rxjs';
 
 const COPIES_AT_A_TIME = 4;
 
@@ -21,7 +21,7 @@ export class AppraisalImageUploadService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
-  private readonly userScope = inject(UserScope);
+  private readonly photoService = inject(PhotoService);
 
   /** Those of the open appraisal, as the gallery shows them. */
   readonly photos$: Observable<Photo[]> = this.appraisalStore.selectObject$(
@@ -49,10 +49,8 @@ export class AppraisalImageUploadService {
         }
       }, COPIES_AT_A_TIME),
     );
-    // The others wouldn't go in the name of the next user, who hears nothing of them.
-    const isSameUser = sameStill(() => this.userScope.current);
-    await lastValueFrom(copies$.pipe(takeWhile(isSameUser)), { defaultValue: null });
-    if (failures && isSameUser()) {
+    await lastValueFrom(copies$, { defaultValue: null });
+    if (failures) {
       this.notificationService.showError(
         new Translatable('photos.notCopied', { count: String(failures) }),
       );
@@ -67,8 +65,9 @@ export class AppraisalImageUploadService {
     { id, isAwaited } = this.beginBatch(),
   ): Promise<Photo[]> {
     if (!id) return [];
+    const copy = () => this.appraisalService.copyImages(id, [...urls], imageSource ?? '');
     const photos = await firstValueFrom(
-      this.appraisalService.copyImages(id, [...urls], imageSource ?? ''),
+      this.photoService.addPhotos(id, urls.join(' '), urls.length, copy),
     );
     if (this.appraisalStore.isOpen(id)) this.appraisalStore.addPhotos(photos);
     if (navigate && isAwaited()) this.goBackOrToGallery();

@@ -1,8 +1,27 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { inject } from '@angular/core';
 import { pageHidden$ } from '@app/core/platform/page-hidden';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
-import { Observable, Subject } from 'rxjs';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { replyOf } from '@app/core/session/http/outcome';
+import { UserScope } from '@app/core/state/user-scope';
+import { hasTaken } from '@app/core/utils/changes-since';
+import { pick } from 'lodash-es';
+import {
+  type Observable,
+  Subject,
+  catchError,
+  defaultIfEmpty,
+  defer,
+  map,
+  of,
+  switchMap,
+  takeUntil,
+  throwError,
+} from 'rxjs';
 import { sameId } from '../model/loose';
 import type { Photo } from '../model/photo';
+import { type OwnerId, PhotosOnTheirWay } from './photos-on-their-way';
 
 export interface PhotoTag {
   tag_id: number | string;
@@ -10,42 +29,135 @@ export interface PhotoTag {
   name: string;
 }
 
+/** What a change gives the photo as the back end has it by then. */
+export type PhotoChange = (latest: Photo) => Partial<Photo>;
+
 /** The back end of a photo gallery: appraisals and inventory vehicles have one each. */
 export abstract class PhotoGalleryService {
   /** Ids of photos whose picture has changed under the same address. */
   readonly cacheClearTrigger$ = new Subject<Photo['imageid']>();
 
   protected readonly changes = new ChangeQueue(pageHidden$);
+  private readonly sender = inject(ChangeSender);
+  private onTheirWay = this.startCounting();
+
+  constructor() {
+    // What a former user was still waiting for never comes to its end.
+    inject(UserScope).onEnd(() => (this.onTheirWay = this.startCounting()));
+  }
 
   abstract getTags(): Observable<PhotoTag[]>;
   abstract uploadPhoto(
-    ownerId: number | string | null | undefined,
+    ownerId: OwnerId,
     imageType: string,
     body: FormData,
     coverImage?: 0 | 1,
     orderId?: number,
   ): Observable<Photo>;
-  /** `once` goes with this update alone. */
-  abstract updatePhoto(photo: Photo, once?: Partial<Photo>): Observable<Photo>;
   abstract deletePhoto(photo: Photo): Observable<unknown>;
   abstract filterGalleryPhotos(photos: readonly Photo[] | null | undefined): Photo[];
+
+  /** As the back end has them at this moment. */
+  protected abstract fetchPhotos(ownerId: OwnerId): Promise<readonly Photo[]>;
+  protected abstract sendPhoto(photo: Photo, ownerId: OwnerId): Observable<Photo | null>;
 
   triggerCacheClearByImageId(imageid: Photo['imageid']): void {
     this.cacheClearTrigger$.next(imageid);
   }
 
+  /**
+   * The back end takes whole photos: the change is laid over what others have made of this one.
+   * Answers with the photo as it is stored then.
+   */
+  updatePhoto(photo: Photo, change: PhotoChange, ownerId: OwnerId): Observable<Photo> {
+    const find = async () =>
+      (await this.fetchPhotos(ownerId)).find(({ imageid }) => sameId(imageid, photo.imageid));
+    // A page that closes has no time to read.
+    const latest$ = defer(find).pipe(takeUntil(pageHidden$), defaultIfEmpty(photo));
+    let before = photo;
+    const send = (latest = photo) => {
+      before = latest;
+      // The turn goes with one update only: kept on the photo, the next one would turn it again.
+      const changed: Photo = { ...latest, angle: 0, ...change(latest) };
+      return this.sendPhoto(changed, ownerId).pipe(
+        map((reply) => ({ ...changed, angle: 0, ...pick(reply, 'thum_img', 'org_img') })),
+      );
+    };
+    return defer(async () =>
+      replyOf(
+        await this.sender.send<Photo>({
+          send: () => this.inTurn(photo, () => latest$.pipe(switchMap(send))),
+          readBack: async () => {
+            const now = await find();
+            const { angle, ...fields } = change(before);
+            const isTaken =
+              now && hasTaken(now, fields) && (!angle || now.org_img !== before.org_img);
+            return isTaken ? now : null;
+          },
+        }),
+      ),
+    );
+  }
+
+  /** Ends with photos that the back end has, also those whose reply got lost, and makes none twice. */
+  addPhotos(
+    ownerId: OwnerId,
+    what: string,
+    count: number,
+    send: () => Observable<Photo[]>,
+  ): Observable<Photo[]> {
+    return defer(async () =>
+      replyOf(await this.sender.send(this.onTheirWay.change(ownerId, what, count, send))),
+    );
+  }
+
+  protected addFile(
+    ownerId: OwnerId,
+    body: FormData,
+    send: () => Observable<Photo>,
+  ): Observable<Photo> {
+    const photos$ = this.addPhotos(ownerId, signOf(body), 1, () =>
+      send().pipe(map((one) => [one])),
+    );
+    return photos$.pipe(map(([photo]) => photo as Photo));
+  }
+
+  /** After a lost reply a second deletion tells: what isn't there any more is deleted. */
+  protected removePhoto(photo: Photo, remove: () => Observable<unknown>): Observable<unknown> {
+    const send = () =>
+      this.inTurn(photo, () =>
+        remove().pipe(
+          catchError((error: unknown) => (isMissing(error) ? of({}) : throwError(() => error))),
+          map((reply) => reply ?? {}),
+        ),
+      );
+    return defer(async () => replyOf(await this.sender.send({ send, readBack: send })));
+  }
+
   /** Each change sends the whole photo: an older one that arrived later would undo the newer. */
-  protected inTurn<T>({ imageid }: Photo, change: () => Observable<T>): Observable<T> {
+  private inTurn<T>({ imageid }: Photo, change: () => Observable<T>): Observable<T> {
     return this.changes.send(change, imageid);
   }
 
-  /** Marks the photos themselves, as every list of them shares them. */
+  private startCounting(): PhotosOnTheirWay {
+    return new PhotosOnTheirWay((owner) => this.fetchPhotos(owner));
+  }
+
   setCoverPhotoForImageId(
     imageid: Photo['imageid'],
     photos: readonly Photo[] | null | undefined,
   ): Photo[] {
-    return (photos ?? []).map((photo) =>
-      Object.assign(photo, { coverImage: sameId(photo.imageid, imageid) ? 1 : 0 }),
-    );
+    return (photos ?? []).map((photo) => ({
+      ...photo,
+      coverImage: sameId(photo.imageid, imageid) ? 1 : 0,
+    }));
   }
+}
+
+const isMissing = (error: unknown) => error instanceof HttpErrorResponse && error.status === 404;
+
+/** A photo that is sent again is the same file. */
+function signOf(body: FormData): string {
+  const file = body.get('file');
+  return file instanceof File ? `${file.name} ${file.size} ${file.lastModified}` : '';
 }

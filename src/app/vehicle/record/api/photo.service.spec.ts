@@ -1,19 +1,30 @@
 import { TestBed } from '@angular/core/testing';
+import { firstValueFrom } from 'rxjs';
 import { Photo } from '../model/photo';
 import { setUpAppraisal } from '../testing/appraisal-test-bed';
 import { PhotoService } from './photo.service';
 
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
 describe('PhotoService', () => {
+  /** The photos that the appraisal has on the back end. */
+  let stored: Photo[];
+
   function setUp() {
-    const backEnd = setUpAppraisal();
-    return { ...backEnd, service: TestBed.inject(PhotoService) };
+    stored = [];
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const backEnd = setUpAppraisal([], () => Promise.resolve({ vehicle_images: [...stored] }));
+    const service = TestBed.inject(PhotoService);
+    const update = (photo: Photo, fields: Partial<Photo>) =>
+      service.updatePhoto(photo, () => fields, 1).subscribe({ error: () => undefined });
+    return { ...backEnd, service, update };
   }
 
-  it('marks the one cover on the photos themselves, whatever form the id has', () => {
+  it('marks the one cover, whatever form the id has', () => {
     const { service } = setUp();
     const photos = [Photo.create({ imageid: 12 }), Photo.create({ imageid: 13, coverImage: 1 })];
-    expect(service.setCoverPhotoForImageId('12', photos)).not.toBe(photos);
-    expect(photos.map(({ coverImage }) => coverImage)).toEqual([1, 0]);
+    const covers = service.setCoverPhotoForImageId('12', photos);
+    expect(covers.map(({ coverImage }) => coverImage)).toEqual([1, 0]);
     expect(service.setCoverPhotoForImageId(12, null)).toEqual([]);
   });
 
@@ -32,25 +43,24 @@ describe('PhotoService', () => {
     expect(pending('DELETE', 'removeimage/')).toHaveLength(2);
   });
 
-  it('names an updated photo in the path alone', () => {
-    const { service, take } = setUp();
-    const photo = Photo.create({ imageid: 7, caption: 'Dent' });
-    service.updatePhoto(photo).subscribe();
+  it('leaves the caption that somebody else has written meanwhile', async () => {
+    const { update, take } = setUp();
+    stored = [{ imageid: 7, caption: 'Rust' }];
+    update(Photo.create({ imageid: '7', caption: 'Dent' }), { coverImage: 1 });
+    await settle();
     const { request } = take('PUT', 'updateimage/7');
-    expect(request.body).toMatchObject({ caption: 'Dent', tags: [] });
+    expect(request.body).toMatchObject({ caption: 'Rust', coverImage: 1 });
     expect(request.body).not.toHaveProperty('imageid');
-    expect(photo.imageid).toBe(7);
   });
 
-  it('sends the changes of one photo one after another, without what failed', () => {
-    const { service, pending } = setUp();
-    const photo = Photo.create({ imageid: 7, tags: [3] });
-    service.updatePhoto(photo).subscribe({ error: () => (photo.tags = []) });
-    photo.caption = 'Dent';
-    service.updatePhoto(photo).subscribe();
+  it('sends the changes of one photo one after another', async () => {
+    const { service, update, pending } = setUp();
+    const photo = Photo.create({ imageid: 7 });
+    update(photo, { tags: [3] });
+    update(photo, { caption: 'Dent' });
     service.deletePhoto(photo).subscribe();
-    service.updatePhoto(Photo.create({ imageid: 8 })).subscribe();
-
+    update(Photo.create({ imageid: 8 }), {});
+    await settle();
     const [first, other, ...tooEarly] = pending('PUT', 'updateimage');
     expect([first?.request.body, other?.request.url, tooEarly]).toMatchObject([
       { tags: [3] },
@@ -58,10 +68,49 @@ describe('PhotoService', () => {
       [],
     ]);
     first?.flush(null, { status: 500, statusText: 'Failed' });
+    await settle();
     const [second] = pending('PUT', 'updateimage/7');
     expect(second?.request.body).toMatchObject({ caption: 'Dent', tags: [] });
     expect(pending('DELETE', 'removeimage')).toEqual([]);
     second?.flush({});
+    await settle();
     expect(pending('DELETE', 'removeimage/7')).toHaveLength(1);
+  });
+
+  it('finds each photo whose reply got lost, and takes none for another', async () => {
+    const { service, pending } = setUp();
+    stored = [{ imageid: 1 }];
+    const uploads = [1, 2].map(() =>
+      firstValueFrom(service.uploadPhoto(1, 'gallery', new FormData())),
+    );
+    await settle();
+    const [lost, answered] = pending('POST', 'postimage');
+    stored = [{ imageid: 1 }, { imageid: 2 }, { imageid: 3 }];
+    lost?.error(new ProgressEvent('error'));
+    await settle();
+    answered?.flush({ imageid: 2 });
+    expect(await Promise.all(uploads)).toMatchObject([{ imageid: 3 }, { imageid: 2 }]);
+  });
+
+  it('uploads again only what has not arrived', async () => {
+    const { service, pending } = setUp();
+    const file = new FormData();
+    file.set('file', new File(['x'], 'front.jpg'));
+    const upload = () => firstValueFrom(service.uploadPhoto(1, 'gallery', file));
+    const first = upload();
+    pending('POST', 'postimage')[0]?.error(new ProgressEvent('error'));
+    await expect(first).rejects.toBeTruthy();
+    stored = [{ imageid: 4 }];
+    expect(await upload()).toMatchObject({ imageid: 4 });
+    expect(pending('POST', 'postimage')).toEqual([]);
+  });
+
+  it('takes a photo for deleted that is gone after a lost reply', async () => {
+    const { service, take } = setUp();
+    const deletion = firstValueFrom(service.deletePhoto({ imageid: 7 }));
+    take('DELETE', 'removeimage/7').error(new ProgressEvent('error'));
+    await settle();
+    take('DELETE', 'removeimage/7').flush(null, { status: 404, statusText: 'Gone' });
+    expect(await deletion).toEqual({});
   });
 });

@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
 import { TolvanReply, TolvanService } from '@app/core/session/tolvan/tolvan.service';
-import { omit } from 'lodash-es';
 import { Observable, Subject, map, tap } from 'rxjs';
 import { ImageType } from '../model/image-type';
 import type { Photo } from '../model/photo';
-import { PhotoGalleryService, type PhotoTag } from './photo-gallery.service';
+import { AppraisalApi } from './appraisal.api';
+import { type PhotoChange, PhotoGalleryService, type PhotoTag } from './photo-gallery.service';
+import type { OwnerId } from './photos-on-their-way';
 
 /** People turn, name and delete a photo and are gone. */
 const AFTER_CLOSING = { keepalive: true };
@@ -18,6 +19,7 @@ export class PhotoService extends PhotoGalleryService {
   /** Each photo once the back end has its change. */
   readonly photoUpdated$ = new Subject<Photo>();
 
+  private readonly appraisalApi = inject(AppraisalApi);
   private readonly tolvanService = inject(TolvanService);
 
   getTags(): Observable<PhotoTag[]> {
@@ -27,32 +29,32 @@ export class PhotoService extends PhotoGalleryService {
   }
 
   uploadPhoto(
-    appraisalId: number | string | null | undefined,
+    appraisalId: OwnerId,
     imageType: string,
     body: FormData,
     coverImage: 0 | 1 = 0,
     orderId?: number,
   ): Observable<Photo> {
-    return this.tolvanService.postRequest('postimage', body, {
-      imagetype: imageType,
-      apprid: appraisalId,
-      coverimage: coverImage,
-      imagesource: 'dealer',
-      order_id: orderId,
-    });
+    return this.addFile(appraisalId, body, () =>
+      this.tolvanService.postRequest('postimage', body, {
+        imagetype: imageType,
+        apprid: appraisalId,
+        coverimage: coverImage,
+        imagesource: 'dealer',
+        order_id: orderId,
+      }),
+    );
   }
 
-  updatePhoto(photo: Photo, once: Partial<Photo> = {}): Observable<Photo> {
-    const path = `updateimage/${photo.imageid}`;
-    return this.inTurn(photo, () => {
-      const body = omit({ ...photo, ...once }, 'imageid');
-      return this.tolvanService.putRequest<Photo>(path, body, {}, AFTER_CLOSING);
-    }).pipe(tap(() => this.photoUpdated$.next(photo)));
+  override updatePhoto(photo: Photo, change: PhotoChange, appraisalId: OwnerId): Observable<Photo> {
+    return super
+      .updatePhoto(photo, change, appraisalId)
+      .pipe(tap((stored) => this.photoUpdated$.next(stored)));
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {
     this.$photoDeleted.next(photo);
-    return this.inTurn(photo, () =>
+    return this.removePhoto(photo, () =>
       this.tolvanService.deleteRequest(`removeimage/${photo.imageid}`, {}, AFTER_CLOSING),
     );
   }
@@ -78,5 +80,13 @@ export class PhotoService extends PhotoGalleryService {
 
   filterGalleryPhotos(photos: readonly Photo[] | null | undefined): Photo[] {
     return (photos ?? []).filter(({ imageType }) => imageType === ImageType.APPRAISAL_GALLERY);
+  }
+
+  protected async fetchPhotos(appraisalId: OwnerId): Promise<readonly Photo[]> {
+    return (await this.appraisalApi.fetchLatest(appraisalId ?? 0)).vehicle_images ?? [];
+  }
+
+  protected sendPhoto({ imageid, ...body }: Photo): Observable<Photo | null> {
+    return this.tolvanService.putRequest(`updateimage/${imageid}`, body, {}, AFTER_CLOSING);
   }
 }

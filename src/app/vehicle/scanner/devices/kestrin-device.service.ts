@@ -1,17 +1,25 @@
 import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
+import { type Change, ChangeSender } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
-import { UserScope } from '@app/core/state/user-scope';
-import { changesSince } from '@app/core/utils/changes-since';
-import { sameStill } from '@app/core/utils/still';
+import { type Taken, textOfFailure } from '@app/core/session/http/outcome';
+import { changesSince, hasTaken } from '@app/core/utils/changes-since';
 import type { ConfirmCancelModalConfig } from '@app/ui/dialogs/confirm-modal-config';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { findChoice } from '@app/ui/forms/inputs/choice';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { firstValueFrom } from 'rxjs';
-import { type KestrinDeviceFormValue, createDeviceFormValue } from './kestrin-device';
-import { type AlertTexts, KestrinDeviceApiService } from './kestrin-device-api.service';
+import {
+  type KestrinDevice,
+  type KestrinDeviceFormValue,
+  createDeviceFormValue,
+} from './kestrin-device';
+import {
+  type AlertTexts,
+  KestrinDeviceApiService,
+  type KestrinDeviceBody,
+} from './kestrin-device-api.service';
 import { KestrinStore } from './kestrin.store';
 
 const alreadyAssigned = { module_id: 'already_exists' };
@@ -23,12 +31,12 @@ export class KestrinDeviceService {
   private readonly store = inject(KestrinStore);
   private readonly confirmService = inject(ConfirmService);
   private readonly notificationService = inject(NotificationService);
-  private readonly userScope = inject(UserScope);
+  private readonly sender = inject(ChangeSender);
   private readonly dialogs = inject(DialogService);
 
   async fetchDevices(): Promise<void> {
     this.store.setState({ isLoadingDevices: true });
-    const devices = await this.readForUser(this.api.fetchDevices());
+    const devices = await this.read(this.api.fetchDevices());
     this.store.setState({
       isLoadingDevices: false,
       didLoadingFail: !devices,
@@ -38,7 +46,7 @@ export class KestrinDeviceService {
 
   async fetchOwnerChoices(): Promise<void> {
     this.store.setState({ isLoadingOwnerChoices: true });
-    const ownerChoices = await this.readForUser(this.api.fetchOwnerChoices());
+    const ownerChoices = await this.read(this.api.fetchOwnerChoices());
     this.store.setState({ isLoadingOwnerChoices: false, ...(ownerChoices && { ownerChoices }) });
   }
 
@@ -53,7 +61,7 @@ export class KestrinDeviceService {
   async confirmThenCreateDevice(value: KestrinDeviceFormValue): Promise<void> {
     const { deviceId, attribution, ownerId } = value;
     if (this.store.deviceExistsInCurrentDealership(deviceId))
-      return this.tellFailure(alreadyAssigned);
+      return this.tellRefusal(alreadyAssigned);
 
     const owner = findChoice(ownerId, this.store.getState().ownerChoices)?.label;
     const isConfirmed = await this.ask({
@@ -65,8 +73,15 @@ export class KestrinDeviceService {
       confirmLabel: 'kestrin.deviceList.buttons.addDevice',
     });
     if (!isConfirmed) return;
-    const body = { module_id: deviceId, attribution, account: ownerId };
-    if (!(await this.change(() => this.api.createDevice(body)))) return;
+    const settings = { attribution, account: ownerId };
+    const created = await this.change({
+      once: `scanner ${deviceId}`,
+      send: () => this.api.createDevice({ module_id: deviceId, ...settings }),
+      readBack: () => this.find(({ module_id }) => module_id === deviceId),
+    });
+    if (!created) return;
+    // They may have been changed between the two tries.
+    if (created.isEarlier && !(await this.update(created.reply.id, settings))) return;
     this.setCreateFormVisibility(false);
     await this.fetchDevices();
   }
@@ -75,11 +90,8 @@ export class KestrinDeviceService {
     const { selectedDeviceId, selectedDeviceFormValue: opened } = this.store.getState();
     if (selectedDeviceId === null) return;
     const before = { attribution: opened?.attribution, account: opened?.ownerId };
-    const body = {
-      id: selectedDeviceId,
-      ...changesSince(before, { attribution, account: ownerId }),
-    };
-    if (!(await this.change(() => this.api.updateDevice(body)))) return;
+    const changes = changesSince(before, { attribution, account: ownerId });
+    if (!(await this.update(selectedDeviceId, changes))) return;
     this.store.cancelEditDevice();
     await this.fetchDevices();
   }
@@ -94,7 +106,12 @@ export class KestrinDeviceService {
       }),
       confirmLabel: 'kestrin.deviceList.buttons.removeDevice',
     });
-    if (!isConfirmed || !(await this.change(() => this.api.removeDevice(selectedDeviceId)))) return;
+    if (!isConfirmed) return;
+    const removed = await this.change<unknown>({
+      send: () => this.api.removeDevice(selectedDeviceId),
+      readBack: async () => ((await this.find(({ id }) => id === selectedDeviceId)) ? null : {}),
+    });
+    if (!removed) return;
     this.store.cancelEditDevice();
     await this.fetchDevices();
   }
@@ -105,30 +122,37 @@ export class KestrinDeviceService {
   }
 
   /** Gives nothing after a failure: the held list stays. */
-  private async readForUser<T>(reply: Promise<T>): Promise<T | null> {
-    const isSameUser = sameStill(() => this.userScope.current);
-    try {
-      const result = await reply;
-      return isSameUser() ? result : null;
-    } catch (error) {
+  private read<T>(reply: Promise<T>): Promise<T | null> {
+    return reply.catch((error: unknown) => {
       logError(error);
       return null;
-    }
+    });
+  }
+
+  private async find(isIt: (device: KestrinDevice) => boolean): Promise<KestrinDevice | undefined> {
+    return (await this.api.fetchDevices()).find(isIt);
+  }
+
+  private update(id: number, changes: Partial<KestrinDeviceBody>): Promise<unknown> {
+    return this.change({
+      send: () => this.api.updateDevice({ id, ...changes }),
+      readBack: async () => {
+        const device = await this.find((one) => one.id === id);
+        const { attribution = null, account } = device ?? {};
+        return hasTaken({ attribution, account: account?.id ?? null }, changes) ? device : null;
+      },
+    });
   }
 
   /** The form stays as it is until its scanner has been saved. */
-  private async change(request: () => Promise<unknown>): Promise<boolean> {
+  private async change<T>(change: Change<T>): Promise<Taken<T> | null> {
     this.store.setState({ isLoadingSelectedDevice: true });
-    try {
-      await request();
-      return true;
-    } catch (error) {
-      logError(error);
-      await this.tellFailure(error);
-      return false;
-    } finally {
-      this.store.setState({ isLoadingSelectedDevice: false });
-    }
+    const outcome = await this.sender.send(change);
+    this.store.setState({ isLoadingSelectedDevice: false });
+    if (outcome.kind === 'taken') return outcome;
+    if (outcome.kind === 'refused') await this.tellRefusal(outcome.error);
+    else this.notificationService.showError(textOfFailure(outcome, ''));
+    return null;
   }
 
   private ask(config: Partial<ConfirmCancelModalConfig>): Promise<boolean | undefined> {
@@ -137,7 +161,7 @@ export class KestrinDeviceService {
     );
   }
 
-  private async tellFailure(error: unknown): Promise<void> {
+  private async tellRefusal(error: unknown): Promise<void> {
     const data = this.api.getAlertTranslationsFromError(error);
     if (!data) {
       this.notificationService.showError('kestrin.error.notSaved');
