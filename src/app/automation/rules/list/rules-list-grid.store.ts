@@ -111,7 +111,7 @@ export class RulesListGridStore extends GridStore {
     if (rule) {
       this.listDataService.updateRecords(
         (record) => record['id'] === id,
-        (record) => Object.assign(record, rule),
+        () => ({ ...rule }),
       );
     } else {
       this.triggerExecution();

@@ -46,7 +46,7 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
     this.takeUntilDestroyed(this.recordAppraisals.appraisalCreated$).subscribe((created) =>
       this.updateRecords(
         ({ id }) => id === created.id,
-        (record) => (record['appraisal'] = created.appraisal),
+        () => ({ appraisal: created.appraisal }),
       ),
     );
   }
@@ -157,7 +157,7 @@ export class AuctionVehiclesListDataService extends BaseListDataService {
     const ids = appraisalIds.map(String);
     this.updateRecords(
       ({ appraisal }) => ids.includes(String(appraisal?.id)),
-      (record) => (record['appraisal'] = { ...record['appraisal'], ...change }),
+      ({ appraisal }) => ({ appraisal: { ...appraisal, ...change } }),
     );
   }
 }

@@ -4,7 +4,7 @@ import { BaseService } from '@app/core/base/base-service';
 import { describeFailure } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { BehaviorSubject, EMPTY, ObservableInput, Subscription, defer, from } from 'rxjs';
-import { GridRecord, markRecordChanged } from '../model/record';
+import type { GridRecord } from '../model/record';
 import {
   GridUtils,
   Pager,
@@ -108,19 +108,17 @@ export abstract class BaseListDataService extends BaseService {
     this.setSearchResponse(null);
   }
 
-  /** Changes records that the list holds, whether or not it is open. */
+  /** Gives records that the list holds other fields, whether or not it is open. */
   updateRecords(
     match: (record: GridRecord) => boolean,
-    change: (record: GridRecord) => void,
+    change: (record: GridRecord) => GridRecord,
   ): void {
     const response = this.searchResponse$.value;
-    const records = response?.records.filter(match) ?? [];
-    if (!response || !records.length) return;
-    for (const record of records) {
-      change(record);
-      markRecordChanged(record);
-    }
-    this.setSearchResponse({ ...response });
+    if (!response?.records.some(match)) return;
+    const records = response.records.map((record) =>
+      match(record) ? { ...record, ...change(record) } : record,
+    );
+    this.setSearchResponse({ ...response, records });
   }
 
   getSortCol(sorting: Sorting, fallback = this.defaultSortKey): string | null {
