@@ -105,11 +105,23 @@ test('on a phone the actions lie behind a tab', async ({ page, sandbox }) => {
   await expect(page.locator('chat-icon button')).toBeVisible({ timeout: 15_000 });
   await page.getByRole('button', { name: 'Actions', exact: true }).click();
   await expect(page.locator('chat-icon button')).toBeHidden();
-  await column(page).getByText('Select Action').click();
   await action(page, 'Send to CRM').click();
   await expect(page.getByText('Successfully sent to CRM')).toBeVisible();
   await expect(column(page)).toBeHidden();
   expect(sandbox.world.use(appraisals).get(CASES.detailed)?.pushedToCrm).toBe(1);
+});
+
+test('on a tablet the actions stand beside the page, and a press there leads back', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 820, height: 1180 });
+  await beUser(page);
+  await page.goto(detailed);
+  await page.getByRole('button', { name: 'Actions', exact: true }).click();
+  await expect(column(page).getByText('Target Trade')).toBeInViewport();
+  await expect(action(page, 'Mark as Purchased')).toBeInViewport();
+  await page.mouse.click(100, 600);
+  await expect(column(page)).toBeHidden();
 });
 
 test('a link leads to an action only while it is on offer', async ({ page }) => {
@@ -138,7 +150,6 @@ test('a send that nobody answers holds up neither the phone nor the next vehicle
   const openActions = () => page.getByRole('button', { name: 'Actions', exact: true }).click();
   const sendToCrm = async () => {
     await openActions();
-    await column(page).getByText('Select Action').click();
     await action(page, 'Send to CRM').click();
   };
   const crm = `/tolvan/getDataAsADFFormat/${CASES.detailed}`;

@@ -39,6 +39,7 @@ import { CtaStore } from '../engine/cta.store';
           buttonLabel="selectAction"
           displayType="compact"
           overlayEnabled
+          inPlace
           [overlayZIndex]="998"
           [options]="actions().availableActions"
           [statuses]="statuses()"

@@ -76,10 +76,12 @@ const LISTING_VIEWS: readonly CtaViewId[] = [
     '[attr.aria-label]': 'spokenTitle()',
     '[class.mobile-visible]': 'nav().mobileTabletActionsVisible',
     '[class.changing]': 'content()?.isChanging()',
+    '[class.lists-actions]': 'canChooseAction()',
     '[class.consumer]': 'isConsumerMode()',
     '[class.quorvane]': 'vexaService.isQuorvaneUser',
     '[class.ombrin]': 'vexaService.isOmbrinUser',
     '[class.palvero]': 'vexaService.isPalveroUser',
+    '(click)': 'closeBeside($event)',
   },
 })
 export class DynamicActionsNavigationComponent extends BaseComponent {
@@ -184,6 +186,13 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   protected async completeCustomer(): Promise<void> {
     this.modalsService.setOne('customerInfo', { visible: true });
     await this.actionsService.navigateToAppraisalWithPreservedBackUrl();
+  }
+
+  /** On tablets the page shows beside the column: a press there leads back to it. */
+  protected closeBeside({ target, currentTarget }: Event): void {
+    if (this.isSmall() && target === currentTarget) {
+      this.ctaNavService.setMobileTabletActionsVisibility(false);
+    }
   }
 
   protected logDetails(): void {

@@ -2,8 +2,10 @@ import {
   Component,
   ElementRef,
   afterRenderEffect,
+  computed,
   inject,
   input,
+  linkedSignal,
   output,
   signal,
   viewChild,
@@ -36,6 +38,8 @@ export class SlideUpSelectorComponent {
   readonly errorMessages = input([], { transform: or<readonly string[]>([]) });
   readonly overlayEnabled = input(false, { transform: flag });
   readonly overlayZIndex = input<number | null>();
+  /** The list is there from the start, and takes room of its own: it covers nothing. */
+  readonly inPlace = input(false, { transform: flag });
   readonly width = input('100%', { transform: or('100%') });
 
   readonly onDrawerToggled = output<boolean>();
@@ -45,8 +49,15 @@ export class SlideUpSelectorComponent {
   private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
 
   protected readonly BrontideColor = BrontideColor;
-  protected readonly isOpen = signal(false);
-  protected readonly openHeight = signal(0);
+  protected readonly isOpen = linkedSignal(() => this.inPlace());
+  private readonly openHeight = signal(0);
+  protected readonly height = computed(() => {
+    if (!this.isOpen()) return '0';
+    return this.inPlace() ? 'auto' : `${this.openHeight()}px`;
+  });
+  protected readonly hasOverlay = computed(
+    () => this.overlayEnabled() && this.isOpen() && !this.inPlace(),
+  );
 
   constructor() {
     afterRenderEffect({
@@ -55,7 +66,7 @@ export class SlideUpSelectorComponent {
         this.options();
         this.errorMessages();
         this.displayType();
-        if (this.isOpen()) this.openHeight.set(this.measure());
+        if (this.isOpen() && !this.inPlace()) this.openHeight.set(this.measure());
       },
     });
   }
@@ -69,7 +80,7 @@ export class SlideUpSelectorComponent {
   protected select(value: string): void {
     if (this.disabled()) return;
     this.onSelection.emit(value);
-    this.toggle();
+    if (!this.inPlace()) this.toggle();
   }
 
   /** As high as the list, but never beyond the top of the window: then the list scrolls. */

@@ -68,6 +68,11 @@ export class DockAdjustmentsComponent {
   protected readonly transportationCost = computed(() =>
     this.isLiquidation() && this.appraisal().transportation_pickup ? -PICKUP_FEE : null,
   );
+  protected readonly finalPrice = computed(() => {
+    const { instantOfferDisplay, targetTradeDisplay } = this.pricing();
+    const isChanged = this.hasDealerIncrease() || this.transportationCost();
+    return isChanged ? targetTradeDisplay : instantOfferDisplay;
+  });
   protected readonly expirationDate = computed(() => {
     const { advancedBidExpireDate, expireDate } = this.appraisal();
     return AppraisalUtils.getExpDate(advancedBidExpireDate, expireDate);
