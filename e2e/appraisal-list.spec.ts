@@ -118,6 +118,8 @@ test('a term that was typed but not searched stays with its list', async ({ page
 
 test('the period shows what is searched, also with a term', async ({ page }) => {
   await openList(page);
+  await expect(page.locator('grid-filter-strip')).toHaveText('Last 30 Days');
+  await expect(page.locator('stat-block.active')).toHaveText(/\d+ of \d+/);
   await page.getByRole('button', { name: 'Filters' }).click();
   const period = filters(page).getByRole('combobox', { name: 'Date' });
   await expect(filters(page).locator('filter-tag')).toHaveText('Last 30 Days');
@@ -184,7 +186,7 @@ test('the columns that a user chose are there tomorrow, for this list alone', as
   await page.reload();
   await expect(rows(page).first()).toBeVisible();
   expect(await columnsOf(page)).toEqual(chosen);
-  await list(page, 'Prospects').click();
+  await list(page, 'Archived').click();
   await expect(head(page, 'history')).toBeVisible();
   await expect(head(page, 'vin')).toHaveCount(0);
 });

@@ -11,7 +11,7 @@ import type { UiText } from '../ui-text';
   selector: 'filter-tag',
   imports: [BrontIconComponent, TranslationComponent],
   template: `
-    <div class="filter-tag" [style.max-width]="maxWidth()">
+    <div class="filter-tag" [class.fixed]="isFixed()" [style.max-width]="maxWidth()">
       <translation class="text" [t]="label()" />
       @if (!isFixed()) {
         <bront-icon
@@ -37,7 +37,7 @@ import type { UiText } from '../ui-text';
       align-items: center;
       gap: 6px;
       height: 26px;
-      margin: 0 5px 5px 0;
+      margin: var(--tag-margin, 0 5px 5px 0);
       padding: 0 8px;
       border-radius: 4px;
       background: var(--color-blue);
@@ -51,13 +51,22 @@ import type { UiText } from '../ui-text';
       white-space: nowrap;
     }
 
+    /* Nobody chose it. */
+    .fixed {
+      background: var(--color-athens-gray);
+    }
+
+    .fixed .text {
+      color: var(--color-black);
+    }
+
     .icon {
       flex: none;
     }
 
     @media (pointer: coarse) {
       .filter-tag {
-        margin-bottom: 14px;
+        margin: var(--tag-margin, 0 5px 14px 0);
       }
     }
   `,

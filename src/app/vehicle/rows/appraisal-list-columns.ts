@@ -124,7 +124,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   source(overrides?: Overrides): ColumnDefinition {
     return this.cell(AppraisalListColumn.SOURCE, 'SourceLogoComponent', overrides, {
       label: label('source'),
-      width: '124px',
+      width: '112px',
     });
   }
 
@@ -177,7 +177,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   disposition(overrides?: Overrides): ColumnDefinition {
     return this.cell(AppraisalListColumn.DISPOSITION, 'AppraisalDispositionComponent', overrides, {
       label: label('disposition'),
-      width: '150px',
+      width: '136px',
       componentPropsFromPropertyPaths: {
         appraisalStatus: 'appraisal_status',
         appraisalDisposition: 'appraisal_disposition',
@@ -203,7 +203,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   }
 
   year(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.YEAR, 'vehicle.year', '68px', overrides, {
+    return this.text(AppraisalListColumn.YEAR, 'vehicle.year', '64px', overrides, {
       defaultSortDirection: SortingDirection.Descending,
     });
   }
@@ -217,7 +217,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
 
   model(overrides?: Overrides): ColumnDefinition {
     return this.text(AppraisalListColumn.MODEL, 'vehicle.model', null, overrides, {
-      minWidth: '124px',
+      minWidth: '116px',
     });
   }
 
@@ -314,7 +314,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   // People and places
 
   customerName(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.CUSTOMER_NAME, 'consumer.lastName', '132px', overrides, {
+    return this.text(AppraisalListColumn.CUSTOMER_NAME, 'consumer.lastName', '124px', overrides, {
       getValue: AppraisalListRecordDisplay._customerFirstLastName,
     });
   }
@@ -338,7 +338,7 @@ export class AppraisalListColumns extends BaseColumnFactory {
   }
 
   salesRepName(overrides?: Overrides): ColumnDefinition {
-    return this.text(AppraisalListColumn.SALES_REP, 'salesPerson.name', '132px', overrides);
+    return this.text(AppraisalListColumn.SALES_REP, 'salesPerson.name', '124px', overrides);
   }
 
   salesRepEmail(overrides?: Overrides): ColumnDefinition {

@@ -26,7 +26,7 @@ const particulars: Record<string, string[]> = {
 };
 
 export function columnsOfDesktop(listType: string): string[] {
-  return [
+  const columns = [
     ...vehicle,
     Column.VALUE,
     Column.HISTORY,
@@ -35,6 +35,9 @@ export function columnsOfDesktop(listType: string): string[] {
     Column.SALES_REP,
     Column.LAST_UPDATED,
   ];
+  // Whoever calls prospects needs the people and what became of them in sight.
+  const isOfPeople = listType === AppraisalListTypeId.PROSPECTS;
+  return isOfPeople ? without(columns, [Column.STYLE, Column.HISTORY]) : columns;
 }
 
 /** As many as fit an upright tablet. */

@@ -1,12 +1,14 @@
 import { Component, computed, input } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { joinNonEmpty } from '@app/core/utils/texts';
 import { BaseMobileRowDirective } from '@app/ui/grid/view/tiles/base-mobile-row.directive';
 import { MobileRowShellComponent } from '@app/ui/grid/view/tiles/mobile-row-shell.component';
 import { MobileListRowCornerIconComponent } from '@app/ui/icons/mobile-list-row-corner-icon.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import type { LooseFlag } from '@app/vehicle/record/model/appraisal';
 import { AppraisalMobileCellComponent } from '@app/vehicle/rows/appraisal-mobile-cell.component';
+import { AppraisalListRecordDisplay } from '@app/vehicle/rows/record-display';
 import type { AppraisalRow } from '@app/vehicle/rows/row';
 import { AppraisalListRowAction } from '../model/actions';
 import { AppraisalContactsComponent } from './appraisal-contacts.component';
@@ -46,6 +48,14 @@ export class AppraisalMobileRowComponent extends BaseMobileRowDirective<Appraisa
   readonly image = input<string | null>();
 
   protected readonly BrontideColor = BrontideColor;
+
+  protected readonly customer = computed(() => {
+    const { _customerFirstLastName, _customerPhoneDisplay } = AppraisalListRecordDisplay;
+    return joinNonEmpty(
+      [_customerFirstLastName(this.record()), _customerPhoneDisplay(this.record())],
+      ' · ',
+    );
+  });
 
   /** The lists mix archived and open appraisals, so the row decides, not the list. */
   protected override readonly actions = computed(() => {

@@ -21,6 +21,7 @@ const { PROSPECT, SERVICE_DRIVE, ACTIVE, OFFER, ARCHIVED } = AppraisalListType;
     <list-tabs
       [tabs]="tabs()"
       [totals]="totals()"
+      [found]="found()"
       [selectedId]="listType()"
       (onSelect)="onSelect.emit($event)"
     />
@@ -33,6 +34,7 @@ const { PROSPECT, SERVICE_DRIVE, ACTIVE, OFFER, ARCHIVED } = AppraisalListType;
 })
 export class AppraisalCategoryStatsComponent extends BaseComponent implements OnInit {
   readonly listType = input<string | null>();
+  readonly found = input<number | null>();
 
   readonly onSelect = output<ListTab['id']>();
 

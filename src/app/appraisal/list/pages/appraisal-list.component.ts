@@ -1,4 +1,4 @@
-import { Component, OnChanges, computed, inject, input } from '@angular/core';
+import { Component, OnChanges, computed, inject, input, linkedSignal } from '@angular/core';
 import { WindowService } from '@app/core/state/window.service';
 import { BaseListComponent } from '@app/ui/grid/list/base-list.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
@@ -48,6 +48,20 @@ export class AppraisalListComponent
   protected readonly quickFilters = computed(() => {
     this.gridStore.view();
     return this.gridStore.gridConfig?.quickAccessFilters.filtersInDesktopHeader ?? [];
+  });
+  private readonly search = computed(() => ({
+    list: this.listType(),
+    isLoading: this.gridStore.isLoading,
+    total: this.gridStore.view().controls.pagination.total,
+  }));
+  /** Stays while the same list is searched again. */
+  protected readonly found = linkedSignal<ReturnType<typeof this.search>, number | null>({
+    source: this.search,
+    computation: ({ list, isLoading, total }, last) => {
+      if (!last) return total || null;
+      if (isLoading) return last.source.list === list ? last.value : null;
+      return total;
+    },
   });
   /** Where the header has no room for the quick filters they stand below it. */
   protected readonly isNarrow = inject(WindowService).selectSignal(

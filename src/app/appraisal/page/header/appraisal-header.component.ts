@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { numberDisplay } from '@app/core/utils/numbers';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
+import { PhoneDisplayPipe } from '@app/ui/display/phone-display.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { flag } from '@app/ui/input-transforms';
 import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
@@ -25,6 +26,7 @@ import { VinEditorComponent } from './vin-editor.component';
     MaskedSelectComponent,
     MissingAmountComponent,
     PageSectionsComponent,
+    PhoneDisplayPipe,
     SimpleSpinnerComponent,
     TranslatePipe,
     VinEditorComponent,
@@ -72,6 +74,12 @@ export class AppraisalHeaderComponent {
   protected readonly hasThumbnail = computed(
     () => !this.page.isBuyerContext() || this.page.mode().isConsumerMode,
   );
+
+  protected readonly customer = computed(() => {
+    const { firstname, lastname, phone } = this.page.appraisal() ?? {};
+    const name = [firstname, lastname].filter(Boolean).join(' ');
+    return !this.page.isBuyerContext() && (name || phone) ? { name, phone } : null;
+  });
 
   constructor() {
     inject(VehicleTrimsService).fetchMissing();
