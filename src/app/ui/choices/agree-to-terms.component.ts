@@ -39,6 +39,10 @@ import { GridCheckboxComponent } from './grid-checkbox.component';
       font-size: 12px;
     }
 
+    grid-checkbox {
+      flex: none;
+    }
+
     /* In line with the texts. */
     @media (pointer: coarse) {
       grid-checkbox {

@@ -29,10 +29,11 @@ const AFFILIATE_SOURCES: readonly unknown[] = ['usaa', 'USAA', 'usaa.com'];
   styles: `
     :host {
       display: inline-flex;
+      align-items: center;
     }
 
     img {
-      max-width: 160px;
+      max-width: min(160px, 100%);
       max-height: 32px;
     }
   `,

@@ -25,17 +25,44 @@ import { PricebarApiService } from '@app/vehicle/guidebooks/price-bar/pricebar-a
   styles: `
     :host {
       display: flex;
-      flex-wrap: wrap;
-      gap: var(--space-2) var(--space-4);
+      gap: var(--space-4);
       align-items: center;
       padding: var(--space-3) var(--space-4);
       border-top: 1px solid var(--color-athens-gray);
       font-size: var(--text-title);
     }
 
+    /* The logo comes later than the price, which stays where it is. */
+    brand-image {
+      flex: none;
+      width: 160px;
+      height: 32px;
+    }
+
+    span {
+      min-width: 0;
+    }
+
     strong {
+      flex: none;
       margin-left: auto;
       font: 28px / 32px var(--font-medium);
+    }
+
+    @media (max-width: 767px) {
+      :host {
+        gap: var(--space-2);
+        padding: var(--space-3);
+        font-size: var(--text-large);
+      }
+
+      brand-image {
+        width: 120px;
+      }
+
+      strong {
+        font-size: 24px;
+      }
     }
   `,
   host: { '[class.hidden]': 'isHidden()' },

@@ -39,12 +39,12 @@ interface ColorBlock {
             [readOnly]="readOnly()"
             (colorSelected)="choose(block, $event.color)"
           />
-          <p>
-            @if (!isUnknown(block.selected)) {
+          @if (!isUnknown(block.selected)) {
+            <p>
               <span class="caption">{{ colorName(block.selected) | translate }}</span>
-            }
-            <formatted-price [price]="block.selected.adj" />
-          </p>
+              <formatted-price [price]="block.selected.adj" />
+            </p>
+          }
         </div>
       }
     </div>

@@ -14,6 +14,13 @@ import { CurrencyOrNaPipe } from './currency-or-na.pipe';
       <span>{{ value() | currencyOrNa }}</span>
     }
   `,
+  styles: `
+    /* Where the amount will stand. */
+    simple-spinner {
+      display: flex;
+      justify-content: flex-end;
+    }
+  `,
 })
 export class LoadCurrencyComponent {
   /** Null while it isn't known, undefined when there is none. */
