@@ -5,6 +5,7 @@ import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, pass, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { of } from 'rxjs';
@@ -44,7 +45,11 @@ describe('AutomationSaleService', () => {
     await pass();
   };
   const open = (appraisalId?: number) => {
-    if (appraisalId) TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(appraisalId));
+    if (appraisalId) {
+      const vehicle_images = Array.from({ length: 11 }, (_, imageid) => ({ imageid }) as Photo);
+      const inspected = { odometer: 40_000, isDetailedCondition: 1, vehicle_images } as const;
+      TestBed.inject(AppraisalStore).setAppraisal(appraisalOf(appraisalId, inspected));
+    }
     offers.setOfferObjectFromJson(PENDING);
   };
   const said = () => confirmViaModal.mock.calls.map(([{ data }]) => data.description);

@@ -90,6 +90,9 @@ export class CtaRunService {
         this.refuse(obstacle);
         return;
       }
+      // Photos may have been deleted since the action was chosen. What it lacks is listed then.
+      const appraisal = this.appraisalStore.getAppraisal();
+      if (!this.errorsService.passesValidation(type.value, appraisal)) return;
       await work(id);
     } finally {
       this.underWay.delete(id);
@@ -167,9 +170,7 @@ export class CtaRunService {
     this.underWay.get(id)?.(kind, message, options);
   }
 
-  /**
-   * Take it at the press. Its toasts name the vehicle once another one or a list is on the screen.
-   */
+  /** Take it at the press. Its toasts name the vehicle once another one or a list is on the screen. */
   teller(id = this.appraisalStore.getAppraisal().id ?? 0): Tell {
     const vehicle = this.appraisalStore.ymmt;
     return (kind, message, options) => {

@@ -45,7 +45,7 @@ describe('VehicleSendsService', () => {
   });
 
   const open = (id: number) => {
-    store.setAppraisal(appraisalOf(id));
+    store.setAppraisal(appraisalOf(id, { odometer: 40_000 }));
     store.setVehicle(vehicleOf(id * 100));
     store.setPartialAppraisal({ odometer_adj: -id });
   };

@@ -52,7 +52,7 @@ describe('SendToHvmsService', () => {
   });
 
   const open = (id: number) => {
-    store.setAppraisal(appraisalOf(id));
+    store.setAppraisal(appraisalOf(id, { odometer: 40_000 }));
     store.setVehicle(vehicleOf(id * 100));
   };
   const responses = () =>
