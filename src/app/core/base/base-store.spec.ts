@@ -58,15 +58,13 @@ describe('BaseStore', () => {
     expect(vehicles).toHaveLength(1);
   });
 
-  it('selects objects that were changed in place', () => {
-    const vehicles = collect(store.selectObject$((state) => state.vehicle));
-    store.getState().vehicle?.options.push({ id: 2 });
-    store.emitState();
-    store.emitState();
-    expect(vehicles).toHaveLength(2);
+  it('lets nobody write into a record that it has published', () => {
+    store.setState({ vehicle: { year: 2020, options: [{ id: 1 }] } });
+    expect(() => store.getState().vehicle?.options.push({ id: 2 })).toThrow();
+    expect(() => Object.assign(store.getState().vehicle ?? {}, { year: 2021 })).toThrow();
   });
 
-  it('hands templates a fresh copy after each change in place, and the same one otherwise', () => {
+  it('hands templates a new record after each change, and the same one otherwise', () => {
     const vehicle = store.selectSignal((state) => state.vehicle);
     const year = computed(() => vehicle()?.year);
     const optionCount = computed(() => vehicle()?.options.length);
@@ -76,10 +74,7 @@ describe('BaseStore', () => {
     store.setState({ count: 5 });
     expect(vehicle()).toBe(first);
 
-    const held = store.getState().vehicle;
-    held?.options.push({ id: 2 });
-    if (held) held.year = 2021;
-    store.emitState();
+    store.setState({ vehicle: { year: 2021, options: [{ id: 1 }, { id: 2 }] } });
     expect(vehicle()).not.toBe(first);
     expect([year(), optionCount()]).toEqual([2021, 2]);
   });
@@ -100,9 +95,8 @@ describe('BaseStore', () => {
     expect(title().title).toBe('b');
   });
 
-  it('forgets a user, nested changes and added fields included', () => {
-    store.getState().vehicle?.options.push({ id: 2 });
-    store.setState({ count: 7, extra: true });
+  it('forgets a user, added fields included', () => {
+    store.setState({ count: 7, extra: true, vehicle: null });
     const emissions = collect(store.state$);
     for (const round of [1, 2]) {
       store.resetForNewUser();
@@ -111,7 +105,6 @@ describe('BaseStore', () => {
         vehicle: { year: 2020, options: [{ id: 1 }] },
       });
       expect(emissions).toHaveLength(1 + round);
-      store.getState().vehicle?.options.pop();
     }
   });
 });

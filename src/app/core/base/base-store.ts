@@ -8,13 +8,16 @@ import { createChangeTest, shallowCopy } from './snapshot';
 
 type Comparator<T> = (a: T, b: T) => boolean;
 
-/** A store of one record, changed in place and emitted again after each change. */
+/** A store of one record, which gets new values and is emitted again after each change. */
 export abstract class BaseStore<State extends object> extends BaseService {
   /** When set, a change that alters nothing emits nothing. */
   onlySetStateIfWouldResultInChange = false;
 
-  /** When set, records are replaced, never changed inside: development builds and tests freeze them. */
-  protected readonly replacesRecords: boolean = false;
+  /**
+   * Records in it are replaced, never changed inside: development builds and tests freeze them. Those of
+   * a class are left out, and stores whose records are still written into.
+   */
+  protected readonly replacesRecords: boolean = true;
 
   readonly state$: Observable<State>;
 

@@ -53,6 +53,9 @@ export type { ColumnChange, FilterChange, GridColumn };
  */
 @Injectable()
 export abstract class GridStore extends BaseStore<GridState> {
+  /** Auctions and rules write into the rows that are shown. */
+  protected override readonly replacesRecords: boolean = false;
+
   /** A list raises it to discard, once, what its users have stored. */
   readonly clearControlsCounter: string = '1';
   readonly defaultPhotoCellWidth = '51px';

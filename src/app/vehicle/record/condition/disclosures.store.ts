@@ -26,7 +26,6 @@ export type {
 /** The condition of the open appraisal, as its record says it. */
 @Injectable({ providedIn: 'root' })
 export class DisclosuresStore extends BaseStore<DisclosuresState> {
-  protected override readonly replacesRecords = true;
   readonly aftermarket$ = this.selectObject$(({ aftermarket }) => aftermarket);
   readonly body$ = this.selectObject$((state) => state.body);
   readonly grade$ = this.selectObject$(({ grade }) => grade);

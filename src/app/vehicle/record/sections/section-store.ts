@@ -19,7 +19,6 @@ export type Describe<State> = (
  * its record: whoever changes the record has changed the section and the prices.
  */
 export abstract class SectionStore<State extends object> extends BaseStore<State> {
-  protected override readonly replacesRecords = true;
   protected readonly appraisalStore = inject(AppraisalStore);
   private described: State;
 

@@ -27,7 +27,6 @@ import { formatTrimGids, inUnitOf } from '../model/rules/readers';
 
 /** The open appraisal with its vehicle; its prices follow every change in the same call. */
 export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
-  protected override readonly replacesRecords = true;
   protected readonly vexaService = inject(VexaService);
   private readonly openVehicle = inject(OpenVehicleService);
 
