@@ -60,7 +60,7 @@ test('each panel moves the price by what the breakdown says, and is kept', async
 });
 
 test('a photo that could not be stored can be sent again', async ({ page, sandbox, expected }) => {
-  expected.consoleErrors.push(/Failed to load resource/);
+  expected.consoleErrors.push(/Failed to load resource|status: 500/);
   const id = CASES.estimated;
   await logIn(page);
   await open(page, id);

@@ -44,8 +44,10 @@ test('tags chosen by keyboard are still there after a reload', async ({ page }) 
   const bookmark = page.locator('appraisal-tags-select').getByRole('button');
   await expect(chips).toHaveText(['Purchased']);
 
-  const saved = page.waitForResponse(
-    (response) => !!response.request().postData()?.includes('Needs photos'),
+  const saved = Promise.all(
+    ['Favorite', 'Needs%20photos'].map((tag) =>
+      page.waitForResponse(new RegExp(`${tag}/tag_item`)),
+    ),
   );
   await bookmark.press('Enter');
   await expect(page.getByRole('option')).toHaveCount(5);

@@ -60,14 +60,14 @@ test('what was set right before going on counts', async ({ page, sandbox }) => {
   await item(page, 'blackbook-price').getByRole('button', { name: /^Open/ }).click();
   await expect(total(page)).toContainText(/\$\d/);
   const before = await total(page).innerText();
-  const tiles = page.locator('guidebook-tile');
+  const tiles = page.locator('guidebook-tile button');
   await page.getByRole('button', { name: 'Change options' }).click();
   await page.getByRole('button', { name: 'Power Sunroof' }).click();
-  await tiles.filter({ hasText: 'KBB' }).click();
+  await tiles.nth(1).click();
   await expect
     .poll(() => sandbox.world.journal.requests('guidebookOptions/bb', 'POST').length)
     .toBe(1);
-  await tiles.filter({ hasText: 'Black Book' }).click();
+  await tiles.first().click();
   await expect(page.locator('.options-list')).toContainText('Power Sunroof');
   await expect(total(page)).not.toHaveText(before);
 });

@@ -120,7 +120,11 @@ export class CrNavComponent extends BaseComponent {
       this.notificationService.showSuccess('cr.pdfReady');
     } catch (error) {
       logError(error);
-      if (isCurrent()) this.notificationService.showErrorMessageOnCR('crPdfGenerationError');
+      if (isCurrent()) {
+        // Whoever waits for it may look elsewhere.
+        const timeoutInMs = 8_000;
+        this.notificationService.showErrorMessageOnCR('crPdfGenerationError', {}, { timeoutInMs });
+      }
     } finally {
       if (isCurrent()) this.generatingPdf.set(false);
     }

@@ -11,6 +11,7 @@ import { flag } from '@app/ui/input-transforms';
 import { AdditionalImagesStateService } from '@app/vehicle/photos/sources/additional-images-state.service';
 import { AppraisalImageUploadService } from '@app/vehicle/photos/sources/appraisal-image-upload.service';
 import { ImageType } from '@app/vehicle/record/model/image-type';
+import { difference } from 'lodash-es';
 import { AdditionalImagesSectionComponent } from './additional-images-section.component';
 import { isPlaceholder } from './placeholder';
 
@@ -77,24 +78,26 @@ export class AdditionalImagesComponent implements OnDestroy {
   protected async importChecked(): Promise<void> {
     if (this.running()['selection']) return;
     const urls = this.state().checkedUrls;
-    await this.copy('selection', urls);
-    // What has been ticked since, perhaps for another vehicle, stays.
-    for (const url of urls) this.images.unselectImage(url);
+    const left = await this.copy('selection', urls);
+    // What wasn't copied stays ticked, and so does what has been ticked since.
+    for (const url of difference(urls, left)) this.images.unselectImage(url);
   }
 
   protected clearChecked(): void {
     this.images.clearSelectedImages();
   }
 
-  private async copy(key: string, urls: string[], source?: ImageType): Promise<void> {
-    if (this.running()[key]) return;
+  /** Answers which ones weren't copied. */
+  private async copy(key: string, urls: string[], source?: ImageType): Promise<string[]> {
+    if (this.running()[key]) return urls;
     this.setRunning(key, true);
     this.progress.start();
     const pictures = urls.filter((url) => !isPlaceholder(url));
-    await this.uploads.copyImagesToAppraisal(pictures, false, source);
+    const left = await this.uploads.copyImagesToAppraisal(pictures, false, source);
     this.progress.complete();
     await new Promise((resolve) => setTimeout(resolve, PAUSE_AFTER_IMPORT));
     this.setRunning(key, false);
+    return left;
   }
 
   private setRunning(key: string, isRunning: boolean): void {

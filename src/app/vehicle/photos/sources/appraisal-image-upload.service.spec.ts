@@ -37,7 +37,7 @@ describe('AppraisalImageUploadService', () => {
     requests()[0]?.flush([{ org_img: 'e' }]);
     for (const request of running.slice(1))
       request.flush([{ org_img: request.request.body.urls[0] }]);
-    await done;
+    expect(await done).toEqual(['a']);
     expect(photos()).toEqual(['e', 'b', 'c', 'd']);
     expect(errors).toMatchObject([{ params: { count: '1' } }]);
   });

@@ -28,15 +28,18 @@ export class AppraisalImageUploadService {
     ({ appraisal }) => appraisal?.vehicle_images ?? [],
   );
 
-  /** Never rejects: whoever loses a photo is led to the gallery, which shows the others. */
+  /**
+   * Answers which ones weren't copied: whoever loses a photo is led to the gallery, which shows the
+   * others.
+   */
   async copyImagesToAppraisal(
     urls: readonly string[],
     goToGalleryAfterFirst = false,
     imageSource?: ImageType,
-  ): Promise<void> {
+  ): Promise<string[]> {
     const batch = this.beginBatch();
-    if (!batch.id) return;
-    let failures = 0;
+    if (!batch.id) return [...urls];
+    const failures: string[] = [];
     const copies$ = from(urls).pipe(
       mergeMap(async (url, index) => {
         try {
@@ -44,17 +47,18 @@ export class AppraisalImageUploadService {
           await this.addImagesToAppraisal([url], navigate, imageSource, batch);
         } catch (error) {
           logError(error);
-          failures += 1;
-          if (failures === 1 && batch.isAwaited()) void this.navService.goToGallery();
+          failures.push(url);
+          if (failures.length === 1 && batch.isAwaited()) void this.navService.goToGallery();
         }
       }, COPIES_AT_A_TIME),
     );
     await lastValueFrom(copies$, { defaultValue: null });
-    if (failures) {
+    if (failures.length) {
       this.notificationService.showError(
-        new Translatable('photos.notCopied', { count: String(failures) }),
+        new Translatable('photos.notCopied', { count: String(failures.length) }),
       );
     }
+    return failures;
   }
 
   /** One request; answers with the photos that it made. */
