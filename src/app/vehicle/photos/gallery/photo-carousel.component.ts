@@ -47,7 +47,7 @@ export class PhotoCarouselComponent extends BaseComponent implements OnInit {
   readonly selectedPhoto = input<Photo | null>(null);
   readonly useCacheBuster = input(true, { transform: flagOr(true) });
   readonly hasCheckablePhotos = input(false, { transform: flag });
-  /** By the photo's id. Changed in place. */
+  /** By the photo's id. */
   readonly checkedPhotos = input({}, { transform: or<Record<string, boolean>>({}) });
 
   readonly photoIndexSelected = output<number>();
@@ -81,8 +81,9 @@ export class PhotoCarouselComponent extends BaseComponent implements OnInit {
   }
 
   protected check(photo: Photo, isChecked: boolean): void {
-    const checked = this.checkedPhotos();
-    checked[String(photo.imageid)] = isChecked;
-    this.checkedItemsChanged.emit(checked);
+    this.checkedItemsChanged.emit({
+      ...this.checkedPhotos(),
+      [String(photo.imageid)]: isChecked,
+    });
   }
 }
