@@ -8,7 +8,9 @@ import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.componen
   template: `
     <div class="columns">
       <div class="left"><page-sections place="left" /></div>
-      <div class="right"><page-sections place="right" /></div>
+      <div class="right">
+        <div class="follows"><page-sections place="right" /></div>
+      </div>
     </div>
     <page-sections place="below" />
   `,
