@@ -39,23 +39,25 @@ describe('DefectListService', () => {
     test.take('DELETE', 'removeimage/7');
   });
 
-  it('brings back a photo that the back end refuses to delete, unless its appraisal is closed', () => {
+  it('brings back a photo that the back end refuses to delete, unless its appraisal is closed', async () => {
     const { store, take, toasts } = openAppraisal({
       defect_list: [dent()],
       vehicle_images: [{ imageid: 7 }, { imageid: 8 }],
     });
-    const refuse = (id: number) =>
+    const refuse = async (id: number) => {
       take('DELETE', `removeimage/${id}`).flush(null, { status: 500, statusText: 'Broken' });
+      await new Promise((resolve) => setTimeout(resolve));
+    };
     const shown = () => store.getAppraisal().vehicle_images?.map(({ imageid }) => imageid);
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
 
     TestBed.inject(DefectListService).remove(store.getAppraisal().defect_list![0]!);
     expect(shown()).toEqual([8]);
-    refuse(7);
+    await refuse(7);
     expect(shown()).toEqual([8, 7]);
     store.deletePhotos([8]);
     store.setAppraisal(appraisalOf(2, { vehicle_images: [] }));
-    refuse(8);
+    await refuse(8);
     expect(shown()).toEqual([]);
     expect(toasts).toEqual(['appraisal.photoNotDeleted', 'appraisal.photoNotDeleted']);
   });
