@@ -92,7 +92,7 @@ const FILTERS: [query: Record<string, string>, holds: (row: AppraisalRow) => boo
     { yearMin: '2018', yearMax: '2020' },
     ({ vehicle: { year } }) => Number(year) >= 2018 && Number(year) <= 2020,
   ],
-  [{ odometerMax: '40000' }, ({ mileage }) => Number(mileage) <= 40_000],
+  [{ odometerMax: '40000' }, ({ miles }) => Number(miles) <= 40_000],
   [{ tags: 'Favorite' }, ({ tags }) => !!tags?.some(({ name }) => name === 'Favorite')],
   [{ salesPersonId: '1003' }, ({ salesPerson }) => salesPerson.id === 1003],
   [{ dealer_id: '103' }, ({ dealership }) => dealership.id === 103],
