@@ -17,6 +17,7 @@ import {
   takeUntil,
 } from 'rxjs';
 import { logError } from '../http/errors';
+import { inTime } from '../http/in-time';
 import type { VexaUser } from '../model/user';
 
 export type ConfigurationRecord = Record<string, unknown>;
@@ -88,9 +89,10 @@ export class RealtimeSession {
   async signIn(customToken: string): Promise<void> {
     const { ahead } = this;
     this.ahead = null;
-    this.firebaseUser = await (ahead?.token === customToken
-      ? ahead.user
-      : this.firebaseService.signIn(customToken));
+    // Its client has to load first, and a script that hangs would lock the login.
+    this.firebaseUser = await inTime(
+      ahead?.token === customToken ? ahead.user : this.firebaseService.signIn(customToken),
+    );
     this.userReady$.next(true);
   }
 

@@ -13,6 +13,12 @@ export class GridSelection {
     this.ticks = Object.fromEntries(ids.map((id) => [id, isSelected]));
   }
 
+  /** Ticks go with their rows. */
+  keepAmong(records: readonly GridRecord[]): void {
+    const ticked = selectedOf(records, this.ticks).map(recordId);
+    this.ticks = Object.fromEntries(ticked.map((id) => [id, true]));
+  }
+
   clear(): void {
     this.ticks = {};
   }

@@ -165,13 +165,15 @@ describe('GridStore', () => {
   describe('with records', () => {
     beforeEach(() => store.receiveSearchResponse(page([1, 2, 3], 120)));
 
-    it('clears the selection for other records only', () => {
+    it('keeps the ticks of the rows that are still there', () => {
       store.selectAllRecords(true);
       expect(store.getState()).toMatchObject({ selectedCount: 3, allRecordsSelected: true });
       store.onRowChecked({ id: 2, isSelected: false });
       expect(store.getState()).toMatchObject({ selectedCount: 2, allRecordsSelected: false });
       store.receiveSearchResponse(page([1, 2, 3], 121));
       expect(store.getState()).toMatchObject({ selectedCount: 2 });
+      store.receiveSearchResponse(page([3, 4], 121));
+      expect(store.getState()).toMatchObject({ selectedCount: 1, selectedRecords: { 3: true } });
       store.receiveSearchResponse(page([4], 121));
       expect(store.getState()).toMatchObject({ selectedCount: 0, selectedRecords: {} });
     });

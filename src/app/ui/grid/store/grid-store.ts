@@ -292,9 +292,9 @@ export abstract class GridStore extends BaseStore<GridState> {
     const { pagination: present } = this.state.controls;
     const pagination = pager ? { ...present, total: pager.total } : present;
     const isOtherPage = !isSameList(records, this.state.records);
-    if (isOtherPage) this.selection.clear();
+    this.selection.keepAmong(records);
     this.changeControls({ pagination }, { records, ...(isOtherPage && { swipeDirections: {} }) });
-    if (isOtherPage) this.selectedRecordCount$.next(0);
+    if (isOtherPage) this.selectedRecordCount$.next(this.state.selectedCount);
     // Fewer records match than when the page was turned.
     const lastPage = Pager._setToLastPage(pagination);
     const isBeyondEnd = pagination.total > 0 && pagination.pageIndex > lastPage.pageIndex;
