@@ -98,7 +98,8 @@ test('photos end as they are on the back end, whatever was heard of it', async (
   await thumbnails(page).nth(1).getByRole('button').click();
   await page.getByRole('button', { name: 'Front', exact: true }).click();
   await expect(page.getByPlaceholder('Add Caption')).toHaveValue('Rust at the door');
-  expect(stored()[1]).toMatchObject({ caption: 'Rust at the door', tags: [expect.anything()] });
+  await expect.poll(() => stored()[1]?.tags).toHaveLength(1);
+  expect(stored()[1]?.caption).toBe('Rust at the door');
 
   faults.add({ path: '/tolvan/removeimage/*', status: 403, times: 1 });
   await thumbnails(page).first().getByRole('button').click();

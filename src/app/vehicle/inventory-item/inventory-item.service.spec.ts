@@ -144,22 +144,31 @@ describe('InventoryItemService', () => {
     expect(await overlay(() => service.setInventoryItemObjectFromJson(next))).toBe('other');
   });
 
-  it('has the photos that the back end has, also after their gallery was left', () => {
+  it('has the photos that the back end has, also after their gallery was left', async () => {
     const gallery = TestBed.inject(InventoryPhotoGalleryService);
     const ids = () => service.getInventoryItem()?.inventory_images?.map(({ imageid }) => imageid);
-    gallery.uploadPhoto(null, '', new FormData()).subscribe();
-    backEnd.take('POST', 'items/VIN1/images/').flush({ imageid: 13 });
+    const settle = () => new Promise((resolve) => setTimeout(resolve));
+    const upload = async () => {
+      gallery.uploadPhoto(null, '', new FormData()).subscribe();
+      backEnd.take('GET', 'items/VIN1/images/').flush([]);
+      await settle();
+      return backEnd.take('POST', 'items/VIN1/images/');
+    };
+    (await upload()).flush({ imageid: 13 });
+    await settle();
     expect(ids()).toEqual([11, 12, 13]);
 
     service.setPhotos([]);
     gallery.deletePhoto(Photo.create({ imageid: 11 })).subscribe({ error: () => undefined });
     const refused = backEnd.take('DELETE', 'items/VIN1/images/11');
     refused.flush(null, { status: 500, statusText: 'Error' });
+    await settle();
     expect([ids(), service.getInventoryItem()?.image_count]).toEqual([[11], 1]);
 
-    gallery.uploadPhoto(null, '', new FormData()).subscribe();
+    const late = await upload();
     service.setInventoryItemObjectFromJson({ vin: 'VIN2', inventory_images: [] });
-    backEnd.take('POST', 'items/VIN1/images/').flush({ imageid: 14 });
+    late.flush({ imageid: 14 });
+    await settle();
     expect(ids()).toEqual([]);
   });
 

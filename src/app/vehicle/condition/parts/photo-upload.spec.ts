@@ -1,11 +1,14 @@
+import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { appraisalOf } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { openAppraisal } from '../testing/open-appraisal';
 import { PhotoUploadService } from './photo-upload.service';
 
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
 describe('PhotoUploadService', () => {
-  it('is ready again after a failure, and keeps no photo of an appraisal that was left', () => {
+  it('is ready again after a failure, and keeps no photo of an appraisal that was left', async () => {
     const { take, toasts, store } = openAppraisal();
     const uploads = TestBed.runInInjectionContext(() => new PhotoUploadService());
     const kept: Photo[] = [];
@@ -13,14 +16,19 @@ describe('PhotoUploadService', () => {
 
     upload();
     upload();
-    take('POST', 'postimage').flush(null, { status: 500, statusText: 'Broken' });
+    const answer = async (...reply: Parameters<TestRequest['flush']>) => {
+      await settle();
+      take('POST', 'postimage').flush(...reply);
+      await settle();
+    };
+    await answer(null, { status: 500, statusText: 'Broken' });
     expect([uploads.isRunning(), toasts]).toEqual([false, ['conditionPhotoNotSaved']]);
 
     upload();
-    take('POST', 'postimage').flush({ imageid: 7 });
+    await answer({ imageid: 7 });
     upload();
     store.setAppraisal(appraisalOf(2));
-    take('POST', 'postimage').flush({ imageid: 8 });
+    await answer({ imageid: 8 });
     expect(kept).toEqual([{ imageid: 7 }]);
     expect(toasts, 'nothing to be sent again').toEqual([]);
   });

@@ -49,6 +49,7 @@ describe('photo-gallery', () => {
       const file = { formData: new FormData(), previewUrl: null, orderId };
       (uploader.componentInstance as FileUploaderComponent).uploadReady.emit(file);
     }
+    await settle();
     const [first, second] = pending('POST', 'postimage');
     expect(first?.request.urlWithParams).toMatch(/coverimage=1.*order_id=0/);
     expect(second?.request.urlWithParams).toMatch(/coverimage=0.*order_id=1/);
@@ -71,6 +72,7 @@ describe('photo-gallery', () => {
     fixture.destroy();
     const store = TestBed.inject(AppraisalStore);
     if (openId !== 5) store.setState({ appraisal: appraisalOf(openId) });
+    await settle();
     take('POST', 'postimage').flush(photoOf(1));
     await settle();
     expect(idsOf(store.getAppraisal().vehicle_images ?? [])).toEqual(photos);
@@ -82,6 +84,7 @@ describe('photo-gallery', () => {
     const takeLate = (uploader.componentInstance as FileUploaderComponent).takeLate();
     fixture.destroy();
     takeLate?.({ formData: new FormData(), previewUrl: null });
+    await settle();
     take('POST', 'postimage').flush(photoOf(1));
     await settle();
     const { vehicle_images = [] } = TestBed.inject(AppraisalStore).getAppraisal();

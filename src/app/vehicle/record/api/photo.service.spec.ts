@@ -98,6 +98,7 @@ describe('PhotoService', () => {
     file.set('file', new File(['x'], 'front.jpg'));
     const upload = () => firstValueFrom(service.uploadPhoto(1, 'gallery', file));
     const first = upload();
+    await settle();
     pending('POST', 'postimage')[0]?.error(new ProgressEvent('error'));
     await expect(first).rejects.toBeTruthy();
     stored = [{ imageid: 4 }];

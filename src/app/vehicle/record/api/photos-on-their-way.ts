@@ -7,6 +7,7 @@ import {
   filter,
   finalize,
   firstValueFrom,
+  switchMap,
   tap,
 } from 'rxjs';
 import type { Photo } from '../model/photo';
@@ -36,8 +37,9 @@ export class PhotosOnTheirWay {
       send: () =>
         defer(() => {
           this.sending.next(this.sending.value + 1);
-          return send();
+          return before;
         }).pipe(
+          switchMap(send),
           tap((photos) => this.take(photos)),
           finalize(() => this.sending.next(this.sending.value - 1)),
         ),
