@@ -5,6 +5,9 @@ import { join } from 'node:path';
 import { after, before, beforeEach, test } from 'node:test';
 import type { VexaUser } from '../src/app/core/session/model/user.ts';
 import { CONTENT_POLICY } from './core/app-files.ts';
+import { World } from './core/world.ts';
+import { appraisals } from './seeds/appraisals.ts';
+import { dealers } from './seeds/dealers.ts';
 import { startSandbox, type Sandbox } from './server.ts';
 
 let sandbox: Sandbox;
@@ -172,4 +175,14 @@ test('the application is served compressed, kept by its hash, and for every page
   // Whoever installs the application sends the policy under which the browser tests ran.
   const manual = await readFile(new URL('../docs/deployment.md', import.meta.url), 'utf8');
   assert.ok(manual.includes(CONTENT_POLICY));
+});
+
+test('after a reset nothing belongs to a dealership that was added before', () => {
+  const world = new World();
+  const model = world.use(dealers).get(101);
+  if (!model) throw new Error('The seeds lack a dealership.');
+  const { id } = world.use(dealers).add(model);
+  world.use(appraisals);
+  world.reset();
+  assert.ok(!world.use(appraisals).find(({ dealerId }) => dealerId === id));
 });

@@ -112,7 +112,9 @@ export class World {
   private copy<T extends { id: Id }>({ name, seed }: Collection<T>): T[] {
     const ready = this.ready.get(name);
     if (ready && Date.now() - ready.madeAt < COPIED_FOR) return structuredClone(ready.rows as T[]);
-    const rows = seed(this);
+    // What has changed here by now would come back after the reset.
+    const { origin, foreignOrigin, timezone } = this;
+    const rows = seed(Object.assign(new World(), { origin, foreignOrigin, timezone }));
     this.ready.set(name, { rows: structuredClone(rows), madeAt: Date.now() });
     return rows;
   }
