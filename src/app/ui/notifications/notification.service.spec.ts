@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { TranslateService, provideTranslateService } from '@ngx-translate/core';
+import { UserScope } from '@app/core/state/user-scope';
 import { NotificationService } from './notification.service';
 
 const texts = () =>
@@ -64,6 +65,16 @@ describe('NotificationService', () => {
     await pass(1);
     expect(texts()).toEqual([]);
     expect(context).toEqual({ closed: 1, clicked: 1 });
+  });
+
+  it('closes all toasts when the user goes', async () => {
+    const service = setUp();
+    service.showActionRequiredError('failed', { timeoutInMs: 0 });
+    const saved = service.showSuccess('saved');
+    TestBed.inject(UserScope).end();
+    expect(texts()).toEqual([]);
+    service.closeNotification(saved);
+    await pass(3000);
   });
 
   it('puts a message of a page into that page, and fails where it has no place for one', () => {

@@ -9,6 +9,7 @@ import {
   inject,
 } from '@angular/core';
 import { Translatable, TranslatableParams } from '@app/core/common/translatable';
+import { UserScope } from '@app/core/state/user-scope';
 import { TextInput, TranslationService } from '@app/core/translation/translation.service';
 import { assertRequired } from '@app/core/utils/values';
 import { CorvaskErrorNotificationComponent } from './corvask-error-notification.component';
@@ -43,6 +44,13 @@ export class NotificationService {
   private readonly injector = inject(EnvironmentInjector);
   private readonly document = inject(DOCUMENT);
   private readonly translation = inject(TranslationService);
+  /** What stands on the screen, or on a page that has gone. */
+  private readonly shown = new Set<ComponentRef<unknown>>();
+
+  constructor() {
+    // They tell of a user's work, and some wait for an answer.
+    inject(UserScope).onEnd(() => this.shown.forEach((toast) => toast.destroy()));
+  }
 
   showSuccess(text: TextInput, options: NotificationOptions = {}): NotificationHandle {
     return this.show(NotificationType.SUCCESS, text, options);
@@ -196,6 +204,8 @@ export class NotificationService {
     const outlet = (target ?? this.document).querySelector('notification-outlet');
     if (!outlet) throw new Error('notification-outlet not found in target element.');
     this.application.attachView(componentRef.hostView);
+    this.shown.add(componentRef);
+    componentRef.onDestroy(() => this.shown.delete(componentRef));
     outlet.append(componentRef.location.nativeElement as Node);
     if (outlet instanceof HTMLElement && outlet.popover) raise(outlet);
   }
