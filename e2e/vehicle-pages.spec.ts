@@ -29,7 +29,9 @@ test('the chat button covers nothing that lies in its corner', async ({ page }) 
   await page.setViewportSize(PHONE);
   await logIn(page);
   await checkFree(page.getByRole('button', { name: 'Last page' }));
-  await checkFree(page.locator('appraisal-mobile-row').nth(6));
+  const lowest = page.locator('appraisal-mobile-row').nth(6);
+  await lowest.evaluate((row) => row.scrollIntoView({ block: 'end' }));
+  await checkFree(lowest);
 
   await page.setViewportSize(TABLET);
   await page.getByRole('button', { name: 'Columns' }).click();
