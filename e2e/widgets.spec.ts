@@ -5,8 +5,10 @@ import { beUser, expect, test } from './fixtures.ts';
 
 const address = `/appraisal/${CASES.detailed}`;
 
+// Wide enough for the widgets to stand beside the page.
+test.use({ viewport: { width: 1680, height: 1000 } });
+
 test('chosen widgets come back in their order', async ({ page, sandbox }) => {
-  await page.setViewportSize({ width: 1680, height: 1000 });
   await beUser(page);
   await page.goto(address);
   await page.getByRole('button', { name: 'Edit Widgets' }).click();
@@ -89,4 +91,19 @@ test('the scorecard leads back to the appraisal', async ({ page }) => {
   await expect(page.locator('scorecard').getByText('Market Day Supply')).toBeVisible();
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(page).toHaveURL(new RegExp(`${address}$`));
+});
+
+test('on a phone widgets load when somebody comes near them', async ({ page, sandbox }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  const asked = () =>
+    sandbox.world.journal.requests('nimbrel-dealer/recommend-buyer', 'GET').length;
+  await beUser(page);
+  await page.goto(address);
+  const edit = page.getByRole('button', { name: 'Edit Widgets' });
+  await expect(edit).toBeAttached();
+  await page.waitForLoadState('networkidle');
+  expect(asked()).toBe(0);
+  await edit.scrollIntoViewIfNeeded();
+  await expect(page.locator('recommended-buyer-dealer').first()).toBeVisible();
+  expect(asked()).toBe(1);
 });

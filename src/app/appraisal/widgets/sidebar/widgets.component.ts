@@ -1,13 +1,13 @@
-import { NgComponentOutlet } from '@angular/common';
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
+import { WidgetPlaceComponent } from './widget-place.component';
 import { WidgetsStateService } from './widgets-state.service';
 
 /** The chosen widgets, beside the page of a vehicle. */
 @Component({
   selector: 'widgets',
-  imports: [BrontIconComponent, NgComponentOutlet, TranslatePipe],
+  imports: [BrontIconComponent, TranslatePipe, WidgetPlaceComponent],
   templateUrl: './widgets.component.html',
   styleUrl: './widgets.component.scss',
 })

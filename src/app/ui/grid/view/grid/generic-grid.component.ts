@@ -121,7 +121,6 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
     const config = this.gridConfig();
     assertRequired(config, 'this.gridConfig is required.');
     assertRequired(config.id || null, 'this.gridConfig.id is required.');
-    this.windowService.updateDimensions();
     this.grid().initialize(config);
     this.forgetOtherRecords();
     this.followHeights();
