@@ -5,6 +5,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { convertReading } from '@app/core/utils/numbers';
+import { sameStill } from '@app/core/utils/still';
 import { definedParams, withQuery } from '@app/core/session/http/base-api.service';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -72,8 +73,10 @@ export class DashboardRecommendedToSellComponent {
   }
 
   private async startAppraisal(vin: string): Promise<void> {
+    const isSamePage = sameStill(() => this.navService.url);
     try {
       const { odometer, guid: gid } = await this.stock.getInventoryItem(vin);
+      if (!isSamePage()) return;
       const mileage = convertReading(odometer, 'mi', this.vexaService.odometerUnits);
       const query = definedParams({ vin, mileage, gid });
       await this.navService.navigateByUrl(withQuery('/appraisal/new', query));

@@ -262,7 +262,7 @@ export abstract class RecordBrowserStore<
         selectedId: String(record.id),
       }),
     });
-    if (isNew) this.goTo(record.id);
+    if (isNew && this.isShown()) this.goTo(record.id);
   }
 
   private async create(formValue: Value): Promise<Outcome<Item>> {
@@ -334,7 +334,12 @@ export abstract class RecordBrowserStore<
     });
     if (!isSelectedGone) return;
     this.endEditing();
-    this.leaveRecord();
+    if (this.isShown()) this.leaveRecord();
+  }
+
+  /** An answer that comes late leads nobody back from where he has gone. */
+  private isShown(): boolean {
+    return this.navService.url.includes(this.path);
   }
 }
 

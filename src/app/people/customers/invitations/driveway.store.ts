@@ -105,8 +105,12 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
     if (!isNew) void this.fetchInvite(selectedId);
   }
 
-  onListLanding(): void {
+  /** Whatever is still on its way leads nobody back from where he has gone. */
+  onLeaving(): void {
     this.visit = { key: '' };
+  }
+
+  onListLanding(): void {
     this.setState({
       selectedId: null,
       selectedTabId: DrivewayTabId.INVITE_LIST,

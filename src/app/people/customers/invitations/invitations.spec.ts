@@ -158,6 +158,7 @@ it('tells whoever has gone on that the invitation was sent, and goes on with one
   api.sendInvite.mockResolvedValueOnce(unknown);
   await store.sendInvite();
   const sending = store.sendInvite();
+  store.onLeaving();
   store.onListLanding();
   await sending;
 

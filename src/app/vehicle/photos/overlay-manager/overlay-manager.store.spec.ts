@@ -22,6 +22,7 @@ describe('OverlayManagerStore', () => {
     const state$ = new BehaviorSubject(NavState.create());
     const nav = {
       state$,
+      url: '/template-builder/overlay-manager/overlays',
       routeParams: {} as Record<string, string>,
       preservedBackUrlQueryParam: () => ({}),
       goToPhotoOverlayManager: () => goTo(),
@@ -29,8 +30,7 @@ describe('OverlayManagerStore', () => {
     };
     const goTo = (overlayId?: string) => {
       nav.routeParams = overlayId ? { overlayId } : {};
-      const url = '/template-builder/overlay-manager/overlays';
-      state$.next(NavState.create({ url, routeParams: nav.routeParams }));
+      state$.next(NavState.create({ url: nav.url, routeParams: nav.routeParams }));
     };
     const lists: ((records: PhotoOverlay[]) => void)[] = [];
     const calls: unknown[][] = [];
@@ -53,7 +53,7 @@ describe('OverlayManagerStore', () => {
     });
     const store = TestBed.inject(OverlayManagerStore);
     const actions = () => store.state.availableActions.map(({ id }) => id);
-    return { store, goTo, lists, calls, toasts, actions };
+    return { store, nav, goTo, lists, calls, toasts, actions };
   }
   const settle = () => new Promise((resolve) => setTimeout(resolve));
 
@@ -115,6 +115,19 @@ describe('OverlayManagerStore', () => {
       formState: { formValue: { title: 'Sale, until Sunday' } },
     });
     expect([store.hasUnsavedChanges(), actions()]).toEqual([true, ['cancel', 'save']]);
+  });
+
+  it('leaves whoever has gone on meanwhile where he is', async () => {
+    const { store, nav, goTo, lists } = setUp();
+    goTo('new');
+    store.onLanding();
+    const formValue = PhotoOverlayFormValue.create({ title: 'Sale' });
+    store.handleFormStateChange(emptyFormState({ formValue, hasChanges: true }));
+    store.handleAction('save');
+    nav.url = '/inventory-list';
+    lists.at(-1)?.([]);
+    await settle();
+    expect(nav.routeParams).toEqual({ overlayId: 'new' });
   });
 
   it('archives what is ticked', async () => {

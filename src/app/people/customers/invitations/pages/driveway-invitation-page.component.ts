@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, DestroyRef, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
@@ -52,6 +52,7 @@ export class DrivewayInvitationPageComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.DrivewayInvitationPageComponent);
+    inject(DestroyRef).onDestroy(() => this.store.onLeaving());
     this.store.onInviteEditPageLanding(this.inviteId());
     this.navigationEndEvents$.subscribe(() => {
       if (this.inviteId() !== this.store.getState().selectedId) {
