@@ -49,11 +49,14 @@ export class AppraisalListComponent
     this.gridStore.view();
     return this.gridStore.gridConfig?.quickAccessFilters.filtersInDesktopHeader ?? [];
   });
-  private readonly search = computed(() => ({
-    list: this.listType(),
-    isLoading: this.gridStore.isLoading,
-    total: this.gridStore.view().controls.pagination.total,
-  }));
+  private readonly search = computed(() => {
+    const { total, isUncounted } = this.gridStore.view().controls.pagination;
+    return {
+      list: this.listType(),
+      isLoading: this.gridStore.isLoading,
+      total: isUncounted ? null : total,
+    };
+  });
   /** Stays while the same list is searched again. */
   protected readonly found = linkedSignal<ReturnType<typeof this.search>, number | null>({
     source: this.search,

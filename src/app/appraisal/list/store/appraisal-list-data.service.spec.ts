@@ -125,11 +125,17 @@ describe('AppraisalListDataService', () => {
 
   it('leaves the way to the next page open when a full page can’t be counted', () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
-    const pagination = { pageIndex: 0, pageSize: 2, recordIndex: 0, total: 5 };
-    service.search({ ...grid.getState().controls, pagination });
-    setup.take('GET', ROWS).flush({ data: [{ id: 1 }, { id: 2 }] });
-    setup.take('GET', COUNT).flush(null, { status: 500, statusText: 'Error' });
-    expect(service.searchResponse$.value?.pager?.total).toBe(5);
+    for (const [known, expected] of [
+      [0, 3],
+      [5, 5],
+    ]) {
+      const pagination = { pageIndex: 0, pageSize: 2, recordIndex: 0, total: known ?? 0 };
+      service.search({ ...grid.getState().controls, pagination });
+      setup.take('GET', ROWS).flush({ data: [{ id: 1 }, { id: 2 }] });
+      setup.take('GET', COUNT).flush(null, { status: 500, statusText: 'Error' });
+      const pager = service.searchResponse$.value?.pager;
+      expect(pager).toMatchObject({ total: expected, isUncounted: true });
+    }
   });
 
   it('leaves out the replies to a search that another one has replaced', () => {

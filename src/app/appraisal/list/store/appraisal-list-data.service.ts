@@ -95,10 +95,9 @@ export class AppraisalListDataService extends BaseListDataService {
     return combineLatest([records$, this.fetchTotal(props)]).pipe(
       map(([records, counted]) => {
         const total = counted ?? totalByRows(records.length, pagination, counted === null);
-        return {
-          records,
-          pager: total === null ? null : this.updatePagination(pagination, total),
-        };
+        if (total === null) return { records, pager: null };
+        const isUncounted = total > pagination.recordIndex + records.length && counted == null;
+        return { records, pager: { ...this.updatePagination(pagination, total), isUncounted } };
       }),
     );
   }
@@ -250,7 +249,7 @@ export class AppraisalListDataService extends BaseListDataService {
   }
 }
 
-/** A short page tells where the list ends; a full one leaves the total as it was. */
+/** A short page tells where the list ends; after a full one another may follow. */
 function totalByRows(
   count: number,
   { pageSize, recordIndex, total }: Pager,
@@ -258,7 +257,7 @@ function totalByRows(
 ): number | null {
   const end = recordIndex + count;
   if (count < pageSize && (count > 0 || !recordIndex || !isCounting)) return end;
-  return isCounting ? null : Math.max(end, total);
+  return isCounting ? null : Math.max(end + 1, total);
 }
 
 function listTypeOf({ filters }: SearchControls): string | null {

@@ -6,6 +6,8 @@ export interface Pager {
   /** The position of the page's first record in the whole result. */
   recordIndex: number;
   total: number;
+  /** Nobody could count them, and there is at least one more page to look for. */
+  isUncounted?: boolean | undefined;
 }
 
 type MaybePager = Pager | null | undefined;

@@ -290,7 +290,8 @@ export abstract class GridStore extends BaseStore<GridState> {
   receiveSearchResponse({ records, pager }: SearchResponse): boolean {
     // The page belongs to the user, who may have turned it since this answer was asked for.
     const { pagination: present } = this.state.controls;
-    const pagination = pager ? { ...present, total: pager.total } : present;
+    const { total, isUncounted } = pager ?? present;
+    const pagination = { ...present, total, isUncounted };
     const isOtherPage = !isSameList(records, this.state.records);
     this.selection.keepAmong(records);
     this.changeControls({ pagination }, { records, ...(isOtherPage && { swipeDirections: {} }) });

@@ -36,5 +36,6 @@ function rangeOf(pager: Pager): TranslatableParams {
   if (!pager.total) return { firstOnPage: 0, lastOnPage: 0, total: 0 };
   const firstOnPage = (pager.recordIndex ?? 0) + 1;
   const lastOnPage = Math.min(firstOnPage + pager.pageSize - 1, pager.total);
-  return { firstOnPage, lastOnPage, total: numberDisplay(pager.total) };
+  const total = pager.isUncounted ? `${numberDisplay(lastOnPage)}+` : numberDisplay(pager.total);
+  return { firstOnPage, lastOnPage, total };
 }
