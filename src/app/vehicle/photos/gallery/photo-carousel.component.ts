@@ -17,7 +17,7 @@ import { PhotoUtils } from './photo-utils';
   selector: 'photo-carousel',
   imports: [BrontIconComponent, GridCheckboxComponent, TranslatePipe],
   template: `
-    @for (photo of shown(); track photo.imageid ?? photo.org_img; let index = $index) {
+    @for (photo of shown(); track photo.imageid ?? $index; let index = $index) {
       <div class="tile" [class.selected]="photos()[index] === selectedPhoto()">
         <button
           type="button"
