@@ -24,7 +24,6 @@ import {
   of,
   switchMap,
   tap,
-  timeout,
 } from 'rxjs';
 import type { Appraisal } from '../model/appraisal';
 import { APPRAISAL_STATUSES, AppraisalType, OfferType } from '../model/codes';
@@ -53,9 +52,6 @@ import { isSavedStatus } from './replies';
 import { allFieldsOf, safeFieldsOf } from './save-body';
 
 type Id = number | string;
-
-/** Saves follow one another: one without an answer must not hold up the next for ever. */
-const PATIENCE = 30_000;
 
 /** What the back end gives a new appraisal. */
 const CREATED_FIELDS = ['id', 'report_id', 'appraisaldate', 'updated', 'generatedVin'] as const;
@@ -116,7 +112,7 @@ export class AppraisalApi {
     const reply$ = this.tolvanService.getRequest<TolvanReply<Appraisal>>(
       TolvanEndpoints.appraisal(id),
     );
-    const reply = await firstValueFrom(reply$.pipe(timeout(PATIENCE)));
+    const reply = await firstValueFrom(reply$);
     if (!reply?.data) return undefined;
     return inUnitOf(setAppraisalData(null, reply.data), this.vexaService.isUnitedStatesUser);
   }
@@ -388,7 +384,7 @@ export class AppraisalApi {
       { ...fields },
       mustBeSafe ? { forceSafeProps: 'true' } : {},
     );
-    const { status, updated } = await firstValueFrom(reply$.pipe(timeout(PATIENCE)));
+    const { status, updated } = await firstValueFrom(reply$);
     if (status === 0) {
       saved.updated = updated ?? saved.updated;
       this.invalidateAppraisal(saved);
