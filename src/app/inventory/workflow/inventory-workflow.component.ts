@@ -89,7 +89,10 @@ export class InventoryWorkflowComponent extends BasePageComponent {
     const itemService = inject(InventoryItemService);
     itemService.setInventoryContext(true);
     this.navService.setDetailUrl(this.navService.url);
-    inject(BrontideModeStateService).initializeForInventory();
+    const modes = inject(BrontideModeStateService);
+    modes.initializeForInventory();
+    // Who has the customer's view alone gets it back with the next appraisal.
+    this.destroyed$.subscribe(() => modes.reset());
     inject(ReusedAppraisalWarning).start();
     // The back end takes the appraisal's new facts over with the item's next save.
     this.takeUntilDestroyed(inject(LinkedInventoryItem).outdated$).subscribe(() => {

@@ -25,6 +25,7 @@ function unsavedWork(): UnsavedWork {
   const addressBook = inject(AddressBookService);
   return {
     isPending: () => store.hasPendingWork(),
+    isSaving: () => store.getState().isLoadingContact,
     forget: () => addressBook.onNavigateAwayFromAddressBook(),
   };
 }

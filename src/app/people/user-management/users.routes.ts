@@ -15,6 +15,7 @@ function unsavedWork(): UnsavedWork {
       const { isEditingSelectedUser, numCheckedUsers } = users.getState();
       return isEditingSelectedUser || numCheckedUsers > 0;
     },
+    isSaving: () => users.getState().isLoading,
     forget: () => users.onNavigateAwayFromUserManagement(),
   };
 }
@@ -24,6 +25,7 @@ const asksWhileEditing: CanDeactivateFn<unknown> = () => {
   const users = inject(UserManagementService);
   return inject(LeavingService).mayLeave({
     isPending: () => users.getState().isEditingSelectedUser,
+    isSaving: () => users.getState().isLoading,
     forget: () => users.setIsEditing(false),
   });
 };

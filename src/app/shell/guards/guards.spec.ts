@@ -160,4 +160,26 @@ describe('leaving', () => {
     userScope.end();
     expect(await TestBed.inject(guard).canDeactivate(), 'after the logout').toBe(true);
   });
+
+  it('waits for a save under way, and asks about nothing that it has taken', async () => {
+    const state = { isPending: true, isSaving: true };
+    const confirmDeactivateRoute = vi.fn(() => EMPTY);
+    const saved = {
+      isPending: () => state.isPending,
+      isSaving: () => state.isSaving,
+      forget: vi.fn(),
+    };
+    TestBed.configureTestingModule({
+      providers: [
+        MyAccountLeaveGuard,
+        { provide: UnsavedWork, useValue: saved },
+        { provide: ConfirmService, useValue: { confirmDeactivateRoute } },
+      ],
+    });
+    TestBed.inject(UserScope).begin({ userId: 1, profileId: 1, dealerId: 1 });
+    const leaves = TestBed.inject(MyAccountLeaveGuard).canDeactivate();
+    Object.assign(state, { isPending: false, isSaving: false });
+    expect(await leaves).toBe(true);
+    expect(confirmDeactivateRoute).not.toHaveBeenCalled();
+  });
 });

@@ -6,6 +6,8 @@ import { LeavingService } from './leaving.service';
 export abstract class UnsavedWork {
   abstract isPending(): boolean;
   abstract forget(): void;
+  /** Then leaving waits for the outcome: what is saved by then isn't lost. */
+  isSaving?(): boolean;
 }
 
 /** For the `canDeactivate` of a route that provides its `UnsavedWork`. */

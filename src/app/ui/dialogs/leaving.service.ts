@@ -1,9 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { UserScope } from '@app/core/state/user-scope';
-import { firstValueFrom } from 'rxjs';
+import { filter, firstValueFrom, interval, race, timer } from 'rxjs';
 import { ConfirmService } from './confirm.service';
 import type { UnsavedWork } from './leave.guard';
 import { warnsBeforeClosing } from './warn-before-closing';
+
+/** Nobody is held by a save that hangs. */
+const PATIENCE = 5_000;
 
 /**
  * Asks before unsaved work is lost. Where the address changes, a guard does it (`leave.guard.ts`). A
@@ -38,6 +41,10 @@ export class LeavingService {
   }
 
   async mayLeave(work: UnsavedWork): Promise<boolean> {
+    if (work.isPending() && work.isSaving?.()) {
+      const isSaved$ = interval(50).pipe(filter(() => !work.isSaving?.()));
+      await firstValueFrom(race(isSaved$, timer(PATIENCE)));
+    }
     if (!work.isPending()) return true;
     // After a logout there is nothing left to keep, and nobody may stay.
     const isLoggedOut = !this.userScope.current;

@@ -11,6 +11,11 @@ export class MyAccountUnsavedWork extends UnsavedWork {
     return isEditingUser || isEditingDealer;
   }
 
+  override isSaving(): boolean {
+    const { isSavingUser, isLoadingDealer } = this.store.getState();
+    return isSavingUser || isLoadingDealer;
+  }
+
   forget(): void {
     this.store.onNavigateAwayFromMyAccount();
   }
