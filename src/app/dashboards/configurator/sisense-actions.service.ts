@@ -188,6 +188,7 @@ export class SisenseActionsService {
   }
 
   handleReorderWidgets(configs: readonly WidgetConfig[]): Promise<boolean> {
+    const readWidgets = this.readerOfShownWidgets();
     const places = configs.map(({ dashboard, id, position }, index) => ({
       dashboard,
       id,
@@ -196,7 +197,7 @@ export class SisenseActionsService {
     return this.changeWidgets('dashboardUpdated', () =>
       this.inTurn({
         send: () => this.sisense.updateDashboardWidgetConfigBulk(places),
-        readBack: async () => allFound(await this.readShownWidgets(), places),
+        readBack: async () => allFound(await readWidgets(), places),
       }),
     );
   }
@@ -249,18 +250,21 @@ export class SisenseActionsService {
   }
 
   private saveWidget(id: number, fields: Partial<WidgetConfig>): Promise<unknown> {
+    const readWidgets = this.readerOfShownWidgets();
     return this.inTurn({
       send: () => this.sisense.updateDashboardWidgetConfig(id, fields),
       readBack: async () => {
-        const widget = (await this.readShownWidgets()).find((config) => config.id === id);
+        const widget = (await readWidgets()).find((config) => config.id === id);
         if (fields.status === 0) return widget ? null : id;
         return widget && hasTaken(widget, fields) ? widget : null;
       },
     });
   }
 
-  private readShownWidgets(): Promise<WidgetConfig[]> {
-    return this.sisense.readWidgetConfigs(this.sisense.selectedDashboardId ?? 0);
+  /** For later, when another dashboard may be on the screen. */
+  private readerOfShownWidgets(): () => Promise<WidgetConfig[]> {
+    const id = this.sisense.selectedDashboardId ?? 0;
+    return () => this.sisense.readWidgetConfigs(id);
   }
 
   private changeDashboard(
