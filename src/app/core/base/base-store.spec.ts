@@ -79,20 +79,33 @@ describe('BaseStore', () => {
     expect([year(), optionCount()]).toEqual([2021, 2]);
   });
 
-  it('sees changes inside a record that has getters', () => {
+  it('freezes records of a class, too, and leaves services alone', () => {
     class Item {
       name = 'a';
       get title() {
         return this.name;
       }
     }
-    const item = new Item();
-    const items = new (class extends BaseStore<{ item: Item }> {})({ item });
-    const title = items.selectSignal((state) => state.item);
-    expect(title().title).toBe('a');
-    item.name = 'b';
+    class Service {
+      calls = 0;
+      call = () => this.calls++;
+      end(): void {}
+    }
+    const held = { item: new Item(), service: new Service() };
+    const items = new (class extends BaseStore<typeof held> {})(held);
     items.emitState();
-    expect(title().title).toBe('b');
+    expect(() => (items.getState().item.name = 'b')).toThrow();
+    expect(items.selectSignal(({ item }) => item)().title).toBe('a');
+    expect(held.service.call()).toBe(0);
+  });
+
+  it('hands templates the whole state anew after each change', () => {
+    const state = store.selectSignal((all) => all);
+    const first = state();
+    store.setState({ count: 1 });
+    expect(state()).toBe(first);
+    store.setState({ count: 8 });
+    expect([state().count, first.count]).toEqual([8, 1]);
   });
 
   it('forgets a user, added fields included', () => {

@@ -1,23 +1,19 @@
 import { Signal, computed, signal } from '@angular/core';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { isLooselyEqual } from '@app/core/utils/values';
-import { BehaviorSubject, Observable, defer, distinctUntilChanged, filter, map } from 'rxjs';
+import { BehaviorSubject, Observable, distinctUntilChanged, map } from 'rxjs';
 import { BaseService } from './base-service';
 import { freezeDeep } from './freeze';
-import { createChangeTest, shallowCopy } from './snapshot';
 
 type Comparator<T> = (a: T, b: T) => boolean;
 
-/** A store of one record, which gets new values and is emitted again after each change. */
+/**
+ * A store of one record, which gets new values and is emitted again after each change. What stands in
+ * it is replaced, never changed inside: development builds and tests freeze it.
+ */
 export abstract class BaseStore<State extends object> extends BaseService {
   /** When set, a change that alters nothing emits nothing. */
   onlySetStateIfWouldResultInChange = false;
-
-  /**
-   * Records in it are replaced, never changed inside: development builds and tests freeze them. Those of
-   * a class are left out, and stores whose records are still written into.
-   */
-  protected readonly replacesRecords: boolean = true;
 
   readonly state$: Observable<State>;
 
@@ -56,7 +52,7 @@ export abstract class BaseStore<State extends object> extends BaseService {
 
   emitState(): State {
     if (this.fieldsThatFollow) Object.assign(this.state, this.fieldsThatFollow(this.state));
-    if (ngDevMode && this.replacesRecords) Object.values(this.state).forEach(freezeDeep);
+    if (ngDevMode) Object.values(this.state).forEach(freezeDeep);
     this.emissions.update((count) => count + 1);
     this.stateSubject.next(this.state);
     return this.state;
@@ -103,24 +99,24 @@ export abstract class BaseStore<State extends object> extends BaseService {
     return this.select$(selector, isLooselyEqual);
   }
 
-  /** Compares with what was emitted before, so that changes inside a held record count too. */
+  /** For records and lists: one that says the same as before isn't emitted. */
   selectObject$<T>(selector: (state: State) => T): Observable<T> {
-    return defer(() => this.state$.pipe(map(selector), filter<T>(createChangeTest())));
+    return this.select$((state) => this.lasting(selector(state)), isEqualDeep);
   }
 
-  /**
-   * The way from store to template: a fresh shallow copy whenever the selected value differs from
-   * what it was, changes inside nested records included. Does no work until somebody reads it.
-   */
+  /** The way from store to template. Does no work until somebody reads it. */
   selectSignal<T>(selector: (state: State) => T): Signal<T> {
-    const didChange = createChangeTest();
-    let copy: T;
-    return computed(() => {
+    const select = () => {
       this.emissions();
-      const value = selector(this.state);
-      if (didChange(value)) copy = shallowCopy(value);
-      return copy;
-    });
+      return this.lasting(selector(this.state));
+    };
+    return computed(select, { equal: isEqualDeep });
+  }
+
+  /** The state itself is the one record that changes inside. */
+  private lasting<T>(value: T): T {
+    if (!Object.is(value, this.state)) return value;
+    return Object.assign(Object.create(Object.getPrototypeOf(value)), value);
   }
 
   logState(label = 'state'): void {

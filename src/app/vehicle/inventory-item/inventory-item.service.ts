@@ -85,7 +85,7 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
 
   setPartialInvItem(partial: Partial<InventoryItem>): void {
     const item = this.state.invItem;
-    if (item) this.hold(Object.assign(item, partial));
+    if (item) this.setInventoryItemObjectFromJson({ ...item, ...partial });
   }
 
   /** The back end has them already. */

@@ -19,8 +19,6 @@ export class TagsState {
 /** The tags of the user's dealership, loaded once for all lists and pages. */
 @Injectable({ providedIn: 'root' })
 export class TagStore extends BaseStore<TagsState> {
-  protected override readonly replacesRecords = true;
-
   private readonly api = inject(TagsApi);
   private readonly userScope = inject(UserScope);
 

@@ -1,4 +1,4 @@
-import { Injectable, Signal, computed, signal } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { isEqualDeep } from '@app/core/utils/records';
 import { sameId } from '@app/vehicle/record/model/loose';
@@ -25,7 +25,7 @@ const CHANNEL_DATA_INPUTS = [
 
 /**
  * The whole chat of the logged-in user. What the window shows is derived with each change, so that
- * the views only read. Records inside the state are replaced, never changed in place.
+ * the views only read.
  */
 @Injectable({ providedIn: 'root' })
 export class ChatStore extends BaseStore<ChatState> {
@@ -48,15 +48,12 @@ export class ChatStore extends BaseStore<ChatState> {
   private readonly conversations = new Map<string, ConversationRef>();
   private readonly userRefs = new Map<string, ConversationUser>();
   private readonly enricher = new ChannelEnricher();
-  private readonly shown = signal<ChatState>({ ...this.state });
 
   /** From what the channel data was worked out: conversations can be many, and long. */
   private inputs: readonly unknown[] = [];
 
   constructor() {
     super(ChatState.create());
-    // The first to hear of a change, so that all others find the signals up to date.
-    this.state$.subscribe((state) => this.shown.set({ ...state }));
   }
 
   get userId(): string | null {
@@ -82,11 +79,6 @@ export class ChatStore extends BaseStore<ChatState> {
     const { allChannels, ...data } = computeChannelData(state, identity, this.enricher);
     this.inputs = inputsOf({ ...state, allChannels });
     return { allChannels, channelData: { ...data, allChannels: [] } };
-  }
-
-  /** Hundreds of messages are too much to compare at each change, and the records are replaced anyway. */
-  override selectSignal<T>(selector: (state: ChatState) => T): Signal<T> {
-    return computed(() => selector(this.shown()));
   }
 
   patchState(partial: Extra): void {

@@ -24,9 +24,11 @@ describe('AuctionRecordAppraisalService', () => {
     );
     const record = { id: 1, ph_guid: '700', vin: created.vin };
     const service = TestBed.inject(AuctionRecordAppraisalService);
+    const told = vi.fn();
+    service.appraisalCreated$.subscribe(told);
     expect(await service.generateAppraisalFromAuctionRecord(record)).toBe(7);
     expect(store.getAppraisal().id).toBe(5);
-    expect(record).toMatchObject({ appraisal: { id: 7 } });
+    expect(told).toHaveBeenCalledWith({ ...record, appraisal: expect.objectContaining({ id: 7 }) });
   });
 
   it('makes none for a vehicle that was left while its mileage was looked up', async () => {

@@ -118,7 +118,8 @@ export class AuctionRecordAppraisalService {
   private async createAndOpen(record: RawAuctionVehicle, query: Query): Promise<void> {
     await this.navService.goToAuctionsLoading(query, this.isOnStandIn);
     try {
-      if (await this.hasAppraisalByNow(record)) return await this.openExisting(record, query);
+      const appraised = await this.appraisedByNow(record);
+      if (appraised) return await this.openExisting(appraised, query);
       const id = await this.generateAppraisalFromAuctionRecord(record);
       if (!this.isWaitedFor(record)) return;
       if (id) return await this.goToAppraisal(id, query);
@@ -134,13 +135,24 @@ export class AuctionRecordAppraisalService {
   }
 
   /** A list doesn't know what has been made since it came, or at a try whose answer got lost. */
-  private async hasAppraisalByNow(record: RawAuctionVehicle): Promise<boolean> {
-    if (!record.id) return false;
+  private async appraisedByNow(record: RawAuctionVehicle): Promise<RawAuctionVehicle | null> {
+    if (!record.id) return null;
     const { appraisal } = await this.api.fetchVehicle(record.id);
-    if (!appraisal || this.shouldCreateNew({ appraisal })) return false;
-    record.appraisal = appraisal;
-    this.appraisalCreated$.next(record);
-    return true;
+    if (!appraisal || this.shouldCreateNew({ appraisal })) return null;
+    return this.noteAppraisal(record, appraisal);
+  }
+
+  /** The list and the page that is about to open learn of it. */
+  private noteAppraisal(
+    record: RawAuctionVehicle,
+    appraisal: RawAuctionVehicle['appraisal'],
+  ): RawAuctionVehicle {
+    const appraised = { ...record, appraisal };
+    if (this.stateService.getState().record?.id === record.id) {
+      this.stateService.setAuctionRecord(appraised);
+    }
+    this.appraisalCreated$.next(appraised);
+    return appraised;
   }
 
   private isWanted({ id }: RawAuctionVehicle): boolean {
@@ -200,13 +212,12 @@ export class AuctionRecordAppraisalService {
       return logAndReject({ error: result.saveResponse, message: NOT_CREATED });
     }
 
-    record.appraisal = {
+    this.noteAppraisal(record, {
       id: result.appraisal.id,
       auction_status: Auction_Status.AUCTION,
       archived: false,
       status: APPRAISAL_STATUSES.NONE,
-    };
-    this.appraisalCreated$.next(record);
+    });
     // The user may have gone back to another one while it was saved.
     const { id = null } = result.appraisal;
     if (!this.appraisalStore.isOpen(id)) return id;

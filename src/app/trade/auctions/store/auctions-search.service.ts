@@ -49,9 +49,6 @@ interface Loading<T> {
 /** Which auction is looked at, with its lanes and runs, and the ways between the auction pages. */
 @Injectable({ providedIn: 'root' })
 export class AuctionsSearchService extends BaseStore<AuctionsSearchState> {
-  /** Auctions and rules write into the rows that are shown. */
-  protected override readonly replacesRecords: boolean = false;
-
   private readonly translation = inject(TranslationService);
   private readonly router = inject(Router);
   private readonly brontideService = inject(BrontideService);

@@ -13,17 +13,6 @@ export function recordId(record: GridRecord | null | undefined): string | null {
   return id == null ? null : String(id);
 }
 
-const revisions = new WeakMap<object, number>();
-
-/** Says that a record was changed in place, so that its row is drawn anew. */
-export function markRecordChanged(record: GridRecord): void {
-  revisions.set(record, revisionOf(record) + 1);
-}
-
-export function revisionOf(record: GridRecord): number {
-  return revisions.get(record) ?? 0;
-}
-
 /** Whether both lists hold the same records in the same order, read again or not. */
 export function isSameList(records: readonly GridRecord[], others: readonly GridRecord[]): boolean {
   return (

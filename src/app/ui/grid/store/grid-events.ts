@@ -2,7 +2,7 @@ import { assertRequired } from '@app/core/utils/values';
 import type { GridActionEvent } from '@app/ui/forms/base/actions';
 import { Observable, Subject, filter } from 'rxjs';
 import type { GridConfig } from '../model/config';
-import { GridRecord, markRecordChanged, recordId } from '../model/record';
+import { GridRecord, recordId } from '../model/record';
 
 export interface CellRefresh {
   record: GridRecord;
@@ -49,7 +49,6 @@ export function refreshRecords(
   const refreshed = records.map((record) => {
     if (!ids.includes(recordId(record) ?? '')) return record;
     const next = reducer(record, event);
-    if (next === record) markRecordChanged(record);
     changed.push(next);
     return next;
   });

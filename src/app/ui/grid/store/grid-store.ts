@@ -53,9 +53,6 @@ export type { ColumnChange, FilterChange, GridColumn };
  */
 @Injectable()
 export abstract class GridStore extends BaseStore<GridState> {
-  /** Auctions and rules write into the rows that are shown. */
-  protected override readonly replacesRecords: boolean = false;
-
   /** A list raises it to discard, once, what its users have stored. */
   readonly clearControlsCounter: string = '1';
   readonly defaultPhotoCellWidth = '51px';
@@ -70,7 +67,7 @@ export abstract class GridStore extends BaseStore<GridState> {
   readonly columnChoice = new GridColumns();
   readonly selection = new GridSelection();
 
-  /** The state for templates: a new record at each change, whose unchanged parts stay the same. */
+  /** The state for templates. New at each emission, for who reads `gridConfig` beside it. */
   readonly view = toSignal(this.state$.pipe(map((state) => ({ ...state }))), { requireSync: true });
 
   readonly loading$ = new BehaviorSubject(false);

@@ -34,8 +34,6 @@ const createState = (): AdditionalImagesState => ({
 /** Photos of the open appraisal's vehicle that others have taken. */
 @Injectable({ providedIn: 'root' })
 export class AdditionalImagesStateService extends BaseStore<AdditionalImagesState> {
-  protected override readonly replacesRecords = true;
-
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly participants = inject(AppraisalParticipants);
   private readonly inventoryImages = inject(AppraisalInventoryImagesStateService);

@@ -27,9 +27,6 @@ export const AuctionAppraisalState = {
  */
 @Injectable({ providedIn: 'root' })
 export class AuctionAppraisalStateService extends BaseStore<AuctionAppraisalState> {
-  /** Auctions and rules write into the rows that are shown. */
-  protected override readonly replacesRecords: boolean = false;
-
   readonly coverImage$: Observable<string | null> = this.state$.pipe(
     map(({ displayAuctionNav, record }) => {
       const photo = displayAuctionNav ? record?.images?.[0] : null;

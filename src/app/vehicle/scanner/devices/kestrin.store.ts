@@ -45,8 +45,6 @@ const createDevicesState = (): KestrinDevicesState => ({
 /** The scanners of the dealership, and the one that is being added or edited. */
 @Injectable({ providedIn: 'root' })
 export class KestrinStore extends BaseStore<KestrinDevicesState> {
-  protected override readonly replacesRecords = true;
-
   constructor() {
     super(createDevicesState());
     inject(UserScope).onEnd(() => this.resetForNewUser());

@@ -2,7 +2,7 @@ import { Component, ElementRef, computed, inject, input, output } from '@angular
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
 import { ColumnDefinition, GridTableOptions } from '../../model/config';
-import { GridRecord, recordId, revisionOf } from '../../model/record';
+import { GridRecord, recordId } from '../../model/record';
 import { SortInstruction, SortingDirection } from '../../model/sorting';
 import type { SwipeDirection } from '../../model/swipe-direction';
 import type { GridColumn, GridStore } from '../../store/grid-store';
@@ -13,13 +13,6 @@ import type { RecordCheck } from './generic-cell.component';
 import { GenericHeaderCellComponent } from './generic-header-cell.component';
 import { GenericRowComponent } from './generic-row.component';
 import { toTableColumn } from './table-column';
-
-interface Row {
-  /** Another object when the record was replaced or changed: the row is then drawn anew. */
-  key: object;
-  id: string | null;
-  record: GridRecord;
-}
 
 /** The records of a page as rows, under a head that sorts and reorders the columns. */
 @Component({
@@ -54,7 +47,6 @@ export class GenericTableComponent {
   readonly onRecordChecked = output<RecordCheck>();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private readonly rowsByRecord = new WeakMap<GridRecord, Row & { revision: number }>();
 
   protected readonly columns = computed(() => {
     const definitions = new Map(this.allColumns().map(({ id, colDef }) => [id, colDef]));
@@ -69,7 +61,9 @@ export class GenericTableComponent {
   );
   protected readonly tracks = computed(() => columnTracks(this.columns()));
   protected readonly leastWidth = computed(() => leastTableWidth(this.columns()));
-  protected readonly rows = computed(() => this.records().map((record) => this.rowOf(record)));
+  protected readonly rows = computed(() =>
+    this.records().map((record) => ({ id: recordId(record), record })),
+  );
   /** The rows and columns that the user sees now. Other records will begin at the top. */
   protected readonly inSight = computed(() => {
     const { length } = this.rows();
@@ -82,15 +76,6 @@ export class GenericTableComponent {
     const right = scrollLeft + (clientWidth || innerWidth);
     return { hasRow, columnCount: countWithin(right, this.columns()) };
   });
-
-  private rowOf(record: GridRecord): Row {
-    const revision = revisionOf(record);
-    const held = this.rowsByRecord.get(record);
-    if (held?.revision === revision) return held;
-    const row = { key: {}, id: recordId(record), record, revision };
-    this.rowsByRecord.set(record, row);
-    return row;
-  }
 
   protected isSortedBy({ isSortable, apiSortKey }: ColumnDefinition): boolean {
     return isSortable && !!apiSortKey && apiSortKey === this.currentSorting()?.property;

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 import type { GridTileViewOptions } from '../../model/config';
-import { GridRecord, recordId, revisionOf } from '../../model/record';
+import type { GridRecord } from '../../model/record';
 import { ListsDynamicRendererComponent } from '../table/lists-dynamic-renderer.component';
 
 /** The records of a page as tiles, which the list's own component fills. */
@@ -9,7 +9,7 @@ import { ListsDynamicRendererComponent } from '../table/lists-dynamic-renderer.c
   imports: [ListsDynamicRendererComponent],
   template: `
     <div class="tiles" [class.filters-visible]="filterSidebarVisible()">
-      @for (record of records(); track keyOf(record)) {
+      @for (record of records(); track record) {
         <div
           class="tile"
           role="button"
@@ -58,10 +58,4 @@ export class GridTileViewComponent {
   readonly filterSidebarVisible = input(false);
 
   readonly onRecordClicked = output<GridRecord>();
-
-  /** As in the table: a record that was replaced or changed gets a new tile. */
-  protected keyOf(record: GridRecord): unknown {
-    const revision = revisionOf(record);
-    return revision ? `${recordId(record)} ${revision}` : record;
-  }
 }
