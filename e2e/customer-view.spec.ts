@@ -1,5 +1,5 @@
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
-import { beUser, expect, test } from './fixtures.ts';
+import { beUser, expect, hold, test } from './fixtures.ts';
 
 test('who turns the screen to the customer puts the dealership’s work away until he turns it back', async ({
   page,
@@ -32,4 +32,39 @@ test('an offer that is kept from the customer stands nowhere in his view', async
   await expect(page.locator('consumer-price-bar')).toBeVisible();
   await expect(page.locator('body')).not.toContainText(offer);
   await expect(page.locator('body')).not.toContainText('buying rule');
+});
+
+test('a customer reads nothing of what the staff has begun, and nothing more after a reload', async ({
+  page,
+  sandbox,
+}) => {
+  const column = page.locator('dynamic-actions-navigation');
+  const turn = () => page.locator('[data-qa=consumer-mode-toggle]').first().click();
+  const refusal = { status: 1, data: 'This dealership has no vAuto account.' };
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await column.getByRole('button', { name: 'Send to vAuto' }).click();
+  for (const name of ['Trim:', 'Odometer:', 'Condition Disclosures:']) {
+    await column.getByRole('checkbox', { name }).click();
+  }
+  await column.getByRole('button', { name: 'Target Trade' }).click();
+  sandbox.world.faults.add({ path: '/tolvan/vauto/*', status: 200, body: refusal, times: 1 });
+  const answer = await hold(page, /\/vauto\//);
+  await column.getByRole('button', { name: 'Confirm & Send' }).click();
+  await expect(column).toContainText('syncing with vAuto');
+  await turn();
+  const answered = page.waitForResponse(/\/vauto\//);
+  answer();
+  await answered;
+  await page.waitForTimeout(500);
+  await expect(column.getByRole('heading')).toHaveText('Review Your Offer');
+  await expect(page.locator('body')).not.toContainText(refusal.data);
+  await turn();
+  await expect(column.getByRole('alert')).toContainText(refusal.data);
+
+  await turn();
+  await page.reload();
+  await expect(column.getByRole('heading')).toHaveText('Review Your Offer');
+  await turn();
+  await expect(column).toContainText('Send to vAuto');
 });

@@ -180,7 +180,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   }
 
   protected setDealerValue(): void {
-    this.ctaNavService.setViewById(CtaViewId.SetDealerValue);
+    this.actionsService.handleSelectedAction(CtaActionValue.SetDealerValue);
   }
 
   protected async completeCustomer(): Promise<void> {
@@ -227,7 +227,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
   }
 
   private follow(linked: CtaView): void {
-    this.ctaNavService.setViewByValue(linked);
+    this.ctaNavService.goToViewByIdOrDefaultView(linked.id);
     // Of a listing, the vehicle comes first.
     if (this.isSmall() && !LISTING_VIEWS.includes(linked.id)) {
       this.actionsService.showMobileTabletActions();

@@ -19,7 +19,7 @@ export interface CtaErrorsState {
   /** What the back end said to the last run. */
   responses: readonly Translatable[];
   hasResponses: boolean;
-  /** The action was chosen, or ended, while a customer looked on. */
+  /** A customer saw the last press, and may follow what becomes of it. */
   isForCustomer: boolean;
 }
 
@@ -49,18 +49,19 @@ export class CtaErrorsService extends BaseStore<CtaErrorsState> {
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
-  override setState(partial: Partial<CtaErrorsState>): CtaErrorsState | undefined {
-    if (!partial.currentAction && !partial.responses?.length) return super.setState(partial);
-    return super.setState({ ...partial, isForCustomer: !!this.mode.getState().isConsumerMode });
-  }
-
   override emitState(): CtaErrorsState {
     this.state.hasResponses = this.state.responses.length > 0;
     return super.emitState();
   }
 
+  /** Call it at each press that begins something, or confirms it. */
+  notePress(): void {
+    this.setState({ responses: [], isForCustomer: !!this.mode.getState().isConsumerMode });
+  }
+
   onActionSelected(value: CtaActionValue, appraisal: MaybeAppraisal): void {
-    this.setState({ currentAction: value, responses: [], ...this.validate(value, appraisal) });
+    this.notePress();
+    this.setState({ currentAction: value, ...this.validate(value, appraisal) });
   }
 
   /** Whether the action may run now. What it lacks is shown. */

@@ -6,12 +6,13 @@ import { UserScope } from '@app/core/state/user-scope';
 import { WindowService } from '@app/core/state/window.service';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 import { actionsOf } from './action-views';
+import { CtaErrorsService } from './cta-errors.service';
 import { CtaView } from './cta-view';
 import { CtaViewId } from './cta-view-id';
 
 export interface CtaNavState {
   currentView: CtaView | null;
-  /** It was opened while a customer looked on, for something that he may follow. */
+  /** It came while a customer looked on, of something that he saw begin. */
   isOpenedForCustomer: boolean;
   /** The views shown so far, oldest first. */
   history: readonly CtaViewId[];
@@ -32,6 +33,7 @@ const landings: Record<OpenVehicleKind, () => CtaView> = {
 /** Says which view the action column shows, and whether it lies over the page on small screens. */
 @Injectable({ providedIn: 'root' })
 export class CtaNavService extends BaseStore<CtaNavState> {
+  private readonly errorsService = inject(CtaErrorsService);
   private readonly mode = inject(BrontideModeStateService);
   private readonly openVehicle = inject(OpenVehicleService);
   private readonly vexaService = inject(VexaService);
@@ -71,7 +73,9 @@ export class CtaNavService extends BaseStore<CtaNavState> {
     const { currentView, history } = partial;
     if (!currentView || history) return super.setState(partial);
     const isOpenedForCustomer =
-      !!this.mode.getState().isConsumerMode && isStepOfAction(currentView);
+      !!this.mode.getState().isConsumerMode &&
+      this.errorsService.getState().isForCustomer &&
+      isStepOfAction(currentView);
     return super.setState({
       ...partial,
       isOpenedForCustomer,
@@ -99,6 +103,8 @@ export class CtaNavService extends BaseStore<CtaNavState> {
   }
 
   goToViewByIdOrDefaultView(id: CtaViewId | string | null | undefined): void {
+    // A link is followed like a press.
+    this.errorsService.notePress();
     this.setViewById(id);
   }
 

@@ -3,10 +3,13 @@ import { Translatable, type TranslatableParams } from '@app/core/common/translat
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { dollarDisplay } from '@app/core/utils/numbers';
+import { sameStill } from '@app/core/utils/still';
 import { WindowService } from '@app/core/state/window.service';
 import type { NotificationOptions } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { filter, firstValueFrom } from 'rxjs';
 import { AvailableActionsService } from './available-actions.service';
 import type { CtaActionValue } from './cta-action-value';
 import { CtaErrorsService } from './cta-errors.service';
@@ -54,16 +57,18 @@ export class CtaRunService {
   private readonly availableActions = inject(AvailableActionsService);
   private readonly errorsService = inject(CtaErrorsService);
   private readonly loadingService = inject(CtaLoadingService);
+  private readonly mode = inject(BrontideModeStateService);
   private readonly navService = inject(CtaNavService);
   private readonly notificationService = inject(NotificationService);
   private readonly statusService = inject(CtaStatusService);
+  private readonly userScope = inject(UserScope);
   private readonly windowService = inject(WindowService);
 
   /** How to tell what becomes of a vehicle's action under way, by its appraisal. */
   private readonly underWay = new Map<number, Tell>();
 
   constructor() {
-    inject(UserScope).onEnd(() => this.underWay.clear());
+    this.userScope.onEnd(() => this.underWay.clear());
   }
 
   /**
@@ -77,7 +82,7 @@ export class CtaRunService {
   ): Promise<void> {
     if (id == null || this.underWay.has(id)) return;
     this.underWay.set(id, this.teller(id));
-    this.errorsService.setSingleResponse(null);
+    this.errorsService.notePress();
     this.loadingService.patchLoadingByType(type, true);
     try {
       const obstacle = await this.obstacleTo(type.value, press);
@@ -157,7 +162,8 @@ export class CtaRunService {
     const isHidden =
       this.windowService.getState().isMobileOrTablet &&
       !this.navService.getState().mobileTabletActionsVisible;
-    if (isHidden) this.notificationService.showErrorMessageOnAppraisal(message);
+    if (!isHidden) return;
+    this.inSight(() => this.notificationService.showErrorMessageOnAppraisal(message));
   }
 
   /** A toast alone, for actions that show the rest themselves. */
@@ -173,15 +179,28 @@ export class CtaRunService {
   /** Take it at the press. Its toasts name the vehicle once another one or a list is on the screen. */
   teller(id = this.appraisalStore.getAppraisal().id ?? 0): Tell {
     const vehicle = this.appraisalStore.ymmt;
-    return (kind, message, options) => {
-      if (this.isOpen(id)) {
-        this.notificationService[`show${kind}MessageOnAppraisal`](message, {}, options);
-        return;
-      }
-      const outcome = Translatable.fromInput(message);
-      const text = new Translatable('delivery.outcome', { vehicle, outcome });
-      this.notificationService[`show${kind}`](text, ELSEWHERE);
-    };
+    return (kind, message, options) =>
+      this.inSight(() => {
+        if (this.isOpen(id)) {
+          this.notificationService[`show${kind}MessageOnAppraisal`](message, {}, options);
+          return;
+        }
+        const outcome = Translatable.fromInput(message);
+        const text = new Translatable('delivery.outcome', { vehicle, outcome });
+        this.notificationService[`show${kind}`](text, ELSEWHERE);
+      });
+  }
+
+  /** What the staff has begun is told once they have the screen back from the customer. */
+  private inSight(tell: () => void): void {
+    const isCustomerThere = !!this.mode.getState().isConsumerMode;
+    if (!isCustomerThere || this.errorsService.getState().isForCustomer) {
+      tell();
+      return;
+    }
+    const isSameUser = sameStill(() => this.userScope.current);
+    const isBack$ = this.mode.isConsumerMode$.pipe(filter((isCustomer) => !isCustomer));
+    void firstValueFrom(isBack$).then(() => isSameUser() && tell());
   }
 
   private isOpen(id: number): boolean {

@@ -6,6 +6,7 @@ import { sameStill } from '@app/core/utils/still';
 import { urlPath } from '@app/core/utils/urls';
 import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
 import type { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
+import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaLoadingService, type CtaTexts } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaRunService, type Obstacle } from '@app/trade/actions/engine/cta-run.service';
@@ -37,6 +38,7 @@ export interface RunningAction {
 export class MarketplaceProgressService {
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly availableActions = inject(AvailableActionsService);
+  private readonly ctaErrors = inject(CtaErrorsService);
   private readonly ctaLoading = inject(CtaLoadingService);
   private readonly ctaNav = inject(CtaNavService);
   private readonly ctaStatus = inject(CtaStatusService);
@@ -68,6 +70,7 @@ export class MarketplaceProgressService {
       return null;
     }
     if (!isRunning) {
+      this.ctaErrors.notePress();
       this.running.add(key);
       this.ctaLoading.patchLoadingByType(type, true);
     }

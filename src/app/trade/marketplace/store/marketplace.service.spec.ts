@@ -54,7 +54,13 @@ function setUp() {
     { provide: ConfirmService, useValue: { confirmViaModal: vi.fn(() => EMPTY) } },
     {
       provide: CtaErrorsService,
-      useValue: { passesValidation: () => true, setSingleResponse: vi.fn(), state$: EMPTY },
+      useValue: {
+        getState: () => ({}),
+        notePress: vi.fn(),
+        passesValidation: () => true,
+        setSingleResponse: vi.fn(),
+        state$: EMPTY,
+      },
     },
     { provide: MarketplaceListDataService, useValue: totals },
     { provide: NavService, useValue: nav },

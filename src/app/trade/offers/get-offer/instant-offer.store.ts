@@ -271,11 +271,10 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   /** A toast, and back to the first view, which says why, too. */
   private onError(text: string, run?: OfferRun): void {
     const error = this.translation.translate(text || 'unknownError');
-    if (run && !this.appraisalStore.isOpen(run.appraisalId)) {
-      this.run.tell('Error', error, run.appraisalId);
-      return;
+    if (run) {
+      this.run.tell('Error', error, run.appraisalId, { timeoutInMs: REFUSAL_TIMEOUT });
+      if (!this.appraisalStore.isOpen(run.appraisalId)) return;
     }
-    if (run) this.notificationService.showError(error, { timeoutInMs: REFUSAL_TIMEOUT });
     this.ctaLoading.patchLoadingByType(this.ctaType, false, false);
     this.setState({ didAgreeToTerms: false, isLoading: false, error });
     this.showFirstView();

@@ -38,15 +38,29 @@ const ONLY_MODES: Partial<Record<ValuationMode, DealerConsumerMode>> = {
   [ValuationMode.Consumer]: DealerConsumerMode.CONSUMER,
 };
 
+/** The appraisal that was turned to the customer when its page was closed. */
+const TURNED = 'turned-to-customer';
+
 @Injectable({ providedIn: 'root' })
 export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   private readonly vexaService = inject(VexaService);
 
   readonly isConsumerMode$ = this.selectBoolean$(({ isConsumerMode }) => isConsumerMode);
 
+  /** A reload must not show the customer what the dealership sees. */
+  private wasTurned = sessionStorage.getItem(TURNED) === location.pathname;
+
   constructor() {
     super(createModeState());
-    inject(UserScope).onEnd(() => this.resetForNewUser());
+    inject(UserScope).onEnd(() => {
+      this.wasTurned = false;
+      this.resetForNewUser();
+    });
+    window.addEventListener('pagehide', () => {
+      const isTurned = this.state.isConsumerMode && location.pathname.startsWith('/appraisal/');
+      if (isTurned) sessionStorage.setItem(TURNED, location.pathname);
+      else sessionStorage.removeItem(TURNED);
+    });
   }
 
   override setState(partial: Partial<BrontideModeState>): BrontideModeState | undefined {
@@ -86,13 +100,16 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   /** A mode that is set already stays. */
   initializeForAppraisal(appraisal: Appraisal | null | undefined): void {
     this.setState(this.state.mode === null ? { mode: this.modeFor(appraisal) } : {});
+    this.wasTurned = false;
   }
 
   private modeFor(appraisal: Appraisal | null | undefined): DealerConsumerMode {
     const valuationMode = this.vexaService.user?.profile.valuation_mode;
     if (valuationMode === ValuationMode.Dealer) return DealerConsumerMode.DEALER;
     if (valuationMode !== ValuationMode.Both) return DealerConsumerMode.CONSUMER;
-    return isProspect(appraisal) ? DealerConsumerMode.CONSUMER : DealerConsumerMode.DEALER;
+    return this.wasTurned || isProspect(appraisal)
+      ? DealerConsumerMode.CONSUMER
+      : DealerConsumerMode.DEALER;
   }
 
   /** Outside consumer mode only the partner edition matters; the other flags stay as they were. */
