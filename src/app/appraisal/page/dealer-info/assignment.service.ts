@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import type { AppraisalUser } from '@app/appraisal/reports/reports.service';
+import { Translatable } from '@app/core/common/translatable';
 import { type GroupDealership, VexaApiService } from '@app/core/session/vexa/vexa-api.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { textOfFailure } from '@app/core/session/http/outcome';
@@ -53,9 +54,16 @@ export class AssignmentService {
 
   private async give(id: number, action: PageAction, fields: Partial<Appraisal>): Promise<void> {
     const tell = this.run.teller(id);
+    const { user_id: owner } = this.appraisalStore.getAppraisal();
     const obstacle = await this.run.obstacleTo(action);
     if (obstacle || !this.appraisalStore.isOpen(id)) {
       tell('Error', obstacle?.text ?? 'cta.leftTooSoon');
+      return;
+    }
+    const { user_id, sales_person_name: name = '' } = this.appraisalStore.getAppraisal();
+    if (!sameId(user_id, owner)) {
+      // The colleague who has just taken it would lose it without a word.
+      tell('Error', new Translatable('appraisalTakenOver', { name }));
       return;
     }
     if (isProspect(this.appraisalStore.getAppraisal())) {

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { vi } from 'vitest';
 import { AssignmentService } from './assignment.service';
 import { dealershipFields } from './dealership-change';
 import { placeOfAppraisal, zeroPaddedNumber } from './place';
@@ -62,5 +63,17 @@ describe('the dealer block', () => {
     request.flush({ status: 0 });
     await new Promise((resolve) => setTimeout(resolve));
     expect(store.getAppraisal()).toMatchObject(owner);
+  });
+
+  it('takes an appraisal from nobody who has got it meanwhile', async () => {
+    const test = setUpAppraisal();
+    openGate();
+    const store = TestBed.inject(AppraisalStore);
+    store.setAppraisal(appraisalOf(1));
+    vi.spyOn(store, 'catchUp').mockImplementation(async () => {
+      store.setPartialAppraisal({ user_id: 3, sales_person_name: 'Luis Ortega' });
+    });
+    await TestBed.inject(AssignmentService).assign({ id: 7, name: 'Amara Okafor' });
+    expect(test.pending('PATCH', 'quorprice/appraisal/1')).toEqual([]);
   });
 });
