@@ -34,6 +34,23 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
       joined: { vehicle_images: [{ imageid: 3 }] },
     },
     {
+      what: 'knows a tag by its name: only the back end gives it a number',
+      before: { tags: [] },
+      mine: { tags: [{ id: 'Offsite', name: 'Offsite' }] },
+      theirs: {
+        tags: [
+          { id: 1, name: 'Offsite' },
+          { id: 2, name: 'Favorite' },
+        ],
+      },
+      joined: {
+        tags: [
+          { id: 'Offsite', name: 'Offsite' },
+          { id: 2, name: 'Favorite' },
+        ],
+      },
+    },
+    {
       what: 'keeps what each ticked in one checklist',
       before: { hasLightsAdjustment2: ticked() },
       mine: { hasLightsAdjustment2: ticked('abs') },

@@ -121,7 +121,7 @@ function identityOf(entry: unknown): string {
     return [type, defect['type'], location, fault].join();
   }
   if (amount !== undefined) return String(desc);
-  return String(imageid ?? (isFields(key) ? key['imageid'] : key) ?? id ?? name ?? question);
+  return String(imageid ?? (isFields(key) ? key['imageid'] : key) ?? name ?? id ?? question);
 }
 
 const isPhoto = (entry: unknown) => isFields(entry) && 'imageid' in entry;
