@@ -38,6 +38,9 @@ const CONSUMER_TITLES: Partial<Record<DealerBranding, string>> = {
   [DealerBranding.Quorvane]: 'usedCarInvoice',
 };
 
+/** A document is drawn page by page before the answer comes. */
+const DRAWING = { timeout: 60_000 };
+
 /** The back end's side of condition reports: their data, their copies, and sending them. */
 @Injectable({ providedIn: 'root' })
 export class ConditionReportService {
@@ -64,7 +67,12 @@ export class ConditionReportService {
 
   /** Prints the page at `path`, which draws the copy with this key. */
   printSnapshot(key: string, path: string): Observable<TolvanReply<{ permalink: string }>> {
-    return this.tolvan.postRequest(`snapshot/${encodeURIComponent(key)}/pdf`, { path });
+    return this.tolvan.postRequest(
+      `snapshot/${encodeURIComponent(key)}/pdf`,
+      { path },
+      {},
+      DRAWING,
+    );
   }
 
   /** A finished text in the name that the dealership's brand gives the report. */

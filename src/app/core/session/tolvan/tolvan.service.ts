@@ -26,6 +26,8 @@ export interface TolvanReply<T = unknown> {
 export interface RequestOptions {
   /** Goes on when the page that sent it is closed. Browsers take up to 64 kilobytes. */
   readonly keepalive?: boolean;
+  /** In milliseconds, for what takes longer than other calls. */
+  readonly timeout?: number;
 }
 
 /** The vehicles that a picker offers choices for. */
@@ -74,8 +76,13 @@ export class TolvanService {
     return this.send(HttpMethod.GET, path, params);
   }
 
-  postRequest<T>(path: string, body: unknown, params: QueryParams = {}): Observable<T> {
-    return this.send(HttpMethod.POST, path, params, body);
+  postRequest<T>(
+    path: string,
+    body: unknown,
+    params: QueryParams = {},
+    options: RequestOptions = {},
+  ): Observable<T> {
+    return this.send(HttpMethod.POST, path, params, body, options);
   }
 
   putRequest<T>(
