@@ -1,19 +1,31 @@
-import { Component } from '@angular/core';
+import { Component, afterNextRender, signal } from '@angular/core';
 import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
+
+const FRAME = 16;
 
 /** The panels in which the vehicle is recorded. */
 @Component({
   selector: 'appraisal-details',
   imports: [PageSectionsComponent],
   template: `
-    <div class="columns">
-      <div class="left"><page-sections place="left" /></div>
-      <div class="right">
-        <div class="follows"><page-sections place="right" /></div>
+    @if (isHeadDrawn()) {
+      <div class="columns">
+        <div class="left"><page-sections place="left" /></div>
+        <div class="right">
+          <div class="follows"><page-sections place="right" /></div>
+        </div>
       </div>
-    </div>
-    <page-sections place="below" />
+      <page-sections place="below" />
+    }
   `,
   styleUrl: './appraisal-details.component.scss',
+  host: { '[class.awaited]': '!isHeadDrawn()' },
 })
-export class AppraisalDetailsComponent {}
+export class AppraisalDetailsComponent {
+  /** The page's head is painted first: a phone takes a while for each half. */
+  protected readonly isHeadDrawn = signal(false);
+
+  constructor() {
+    afterNextRender(() => setTimeout(() => this.isHeadDrawn.set(true), FRAME));
+  }
+}
