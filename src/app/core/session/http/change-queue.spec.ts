@@ -81,6 +81,13 @@ describe('ChangeQueue', () => {
     expect(events).toEqual(['a1', 'a2', 'a3']);
   });
 
+  it('tells the next user of no change of the former one that was never answered', () => {
+    send('a1');
+    scope.begin({ ...ann, dealerId: 2 });
+    vi.advanceTimersByTime(30_000);
+    expect(events).toEqual(['a1']);
+  });
+
   it('neither keeps the next user waiting nor sends anything of the former one', () => {
     send('a1', 'a2');
     scope.begin({ ...ann, dealerId: 2 });

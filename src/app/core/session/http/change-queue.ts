@@ -9,11 +9,13 @@ import {
   type Observable,
   type ObservableInput,
   Subject,
+  catchError,
   concat,
   defer,
   finalize,
   merge,
   takeUntil,
+  throwError,
   timeout,
 } from 'rxjs';
 import { PATIENCE } from './in-time';
@@ -53,7 +55,12 @@ export class ChangeQueue {
       this.answers.set(key, answered$);
       this.isBusy$.next(true);
       const answer$ = defer(() => (isSameUser() ? change() : EMPTY));
-      return concat(before$, answer$.pipe(timeout(PATIENCE))).pipe(
+      const inTime$ = answer$.pipe(
+        timeout(PATIENCE),
+        // Answers to a former user are kept back, which is no failure that a next one should read of.
+        catchError((error: unknown) => (isSameUser() ? throwError(() => error) : NEVER)),
+      );
+      return concat(before$, inTime$).pipe(
         finalize(() => {
           if (this.answers.get(key) === answered$) this.answers.delete(key);
           this.isBusy$.next(this.answers.size > 0);
