@@ -20,6 +20,8 @@ export default defineConfig({
     timezoneId: 'America/New_York',
     viewport: { width: 1440, height: 900 },
     screenshot: 'only-on-failure',
+    // Each frame of an animation is drawn by the processor.
+    contextOptions: { reducedMotion: 'reduce' },
     launchOptions: {
       executablePath: process.env['BRONTIDE_BROWSER'] || undefined,
       args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],

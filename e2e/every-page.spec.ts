@@ -152,7 +152,9 @@ for (const [area, { user, pages }] of Object.entries(AREAS)) {
       await soft.poll(() => stumblingBlocks(page), address).toEqual([]);
       for (const width of WIDTHS) {
         await page.setViewportSize({ width, height: 900 });
-        await settled();
+        // Whatever another width needs is asked for as it is drawn.
+        await page.evaluate(twoFrames);
+        await settled(50);
         await soft
           .poll(() => page.evaluate(findFaults), `${address} at ${width} pixels`)
           .toEqual([]);
@@ -184,13 +186,17 @@ function followRequests(page: Page) {
     'requestfailed',
     note((request) => open.delete(request)),
   );
-  return async () => {
+  return async (quiet = 200) => {
     last = Date.now();
     await expect
-      .poll(() => open.size === 0 && Date.now() - last > 200, { intervals: [50] })
+      .poll(() => open.size === 0 && Date.now() - last > quiet, { intervals: [25] })
       .toBe(true);
   };
 }
+
+/** Runs in the page. */
+const twoFrames = () =>
+  new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
 
 /** Runs in the page. */
 function findFaults(): string[] {

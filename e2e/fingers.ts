@@ -68,6 +68,11 @@ function measure(among: string): string[] {
     const [x, y] = [(left + right) / 2, (top + bottom) / 2];
     // Too small to see, off the screen, or under something that has to be closed first.
     if (right - left < 2 || !answers(x, y)) continue;
+    // Most have room on all sides; only of the others it matters how much.
+    const hasRoom = [8, 16, SIZE / 2 - 0.25].every((far) =>
+      [-far, far].every((step) => answers(x + step, y) && answers(x, y + step)),
+    );
+    if (hasRoom) continue;
     const neighbours = new Set<string>();
     const reach = (dx: number, dy: number) => {
       const isHit = (far: number) => answers(x + dx * far, y + dy * far);

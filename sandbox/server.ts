@@ -272,5 +272,5 @@ function send(response: ServerResponse, { status, body, headers }: Reply): void 
     status,
     isCompressed ? { ...allHeaders, 'Content-Encoding': 'gzip' } : allHeaders,
   );
-  response.end(isCompressed ? gzipSync(content) : content);
+  response.end(isCompressed ? gzipSync(content, { level: 1 }) : content);
 }
