@@ -34,7 +34,9 @@ test('a manager opens a vehicle of the list, corrects it and finds it so after a
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('Details saved')).toBeVisible();
   const saved = ['wholesale', 'Favorite'].map((choice) =>
-    page.waitForResponse((response) => !!response.request().postData()?.includes(choice)),
+    page.waitForResponse((response) =>
+      `${response.url()} ${response.request().postData()}`.includes(choice),
+    ),
   );
   await page.getByLabel('Disposition').selectOption('wholesale');
   await page.locator('inventory-tags-select').getByRole('button').first().click();

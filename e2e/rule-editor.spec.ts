@@ -214,8 +214,8 @@ test('keeps both halves of a rule on a phone, and says when it holds too many mo
 }) => {
   expected.consoleErrors.push(/400/);
   await page.setViewportSize({ width: 390, height: 844 });
-  await logIn(page, 'trucks');
   sandbox.world.use(dealers).change(103, { product: { vehicle_rule_limit: 22 } });
+  await logIn(page, 'trucks');
   const rule = sandbox.world.use(rules).all.find(({ title }) => title === 'Next: luxury SUVs');
   await page.goto(`${AREA}/rule/v2/${rule?.id}/configuration`);
   await expect(page.getByText(/close to the 22 models/)).toBeVisible();
