@@ -51,3 +51,17 @@ test('a link shows the vehicles without photos; a failed search shows no former 
   await search.press('Enter');
   await expect(rows(page)).toHaveCount(0);
 });
+
+test('who has the customer’s view alone keeps it after a look at the stock', async ({ page }) => {
+  await beUser(page, 'greeter');
+  await page.goto('/appraisal/5044');
+  const customer = page.getByText('Customer Information').first();
+  await expect(customer).toBeVisible();
+  await page.locator('sidebar').getByText('Inventory').click();
+  await page.locator('generic-row').first().click();
+  await expect(page.getByText('Share on Marketplace')).toBeVisible();
+  await page.evaluate(() => history.go(-2));
+  await expect(page).toHaveURL('/appraisal/5044');
+  await expect(customer).toBeVisible();
+  await expect(page.getByText('Share on Marketplace')).toBeHidden();
+});
