@@ -2,6 +2,7 @@ import { chromium, type Browser, type Page } from '@playwright/test';
 import { startSandbox } from '../../sandbox/server.ts';
 import { countSaves, openDamaged, timeEdit } from './appraisal-edit.ts';
 import { openWithAllColumns, scrollThrough, turnPage } from './appraisal-list.ts';
+import { measurePresses } from './presses.ts';
 import { measureSteps } from './slow-connection.ts';
 
 interface Figure {
@@ -165,6 +166,16 @@ for (const figure of figures.filter(({ name }) => name.includes(only))) {
   console.log(
     `${isOver ? 'OVER' : 'ok  '}  ${figure.name}: ${value.toFixed(1)} ${figure.unit}${limit}`,
   );
+}
+if ('presses'.includes(only)) {
+  console.log(
+    '\nBusy after a press, on a phone four times slower than this machine and on a desk:',
+  );
+  const context = await browser.newContext({ timezoneId: 'America/New_York', locale: 'en-US' });
+  await logIn(await context.newPage());
+  const storageState = await context.storageState();
+  await context.close();
+  if (!(await measurePresses(browser, sandbox.url, storageState))) tooMuch++;
 }
 if ('on a slow connection'.includes(only)) {
   console.log('\nOn a phone with 150 ms and 1.6 Mbit/s:');
