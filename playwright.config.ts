@@ -1,8 +1,8 @@
 import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 
-/** Each worker keeps two cores busy: one its browser, one the page. */
-const workers = Math.max(1, Math.floor(availableParallelism() / 2));
+/** Each worker keeps little more than one core busy, since its page stays. */
+const workers = Math.max(1, Math.floor((availableParallelism() * 2) / 3));
 
 export default defineConfig({
   testDir: 'e2e',

@@ -49,15 +49,14 @@ const checks = [
 
 const buildBegun = Date.now();
 const built = report('build', buildBegun, await buildApplication());
-await Promise.all(checks);
-
 const executable = await browser;
 if (executable === null) {
   counts.failed++;
   console.log('FAILED  browser tests: install Chromium, or name a browser in BRONTIDE_BROWSER.');
 } else if (built) {
-  await check('browser tests', 'playwright', ['test'], { BRONTIDE_BROWSER: executable });
+  checks.push(check('browser tests', 'playwright', ['test'], { BRONTIDE_BROWSER: executable }));
 }
+await Promise.all(checks);
 
 console.log(`\n${((Date.now() - started) / 1000).toFixed(0)} s`);
 console.log(`${counts.passed} passed, ${counts.failed} failed`);
