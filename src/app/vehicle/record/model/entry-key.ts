@@ -22,15 +22,7 @@ export const withChange = <T extends object>(
 export const withoutEntry = <T extends object>(list: readonly T[], entry: T): T[] =>
   list.filter((one) => keyOf(one) !== keyOf(entry));
 
-/** An entry that somebody else has changed is still the one that stood in its place. */
-export function keepKeys<T extends object>(
-  held: readonly T[] | null | undefined,
-  fresh: readonly T[] | null | undefined,
-): void {
-  const [before, now] = [held, fresh].map((list) => new Set((list ?? []).map(keyOf)));
-  fresh?.forEach((entry, index) => {
-    const former = held?.[index];
-    if (!former || before?.has(keyOf(entry)) || now?.has(keyOf(former))) return;
-    firstRecords.set(entry, keyOf(former));
-  });
+/** Says that a record read anew is the same damage or panel as one that is being edited. */
+export function takeKey(entry: object, former: object): void {
+  firstRecords.set(entry, keyOf(former));
 }

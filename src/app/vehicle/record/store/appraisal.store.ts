@@ -10,7 +10,6 @@ import { AppraisalApi } from '../api/appraisal.api';
 import { PhotoService } from '../api/photo.service';
 import type { RelatedAppraisal } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
-import { keepKeys } from '../model/entry-key';
 import { AppraisalErrorCause } from '../model/codes';
 import { sameGid, sameId } from '../model/loose';
 import type { Photo } from '../model/photo';
@@ -24,6 +23,7 @@ import {
   createStatusInfo,
 } from './appraisal-state';
 import type { SaveOptions } from './draft';
+import { keepKeys } from './join-records';
 import { isReadOnly } from '../model/rules/access';
 import { isExpired } from '../model/rules/kind';
 

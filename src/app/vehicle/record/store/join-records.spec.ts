@@ -1,5 +1,6 @@
 import type { Appraisal, DefectRecord } from '../model/appraisal';
-import { joinRecords } from './join-records';
+import { changed, keyOf } from '../model/entry-key';
+import { joinRecords, keepKeys } from './join-records';
 
 const damage = (part: string, amt = -100): DefectRecord =>
   ({ type: 'Ext', defect: { type: part, pics: [] }, issue: 'Dent', location: '', amt }) as never;
@@ -81,4 +82,13 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
   ],
 )('$what', ({ before, mine, theirs, joined }) => {
   expect(joinRecords({ stored: before, shown: before }, mine, theirs)).toMatchObject(joined);
+});
+
+it('knows a damage again that a colleague changed while he took away another', () => {
+  const hood = damage('hood');
+  const roof = changed(damage('roof'), { amt: -150 });
+  const fresh = [damage('roof', -300), damage('doors')];
+  keepKeys([hood, roof], fresh);
+  expect(keyOf(fresh[0]!)).toBe(keyOf(roof));
+  expect(fresh.map(keyOf)).not.toContain(keyOf(hood));
 });

@@ -1,6 +1,7 @@
 import { isEqualDeep } from '@app/core/utils/records';
 import { isPlainObject, pick } from 'lodash-es';
 import type { Appraisal } from '../model/appraisal';
+import { keyOf, takeKey } from '../model/entry-key';
 import { PRICES } from '../pricing/price-record';
 
 type Fields = Record<string, unknown>;
@@ -99,9 +100,25 @@ function joinLists(before: unknown[], mine: unknown[], theirs: unknown[]): unkno
   });
 }
 
+/** Editors and photos on their way find their damage again in a record that was read anew. */
+export function keepKeys(
+  held: readonly object[] | null | undefined,
+  fresh: readonly object[] | null | undefined,
+): void {
+  const taken = new Set(fresh?.map(keyOf));
+  const others = (held ?? []).filter((entry) => !taken.has(keyOf(entry)));
+  const keys = new Set(held?.map(keyOf));
+  const newcomers = (fresh ?? []).filter((entry) => !keys.has(keyOf(entry)));
+  const former = byIdentity(others);
+  for (const [identity, entry] of byIdentity(newcomers)) {
+    const same = former.get(identity);
+    if (same) takeKey(entry, same);
+  }
+}
+
 /** Entries that nothing tells apart are numbered. */
-function byIdentity(list: unknown[]): Map<string, unknown> {
-  const entries = new Map<string, unknown>();
+function byIdentity<T>(list: readonly T[]): Map<string, T> {
+  const entries = new Map<string, T>();
   const counts = new Map<string, number>();
   for (const entry of list) {
     const identity = identityOf(entry);
