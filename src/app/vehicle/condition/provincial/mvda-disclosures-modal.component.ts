@@ -1,7 +1,9 @@
 import { Component, ElementRef, computed, inject, output, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormsModule } from '@angular/forms';
-import { changesSince } from '@app/core/utils/changes-since';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { textOfFailure } from '@app/core/session/http/outcome';
+import { changesSince, hasTaken } from '@app/core/utils/changes-since';
 import { mergeDefaults } from '@app/core/utils/records';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { RoundButtonComponent } from '@app/ui/buttons/round-button.component';
@@ -13,7 +15,7 @@ import { NotificationService } from '@app/ui/notifications/notification.service'
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
-import { firstValueFrom, of, switchMap } from 'rxjs';
+import { firstValueFrom, map, of, switchMap, tap } from 'rxjs';
 import { MvdaDetailComponent } from './mvda-detail.component';
 import { MvdaDisclosuresQuestionComponent } from './mvda-disclosures-question.component';
 import {
@@ -46,6 +48,7 @@ export class MvdaDisclosuresModalComponent {
   readonly onClose = output();
 
   private readonly appraisalService = inject(AppraisalService);
+  private readonly changes = inject(ChangeSender);
   private readonly confirmService = inject(ConfirmService);
   private readonly notificationService = inject(NotificationService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -116,35 +119,35 @@ export class MvdaDisclosuresModalComponent {
   }
 
   /** Closes when the answers are safe. */
-  protected saveAndClose(): void {
+  protected async saveAndClose(): Promise<void> {
     if (this.readOnly() || this.saving()) return;
     this.saving.set(true);
     const changes = changesSince(this.opened, this.data());
-    // The back end takes whole records only, and somebody else may have answered meanwhile.
-    this.appraisalService
-      .getAppraisalMvda<MvdaData>(this.appraisalId)
-      .pipe(
-        switchMap(({ status, data }) =>
-          this.appraisalService.saveMvdaData(
-            this.appraisalId,
-            mergeDefaults({}, data ?? this.opened, changes),
-            status === 0,
+    const stored$ = this.appraisalService.getAppraisalMvda<MvdaData>(this.appraisalId);
+    const outcome = await this.changes.send({
+      // The back end takes whole records only, and somebody else may have answered meanwhile.
+      send: () =>
+        stored$.pipe(
+          switchMap(({ status, data }) =>
+            this.appraisalService.saveMvdaData(
+              this.appraisalId,
+              mergeDefaults({}, data ?? this.opened, changes),
+              status === 0,
+            ),
           ),
+          tap(throwRefusal),
         ),
-      )
-      .subscribe({
-        next: (reply) => (isRefused(reply) ? this.showFailure() : this.close()),
-        error: () => this.showFailure(),
-      });
-  }
-
-  private showFailure(): void {
+      readBack: () =>
+        stored$.pipe(map(({ data }) => (data && hasTaken(data, changes) ? data : null))),
+    });
+    if (outcome.kind === 'taken') return this.close();
     this.saving.set(false);
-    this.notificationService.showError('mvdaSaveFailed', { targetElement: this.element });
+    const text = textOfFailure(outcome, 'mvdaSaveFailed');
+    this.notificationService.showError(text, { targetElement: this.element });
   }
 }
 
-function isRefused(reply: unknown): boolean {
+function throwRefusal(reply: unknown): void {
   const status = (reply as { status?: number } | null)?.status;
-  return status != null && status !== 0;
+  if (status != null && status !== 0) throw reply;
 }
