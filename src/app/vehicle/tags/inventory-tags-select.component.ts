@@ -18,9 +18,8 @@ export class InventoryTagsSelectComponent {
   private readonly openItem = inject(OpenInventoryItem);
   private readonly itemTags = inject(ItemTagsService);
 
-  // The store changes its item in place.
-  private readonly item = toSignal(this.openItem.inventoryItem$, { equal: () => false });
-  protected readonly names = computed(() => [...(this.item()?.tags ?? [])]);
+  private readonly item = toSignal(this.openItem.inventoryItem$);
+  protected readonly names = computed(() => this.item()?.tags ?? []);
 
   protected async handleTagsChange(names: string[]): Promise<void> {
     const item_id = this.item()?.id ?? 0;

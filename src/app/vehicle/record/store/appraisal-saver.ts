@@ -122,7 +122,7 @@ export class AppraisalSaver {
     if (former && former === this.open) this.open = draft;
     const complete = () => {
       if (draft !== this.open || draft.changes !== 'none') return;
-      draft.known.shown = { ...this.current(draft), ...valuesOf(record, unsaved) };
+      draft.known.shown = { ...draft.appraisal, ...valuesOf(record, unsaved) };
       if (unsaved.length > 0) this.saveSoon(former?.options);
     };
     return { appraisal, complete };
@@ -243,7 +243,7 @@ export class AppraisalSaver {
     { force = false, fetchUpdatesAfterSave = false }: SaveOptions,
     fields: Partial<Appraisal>,
   ): Promise<Appraisal> {
-    const mine = draft.beforeLock ?? this.current(draft);
+    const mine = draft.beforeLock ?? draft.appraisal;
     draft.beforeLock = null;
     const { stored, shown } = draft.known;
     // On a closed record nobody but the page itself changes anything.
@@ -263,7 +263,7 @@ export class AppraisalSaver {
   /** The record as the back end has it now; what was changed on the screen since stays. */
   private take(draft: Draft, known: KnownRecord, record: Appraisal, vehicle = draft.vehicle): void {
     if (this.drafts.get(draft.id) !== draft) return;
-    const now = this.current(draft);
+    const now = draft.appraisal;
     const unsaved = changedFields(now, known.shown);
     const joined = joinRecords(known, now, record);
     if (draft !== this.open) draft.appraisal = joined;
@@ -320,7 +320,6 @@ export class AppraisalSaver {
   }
 
   private unsaved(): Draft[] {
-    if (this.open) this.current(this.open);
     return [...this.drafts.values()].filter(
       ({ changes, saves }) => changes !== 'none' || saves > 0,
     );
@@ -334,7 +333,6 @@ export class AppraisalSaver {
 
   private keep(draft: Draft, options: SaveOptions): void {
     if (this.drafts.get(draft.id) !== draft) return;
-    this.current(draft);
     const isSaved = Object.keys(unsavedFields(draft)).length === 0;
     if (isSaved && !hasOtherPrices(draft)) return;
     draft.options = { ...options, ...draft.options };
@@ -373,12 +371,6 @@ export class AppraisalSaver {
     const { open } = this;
     const priced = open && (await this.pricing.price(open.appraisal, open.vehicle));
     if (priced) await this.sender.savePricing(priced, open.isIneligibleForOffer);
-  }
-
-  /** Editors may have changed the open record in place. */
-  private current(draft: Draft): Appraisal {
-    if (draft === this.open) this.follow();
-    return draft.appraisal;
   }
 
   private draftOf(appraisal: Appraisal): Draft {
