@@ -25,7 +25,10 @@ function unsavedWork(): UnsavedWork {
   const addressBook = inject(AddressBookService);
   return {
     isPending: () => store.hasPendingWork(),
-    isSaving: () => store.getState().isLoadingContact,
+    isSaving: () => {
+      const { isLoadingContact, isLoadingGroups } = store.getState();
+      return isLoadingContact || isLoadingGroups;
+    },
     forget: () => addressBook.onNavigateAwayFromAddressBook(),
   };
 }
