@@ -43,6 +43,13 @@ describe('CrDataService', () => {
     const left: number[] = [];
     service.crSettingsSaved$.subscribe((count) => left.push(count));
 
+    // A former user's save, whose answer never comes.
+    const again = vexaService.user;
+    service.optionsChanged({ localMarket: false });
+    TestBed.inject(UserScope).end();
+    vexaService.setUser(again as VexaUser);
+    replies.length = sent.length = 0;
+
     service.optionsChanged({ localMarket: true });
     service.optionsChanged({ localMarket: false });
     expect(sent).toEqual([true, false]);

@@ -60,7 +60,12 @@ export class CrDataService extends BaseStore<CrDataState> {
 
   constructor() {
     super(createState());
-    inject(UserScope).onEnd(() => this.resetForNewUser());
+    inject(UserScope).onEnd(() => {
+      this.resetForNewUser();
+      // Their answers never come.
+      this.settingsChangesInProcess = 0;
+      this.appraisalSavesAsked = 0;
+    });
     this.crSettings$.subscribe(() => void this.saveUserSettings());
     inject(AppraisalApi).saveComplete$.subscribe(() => {
       this.settingsChangesInProcess -= this.appraisalSavesAsked;

@@ -8,6 +8,7 @@ import { RequestCacheService } from '@app/core/session/cache/request-cache.servi
 import type { TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { firstValueFrom } from 'rxjs';
 import { ConditionReportService } from './condition-report.service';
 import { type ReportCopy, factoryOptionsForReport, showsFactoryOptions } from './report-copy';
@@ -33,6 +34,11 @@ export class PrinterService {
   private readonly requestCache = inject(RequestCacheService);
   private readonly navService = inject(NavService);
   private readonly running = new Map<string, Promise<unknown>>();
+
+  constructor() {
+    // What a former user was waiting for never comes to its end.
+    inject(UserScope).onEnd(() => this.running.clear());
+  }
 
   async fetchConditionReportPDF(type: ReportType): Promise<PdfDocument> {
     return this.make('pdf', type, (key) => this.print(key, `/cr/print/${key}`));

@@ -2,6 +2,7 @@ import { Injectable, inject, signal } from '@angular/core';
 import { backUrlParam } from '@app/core/navigation/nav-store';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
+import { UserScope } from '@app/core/state/user-scope';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
@@ -33,6 +34,11 @@ export class StartAppraisalService {
 
   /** From the choice until the appraisal is on the screen: nothing else starts meanwhile. */
   readonly isStarting = signal(false);
+
+  constructor() {
+    // The answer to a former user never comes.
+    inject(UserScope).onEnd(() => this.isStarting.set(false));
+  }
 
   fromVin(vehicleTrim: Pick<VehicleTrim, 'gid'>, vin: string): Promise<void> {
     return this.startOnce(async () => {

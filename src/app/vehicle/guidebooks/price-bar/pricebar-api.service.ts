@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaApiService } from '@app/core/session/vexa/vexa-api.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { firstValueFrom } from 'rxjs';
 import type { PricebarItem, PricebarMetadata } from './pricebar-item';
 
@@ -13,6 +14,11 @@ const itemsOf = (profileId: ProfileId) => `api/auth/pricebar/${profileId}/`;
 export class PricebarApiService {
   private readonly vexaApi = inject(VexaApiService);
   private readonly metadataPromises = new Map<ProfileId, Promise<PricebarMetadata>>();
+
+  constructor() {
+    // Those that are still awaited never come.
+    inject(UserScope).onEnd(() => this.metadataPromises.clear());
+  }
 
   async getPricebar(profileId: ProfileId): Promise<PricebarItem[]> {
     if (!profileId) return Promise.reject('userId is required');

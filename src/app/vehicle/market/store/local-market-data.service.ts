@@ -94,6 +94,7 @@ export class LocalMarketDataService extends BaseListDataService {
     super();
     inject(UserScope).onEnd(() => {
       this.awaitedVehicle.unsubscribe();
+      this.runningQuery = null;
       this.currentRecord = null;
       this.vin = null;
       this.forgetFigures();
