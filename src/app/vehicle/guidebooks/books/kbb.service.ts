@@ -52,6 +52,14 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
   readonly INVALID_ZIPCODE = KbbError.INVALID_ZIPCODE;
   readonly ZIPCODE_REQUIRED = KbbError.ZIPCODE_REQUIRED;
 
+  /** A zip code that the book hasn't taken: its field shows it, the appraisal goes back to `former`. */
+  private tried: { zipcode: string; former: string[] } | null = null;
+
+  constructor() {
+    super();
+    this.guidebookService.allGuidebookReset.subscribe(() => (this.tried = null));
+  }
+
   generateKbbTokens(market?: string | null, condition?: string | null) {
     const tokens = this.tableTokens(market, condition);
     const valueSets: Record<string, string> = { tradein: 'TradeIn', auction: 'Auction' };
@@ -62,6 +70,12 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
     const { errors } = valuation ?? {};
     if (errors?.[this.INVALID_ZIPCODE]) return 'guidebook.zipcodeRefused';
     return errors?.[this.ZIPCODE_REQUIRED] ? 'guidebook.enterZipcode' : null;
+  }
+
+  override updatePackagedViewAreaChange(zipcode: string): void {
+    const { savedArea } = this;
+    this.tried = { zipcode, former: this.tried?.former ?? (savedArea ? [savedArea] : []) };
+    super.updatePackagedViewAreaChange(zipcode);
   }
 
   override getDisclaimer(): string {
@@ -96,7 +110,7 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
   }
 
   protected getSelectedArea(): string {
-    return this.savedArea ?? this.guidebookService.dealerPlace.postalCode;
+    return this.tried?.zipcode ?? this.savedArea ?? this.guidebookService.dealerPlace.postalCode;
   }
 
   protected override getBookInfo(view: KbbView): BookInfo {
@@ -213,6 +227,12 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
     return priceOf(vehicle, place?.key)?.optionAmounts[vehicleOptionId] ?? 0;
   }
 
+  private settleZipcode(isRefused: boolean): void {
+    const { tried } = this;
+    if (!isRefused) this.tried = null;
+    else if (tried) this.guidebookService.saveChoice(this.identifier, { area: tried.former });
+  }
+
   private fetchKbbVehicleValues(vehicle: KbbVehicle, view: KbbView): Observable<KbbView> {
     const chosen = this.getOptions(vehicle).filter(({ isSelected }) => isSelected);
     const body = {
@@ -227,6 +247,7 @@ export class KbbService extends OptionBookBase<KbbVehicle, KbbOptionRecord> {
       map(({ status, data }): KbbView => {
         const { errors, ...values } = data ?? {};
         const shown = (errors ?? []).filter(({ code }) => code !== KbbError.VEHICLEID_REQUIRED);
+        this.settleZipcode(shown.some(({ code }) => code === KbbError.INVALID_ZIPCODE));
         return {
           ...view,
           status: status !== 0 || errors ? FetchStatus.ERROR : FetchStatus.COMPLETE,

@@ -88,6 +88,21 @@ describe('options of the guidebooks', () => {
       expect(value({ status: 0, data: {} }).configuration.vehicleOptionIds).toEqual([1, 3, 4]);
     });
 
+    it('keeps the appraisal’s zip code when the book refuses the next one', async () => {
+      const book = await load();
+      value({ status: 0, data: {} });
+      const savedArea = () => TestBed.inject(AppraisalStore).getAppraisal().guidebookChoices?.kbb;
+      const tryZipcode = async (zipcode: string, errors?: object[]) => {
+        book.updatePackagedViewAreaChange(zipcode);
+        await pass();
+        expect(value({ status: errors ? 1 : 0, data: { errors } }).zipCode).toBe(zipcode);
+      };
+      await tryZipcode('43215');
+      await tryZipcode('00000', [{ code: book.INVALID_ZIPCODE, message: 'x' }]);
+      expect(book.packagedValuation.value.bookInfo?.selectedArea).toBe('00000');
+      expect(savedArea()?.area).toEqual(['43215']);
+    });
+
     it('tells which part of the request was at fault', async () => {
       const book = await load();
       const error = (code: string) => ({ code: `VehicleService.${code}`, message: code });

@@ -1,6 +1,7 @@
 import {
   Component,
   ElementRef,
+  computed,
   input,
   linkedSignal,
   output,
@@ -45,6 +46,7 @@ export class GuidebookWidgetComponent extends BaseComponent {
   readonly open = output<void>();
 
   protected readonly currentZipcode = linkedSignal(() => this.zipcode() ?? '');
+  protected readonly isComplete = computed(() => this.currentZipcode().length === 5);
   protected readonly edittingZipcode = signal(false);
   private readonly field = viewChild<ElementRef<HTMLInputElement>>('field');
   private isSaving = false;
@@ -55,6 +57,7 @@ export class GuidebookWidgetComponent extends BaseComponent {
   }
 
   protected saveZipcode(): void {
+    if (!this.isComplete()) return;
     this.isSaving = true;
     this.onZipcodeChange.emit(this.currentZipcode());
   }
