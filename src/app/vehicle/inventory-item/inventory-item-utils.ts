@@ -8,9 +8,11 @@ export const COSTS = ['cost', 'recon_fee', 'transportation_fee', 'soft_pack_fee'
 
 export const InventoryItemUtils = {
   setCoverPhoto(item: InventoryItem, imageId: Photo['imageid']): InventoryItem {
-    for (const photo of item.inventory_images ?? []) {
-      photo.coverImage = sameId(photo.imageid, imageId) ? 1 : 0;
-    }
+    const withCover = (photo: Photo): Photo => ({
+      ...photo,
+      coverImage: sameId(photo.imageid, imageId) ? 1 : 0,
+    });
+    if (item.inventory_images) item.inventory_images = item.inventory_images.map(withCover);
     return item;
   },
 

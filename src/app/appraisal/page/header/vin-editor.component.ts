@@ -105,7 +105,9 @@ export class VinEditorComponent {
     this.isUnanswered.set(false);
     const trims = await this.fetchTrims(vin);
     this.isLoading.set(false);
-    if (!this.appraisalStore.isOpen(id)) return;
+    // Whoever has closed the editor or corrected the number meanwhile doesn't want this one.
+    const isWanted = cleanVin(this.vin()) === vin;
+    if (!isWanted || !this.appraisalStore.isOpen(id)) return;
 
     const isSameTrim = trims.some((trim) => sameGid(trim.gid, gid));
     this.gidMismatch.set(!isSameTrim);
