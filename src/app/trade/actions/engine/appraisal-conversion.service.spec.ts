@@ -32,6 +32,7 @@ describe('AppraisalConversionService', () => {
   });
 
   it('leaves the appraisal alone that was opened while an expired offer is refreshed', async () => {
+    vi.spyOn(store.api, 'fetchRelatedAppraisals').mockResolvedValue({ data: [] });
     const refreshed = TestBed.inject(AppraisalConversionService).refreshOffer();
     await pass();
     const vehicle = test.take('GET', '/100');

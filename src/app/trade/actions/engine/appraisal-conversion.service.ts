@@ -154,7 +154,7 @@ export class AppraisalConversionService {
   }
 
   private async refreshAndStart(): Promise<boolean> {
-    const successor = await this.findSuccessor().catch(logError);
+    const successor = await this.findSuccessor(this.appraisalStore.getAppraisal()).catch(logError);
     if (successor) {
       await this.navService.goToAppraisalDetailWithPreservedBackUrl(successor);
       this.notificationService.showSuccess('cta.obstacle.refreshed');
@@ -168,9 +168,8 @@ export class AppraisalConversionService {
     return isConverted;
   }
 
-  /** The appraisal by which somebody else has replaced the expired offer. */
-  private async findSuccessor(): Promise<number | null> {
-    const { id = 0, vin } = this.appraisalStore.getAppraisal();
+  /** The appraisal that has replaced the expired offer. */
+  private async findSuccessor({ id = 0, vin }: Appraisal): Promise<number | null> {
     if (!id || !vin) return null;
     const { api } = this.appraisalStore;
     this.requestCache.invalidate({ name: 'appraisal' });
@@ -201,6 +200,10 @@ export class AppraisalConversionService {
     } catch (error) {
       logError(error);
       if (isStillOpen()) await this.dataService.loadAppraisalAndVehicle(expired.id ?? 0);
+      else if (await this.findSuccessor(expired).catch(logError)) {
+        tell('Success', 'cta.refreshed');
+        return null;
+      }
       tell('Error', FAILURE);
       if (this.appraisalStore.isOpen(expired.id)) {
         this.statusService.setStatusForOne(value, 'error');

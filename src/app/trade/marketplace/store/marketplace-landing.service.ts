@@ -135,11 +135,9 @@ export class MarketplaceLandingService extends BaseService {
 
   /** An appraisal without a VIN has nothing to check: it may be shared. */
   private async checkForListingsByVinAsync(vin: string | null | undefined): Promise<void> {
-    const known = vin ? this.listedVins.get(vin) : false;
-    if (!vin || known !== undefined) {
-      this.store.setState({
-        vinCheck: { hasListing: !!known, hasChecked: true, isLoading: false },
-      });
+    // A listing may have ended since: that a VIN had one is no answer.
+    if (!vin || this.listedVins.get(vin) === false) {
+      this.store.setState({ vinCheck: { hasListing: false, hasChecked: true, isLoading: false } });
       return;
     }
     const isStillOpen = this.sameVisit();

@@ -124,6 +124,7 @@ describe('InstantOfferStore', () => {
     const { appraisals, store, pending, take } = setUp();
     const running = store.groundAndGetOffer();
     await pass();
+    vi.spyOn(appraisals.api, 'fetchLatest').mockResolvedValue(appraisalOf(1, complete));
     take('PUT', save).flush(null, { status: 500, statusText: 'Error' });
     await pass();
     // The save may have gone through all the same.
@@ -134,6 +135,19 @@ describe('InstantOfferStore', () => {
     expect(store.getState().error).toBe('unknownError');
     expect(TestBed.inject(CtaStatusService).getState().statuses.getOffer).toBe('error');
     expect(pending('GET', 'tradedesk')).toHaveLength(0);
+  });
+
+  it('goes on when nothing but the answer to the first save got lost', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const { appraisals, store, take } = setUp();
+    void store.groundAndGetOffer();
+    await pass();
+    const grounding = take('PUT', save);
+    const grounded = appraisalOf(1, { ...complete, ...grounding.request.body });
+    vi.spyOn(appraisals.api, 'fetchLatest').mockResolvedValue(grounded);
+    grounding.error(new ProgressEvent('error'));
+    await pass();
+    take('GET', 'tradedesk/vehicle/1');
   });
 
   it('accepts for the vehicle it was asked for, whichever is open by then', async () => {

@@ -8,8 +8,10 @@ import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { DeliveryService, UNANSWERED } from '@app/trade/actions/engine/delivery.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { APPRAISAL_STATUSES, OfferType } from '@app/vehicle/record/model/codes';
+import { PRICES } from '@app/vehicle/record/pricing/price-record';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { valuesOf } from '@app/vehicle/record/store/join-records';
+import { isMatch, omit } from 'lodash-es';
 import { firstValueFrom } from 'rxjs';
 
 type Field = keyof Appraisal;
@@ -53,9 +55,7 @@ export class OfferRunService {
   private async sell(run: OfferRun, fields: Partial<Appraisal>): Promise<string | null> {
     const { appraisalId: id } = run;
     try {
-      const { offerCode } = await this.appraisalStore.saveAllOrNothing(fields, {
-        fetchUpdatesAfterSave: true,
-      });
+      const { offerCode } = await this.ground(id, fields);
       await this.navigateToAppraisalWithPreservedBackUrl(id);
       const code = this.appraisalStore.isOpen(id)
         ? (this.appraisalStore.getAppraisal().offerCode ?? offerCode)
@@ -67,6 +67,19 @@ export class OfferRunService {
     } catch (error) {
       logError(error);
       return '';
+    }
+  }
+
+  /** Goes on, too, where the record shows that a save without an answer has arrived. */
+  private async ground(id: number, fields: Partial<Appraisal>): Promise<Appraisal> {
+    const store = this.appraisalStore;
+    try {
+      return await store.saveAllOrNothing(fields, { fetchUpdatesAfterSave: true });
+    } catch (error) {
+      const latest = await store.api.fetchLatest(id);
+      if (!isMatch(latest, omit(fields, PRICES))) throw error;
+      if (store.isOpen(id)) await store.catchUp();
+      return latest;
     }
   }
 

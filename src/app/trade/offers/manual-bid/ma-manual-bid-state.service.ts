@@ -166,7 +166,10 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   ): Promise<string | null> {
     const isSameVisit = this.sameVisit();
     const show = (bid: ManualBid): null => {
-      if (!isSameVisit()) return null;
+      if (!isSameVisit()) {
+        this.run.tell('Success', manualBidStateLabel(bid.state), appraisalId);
+        return null;
+      }
       this.take(bid, bid.last_bid_amount);
       this.startEntry();
       this.appraisalStore.setPartialAppraisal({ manual_bid_id: bid.id });
