@@ -3,7 +3,8 @@ import { ReportsService } from '@app/appraisal/reports/reports.service';
 import { NavService } from '@app/core/navigation/nav.service';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { BrontideEndpoints } from '@app/core/session/brontide/endpoints';
-import { describeFailure, logError } from '@app/core/session/http/errors';
+import { ChangeSender } from '@app/core/session/http/change-sender';
+import { logError } from '@app/core/session/http/errors';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
@@ -55,6 +56,7 @@ export class AppraisalListDataService extends BaseListDataService {
   private readonly reportsService = inject(ReportsService);
   private readonly tolvanService = inject(TolvanService);
   private readonly brontideService = inject(BrontideService);
+  private readonly changeSender = inject(ChangeSender);
   private readonly vexaService = inject(VexaService);
   private readonly appraisalService = inject(AppraisalService);
   private readonly appraisalDataService = inject(AppraisalDataService);
@@ -70,9 +72,9 @@ export class AppraisalListDataService extends BaseListDataService {
 
   override init(): void {
     if (!this.didInit) {
-      this.takeUntilDestroyed(this.grid.exportConfirmed$).subscribe((controls) =>
-        this.exportList(controls),
-      );
+      this.takeUntilDestroyed(this.grid.exportConfirmed$).subscribe((controls) => {
+        void this.exportList(controls);
+      });
     }
     super.init();
   }
@@ -217,22 +219,19 @@ export class AppraisalListDataService extends BaseListDataService {
   }
 
   /** The back end writes the file and sends it to the user. */
-  exportList(controls: SearchControls): void {
-    this.brontideService
-      .postJson({
-        endpoint: BrontideEndpoints.AppraisalExport(),
-        body: {
-          list_parameters: this.buildQueryParamsForExport(controls),
-          account_id: this.vexaService.user?.profile.id,
-          list_size: controls.pagination.total,
-        },
-      })
-      .subscribe({
-        error: (error: unknown) => {
-          console.error('Error exporting appraisals', describeFailure(error));
-          this.notificationService.showErrorMessageOnAppraisal('appraisalList.notExported');
-        },
-      });
+  async exportList(controls: SearchControls): Promise<void> {
+    const body = {
+      list_parameters: this.buildQueryParamsForExport(controls),
+      account_id: this.vexaService.user?.profile.id,
+      list_size: controls.pagination.total,
+    };
+    const endpoint = BrontideEndpoints.AppraisalExport();
+    const outcome = await this.changeSender.send({
+      send: () => this.brontideService.postJson({ endpoint, body }),
+    });
+    if (outcome.kind === 'taken') return;
+    const text = textOfFailure(outcome, 'appraisalList.notExported');
+    this.notificationService.showErrorMessageOnAppraisal(text);
   }
 
   buildQueryParamsForExport(controls: SearchControls): Record<string, string> {
