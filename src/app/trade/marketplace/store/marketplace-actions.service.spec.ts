@@ -132,6 +132,7 @@ describe('MarketplaceActionsService', () => {
     ['a seller', {}, live, CtaView.ActionsLanding(), manage],
     ['a buyer on the seller’s view', buyer, live, manage, start],
     ['a buyer in between', buyer, live, CtaView.MarketplacePurchaseConfirmation(), null],
+    ['a buyer who has just bought another', buyer, live, details, start],
     ['a buyer too late', buyer, listingOf({ status: SOLD }), start, details],
     ['a seller at the end', {}, expired, details, manage],
     ['a buyer at the end', buyer, expired, start, CtaView.MarketplaceInactiveListing()],

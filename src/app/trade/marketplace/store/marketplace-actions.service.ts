@@ -95,7 +95,9 @@ export class MarketplaceActionsService {
     }
     const fitting = this.viewOf(listing);
     const isAtStart = !!present && STARTS.includes(present);
-    const mayStay = listing.state === 'live' && !isDefault && !isAtStart;
+    // A page may come straight from a listing that is over.
+    const isAtEnd = !!present && ENDS.includes(present);
+    const mayStay = listing.state === 'live' && !isDefault && !isAtStart && !isAtEnd;
     if (present === fitting || mayStay) return;
     if (listing.state === 'live' && isAtStart) {
       void this.navService.navigateToCurrentRouteWithModifiedQueryParams({
@@ -155,6 +157,12 @@ export class MarketplaceActionsService {
     );
   }
 }
+
+/** What shows that a listing is over. */
+const ENDS: readonly CtaViewId[] = [
+  CtaViewId.MarketplacePurchaseDetails,
+  CtaViewId.MarketplaceInactiveListing,
+];
 
 /** Where the seller and the buyer of a live listing begin. */
 const STARTS: readonly CtaViewId[] = [
