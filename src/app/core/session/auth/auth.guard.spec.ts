@@ -111,6 +111,11 @@ describe('incomplete records', () => {
       '/auth/signup/complete-information',
     ],
     ['/report/active', userWith({}, unverified), '/auth/signup/verify-cellphone'],
+    [
+      '/report/active#signup/verify-cellphone',
+      userWith({}, unverified),
+      '/auth/signup/verify-cellphone',
+    ],
     ['/appraisal/12/report', userWith({}, unverified), null],
     ['/auth/signup/verify-cellphone', userWith({}, unverified), null],
   ])('%s leads to the page that completes them', async (url, user, expected) => {

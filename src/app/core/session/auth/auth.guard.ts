@@ -85,8 +85,10 @@ export class AuthGuard extends CacheGuard {
   /** The page that the user has to see before the attempted one, if any. */
   private pageBefore(url: string): string | null {
     const { user } = this.authService;
-    const page = user && completionPage(user, url);
-    if (!page || url.includes(page)) {
+    // Whatever else the address says leads past nothing.
+    const [path = ''] = url.split(/[?#]/, 1);
+    const page = user && completionPage(user, path);
+    if (!page || path.includes(page)) {
       return null;
     }
     this.navigation.saveStateUrl(url);
@@ -98,7 +100,7 @@ export class AuthGuard extends CacheGuard {
   }
 }
 
-function completionPage(user: VexaUser, url: string): string | null {
+function completionPage(user: VexaUser, path: string): string | null {
   const { profile } = user;
   const isDealerAdmin = profile.user_type === UserType.Dealer_Admin;
   if (isDealerAdmin && VexaService.isPendingCompletion(profile.dealer)) {
@@ -110,6 +112,6 @@ function completionPage(user: VexaUser, url: string): string | null {
   const needsNoPhone =
     VexaService.isCellphoneVerified(profile) ||
     VexaService.isCellphoneVerifiedException(user) ||
-    REPORT_PAGE.test(url);
+    REPORT_PAGE.test(path);
   return needsNoPhone ? null : 'signup/verify-cellphone';
 }
