@@ -43,7 +43,7 @@ import { type PanelGroup, PanelListService } from './panel-list.service';
           type="button"
           class="remove"
           [attr.aria-label]="'conditionRemove' | translate: { name: panel().desc ?? '' }"
-          (click)="removed.emit()"
+          (click)="$event.detail < 2 && removed.emit()"
         >
           <bront-icon name="close" [fontSizePx]="18" />
         </button>

@@ -91,6 +91,17 @@ describe('photo-editor', () => {
     expect(await sent()).toEqual([]);
   });
 
+  it('deletes one photo by a double click, not the next one too', async () => {
+    const { component, element } = await edit(Photo.create({ imageid: 1 }));
+    const deleted = vi.fn();
+    component.onDeletePhoto.subscribe(deleted);
+    const button = element.querySelector('[aria-label="photoEditor.delete"]');
+    for (const detail of [1, 2]) {
+      button?.dispatchEvent(new MouseEvent('click', { bubbles: true, detail }));
+    }
+    expect(deleted).toHaveBeenCalledOnce();
+  });
+
   it('steps with the arrow keys, but not while the user types', async () => {
     const { component, element } = await edit(Photo.create({ imageid: 1 }));
     const steps = vi.fn();
