@@ -72,6 +72,9 @@ test('photos of the vehicle on the lot can be taken over', async ({ page, sandbo
   await (await chooser).setFiles([picture('a.png', 'red')]);
   await expect(page.getByText('The photo could not be uploaded')).toBeVisible();
   await expect(thumbnails(page)).toHaveCount(6);
+  // Whoever looks at the appraisal meanwhile loses nothing.
+  await page.goBack();
+  await page.locator('appraisal-thumbnail button').click();
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(thumbnails(page)).toHaveCount(7);
 });

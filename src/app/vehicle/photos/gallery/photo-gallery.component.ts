@@ -20,7 +20,6 @@ import { ExternalLinkDirective } from '@app/core/platform/external-link.directiv
 import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
-import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
@@ -43,6 +42,7 @@ import type { PhotoEvent } from './photo-event';
 import { PhotoGalleryOptions } from './photo-gallery-options';
 import { PhotoOwnerType } from './photo-owner-type';
 import { PhotoUtils } from './photo-utils';
+import { PhotosInHandService } from './photos-in-hand.service';
 
 const REQUIRED_PHOTOS = 11;
 
@@ -99,6 +99,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   private readonly photoService = injectPhotoService(this.galleryType);
   private readonly additionalImages = inject(AdditionalImagesStateService);
+  private readonly inHand = inject(PhotosInHandService);
   private readonly appraisalStore = inject(AppraisalStore);
   private readonly notificationService = inject(NotificationService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef);
@@ -153,26 +154,15 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   protected readonly lacksPhotos = computed(() => this.carouselPhotos().length < REQUIRED_PHOTOS);
 
   protected readonly uploadingCount = signal(0);
-  /** Kept to be sent again: what a phone's camera took for the gallery is nowhere else. */
-  private readonly failedUploads = linkedSignal<OwnerId, UploadReady[]>({
-    source: this.uploadId,
-    computation: () => [],
+  protected readonly notUploaded = computed(() => {
+    const { length } = this.inHand.failedOf(this.uploadId());
+    return length && countSensitiveTranslatable('photoNotUploaded', 'photosNotUploaded', length);
   });
-  protected readonly notUploaded = computed(
-    () =>
-      this.failedUploads().length &&
-      countSensitiveTranslatable(
-        'photoNotUploaded',
-        'photosNotUploaded',
-        this.failedUploads().length,
-      ),
-  );
   protected readonly processing = signal<{ position: number; total: number } | null>(null);
   protected readonly fullscreenMode = signal(false);
 
   constructor() {
     super();
-    warnsBeforeClosing(() => this.uploadingCount() > 0 || this.failedUploads().length > 0);
     effect(() => {
       const photo = this.selectedPhoto();
       untracked(() => this.photoSelected.emit(photo));
@@ -215,9 +205,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   protected readonly uploadLate = (file: UploadReady): void => this.upload(file);
 
   protected uploadAgain(): void {
-    const files = this.failedUploads();
-    this.failedUploads.set([]);
-    for (const file of files) this.upload(file);
+    for (const file of this.inHand.take(this.uploadId())) this.upload(file);
   }
 
   protected upload(file: UploadReady): void {
@@ -236,6 +224,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
         coverFlag,
         this.carouselPhotos().length + orderId,
       )
+      .pipe((upload$) => this.inHand.follow(upload$))
       .subscribe({
         next: (photo) => {
           if (this.destroyed$.closed) this.keepLatePhoto(photo, ownerId);
@@ -245,9 +234,9 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
         error: (error: unknown) => {
           logError(error);
           this.endUpload();
+          this.inHand.keep(ownerId, file);
           const isStillOpen = !this.destroyed$.closed && this.uploadId() === ownerId;
-          if (isStillOpen) this.failedUploads.update((all) => [...all, file]);
-          else this.notificationService.showError('photoNotUploaded');
+          if (!isStillOpen) this.notificationService.showError('photoNotUploaded');
         },
       });
   }
