@@ -18,6 +18,10 @@ const GUARANTEE = 'tradeInsuranceGuarantee';
 
 type Translate = (key: string) => string;
 
+/** A price that the dealer has named himself is meant for the customer. */
+export const isKeptFromCustomer = (appraisal: Appraisal): boolean =>
+  !!appraisal.suppressConsumerPrice && !appraisal.advanceBid && !appraisal.user_offer_price_enabled;
+
 export function offerOf(
   appraisal: Appraisal,
   pricing: AppraisalPricingState,

@@ -17,7 +17,7 @@ import { CorvaskStateService } from '@app/vehicle/scanner/corvask-state.service'
 import { pick } from 'lodash-es';
 import { type Observable, catchError, filter, firstValueFrom, of, timeout } from 'rxjs';
 import { DealerReportConfig } from './dealer-report-config';
-import { offerOf } from './report-offer';
+import { isKeptFromCustomer, offerOf } from './report-offer';
 import {
   NO_HISTORIES,
   type ReportHistories,
@@ -62,7 +62,7 @@ export class ReportRecordService {
       logoUrl: dealerThumbnailUrl || null,
       listing: isBuyerContext && listing ? listingForReport(listing) : null,
       offer:
-        showsOffer && appraisal
+        showsOffer && appraisal && !(type === 'consumer' && isKeptFromCustomer(appraisal))
           ? offerOf(appraisal, this.pricing(), type, (key) => this.translation.translate(key))
           : null,
       histories: this.histories(),

@@ -32,6 +32,7 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { CrDataService } from '../cr-data.service';
 import { CrBackType, type ReportType } from '../report-type';
@@ -67,17 +68,20 @@ export class CrNavComponent extends BaseComponent {
   private readonly modals = inject(BrontideModalsService);
   private readonly notificationService = inject(NotificationService);
   private readonly profile = inject(VexaService).user?.profile;
+  private readonly seesDealing = inject(SightService).ofDealing;
 
   protected readonly isExternalReport = activeRouteData(this.router)['isExternalReport'] === true;
   protected readonly allowPrintMvda =
     !this.isExternalReport && this.profile?.dealer.country === Country.CANADA;
   protected readonly backText = this.findBackText();
 
-  /** The copy behind a link holds one flavour only. */
+  /** The copy behind a link holds one flavour only, and a customer who looks on sees his own. */
   protected readonly switchTarget = computed<ReportType | null>(() => {
     if (this.isExternalReport) return null;
     const mode = this.profile?.valuation_mode;
-    if (this.reportType() === 'consumer') return mode === ValuationMode.Consumer ? null : 'dealer';
+    if (this.reportType() === 'consumer') {
+      return mode === ValuationMode.Consumer || !this.seesDealing() ? null : 'dealer';
+    }
     return mode === ValuationMode.Dealer ? null : 'consumer';
   });
 
