@@ -166,7 +166,6 @@ test('says what was not done, and that a listing could not be loaded', async ({
   await expect(price(page)).toContainText('$');
   await expect(missing).toBeEmpty();
   await page.goto('/appraisal/7001/marketplace/99999');
-  await page.reload();
   await expect(missing).toContainText('no longer there');
 });
 
