@@ -97,8 +97,6 @@ test('a vehicle is bought, unless somebody was faster', async ({ page, sandbox }
   await expect(actions(page)).toContainText('Theo Marchetti (you)');
 
   await page.goto(`/appraisal/7004/marketplace/${LISTINGS.aboveTarget}`);
-  // Straight from one listing to the next, this page still offers what belongs to the first.
-  await page.reload();
   await expect(price(page)).toBeVisible();
   sandbox.world.use(listings).change(LISTINGS.aboveTarget, { status: 10 });
   await agreeToBuy(page);
