@@ -143,6 +143,16 @@ test('SmartAuction gets the vehicle once the dealer has agreed', async ({ page, 
   await expect(button(page, 'Condition Report')).toBeVisible();
 });
 
+test('SmartAuction gets a vehicle once, also from two desks', async ({ page, sandbox }) => {
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.raisedOffer}?ctaView=sendToSmartAuction`);
+  await column(page).getByRole('checkbox').click();
+  sandbox.world.use(appraisals).change(CASES.raisedOffer, { pushedToSmartAuction: 1 });
+  await button(page, 'Submit').click();
+  await expect(column(page)).toContainText('Pending submission to smart auction for $');
+  expect(sandbox.world.journal.requests('/smartauction/push/')).toEqual([]);
+});
+
 test('an offer that a buying rule raised leads to the rule', async ({ page }) => {
   await beUser(page);
   await page.goto(`/appraisal/${CASES.raisedByRule}`);

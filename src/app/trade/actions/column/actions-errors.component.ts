@@ -18,7 +18,6 @@ import { ErrorsListComponent } from '@app/ui/inputs/errors-list.component';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { getIneligibleOfferDealerEditedTranslation } from '@app/vehicle/record/model/rules/messages';
-import { SightService } from '@app/vehicle/record/store/sight.service';
 import { CtaActionValue } from '../engine/cta-action-value';
 import { CtaErrorsService } from '../engine/cta-errors.service';
 import { CtaNavService } from '../engine/cta-nav.service';
@@ -112,11 +111,7 @@ export class ActionsErrorsComponent extends BaseComponent {
   private readonly top = viewChild.required<ElementRef<HTMLElement>>('top');
 
   protected readonly errors = this.errorsService.selectSignal((state) => state);
-  private readonly seesDealing = inject(SightService).ofDealing;
-  /** A customer reads only what became of an action that he saw begin. */
-  protected readonly isPutAway = computed(
-    () => !this.errors().isForCustomer && !this.seesDealing(),
-  );
+  protected readonly isPutAway = this.errorsService.isPutAway;
   private readonly isIneligible = this.appraisalStore.selectSignal(
     ({ isIneligibleForOffer }) => isIneligibleForOffer,
   );

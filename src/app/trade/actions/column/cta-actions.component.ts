@@ -5,6 +5,7 @@ import { FixedSelectorComponent } from '@app/ui/forms/action-blocks/fixed-select
 import { SlideUpSelectorComponent } from '@app/ui/forms/action-blocks/slide-up-selector.component';
 import type { CtaActionValue } from '../engine/cta-action-value';
 import { CtaActionsService } from '../engine/cta-actions.service';
+import { CtaErrorsService } from '../engine/cta-errors.service';
 import { CtaLoadingService } from '../engine/cta-loading.service';
 import { CtaStatusService } from '../engine/cta-status.service';
 import { CtaStore } from '../engine/cta.store';
@@ -68,7 +69,9 @@ export class CtaActionsComponent {
   protected readonly isBusy = inject(CtaLoadingService).selectSignal(
     ({ anyAreLoading }) => anyAreLoading,
   );
-  protected readonly statuses = inject(CtaStatusService).selectSignal(({ statuses }) => statuses);
+  private readonly isPutAway = inject(CtaErrorsService).isPutAway;
+  private readonly marks = inject(CtaStatusService).selectSignal(({ statuses }) => statuses);
+  protected readonly statuses = computed(() => (this.isPutAway() ? {} : this.marks()));
 
   protected select(value: string): void {
     if (!this.isBusy()) this.actionsService.handleSelectedAction(value as CtaActionValue);

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { Translatable } from '@app/core/common/translatable';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -41,6 +41,11 @@ const createState = (): CtaErrorsState => ({
 export class CtaErrorsService extends BaseStore<CtaErrorsState> {
   private readonly mode = inject(BrontideModeStateService);
   private readonly vexaService = inject(VexaService);
+
+  /** A customer reads only what became of an action that he saw begin. */
+  readonly isPutAway = computed(() => this.isCustomerThere() && !this.isForCustomer());
+  private readonly isCustomerThere = this.mode.selectSignal((state) => !!state.isConsumerMode);
+  private readonly isForCustomer = this.selectSignal((state) => state.isForCustomer);
 
   constructor() {
     super(createState());

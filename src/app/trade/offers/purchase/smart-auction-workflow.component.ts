@@ -106,6 +106,12 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
     const type = CtaType.SendToSmartAuction;
     const dealer = this.user?.profile.dealer;
     await this.run.once(type, async (id) => {
+      // A colleague may have sent it since this page was opened.
+      if (this.appraisalStore.getAppraisal().pushedToSmartAuction) {
+        this.submitted.set(true);
+        this.run.tell('Error', 'smartAuction.sentBefore', id);
+        return;
+      }
       const ids = [dealer?.id, dealer?.smartauction_dealer_id, id] as const;
       this.auctionService
         .smartAuctionReport(...ids)
