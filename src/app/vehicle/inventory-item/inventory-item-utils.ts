@@ -1,7 +1,7 @@
 import type { Choice } from '@app/core/common/choices';
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
-import type { InventoryItem } from './inventory-item';
+import { InventoryItem } from './inventory-item';
 
 const MEASURES = ['weight', 'city_mpg', 'highway_mpg'] as const;
 export const COSTS = ['cost', 'recon_fee', 'transportation_fee', 'soft_pack_fee'] as const;
@@ -12,8 +12,10 @@ export const InventoryItemUtils = {
       ...photo,
       coverImage: sameId(photo.imageid, imageId) ? 1 : 0,
     });
-    if (item.inventory_images) item.inventory_images = item.inventory_images.map(withCover);
-    return item;
+    return InventoryItem.fromJson({
+      ...item,
+      inventory_images: item.inventory_images?.map(withCover),
+    });
   },
 
   /** What a number field was cleared to: no measure, but no cost is 0. */
