@@ -168,6 +168,14 @@ test('a jump in the browser’s history shows the report of the vehicle it leads
   await isReady(page);
 });
 
+test('an offer that is kept from the customer isn’t in his report', async ({ page }) => {
+  await logIn(page);
+  await openReport(page, 'dealer', CASES.raisedByRule);
+  const offer = await page.locator('[data-qa=cr-offer]').innerText();
+  await openReport(page, 'consumer', CASES.raisedByRule);
+  await expect(report(page)).not.toContainText(offer);
+});
+
 test('a raised offer says by how much', async ({ page }) => {
   await logIn(page);
   await openReport(page, 'consumer', 5020);
