@@ -214,9 +214,11 @@ it.each([
   async (more, url) => {
     const { nav, router } = await setUp('/report/active');
     await nav.goToLogin({ stateUrl: '/appraisal/12?a=b&c=d', ...more });
-    nav.setState({ queryParams: router.parseUrl(router.url).queryParams });
+    const { queryParams } = router.parseUrl(router.url);
+    nav.setState({ queryParams });
     await nav.navigateToStateUrlInQueryParamsOrDefault('/dashboard', true);
     expect(router.url).toBe(url);
+    nav.setState({ queryParams });
     await nav.navigateToStateUrlInQueryParamsOrDefault('/dashboard', false);
     expect(router.url).toBe('/appraisal/12?a=b&c=d');
   },
