@@ -7,6 +7,7 @@ import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { InventoryItem } from './inventory-item';
 import { InventoryItemApi } from './inventory-item.api';
 import { InventoryItemLoadingStateService } from './inventory-item-loading-state.service';
+import { InventoryItemUtils } from './inventory-item-utils';
 import { InventoryItemService } from './inventory-item.service';
 
 describe('InventoryItemService', () => {
@@ -25,6 +26,8 @@ describe('InventoryItemService', () => {
       inventory_images: [{ imageid: 11 }, { imageid: 12, has_previous_version: 1 }],
     });
   });
+
+  const heldItem = () => service.getInventoryItem() ?? new InventoryItem();
 
   it('gives late followers the held item, and nothing after a reset', () => {
     const vins: string[] = [];
@@ -47,6 +50,12 @@ describe('InventoryItemService', () => {
     service.setPartialInvItem({ inventory_images: [] });
     service.setPartialState({ checkedPhotos: {} });
     expect(flags()).toEqual([0, false, false]);
+  });
+
+  it('finds another cover photo without writing into the held vehicle', () => {
+    const { inventory_images = [] } = InventoryItemUtils.setCoverPhoto(heldItem(), 12);
+    expect(inventory_images.map(({ coverImage }) => coverImage)).toEqual([0, 1]);
+    expect(heldItem().inventory_images?.[1]).not.toHaveProperty('coverImage');
   });
 
   it('sends one choice after the other, and reads the vehicle when all have arrived', async () => {
