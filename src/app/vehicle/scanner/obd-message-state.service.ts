@@ -92,10 +92,16 @@ export class ObdMessageStateService extends BaseStore<ObdMessageState> {
   private takeScan(record: ObdScanRecord | undefined): void {
     this.appraisalStore.setPartialAppraisal({ obd2: record });
     const { obd2, lastScanDate } = this.appraisalStore.getAppraisal();
-    const report = this.corvaskState.getState();
+    const { response } = this.corvaskState.getState();
     // Until the new report is there, the scan says how it ended.
-    if (obd2?.color && report.response) report.response.color = obd2.color;
-    this.updateTranslation(this.disclosuresStore.getState().mode, this.readOnly.getState(), report);
+    if (obd2?.color && response) {
+      this.corvaskState.setState({ response: { ...response, color: obd2.color } });
+    }
+    this.updateTranslation(
+      this.disclosuresStore.getState().mode,
+      this.readOnly.getState(),
+      this.corvaskState.getState(),
+    );
     this.tellUser();
     this.obdService.sendUpdate();
     this.corvaskState.fetchKestrinReport();
