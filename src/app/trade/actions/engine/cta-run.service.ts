@@ -5,6 +5,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
 import { WindowService } from '@app/core/state/window.service';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import type { NotificationOptions } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -69,6 +70,8 @@ export class CtaRunService {
 
   constructor() {
     this.userScope.onEnd(() => this.underWay.clear());
+    // An offer of several steps would end halfway.
+    warnsBeforeClosing(() => this.underWay.size > 0);
   }
 
   /**
