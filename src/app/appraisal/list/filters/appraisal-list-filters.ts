@@ -8,11 +8,7 @@ import {
   FilterTagDisplayType,
   TagDisplay,
 } from '@app/ui/grid/model/config';
-import {
-  FilterValue,
-  FiltersMap,
-  GenericFilterType,
-} from '@app/ui/grid/model/search';
+import { FilterValue, FiltersMap, GenericFilterType } from '@app/ui/grid/model/search';
 import { AppraisalOriginChoice, SourceFilterChoice } from '@app/vehicle/rows/choices';
 import { AppraisalListType } from '@app/vehicle/rows/list-types';
 import { AppraisalListFilter, DEALERSHIP_FILTER_ALL_VALUE, DEFAULT_AGE } from '../model/filters';
