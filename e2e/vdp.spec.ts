@@ -106,7 +106,9 @@ test('a vehicle gets its text from a template, and options of the dealership', a
   await page.keyboard.press('Escape');
   await added.getByRole('button', { name: 'Feature this option' }).click();
 
-  sandbox.world.faults.add({ path: '/brontide/api/inventory/items/*', status: 500, times: 1 });
+  // Widgets that come near read the vehicle, too.
+  const save = { path: '/brontide/api/inventory/items/*', method: 'PATCH' };
+  sandbox.world.faults.add({ ...save, status: 500, times: 1 });
   await update.click();
   await expect(update).not.toHaveAttribute('aria-disabled', 'true');
   await expect(text).toHaveValue(/^Hello!/);
