@@ -208,6 +208,7 @@ test('a widget and a dashboard whose answers get lost are there once', async ({
   await logIn(page);
   await openDashboard(page, 'Acquisition overview');
   const tiles = page.locator('sisense-widget');
+  await expect(tiles.first()).toBeAttached();
   const before = await tiles.count();
   await page.getByRole('button', { name: 'Add Widget' }).click();
   const dialog = page.getByRole('dialog');
