@@ -241,6 +241,15 @@ describe('AppraisalDataService', () => {
     expect(store.getVehicle()).toBeNull();
   });
 
+  it('opens for the next user what the former one was still waiting for', async () => {
+    void data.loadAppraisalAndVehicle(1);
+    await pass();
+    test.take('GET', 'quorprice/appraisal/1');
+    TestBed.inject(UserScope).end();
+    await load(1);
+    expect(store.getState()).toMatchObject({ appraisal: { id: 1 }, hasLoaded: true });
+  });
+
   describe('creating an appraisal', () => {
     const VIN = '1HGCM82633A004352';
     let outcome: Promise<unknown>;

@@ -64,7 +64,8 @@ export class AppraisalDataService extends BaseService {
   private readonly options = inject(OptionsStateService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
 
-  private loadingId: number | null = null;
+  /** A load that was given up, by a logout for one, may never end. */
+  private loading: { id: number; isWanted: () => boolean } | null = null;
   /** The trim picked last for each appraisal whose vehicle is on its way. */
   private readonly wantedTrims = new Map<Appraisal['id'], Appraisal['gid']>();
 
@@ -204,19 +205,20 @@ export class AppraisalDataService extends BaseService {
   /** Never rejects: the page reads the store's `hasError`. */
   async loadAppraisalAndVehicle(id: number): Promise<void> {
     assertRequired(id, 'appraisalId is required.');
-    if (this.loadingId === id) return;
-    this.loadingId = id;
+    if (this.loading?.id === id && this.loading.isWanted()) return;
     if (!this.appraisalStore.isOpen(id)) this.newAppraisals.setNewAppraisal(false);
+    const load = this.appraisalStore.loadAppraisalAndVehicle(id, {
+      logViewEvent: true,
+      seed: (vehicle) => this.setAdjustmentData(vehicle),
+    });
+    const loading = { id, isWanted: this.appraisalStore.sameVisit() };
+    this.loading = loading;
     try {
-      const loaded = await this.appraisalStore.loadAppraisalAndVehicle(id, {
-        logViewEvent: true,
-        seed: (vehicle) => this.setAdjustmentData(vehicle),
-      });
-      this.appraisalAndVehicleLoaded$.next(loaded);
+      this.appraisalAndVehicleLoaded$.next(await load);
     } catch {
       return;
     } finally {
-      if (this.loadingId === id) this.loadingId = null;
+      if (this.loading === loading) this.loading = null;
     }
   }
 
