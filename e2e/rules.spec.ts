@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { dealers } from '../sandbox/seeds/dealers.ts';
 import { RULE_CASES, rules } from '../sandbox/seeds/rules.ts';
-import { beUser, expect, hold, logIn, test } from './fixtures.ts';
+import { beUser, expect, hold, test } from './fixtures.ts';
 
 const AREA = '/marketplace-automation/rules-engine';
 const row = (page: Page, title: string) =>
@@ -82,8 +82,8 @@ test('puts a switch back when the back end refuses more models', async ({
   expected,
 }) => {
   expected.consoleErrors.push(/400/);
-  await logIn(page, 'trucks');
   sandbox.world.use(dealers).change(103, { product: { vehicle_rule_limit: 22 } });
+  await beUser(page, 'trucks');
   await page.goto(`${AREA}/rules/active`);
   const next = row(page, 'Next: luxury SUVs').getByRole('switch');
   await next.click();
