@@ -280,6 +280,11 @@ export class GenericGridComponent extends BaseComponent implements OnInit, OnDes
     for (const trigger$ of [this.grid().heightCalcTrigger$, this.grid().selectedRecordCount$]) {
       this.takeUntilDestroyed<unknown>(trigger$).subscribe(() => this.heightTrigger$.next());
     }
+    if (!window.ResizeObserver) return;
+    // What stands over the records may get higher after they were measured.
+    const sizes = new ResizeObserver(() => this.heightTrigger$.next());
+    sizes.observe(this.host);
+    this.destroyed$.subscribe(() => sizes.disconnect());
   }
 
   private recalculateHeights(): void {
