@@ -24,7 +24,7 @@ import { MarketplaceStore } from './marketplace.store';
 
 type Id = number | string | null | undefined;
 
-const LISTING_PAGE = /^\/appraisal\/[^/]+\/marketplace\/[^/]+$/;
+const LISTING_PAGE = /^\/appraisal\/([^/]+)\/marketplace\/([^/]+)$/;
 /** They open from an appraisal and from a listing alike. */
 const SUB_PAGE = /^\/appraisal\/[^/]+\/./;
 
@@ -188,12 +188,26 @@ export class MarketplaceLandingService extends BaseService {
     this.store.setState({ listing: null, ...this.shareForms.resetFormProps() });
   }
 
+  /** The page may come straight from another listing, also of the same appraisal, which stays open. */
+  private turnTo(appraisalId: Id, listingId: Id): void {
+    const [landedId, landedListingId] = this.landedOn;
+    const isSameAppraisal = String(landedId) === String(appraisalId);
+    if (isSameAppraisal && String(landedListingId) === String(listingId)) return;
+    const heldId = ExtendedListing.listingId(this.store.getState().listing);
+    if (String(heldId) !== String(listingId)) this.clearListing();
+    if (!isSameAppraisal) return;
+    this.landedOn = [landedId, listingId];
+    void this.fetchListing();
+  }
+
   private followRoute(url: string): void {
     const path = urlPath(url);
-    if (!LISTING_PAGE.test(path)) {
+    const page = LISTING_PAGE.exec(path);
+    if (!page) {
       if (!SUB_PAGE.test(path)) this.setIsBuyerContext(false);
       return;
     }
+    this.turnTo(page[1], page[2]);
     const query = urlQueryParams(url);
     const { fromMarketplaceList, fromAppraisalDetail } = MarketplaceQueryParam;
     const next: Partial<MarketplaceState> = {

@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -124,6 +125,28 @@ describe('MarketplaceService', () => {
     await service.onAppraisalLanding(1, null, listingId);
     expect(ask).toHaveBeenCalledTimes(requests);
     expect(service.listingId).toBe(requests === 1 ? 11 : null);
+  });
+
+  it('turns to the listing that the address names', async () => {
+    const { service, answer } = setUp();
+    const router = TestBed.inject(Router);
+    router.resetConfig([{ path: '**', children: [] }]);
+    service.init();
+    await router.navigateByUrl('/appraisal/1/marketplace/11');
+    void service.onAppraisalLanding(1, null, '11');
+    await settle();
+    await answer('listing 11', listingOf(11, 1));
+    expect(service.listingId).toBe(11);
+
+    // The appraisal stays open, and doesn't land again.
+    await router.navigateByUrl('/appraisal/1/marketplace/12');
+    await answer('listing 12', refusal(404));
+    expect(service.getState()).toMatchObject({ listing: null, listingFailure: 'gone' });
+
+    await router.navigateByUrl('/appraisal/1/marketplace/11');
+    await answer('listing 11', listingOf(11, 1));
+    await router.navigateByUrl('/appraisal/2/marketplace/22');
+    expect(service.listingId).toBeNull();
   });
 
   it('lets a vehicle be shared once its VIN is checked, and remembers the answer', async () => {
