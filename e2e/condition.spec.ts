@@ -142,7 +142,8 @@ test('a Canadian dealer stores the provincial disclosures, and changes them late
   );
   await answer(3, 'No').click();
   await dialog.getByRole('button', { name: 'Cancel' }).click();
-  await page.getByRole('button', { name: 'No', exact: true }).last().click();
+  const question = page.getByRole('dialog').filter({ hasText: 'Are you sure?' });
+  await question.getByRole('button', { name: 'No', exact: true }).click();
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(dialog).toHaveCount(0);
   const calls = sandbox.world.journal.requests('/mvda/5042').map(({ method }) => method);
