@@ -19,7 +19,10 @@ export interface PurchaseOutcome {
 }
 
 const failed = (reason: string, listing: ExtendedListing | null = null): PurchaseOutcome => ({
-  failure: failureTexts('purchaseOnMarketplace', reason, { price: listing?.priceDisplay }),
+  failure: failureTexts('purchaseOnMarketplace', reason, {
+    price: listing?.priceDisplay,
+    buyer: listing?.buyerNameDisplay,
+  }),
   listing,
 });
 
@@ -42,7 +45,7 @@ export class ListingPurchaseService {
     this.unsettled.delete(id);
     // An earlier attempt may have gone through.
     if (this.isBought(current)) return { failure: null, listing: current };
-    const obstacle = obstacleOf(current, agreedPrice);
+    const obstacle = this.obstacleOf(current, agreedPrice);
     if (obstacle) return failed(obstacle, current);
 
     const { isDone, isKnown, listing, error } = await this.attempts.make({
@@ -58,10 +61,21 @@ export class ListingPurchaseService {
       this.unsettled.add(id);
       return failed('unknown');
     }
+    const reason = listing && this.obstacleOf(listing, agreedPrice);
+    if (reason) return failed(reason, listing);
     const code = this.api.getFirstKnownCode(error);
     const failure = code && this.api.getKeysByCode(code);
-    if (failure) return { failure, listing };
-    return failed((listing && obstacleOf(listing, agreedPrice)) ?? 'failed', listing);
+    return failure ? { failure, listing } : failed('failed', listing);
+  }
+
+  /** Why the listing can't be bought as agreed. */
+  private obstacleOf(listing: ExtendedListing, agreedPrice: number | null): string | null {
+    const { buyer_dealer, offer_price } = listing.listing;
+    const isOwn = buyer_dealer !== null && buyer_dealer === this.vexaService.userDealerId;
+    if (listing.isSold) return isOwn ? 'boughtByColleague' : 'listingAlreadySold';
+    if (listing.isRemoved) return 'listingRemoved';
+    if (listing.isExpired) return 'listingExpired';
+    return offer_price === agreedPrice ? null : 'priceChanged';
   }
 
   private isBought(listing: ExtendedListing): boolean {
@@ -100,12 +114,4 @@ export class ListingPurchaseService {
       },
     };
   }
-}
-
-/** Why the listing can't be bought as agreed. */
-function obstacleOf(listing: ExtendedListing, agreedPrice: number | null): string | null {
-  if (listing.isSold) return 'listingAlreadySold';
-  if (listing.isRemoved) return 'listingRemoved';
-  if (listing.isExpired) return 'listingExpired';
-  return listing.listing.offer_price === agreedPrice ? null : 'priceChanged';
 }

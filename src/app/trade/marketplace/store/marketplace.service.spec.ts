@@ -278,6 +278,13 @@ describe('MarketplaceService', () => {
       ['listingAlreadySold', [sold], null, 0, MarketplacePurchaseDetails],
       ['listingAlreadySold', [onSale, sold], refusal(409), 1, MarketplacePurchaseDetails],
       [
+        'boughtByColleague',
+        [onSale, { ...sold, buyer_dealer: user.profile.dealer.id }],
+        refusal(409, [MarketplaceErrorCode.ListingAlreadySold]),
+        1,
+        MarketplacePurchaseDetails,
+      ],
+      [
         'listingRemoved',
         [onSale, { ...onSale, status: REMOVED }],
         refusal(409, [MarketplaceErrorCode.ListingRemoved]),

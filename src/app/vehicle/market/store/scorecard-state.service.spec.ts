@@ -7,6 +7,7 @@ import {
   setUpAppraisal,
   user,
 } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { MarketCheckService } from './market-check.service';
 import { fitOfDays, getConsumerInterestFit, getConsumerInterestString } from './scorecard-fits';
 import { ScorecardStateService } from './scorecard-state.service';
 
@@ -33,7 +34,7 @@ describe('ScorecardStateService', () => {
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => vi.useRealTimers());
 
-  it('never shows the figures of the vehicle before', async () => {
+  function setUp() {
     const { take } = setUpAppraisal();
     TestBed.inject(VexaService).setUser({
       ...user,
@@ -45,6 +46,11 @@ describe('ScorecardStateService', () => {
       store.setAppraisal(appraisalOf(id));
       scorecard.resetForAppraisalChange(store.getAppraisal());
     };
+    return { take, scorecard, open };
+  }
+
+  it('never shows the figures of the vehicle before', async () => {
+    const { take, scorecard, open } = setUp();
     open(1);
     take('GET', '/100/depreciation/').flush({ status: 'bad', depreciation: 1234.5 });
     take('GET', 'mds/car').flush({ mds: 61 });
@@ -57,7 +63,7 @@ describe('ScorecardStateService', () => {
     });
 
     open(2);
-    late.flush({ stats: { dom_active: { median: 12 } } });
+    expect(late.cancelled).toBe(true);
     take('GET', 'mds/car').flush('', { status: 500, statusText: 'Error' });
     take('GET', 'car/active').flush({ stats: {} });
     await pass();
@@ -68,5 +74,17 @@ describe('ScorecardStateService', () => {
       local_dom_scorecard_display_value: 'na',
       mds_scorecard_display_value: 'na',
     });
+  });
+
+  it('shows the figures of the place that was chosen last', async () => {
+    const { take, scorecard, open } = setUp();
+    open(1);
+    const former = take('GET', 'mds/car');
+    TestBed.inject(MarketCheckService).setControls({ radius: 25 });
+    scorecard.locationChanged();
+    take('GET', 'mds/car').flush({ mds: 20 });
+    former.flush({ mds: 90 });
+    await pass();
+    expect(scorecard.getState()).toMatchObject({ mds: 20, mds_fit: 1 });
   });
 });

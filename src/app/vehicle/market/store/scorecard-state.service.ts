@@ -17,7 +17,7 @@ import {
 } from '@app/vehicle/record/store/appraisal-participants';
 import { AppraisalUtils } from '@app/vehicle/record/model/appraisal-utils';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { type Observable, from } from 'rxjs';
+import { type Observable, Subscription, from } from 'rxjs';
 import { MarketCheckService } from './market-check.service';
 import {
   type Fit,
@@ -83,6 +83,9 @@ export class ScorecardStateService
   private readonly router = inject(Router);
 
   private vehicleId: string | null = null;
+  /** Each question ends the one before, which was for another place. */
+  private daySupply = Subscription.EMPTY;
+  private localDom = Subscription.EMPTY;
 
   constructor() {
     super({ ...createFigures(), show_consumer_interest: true });
@@ -117,7 +120,7 @@ export class ScorecardStateService
   locationChanged(): void {
     const { appraisal } = this.store.getState();
     if (!appraisal) return;
-    this.setMdsFit(appraisal.vin ?? '');
+    this.setMdsFit(AppraisalUtils.vinOrGeneratedVin(appraisal));
     this.setLocalDomFit(appraisal);
   }
 
@@ -173,7 +176,8 @@ export class ScorecardStateService
         mds_scorecard_display_value: mds ? String(mds) : this.translation.translate('na'),
       });
     };
-    this.follow(
+    this.daySupply.unsubscribe();
+    this.daySupply = this.follow(
       from(this.market.getMarketDaySupply(vin)),
       ({ mds }) => take(mds ?? null),
       () => take(null),
@@ -183,7 +187,8 @@ export class ScorecardStateService
   private setLocalDomFit({ vin, generatedVin }: Appraisal): void {
     const isComplete = (vin?.length ?? 0) >= VIN_LENGTH;
     const pattern = isComplete ? (vin ?? '') : this.market.wildcardVin(generatedVin);
-    this.follow(this.market.getVinStats(pattern), ({ stats }) => {
+    this.localDom.unsubscribe();
+    this.localDom = this.follow(this.market.getVinStats(pattern), ({ stats }) => {
       const median = stats?.dom_active?.median;
       const local_dom = median === undefined ? null : Math.round(median ?? 0);
       this.setState({
@@ -199,8 +204,9 @@ export class ScorecardStateService
     reply$: Observable<T>,
     next: (reply: T) => void,
     onFailure: () => void = () => undefined,
-  ): void {
-    reply$.pipe(whileSame(() => `${this.vehicleId} ${this.store.getAppraisal().vin}`)).subscribe({
+  ): Subscription {
+    const isSame = whileSame<T>(() => `${this.vehicleId} ${this.store.getAppraisal().vin}`);
+    return reply$.pipe(isSame).subscribe({
       next,
       error: (error: unknown) => {
         logError(error);
