@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { RuleStatus } from '../model/codes';
 import { Rule } from '../model/rule';
 import { ExtendedRuleVehicle } from '../model/rule-vehicle';
 import { ruleOf, settled, vehicleOf } from '../testing/rules-test-bed';
@@ -44,6 +45,17 @@ describe('RulesApi', () => {
     await settled();
     backEnd.take('GET', `${RULE}5/`).flush(ruleOf(5, { enabled: true }));
     expect([(await refused).kind, (await reread).enabled]).toEqual(['refused', true]);
+  });
+
+  it('switches no rule on that somebody has archived meanwhile', async () => {
+    const switched = api.updateRule({ id: 5, enabled: true });
+    await settled();
+    backEnd.take('GET', `${RULE}5/`).flush(ruleOf(5, { status: RuleStatus.INACTIVE }));
+    expect(await switched).toMatchObject({
+      kind: 'refused',
+      error: { text: 'rulesEngine.alert.ruleIsArchived' },
+    });
+    expect(backEnd.pending('PATCH', RULE)).toEqual([]);
   });
 
   it('changes many rules five at a time, and answers in their order', async () => {

@@ -9,7 +9,19 @@ import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.servi
 import { hasTaken } from '@app/core/utils/changes-since';
 import { isEqualDeep, omitKeys } from '@app/core/utils/records';
 import { assertRequired } from '@app/core/utils/values';
-import { Observable, firstValueFrom, from, lastValueFrom, map, mergeMap, toArray } from 'rxjs';
+import {
+  Observable,
+  firstValueFrom,
+  from,
+  lastValueFrom,
+  map,
+  mergeMap,
+  of,
+  switchMap,
+  tap,
+  toArray,
+} from 'rxjs';
+import { RuleStatus } from '../model/codes';
 import type { GlobalRulesSettings } from '../model/global-rules';
 import type { RawRulePurchase, RuleLogEntry } from '../model/log';
 import { ExtendedRule, Rule } from '../model/rule';
@@ -22,6 +34,7 @@ import { RulesEndpoints } from './endpoints';
 type RuleId = number | string;
 
 const MAX_REQUESTS = 5;
+const RULE_IS_ARCHIVED = { text: 'rulesEngine.alert.ruleIsArchived' };
 
 /** The rules of the dealership, their vehicles, their history, and what holds for all of them. */
 @Injectable({ providedIn: 'root' })
@@ -42,8 +55,7 @@ export class RulesApi {
   }
 
   fetchRule(id: RuleId): Promise<ExtendedRule> {
-    const request = { endpoint: RulesEndpoints.rule(id), queryParams: { status: 1 } };
-    return this.inTurn(id, () => this.brontideService.getJson<Rule>(request));
+    return this.inTurn(id, () => this.readRule(id));
   }
 
   /**
@@ -62,7 +74,12 @@ export class RulesApi {
     assertRequired(id, 'id is required to update a rule');
     const request = { endpoint: RulesEndpoints.rule(id), body: this.toBody(rule) };
     return this.sender.send({
-      send: () => this.inTurn(id, () => this.brontideService.patchJson<Rule>(request)),
+      send: () =>
+        this.inTurn(id, () =>
+          this.whileNotArchived(rule).pipe(
+            switchMap(() => this.brontideService.patchJson<Rule>(request)),
+          ),
+        ),
       readBack: async () => {
         const now = await this.fetchRule(id);
         return isCarriedOut(rule, now) ? now : null;
@@ -233,6 +250,21 @@ export class RulesApi {
   private async vehicleCounts(): Promise<unknown[]> {
     const { results } = await this.fetchRules({ status: 1, limit: 1_000 });
     return results.map(({ id, vehicle_count }) => [id, vehicle_count]);
+  }
+
+  /** Switched on after a colleague has archived it, a rule would buy as soon as it is restored. */
+  private whileNotArchived({ id, enabled, status }: PartialRule): Observable<unknown> {
+    if (!id || !enabled || status) return of(null);
+    return this.readRule(id).pipe(
+      tap((now) => {
+        if (now.status === RuleStatus.INACTIVE) throw RULE_IS_ARCHIVED;
+      }),
+    );
+  }
+
+  private readRule(id: RuleId): Observable<Rule> {
+    const request = { endpoint: RulesEndpoints.rule(id), queryParams: { status: 1 } };
+    return this.brontideService.getJson<Rule>(request);
   }
 
   /** Crossed answers would leave a rule shown as off that buys. */
