@@ -38,9 +38,14 @@ export class SisenseActionsService {
   /** Changes are saved that the dashboard on the screen doesn't show yet. */
   private hasUnreadWidgets = false;
   private readonly widgetsToCome = new Set<string>();
+  /** By source and title: made, but its widgets didn't follow. The next try goes on with it. */
+  private readonly emptyCopies = new Map<string, number>();
 
   constructor() {
-    inject(UserScope).onEnd(() => this.widgetsToCome.clear());
+    inject(UserScope).onEnd(() => {
+      this.widgetsToCome.clear();
+      this.emptyCopies.clear();
+    });
     warnsBeforeClosing(this.isSaving);
   }
 
@@ -82,7 +87,9 @@ export class SisenseActionsService {
   handleCloneDashboard(sourceId: number, title: string, position: number): Promise<boolean> {
     return this.changeList(async () => {
       const source = await this.sisense.readWidgetConfigs(sourceId);
-      const { id } = await this.handleCreateDashboard(title, position);
+      const copy = `${sourceId} ${title}`;
+      const id = this.emptyCopy(copy) ?? (await this.handleCreateDashboard(title, position)).id;
+      this.emptyCopies.set(copy, id);
       const widgets = source.map(({ colspan, position, status, widget }) => ({
         dashboard: id,
         colspan,
@@ -95,8 +102,15 @@ export class SisenseActionsService {
         send: () => this.sisense.createDashboardWidgetConfigBulk(widgets),
         readBack: async () => allFound(await this.sisense.readWidgetConfigs(id), widgets),
       });
+      this.emptyCopies.delete(copy);
       this.notificationService.showSuccess('dashboardCloned');
     });
+  }
+
+  /** Undefined once the user has removed it. */
+  private emptyCopy(copy: string): number | undefined {
+    const id = this.emptyCopies.get(copy);
+    return this.sisense.dashboards.some((one) => one.id === id) ? id : undefined;
   }
 
   handleDeleteDashboard(id: number): Promise<boolean> {
