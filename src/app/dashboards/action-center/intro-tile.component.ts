@@ -1,4 +1,6 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
+import { mayOpen } from '@app/core/session/model/page-rights';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
@@ -10,10 +12,12 @@ import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisa
   template: `
     <img src="assets/images/connected-intro.png" alt="" />
     <p>{{ 'actionCenter.introTile.info' | translate }}</p>
-    <button type="button" (click)="startAppraisal()">
-      <span>{{ 'actionCenter.introTile.link' | translate }}</span>
-      <bront-icon name="chevron_right" [fontSizePx]="18" />
-    </button>
+    @if (mayStart()) {
+      <button type="button" (click)="startAppraisal()">
+        <span>{{ 'actionCenter.introTile.link' | translate }}</span>
+        <bront-icon name="chevron_right" [fontSizePx]="18" />
+      </button>
+    }
   `,
   styles: `
     :host {
@@ -51,6 +55,8 @@ import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisa
 })
 export class IntroTileComponent {
   private readonly newAppraisals = inject(NewAppraisalStateService);
+  private readonly user = inject(VexaService).currentUser;
+  protected readonly mayStart = computed(() => mayOpen(this.user(), '/appraisal/new'));
 
   protected startAppraisal(): void {
     void this.newAppraisals.startAppraisal();
