@@ -94,6 +94,11 @@ export abstract class NavStore extends BaseStore<NavState> {
     }
   }
 
+  /** On the way to another page, which may have to wait for a save: nothing else leads elsewhere then. */
+  get isLeaving(): boolean {
+    return !!this.router.currentNavigation();
+  }
+
   decodedBackUrlFromQueryParams(): string | undefined {
     return this.decodedQueryParam(NavQueryParam.backUrl);
   }

@@ -49,11 +49,7 @@ export class VdpTemplateBuilderPageComponent extends RecordBrowserPageBase<
   constructor() {
     super(ComponentName.VdpTemplateBuilderPageComponent);
     this.store.onLanding();
-    const work = inject(UnsavedWork);
-    asksWhileUnsaved(
-      () => work.isPending(),
-      () => work.forget(),
-    );
+    asksWhileUnsaved(inject(UnsavedWork));
   }
 
   protected open(id: number): Promise<unknown> {

@@ -35,6 +35,7 @@ const canada = {
         [isSubmitting]="isSubmitting()"
         [isConnected]="isConnected()"
         (onSubmit)="onSubmit.emit($event)"
+        (hasChangesUpdated)="hasChangesUpdated.emit($event)"
       />
     }
   `,

@@ -21,6 +21,7 @@ import { ServiceCredentialsFormComponent } from './service-credentials-form.comp
         [isSubmitting]="isSubmitting()"
         [isConnected]="isConnected()"
         (onSubmit)="onSubmit.emit($event)"
+        (hasChangesUpdated)="hasChangesUpdated.emit($event)"
       />
     }
   `,

@@ -15,4 +15,6 @@ export abstract class ProviderCredentialsFormBase {
   readonly isConnected = input(false, { transform: flag });
 
   readonly onSubmit = output<CredentialsFormValue>();
+  /** Whether a save would send anything new. */
+  readonly hasChangesUpdated = output<boolean>();
 }

@@ -1,4 +1,4 @@
-import { Component, computed, input, linkedSignal, output } from '@angular/core';
+import { Component, computed, effect, input, linkedSignal, output } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import type {
@@ -6,13 +6,15 @@ import type {
   CredentialsFormValue,
 } from '@app/people/users/model/credentials';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
-import { isSameFieldValue } from '@app/core/utils/changes-since';
+import { changesSince, isSameFieldValue } from '@app/core/utils/changes-since';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { flag, flagOr, or } from '@app/ui/input-transforms';
 import { NotificationComponent } from '@app/ui/notifications/notification.component';
 import type { UiText } from '@app/ui/ui-text';
+
+type Value = CredentialsFormValue | null | undefined;
 
 /** Asks for a provider's login and for the consent to its terms. The host saves what it emits. */
 @Component({
@@ -45,11 +47,19 @@ export class ServiceCredentialsFormComponent {
   readonly isConnected = input(false, { transform: flag });
 
   readonly onSubmit = output<CredentialsFormValue>();
+  /** Whether a save would send anything new. */
+  readonly hasChangesUpdated = output<boolean>();
 
+  /** What stood in the fields when it was sent. */
+  private sent: CredentialsFormValue | null = null;
   /** A copy: what was typed and never saved must not reach the caller's record. */
-  protected readonly value = linkedSignal(() => {
-    const value = this.formValue();
-    return value ? { ...value } : null;
+  protected readonly value = linkedSignal<Value, Value>({
+    source: this.formValue,
+    computation: (saved, before) => {
+      if (!saved) return null;
+      const typedSince = this.sent && before?.value && changesSince(this.sent, before.value);
+      return { ...saved, ...typedSince };
+    },
   });
   private readonly isEdited = computed(() => !isSameFieldValue(this.value(), this.formValue()));
 
@@ -59,6 +69,10 @@ export class ServiceCredentialsFormComponent {
     const hasPassword = !this.hasPasswordField() || !!value?.password;
     return this.isEdited() && !!value?.isEnabled && !!value.userId && hasPassword;
   });
+
+  constructor() {
+    effect(() => this.hasChangesUpdated.emit(this.isEdited()));
+  }
 
   protected errorsOf(field: keyof CredentialsFieldErrors): unknown {
     const errors = this.errors();
@@ -76,11 +90,17 @@ export class ServiceCredentialsFormComponent {
 
   protected submitCreds(): void {
     const value = this.value();
-    if (value && !this.isSubmitting()) this.onSubmit.emit(value);
+    if (value) this.send(value);
   }
 
   protected removeCreds(): void {
     const value = this.value();
-    if (value) this.onSubmit.emit({ ...value, userId: null, password: null, isEnabled: false });
+    if (value) this.send({ ...value, userId: null, password: null, isEnabled: false });
+  }
+
+  private send(value: CredentialsFormValue): void {
+    if (this.isSubmitting()) return;
+    this.sent = this.value() ?? null;
+    this.onSubmit.emit(value);
   }
 }

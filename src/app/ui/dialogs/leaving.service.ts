@@ -5,6 +5,8 @@ import { ConfirmService } from './confirm.service';
 import type { UnsavedWork } from './leave.guard';
 import { warnsBeforeClosing } from './warn-before-closing';
 
+export type UnsavedForm = Omit<UnsavedWork, 'forget'> & Partial<UnsavedWork>;
+
 /** Nobody is held by a save that hangs. */
 const PATIENCE = 5_000;
 
@@ -19,7 +21,7 @@ export class LeavingService {
   private readonly confirmService = inject(ConfirmService);
   private readonly userScope = inject(UserScope);
 
-  private readonly forms = new Set<UnsavedWork>();
+  private readonly forms = new Set<UnsavedForm>();
   private answer: Promise<boolean> | null = null;
 
   constructor() {
@@ -27,7 +29,7 @@ export class LeavingService {
   }
 
   /** For `asksWhileUnsaved`, which every form with a button to save it calls. Answers how to leave. */
-  join(form: UnsavedWork): () => void {
+  join(form: UnsavedForm): () => void {
     this.forms.add(form);
     return () => this.forms.delete(form);
   }
@@ -36,14 +38,16 @@ export class LeavingService {
   mayLeaveForms(): Promise<boolean> {
     return this.mayLeave({
       isPending: () => this.pendingForms().length > 0,
-      forget: () => this.pendingForms().forEach((form) => form.forget()),
+      isSaving: () => this.pendingForms().some((form) => form.isSaving?.()),
+      forget: () => this.pendingForms().forEach((form) => form.forget?.()),
     });
   }
 
   async mayLeave(work: UnsavedWork): Promise<boolean> {
-    if (work.isPending() && work.isSaving?.()) {
-      const isSaved$ = interval(50).pipe(filter(() => !work.isSaving?.()));
-      await firstValueFrom(race(isSaved$, timer(PATIENCE)));
+    const isOnItsWay = () => work.isPending() && !!work.isSaving?.();
+    if (isOnItsWay()) {
+      const isOver$ = interval(50).pipe(filter(() => !isOnItsWay()));
+      await firstValueFrom(race(isOver$, timer(PATIENCE)));
     }
     if (!work.isPending()) return true;
     // After a logout there is nothing left to keep, and nobody may stay.
@@ -53,7 +57,7 @@ export class LeavingService {
     return true;
   }
 
-  private pendingForms(): UnsavedWork[] {
+  private pendingForms(): UnsavedForm[] {
     return [...this.forms].filter((form) => form.isPending());
   }
 

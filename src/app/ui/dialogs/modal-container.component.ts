@@ -1,5 +1,5 @@
 import { Component, OnInit, inject, input, output } from '@angular/core';
-import { MatDialogRef, MatDialogTitle } from '@angular/material/dialog';
+import { MatDialogRef, MatDialogState, MatDialogTitle } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { ConfirmCancelButtonsComponent } from '../buttons/confirm-cancel-buttons.component';
@@ -34,7 +34,7 @@ export class ModalContainerComponent implements OnInit {
   readonly cancelLabel = input<UiText>();
   readonly confirmDisabled = input(false, { transform: flag });
   readonly cancelDisabled = input(false, { transform: flag });
-  /** What the confirm button began goes on; the entries count as saved meanwhile. */
+  /** What the confirm button began goes on: closing waits for its outcome. */
   readonly isBusy = input(false, { transform: flag });
   readonly buttonWidth = input<string | null>();
   readonly buttonHeight = input<string | null>();
@@ -62,14 +62,18 @@ export class ModalContainerComponent implements OnInit {
   private readonly router = inject(Router);
 
   private readonly entries = {
-    isPending: () => !!this.isUnsaved() && !this.isBusy(),
+    isPending: () => !!this.isUnsaved() && this.isOpen(),
+    isSaving: () => this.isBusy(),
     forget: () => this.onClose.emit(),
   };
 
   constructor() {
     // A page that changes its own address under the dialog doesn't close it.
     const isStaying = () => this.router.currentNavigation()?.trigger === 'imperative';
-    asksWhileUnsaved(() => this.entries.isPending() && !isStaying(), this.entries.forget);
+    asksWhileUnsaved({
+      ...this.entries,
+      isPending: () => this.entries.isPending() && !isStaying(),
+    });
   }
 
   ngOnInit(): void {
@@ -81,7 +85,13 @@ export class ModalContainerComponent implements OnInit {
   }
 
   protected async close(): Promise<void> {
-    if (!this.entries.isPending()) this.onClose.emit();
-    else await this.leaving.mayLeave(this.entries);
+    const entries = { ...this.entries, forget: () => undefined };
+    const mayClose = !entries.isPending() || (await this.leaving.mayLeave(entries));
+    // What was saved meanwhile may have closed it.
+    if (mayClose && this.isOpen()) this.onClose.emit();
+  }
+
+  private isOpen(): boolean {
+    return !this.dialog || this.dialog.getState() === MatDialogState.OPEN;
   }
 }

@@ -1,13 +1,14 @@
 import { DestroyRef, inject } from '@angular/core';
-import { LeavingService } from './leaving.service';
+import { LeavingService, type UnsavedForm } from './leaving.service';
 
 /**
- * For the constructor of a form that a button saves. As long as it says that something is unsaved,
+ * For the constructor of a form that a button saves. As long as it says that something is pending,
  * every change of the address asks first, and so does the browser before the page is closed. What a
- * save has on its way isn't unsaved. Where the form may stay on the screen, `forget` empties it.
+ * save has on its way is pending, too: `isSaving` has everybody wait for its outcome. Where the form
+ * may stay on the screen, `forget` empties it.
  *
- *     asksWhileUnsaved(() => this.hasChanges() && !this.isSaving(), () => this.cancelChanges());
+ *     asksWhileUnsaved({ isPending: () => this.hasChanges(), isSaving: () => this.isSaving() });
  */
-export function asksWhileUnsaved(isPending: () => boolean, forget = () => undefined as void): void {
-  inject(DestroyRef).onDestroy(inject(LeavingService).join({ isPending, forget }));
+export function asksWhileUnsaved(form: UnsavedForm): void {
+  inject(DestroyRef).onDestroy(inject(LeavingService).join(form));
 }

@@ -121,7 +121,7 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
 
   constructor() {
     super();
-    asksWhileUnsaved(this.typed.isPending, this.typed.forget);
+    asksWhileUnsaved(this.typed);
   }
 
   ngOnInit(): void {

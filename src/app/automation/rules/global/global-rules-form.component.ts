@@ -58,7 +58,10 @@ export class GlobalRulesFormComponent extends BaseFormComponent<Value> {
   constructor() {
     super();
     const service = inject(GlobalRulesService);
-    asksWhileUnsaved(() => this.hasChanges && !service.isBeingSaved(this.formState?.formValue));
+    asksWhileUnsaved({
+      isPending: () => this.hasChanges,
+      isSaving: () => service.isBeingSaved(this.formState?.formValue),
+    });
   }
 
   protected hasNegativeRules(): boolean {

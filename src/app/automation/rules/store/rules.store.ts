@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { RulesNavTabId } from '@app/core/common/list-ids';
 import {
   type Outcome,
@@ -34,7 +33,6 @@ interface FormValues {
 export class RulesStore extends RuleEditorStore {
   private readonly validationService = inject(RulesValidationService);
   private readonly notificationService = inject(NotificationService);
-  private readonly router = inject(Router);
 
   /** Answers whether the page that a save was started on is still the one that waits for it. */
   private isSaveRunning: (() => boolean) | null = null;
@@ -77,11 +75,6 @@ export class RulesStore extends RuleEditorStore {
     );
   }
 
-  /** The way to another page waits for the save, and goes on then. */
-  private isLeaving(): boolean {
-    return !!this.router.currentNavigation();
-  }
-
   /** Settles when the reply to the save under way has been taken over. */
   async whenSaved(): Promise<void> {
     if (this.isSaveRunning?.()) await this.lastSave;
@@ -108,7 +101,7 @@ export class RulesStore extends RuleEditorStore {
       // Nothing is left to save: the page may be left without a question.
       this.revertChangesToAllForms();
       this.setState({ isLoadingRule: false, selectedRule: null });
-      if (!this.isLeaving()) {
+      if (!this.navService.isLeaving) {
         void this.navService.goToRulesList(
           isArchiving ? RulesNavTabId.ARCHIVED : RulesNavTabId.ACTIVE,
         );
@@ -148,7 +141,7 @@ export class RulesStore extends RuleEditorStore {
       this.notificationService.showSuccess(`${message}.success`);
       if (!isSameVisit()) return;
       // The navigation asks about unsaved changes in its next turn: by then there are none.
-      if (isSamePage() && !this.isLeaving() && created.id) {
+      if (isSamePage() && !this.navService.isLeaving && created.id) {
         const version = this.getState().isV2 ? 'v2' : 'v1';
         void this.navService.goToRuleEditor(created.id, RuleEditorTabId.CONFIGURATION, version);
       }

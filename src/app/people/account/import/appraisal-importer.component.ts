@@ -64,7 +64,10 @@ export class AppraisalImporterComponent implements OnInit {
   );
 
   constructor() {
-    asksWhileUnsaved(() => !!this.state().formData.file && !this.state().isLoading);
+    asksWhileUnsaved({
+      isPending: () => !!this.state().formData.file,
+      isSaving: () => this.state().isLoading,
+    });
   }
 
   ngOnInit(): void {

@@ -37,10 +37,11 @@ export class PricebarConfiguratorComponent implements OnInit {
   );
 
   constructor() {
-    asksWhileUnsaved(
-      () => this.isDirty() && !this.state().isSubmitting,
-      () => this.store().discardChanges(),
-    );
+    asksWhileUnsaved({
+      isPending: this.isDirty,
+      isSaving: () => this.state().isSubmitting,
+      forget: () => this.store().discardChanges(),
+    });
   }
 
   ngOnInit(): void {

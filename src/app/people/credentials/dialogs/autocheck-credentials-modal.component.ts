@@ -15,9 +15,9 @@ import { CredentialsSubmission } from './credentials-submission';
       confirmLabel="common.close"
       buttonWidth="130px"
       [hasConfirmButton]="false"
-      [isUnsaved]="isTyped()"
+      [isUnsaved]="hasChanges()"
+      [isBusy]="submission.isSubmitting()"
       (onClose)="closeModal()"
-      (input)="isTyped.set(true)"
     >
       <autocheck-credentials-form
         [formValue]="formValue()"
@@ -26,6 +26,7 @@ import { CredentialsSubmission } from './credentials-submission';
         [isSubmitting]="submission.isSubmitting()"
         [isConnected]="submission.isConnected()"
         (onSubmit)="handleSubmit($event)"
+        (hasChangesUpdated)="hasChanges.set($event)"
       />
     </modal-container>
   `,
@@ -50,7 +51,7 @@ export class AutocheckCredentialsModalComponent extends CredentialsDialog {
       this.addOns.updateAutocheckPropsOnUser(value, userId),
     );
     if (!user) return;
-    this.handleSaved(value);
+    this.formValue.set(value);
     // The features that need the account follow the logged-in user.
     if (userId === this.vexaService.user?.profile.active_managed_account_id) {
       this.vexaService.patchProfile({ autocheck_allowed: user.profile.autocheck_allowed });

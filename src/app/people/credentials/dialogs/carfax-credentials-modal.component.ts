@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, viewChild } from '@angular/core';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { CarfaxExternalAuthenticatorComponent } from './carfax-external-authenticator.component';
 import { CarfaxInternalAuthenticatorComponent } from './carfax-internal-authenticator.component';
@@ -16,18 +16,25 @@ import { CredentialsDialog } from './credentials-dialog';
       confirmLabel="common.close"
       buttonWidth="130px"
       [hasConfirmButton]="false"
-      [isUnsaved]="isTyped()"
+      [isUnsaved]="hasChanges()"
+      [isBusy]="isSaving()"
       (onClose)="closeModal()"
-      (input)="isTyped.set(true)"
     >
       @if (props.useExternalAuth) {
         <carfax-external-authenticator
           (onConnectionStatusChange)="handleExternalAuthConnectionStatusChange($event)"
         />
       } @else {
-        <carfax-internal-authenticator [props]="props" (onFormValueChange)="handleSaved($event)" />
+        <carfax-internal-authenticator
+          [props]="props"
+          (onFormValueChange)="formValue.set($event)"
+          (hasChangesUpdated)="hasChanges.set($event)"
+        />
       }
     </modal-container>
   `,
 })
-export class CarfaxCredentialsModalComponent extends CredentialsDialog {}
+export class CarfaxCredentialsModalComponent extends CredentialsDialog {
+  private readonly authenticator = viewChild(CarfaxInternalAuthenticatorComponent);
+  protected readonly isSaving = () => !!this.authenticator()?.submission.isSubmitting();
+}

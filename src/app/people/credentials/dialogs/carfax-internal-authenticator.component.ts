@@ -23,6 +23,7 @@ import { CredentialsSubmission } from './credentials-submission';
       [isSubmitting]="submission.isSubmitting()"
       [isConnected]="submission.isConnected()"
       (onSubmit)="handleSubmit($event)"
+      (hasChangesUpdated)="hasChangesUpdated.emit($event)"
     />
   `,
 })
@@ -31,12 +32,13 @@ export class CarfaxInternalAuthenticatorComponent implements OnInit {
 
   /** What has been saved. */
   readonly onFormValueChange = output<CredentialsFormValue>();
+  readonly hasChangesUpdated = output<boolean>();
 
   private readonly addOns = inject(AddOnsService);
 
   protected readonly errorMessage = CARFAX_COULD_NOT_SAVE;
   protected readonly canadaErrorMessage = CARFAX_CANADA_COULD_NOT_SAVE;
-  protected readonly submission = new CredentialsSubmission();
+  readonly submission = new CredentialsSubmission();
   protected readonly formValue = signal<CredentialsFormValue | null>(null);
   protected readonly isCanadaUser = computed(() => !!this.props().isCanadaUser);
   protected readonly logoSrc = computed(

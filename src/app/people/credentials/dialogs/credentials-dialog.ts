@@ -20,12 +20,7 @@ export abstract class CredentialsDialog {
 
   /** What has been saved by now. The dialog closes with it, whichever way. */
   protected readonly formValue = signal(deepClone(this.props.formValue));
-  protected readonly isTyped = signal(false);
-
-  protected handleSaved(value: CredentialsFormValue): void {
-    this.formValue.set(value);
-    this.isTyped.set(false);
-  }
+  protected readonly hasChanges = signal(false);
 
   protected closeModal(): void {
     this.dialog.close(this.formValue());

@@ -11,7 +11,7 @@ import { MonroneyExternalAuthenticatorComponent } from './monroney-external-auth
       confirmLabel="common.close"
       buttonWidth="130px"
       [hasConfirmButton]="false"
-      [isUnsaved]="isTyped()"
+      [isUnsaved]="false"
       (onClose)="closeModal()"
     >
       @if (props.useExternalAuth) {

@@ -53,6 +53,7 @@ export class DrivewayInviteFormComponent extends BaseFormComponent<DrivewayInvit
 
   protected readonly state = this.store.selectSignal((state) => ({
     isSaving: state.isSavingRecord,
+    isSent: state.sentSuccessVisible,
     wasSent: !!state.selectedRecord?.last_sent_at,
   }));
   protected readonly fields = FIELDS;
@@ -60,10 +61,11 @@ export class DrivewayInviteFormComponent extends BaseFormComponent<DrivewayInvit
 
   constructor() {
     super();
-    asksWhileUnsaved(
-      () => this.hasChanges && !this.state().isSaving,
-      () => this.resetFormToInitialValue(),
-    );
+    asksWhileUnsaved({
+      isPending: () => this.hasChanges && !this.state().isSent,
+      isSaving: () => this.state().isSaving,
+      forget: () => this.resetFormToInitialValue(),
+    });
   }
 
   protected get linkGeneratorVisible(): boolean {

@@ -84,7 +84,7 @@ export class KeyAccountFormComponent implements OnInit {
   });
 
   constructor() {
-    asksWhileUnsaved(() => this.isEdited() && !this.submitting());
+    asksWhileUnsaved({ isPending: this.isEdited, isSaving: this.submitting });
   }
 
   ngOnInit(): void {

@@ -14,13 +14,14 @@ import { WrappedFormPage } from './wrapped-form-page';
   selector: 'my-autocheck',
   imports: [AutocheckCredentialsFormComponent, CredentialsPageFrameComponent],
   template: `
-    <credentials-page-frame [isLoading]="!initialFormValue()" (input)="isTyped.set(true)">
+    <credentials-page-frame [isLoading]="!initialFormValue()">
       <autocheck-credentials-form
         [formValue]="initialFormValue()"
         [errors]="submission.errors()"
         [errorMessage]="errorMessage"
         [isSubmitting]="submission.isSubmitting()"
         (onSubmit)="handleSubmit($event)"
+        (hasChangesUpdated)="hasChanges.set($event)"
       />
     </credentials-page-frame>
   `,

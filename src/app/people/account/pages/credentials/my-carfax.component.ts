@@ -14,7 +14,7 @@ import { WrappedFormPage } from './wrapped-form-page';
   selector: 'my-carfax',
   imports: [CarfaxCredentialsFormComponent, CredentialsPageFrameComponent],
   template: `
-    <credentials-page-frame [isLoading]="!initialFormValue()" (input)="isTyped.set(true)">
+    <credentials-page-frame [isLoading]="!initialFormValue()">
       <carfax-credentials-form
         logoSrc="assets/images/logos/carfax-logo.svg"
         [formValue]="initialFormValue()"
@@ -22,6 +22,7 @@ import { WrappedFormPage } from './wrapped-form-page';
         [errorMessage]="errorMessage"
         [isSubmitting]="submission.isSubmitting()"
         (onSubmit)="handleSubmit($event)"
+        (hasChangesUpdated)="hasChanges.set($event)"
       />
     </credentials-page-frame>
   `,

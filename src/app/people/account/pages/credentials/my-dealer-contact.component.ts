@@ -55,7 +55,10 @@ export class MyDealerContactComponent {
   protected readonly states = signal<Choice<string>[]>([]);
 
   constructor() {
-    asksWhileUnsaved(() => !!this.draft()?.hasChanges() && !this.submission.submitting());
+    asksWhileUnsaved({
+      isPending: () => !!this.draft()?.hasChanges(),
+      isSaving: this.submission.submitting,
+    });
     void this.load();
   }
 

@@ -14,17 +14,14 @@ import { WrappedFormPage } from './wrapped-form-page';
   selector: 'my-monroney',
   imports: [MonroneyCredentialsFormComponent, CredentialsPageFrameComponent],
   template: `
-    <credentials-page-frame
-      heading="monroneyTitle"
-      [isLoading]="!initialFormValue()"
-      (input)="isTyped.set(true)"
-    >
+    <credentials-page-frame heading="monroneyTitle" [isLoading]="!initialFormValue()">
       <monroney-credentials-form
         [formValue]="initialFormValue()"
         [errors]="submission.errors()"
         [errorMessage]="errorMessage"
         [isSubmitting]="submission.isSubmitting()"
         (onSubmit)="handleSubmit($event)"
+        (hasChangesUpdated)="hasChanges.set($event)"
       />
     </credentials-page-frame>
   `,

@@ -15,13 +15,13 @@ export abstract class WrappedFormPage extends BasePageComponent {
   protected readonly addOns = inject(AddOnsService);
 
   protected readonly submission = new CredentialsSubmission();
-  protected readonly isTyped = signal(false);
+  protected readonly hasChanges = signal(false);
   protected readonly initialFormValue = signal<CredentialsFormValue | null>(null);
 
   // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own values, not services
   constructor(name: ComponentName, credentialsOf: (user: VexaUser) => CredentialsFormValue) {
     super(name);
-    asksWhileUnsaved(() => this.isTyped() && !this.submission.isSubmitting());
+    asksWhileUnsaved({ isPending: this.hasChanges, isSaving: this.submission.isSubmitting });
     const { user } = this.vexaService;
     if (user) this.initialFormValue.set(credentialsOf(user));
   }
@@ -34,7 +34,7 @@ export abstract class WrappedFormPage extends BasePageComponent {
     if (!id) return;
     const user = await this.submission.run(value, () => this.save(value, id));
     if (!user) return;
-    this.isTyped.set(false);
+    this.initialFormValue.set(value);
     this.vexaService.patchProfile(this.savedFields(value));
   }
 

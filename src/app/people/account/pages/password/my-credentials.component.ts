@@ -55,7 +55,10 @@ export class MyCredentialsComponent {
   constructor() {
     const isTyped = () =>
       !!(this.currentPassword() || this.password().token || this.confirmPassword().token);
-    asksWhileUnsaved(() => isTyped() && !this.isSaved && !this.submission.submitting());
+    asksWhileUnsaved({
+      isPending: () => isTyped() && !this.isSaved,
+      isSaving: this.submission.submitting,
+    });
   }
 
   protected async handleSubmit(event?: Event): Promise<void> {
@@ -74,7 +77,7 @@ export class MyCredentialsComponent {
     this.isSaved = true;
     this.notificationService.showSuccess('profileUpdated');
     // Whoever has gone on stays there.
-    if (this.destroyRef.destroyed) return;
+    if (this.destroyRef.destroyed || this.navService.isLeaving) return;
     await this.navService.goToMyAccountView(
       MyAccountRouteId.MyProfile,
       MyAccountSubRoute.AccountDetails,

@@ -79,7 +79,7 @@ export class MyProfileComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.MyProfileComponent);
-    asksWhileUnsaved(() => this.isUnsaved() && !this.submission.submitting());
+    asksWhileUnsaved({ isPending: this.isUnsaved, isSaving: this.submission.submitting });
     this.takeUntilDestroyed(this.vexaService.user$).subscribe((user) =>
       this.draft.follow(fieldsOf(user)),
     );
@@ -119,7 +119,8 @@ export class MyProfileComponent extends BasePageComponent {
     if (!isSaved) return;
     if (isComplete) this.notificationService.showSuccess('profileUpdated');
     // Whoever has gone on stays there.
-    if (profile && !this.destroyed$.closed) await this.navService.goToVerifyCellPhone();
+    const isHere = !this.destroyed$.closed && !this.navService.isLeaving;
+    if (profile && isHere) await this.navService.goToVerifyCellPhone();
   }
 
   /** Answers whether no photo is left to be sent. */

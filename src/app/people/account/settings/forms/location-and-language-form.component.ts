@@ -56,10 +56,11 @@ export class LocationAndLanguageFormComponent extends BaseFormComponent<
 
   constructor() {
     super();
-    asksWhileUnsaved(
-      () => this.hasChanges && !this.isSaving(),
-      () => this.handleCancel(),
-    );
+    asksWhileUnsaved({
+      isPending: () => this.hasChanges,
+      isSaving: this.isSaving,
+      forget: () => this.handleCancel(),
+    });
   }
 
   protected buildForm(value: Partial<LocationAndLanguageFormValue>): Group {

@@ -35,7 +35,11 @@ export abstract class SettingsFormBase<Value extends object> extends BaseCompone
 
   constructor() {
     super();
-    asksWhileUnsaved(this.hasChanges, () => this.draft.discard());
+    asksWhileUnsaved({
+      isPending: () => this.hasChanges() || this.isSaving(),
+      isSaving: () => this.isSaving(),
+      forget: () => this.draft.discard(),
+    });
     effect(() => {
       const saved = this.saved();
       const isLoading = this.isLoading();
