@@ -321,6 +321,22 @@ describe('MarketplaceService', () => {
     expect(view()).toBe(shown);
   });
 
+  it('knows who is invited when the reply got lost, however the address was written', async () => {
+    const { service } = setUp();
+    holdOwnListing(service);
+    const contact = { email: 'ann@x.test', first_name: null, last_name: null, dealer_name: null };
+    const invited = listingOf(5, 1, { members: [{ contact, view_count: 0 }] });
+    Object.assign(TestBed.inject(MarketplaceListingApiService), {
+      fetchListingById: async () => invited,
+      addMembers: () => Promise.reject(refusal(0)),
+    });
+    vi.useFakeTimers();
+    const isInvited = service.addMembers(['Ann@X.test']);
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    expect(await isInvited).toBe(true);
+  });
+
   it('says that a listing was not removed', async () => {
     const { service, api, answer, view } = setUp();
     holdOwnListing(service);

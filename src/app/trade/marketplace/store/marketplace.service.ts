@@ -22,6 +22,7 @@ import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-contex
 import { firstValueFrom } from 'rxjs';
 import { type ListingRequest, toListingRequest } from '../api/listing-request';
 import { MarketplaceListingApiService } from '../api/marketplace-listing-api.service';
+import { hasEmail } from '../api/recipient-lists';
 import { type ListingVisibility, MarketplaceErrorCode } from '../model/codes';
 import { MarketplaceError, failureTexts, marketplaceErrorKey } from '../model/errors';
 import { ExtendedListing } from '../model/extended-listing';
@@ -246,7 +247,7 @@ export class MarketplaceService extends BaseService {
       : await this.attempts.make({
           send: () => this.api.addMembers(id, emails),
           read: () => this.api.fetchListingById(id),
-          isDone: ({ memberEmails }) => emails.every((email) => memberEmails.includes(email)),
+          isDone: ({ memberEmails }) => emails.every((email) => hasEmail(email, memberEmails)),
         });
     this.store.refresh(listing);
     if (this.listingId === id) this.setState({ loadingListing: false });
