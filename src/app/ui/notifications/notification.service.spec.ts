@@ -7,12 +7,16 @@ const texts = () =>
   [...document.querySelectorAll('notification')].map((box) => box.textContent.trim());
 const closeButton = () => document.querySelector<HTMLButtonElement>('notification .close');
 
+const LONG_TEXT = 'The appraisal was sold meanwhile. Look at its page before you go on.';
+
 function setUp(): NotificationService {
   vi.useFakeTimers();
   TestBed.configureTestingModule({ providers: [provideTranslateService({ lang: 'en' })] });
   TestBed.inject(TranslateService).setTranslation('en', {
     saved: 'Saved {{name}}',
+    copied: 'Copied',
     failed: 'Failed',
+    explained: LONG_TEXT,
   });
   document.body.append(document.createElement('notification-outlet'));
   return TestBed.inject(NotificationService);
@@ -32,13 +36,26 @@ describe('NotificationService', () => {
     const service = setUp();
     service.showSuccess({ key: 'saved', params: { name: 'VIN' } });
     await pass(1000);
-    service.showErrorMessageOnAppraisal('failed');
+    service.showSuccessMessageOnAppraisal('copied');
     await pass(1000);
-    expect(texts()).toEqual(['Saved VIN', 'Failed']);
+    expect(texts()).toEqual(['Saved VIN', 'Copied']);
     expect(closeButton()).toBeNull();
     await pass(501);
-    expect(texts()).toEqual(['Failed']);
+    expect(texts()).toEqual(['Copied']);
     await pass(1000);
+    expect(texts()).toEqual([]);
+  });
+
+  it('keeps a failure until somebody is there who has had the time to read it', async () => {
+    const service = setUp();
+    service.showError('failed');
+    service.showError('explained');
+    await pass(60_000);
+    expect(texts()).toEqual(['Failed', LONG_TEXT]);
+    document.body.dispatchEvent(new Event('pointermove', { bubbles: true }));
+    await pass(2501);
+    expect(texts()).toEqual([LONG_TEXT]);
+    await pass(2500);
     expect(texts()).toEqual([]);
   });
 

@@ -24,6 +24,9 @@ import {
 import { NotificationComponent } from './notification.component';
 
 const TIMEOUT = 2500;
+/** Milliseconds for a character, for whoever has to read more than a few words. */
+const READING_PACE = 60;
+const SIGNS_OF_USER = ['pointermove', 'pointerdown', 'keydown', 'wheel'];
 
 const DEFAULT_OPTIONS: NotificationOptions = {
   className: NotificationClassName.StandardAlert,
@@ -127,7 +130,8 @@ export class NotificationService {
         linkHandler.call(context, event),
       );
     }
-    if (timeoutInMs) this.closeAfter(timeoutInMs, handle);
+    if (timeoutInMs && type === NotificationType.SUCCESS) this.closeAfter(timeoutInMs, handle);
+    else if (timeoutInMs) this.closeOnceRead(message, timeoutInMs, handle);
     this.place(componentRef, options.targetElement);
     return handle;
   }
@@ -182,6 +186,18 @@ export class NotificationService {
       const targetElement = isShown && !isScrolledAway ? page : null;
       return this.show(type, text, { targetElement, ...options });
     };
+  }
+
+  /** The time of a failure runs while somebody is there: whoever looked elsewhere finds it still. */
+  private closeOnceRead(message: string, time: number, handle: NotificationHandle): void {
+    const signs = new AbortController();
+    const begin = () => {
+      signs.abort();
+      this.closeAfter(Math.max(time, message.length * READING_PACE), handle);
+    };
+    const options = { signal: signs.signal, capture: true, passive: true };
+    for (const sign of SIGNS_OF_USER) this.document.addEventListener(sign, begin, options);
+    handle.componentRef.onDestroy(() => signs.abort());
   }
 
   private closeAfter(time: number, handle: NotificationHandle): void {
