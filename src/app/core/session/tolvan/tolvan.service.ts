@@ -26,7 +26,7 @@ export interface TolvanReply<T = unknown> {
 export interface RequestOptions {
   /** Goes on when the page that sent it is closed. Browsers take up to 64 kilobytes. */
   readonly keepalive?: boolean;
-  /** In milliseconds, for what takes longer than other calls. */
+  /** In milliseconds, for what takes longer than other calls, or may not take as long. */
   readonly timeout?: number;
 }
 
@@ -72,8 +72,12 @@ export class TolvanService {
     return `${this.baseUrl}/${path}?${query}`;
   }
 
-  getRequest<T>(path: string, params: QueryParams = {}): Observable<T> {
-    return this.send(HttpMethod.GET, path, params);
+  getRequest<T>(
+    path: string,
+    params: QueryParams = {},
+    options: RequestOptions = {},
+  ): Observable<T> {
+    return this.send(HttpMethod.GET, path, params, undefined, options);
   }
 
   postRequest<T>(

@@ -9,6 +9,9 @@ import { TolvanReply, TolvanService } from './tolvan.service';
 
 type Id = string | number;
 
+/** A save waits for these, but no longer. */
+const WHILE_SAVING = { timeout: 10_000 };
+
 export interface OdometerAdjustment {
   adjustment: number;
   desirable?: unknown;
@@ -101,14 +104,14 @@ export class VehicleService {
   getOdometerAdjustment(gid: Id, mileage: Id, region?: Id | null): Observable<OdometerAdjustment> {
     const path = `vehicle/${gid}/mileage/${mileage}`;
     this.tolvanService.forget(path);
-    return this.tolvanService.getRequest(path, { region });
+    return this.tolvanService.getRequest(path, { region }, WHILE_SAVING);
   }
 
   /** Asks anew each time, too. */
   getVhrAdjustments(gid: Id, amount: Id): Observable<{ adjustment: number }> {
     const path = `vehicle/${gid}/condition/vhr/${amount}`;
     this.tolvanService.forget(path);
-    return this.tolvanService.getRequest(path);
+    return this.tolvanService.getRequest(path, {}, WHILE_SAVING);
   }
 
   getVehicleHistory<T>(gid: Id): Observable<T> {

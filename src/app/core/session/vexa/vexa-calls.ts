@@ -1,4 +1,4 @@
-import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { HttpClient, HttpContext, HttpHeaders } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
 import { lastValueFrom } from 'rxjs';
@@ -27,12 +27,12 @@ export abstract class VexaCalls extends UserFacts {
   abstract get authOptions(): { headers: HttpHeaders };
 
   getSessionStatus(): Promise<boolean> {
-    return this.send('GET', VexaEndpoints.SessionStatus);
+    return this.send('GET', VexaEndpoints.SessionStatus, outlivesUser());
   }
 
   async getFirebaseToken(): Promise<string> {
-    const { token } = await this.send<{ token: string }>('GET', VexaEndpoints.FirebaseToken);
-    return token;
+    const reply = this.send<{ token: string }>('GET', VexaEndpoints.FirebaseToken, outlivesUser());
+    return (await reply).token;
   }
 
   logoutCarfax(): Promise<{ status: string }> {
@@ -46,7 +46,7 @@ export abstract class VexaCalls extends UserFacts {
   // Sign-up
 
   getProspectProfile(): Promise<ProspectProfile> {
-    return this.send('GET', VexaEndpoints.ProspectProfile);
+    return this.send('GET', VexaEndpoints.ProspectProfile, outlivesUser());
   }
 
   getSignupProfile(params: { user_id: string; invitation: string }): Promise<Invitation> {
@@ -68,11 +68,12 @@ export abstract class VexaCalls extends UserFacts {
   }
 
   getCountries(): Promise<{ id: number; name: string }[]> {
-    return this.send('GET', VexaEndpoints.Countries);
+    return this.send('GET', VexaEndpoints.Countries, outlivesUser());
   }
 
   getStates(countryId: number): Promise<{ id: string; name: string }[]> {
-    return this.send('GET', VexaEndpoints.States, { params: { country: countryId } });
+    const params = { country: countryId };
+    return this.send('GET', VexaEndpoints.States, { params, ...outlivesUser() });
   }
 
   // Passwords and the cell phone
@@ -95,7 +96,7 @@ export abstract class VexaCalls extends UserFacts {
   }
 
   getPasswordComplexityTemplate(): Promise<PasswordRule[]> {
-    return this.send('GET', VexaEndpoints.PasswordComplexity);
+    return this.send('GET', VexaEndpoints.PasswordComplexity, outlivesUser());
   }
 
   sendCellphoneVerification(): Promise<unknown> {
@@ -124,12 +125,11 @@ export abstract class VexaCalls extends UserFacts {
   protected send<T>(
     method: string,
     endpoint: string,
-    options: { body?: unknown; params?: Query; keepalive?: boolean } = {},
+    options: { body?: unknown; params?: Query; keepalive?: boolean; context?: HttpContext } = {},
   ): Promise<T> {
     const request = this.http.request<T>(method, this.baseUrl + endpoint, {
       ...this.authOptions,
       ...options,
-      ...outlivesUser(),
     });
     return lastValueFrom(request);
   }

@@ -1,4 +1,4 @@
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
@@ -6,6 +6,7 @@ import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
 import { vi } from 'vitest';
 import { RequestCacheService } from '../cache/request-cache.service';
+import { callerInterceptor } from '../http/caller.interceptor';
 import type { VexaUser } from '../model/user';
 import { isCellphoneVerified, isProfileIncomplete } from './user-checks';
 import { VexaService, isProfileError } from './vexa.service';
@@ -37,7 +38,7 @@ describe('VexaService', () => {
     TestBed.configureTestingModule({
       providers: [
         provideRouter([]),
-        provideHttpClient(),
+        provideHttpClient(withInterceptors([callerInterceptor])),
         provideHttpClientTesting(),
         { provide: RequestCacheService, useValue: cache },
       ],
@@ -154,10 +155,10 @@ describe('VexaService', () => {
 
   it('leaves the next dealership alone when the former one has been saved', async () => {
     await logIn();
-    const saving = vexaService.updateDealerProfile({ name: 'Harbor' });
+    void vexaService.updateDealerProfile({ name: 'Harbor' });
     await logIn(userOf(2));
     request('/update_dealer_profile/').flush({ id: 1, name: 'Harbor' });
-    await saving;
+    await new Promise((resolve) => setTimeout(resolve));
     expect(vexaService.user?.profile.dealer).toEqual({ id: 2, uuid: 'd2' });
   });
 

@@ -5,9 +5,9 @@ import { routeFlag } from '@app/core/platform/active-route';
 import { pageHidden$ } from '@app/core/platform/page-hidden';
 import { SessionState } from '@app/core/state/session-state';
 import { UserScope, UserScopeIds } from '@app/core/state/user-scope';
-import { sameStill } from '@app/core/utils/still';
 import { BehaviorSubject, Observable, filter, firstValueFrom } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
+import { outlivesUser } from '../http/caller.interceptor';
 import { ChangeQueue } from '../http/change-queue';
 import { processException } from '../http/errors';
 import type { LocalMarketConfig, UserConfig, VexaDealer, VexaUser } from '../model/user';
@@ -100,7 +100,8 @@ export class VexaService extends VexaCalls {
   ): Promise<VexaUser | null> {
     // The tokens go into the body: a reply is kept under its address and body, not its headers.
     const body = { access_token: accessToken, id_token: idToken, expires_in: expiresIn };
-    const request = this.send<VexaUser>('POST', VexaEndpoints.Login, { body });
+    const options = { body, ...outlivesUser() };
+    const request = this.send<VexaUser>('POST', VexaEndpoints.Login, options);
     this.authentication = request;
     try {
       const user = await request;
@@ -153,12 +154,11 @@ export class VexaService extends VexaCalls {
   /** Never rejects: ask `isProfileError` of the result. */
   async updateProfile(changes: UserChanges, publish = true): Promise<ProfileResult> {
     if (!this.isAuthenticated() || routeFlag(this.router, 'isPrintedReport')) return undefined;
-    const isStillCurrent = sameStill(() => this.userScope.current);
     const save = ++this.startedSaves;
     try {
       const options = { body: toWire(changes), keepalive: true };
       const user = await this.send<VexaUser>('PATCH', VexaEndpoints.UpdateProfile, options);
-      if (publish && isStillCurrent()) this.publishSaved(user, save);
+      if (publish) this.publishSaved(user, save);
     } catch (error) {
       if (isUnreachableAccount(error)) return { error: 'Could not connnect' };
       this.cache.invalidate({ name: 'credentials' });
@@ -181,17 +181,6 @@ export class VexaService extends VexaCalls {
     this.setUser({ ...this.user, profile });
   }
 
-  /**
-   * Takes over fields that the caller is about to save: take it before the wait and call it
-   * afterwards. A user or dealership that has come since keeps its own.
-   */
-  patchLater(): (fields: ProfileFields) => void {
-    const isStillCurrent = sameStill(() => this.userScope.current);
-    return (fields) => {
-      if (isStillCurrent()) this.patchProfile(fields);
-    };
-  }
-
   patchDealer(dealer: Partial<VexaDealer>): void {
     this.patchProfile({ dealer });
   }
@@ -201,10 +190,9 @@ export class VexaService extends VexaCalls {
   }
 
   async updateDealerProfile(dealer: Partial<VexaDealer>): Promise<void> {
-    const patch = this.patchLater();
     const options = { body: dealer };
     const saved = await this.send<VexaDealer>('PATCH', VexaEndpoints.UpdateDealerProfile, options);
-    patch({ dealer: { ...dealer, ...saved } });
+    this.patchDealer({ ...dealer, ...saved });
   }
 
   saveUserWidgets(widgets: number[]): Promise<ProfileResult> {
@@ -224,7 +212,8 @@ export class VexaService extends VexaCalls {
   switchDealer(dealerId: number): Promise<unknown> {
     // What still waits belongs to the dealership that is left.
     this.userScope.leave();
-    return this.send('POST', VexaEndpoints.SwitchDealer, { body: { dealer_id: dealerId } });
+    const options = { body: { dealer_id: dealerId }, ...outlivesUser() };
+    return this.send('POST', VexaEndpoints.SwitchDealer, options);
   }
 
   // Sign-up

@@ -65,13 +65,12 @@ export abstract class ExternalAuthenticator extends BaseComponent {
   private async disconnect(): Promise<void> {
     if (this.isSigningOut()) return;
     const { flag, texts } = this.account;
-    const patch = this.vexaService.patchLater();
     this.isSigningOut.set(true);
     const outcome = await this.changes.send<unknown>({
       send: async () => {
         const { status } = await this.signOut();
         if (status !== 'success') throw new Error(status);
-        patch({ [flag]: false });
+        this.vexaService.patchProfile({ [flag]: false });
       },
       readBack: async () => !(await this.authService.reauthenticate())?.profile[flag] || null,
     });

@@ -16,10 +16,8 @@ import {
   debounceTime,
   defer,
   of,
-  pipe,
   switchMap,
   tap,
-  timeout,
 } from 'rxjs';
 import { BOOKS, type BookName } from '../model/books';
 import { FetchStatus } from '../model/fetch-status';
@@ -302,11 +300,13 @@ export abstract class GuidebookValuationBase<
   }
 
   protected read<Reply>(path: string, params: QueryParams = {}): Observable<Reply> {
-    return this.tolvan.getRequest<Reply>(path, params).pipe(this.orForget(path));
+    const options = { timeout: this.requestTimeout };
+    return this.tolvan.getRequest<Reply>(path, params, options).pipe(this.orForget(path));
   }
 
   protected post<Reply>(path: string, body: unknown): Observable<Reply> {
-    return this.tolvan.postRequest<Reply>(path, body).pipe(this.orForget(path));
+    const options = { timeout: this.requestTimeout };
+    return this.tolvan.postRequest<Reply>(path, body, {}, options).pipe(this.orForget(path));
   }
 
   /** Whatever ran before is left behind: its reply would belong to other inputs. */
@@ -394,7 +394,7 @@ export abstract class GuidebookValuationBase<
 
   /** A kept failure would answer the next try. */
   private orForget<Reply>(path: string): MonoTypeOperatorFunction<Reply> {
-    return pipe(timeout(this.requestTimeout), tap({ error: () => this.tolvan.forget(path) }));
+    return tap({ error: () => this.tolvan.forget(path) });
   }
 
   /** The book's name for the trim that the appraisal has. */

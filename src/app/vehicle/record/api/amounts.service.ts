@@ -2,14 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { Observable, firstValueFrom, timeout } from 'rxjs';
+import { Observable, firstValueFrom } from 'rxjs';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { isClaimPriced } from '../pricing/section-prices';
 import { tableReading } from '../pricing/table-reading';
-
-/** A save doesn't wait longer for an amount. */
-const PATIENCE = 10_000;
 
 export const isReadingPriced = ({ odometer_adj }: Appraisal): boolean => odometer_adj !== null;
 
@@ -41,7 +38,7 @@ export class AmountsService {
 
   private async ask<T>(reply$: Observable<T>): Promise<T | null> {
     try {
-      return await firstValueFrom(reply$.pipe(timeout(PATIENCE)));
+      return await firstValueFrom(reply$);
     } catch (error) {
       logError(error);
       return null;

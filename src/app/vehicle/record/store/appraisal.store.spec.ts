@@ -90,6 +90,7 @@ describe('AppraisalStore', () => {
     });
 
     it('posts no price in the name of the next user', async () => {
+      TestBed.inject(UserScope).begin({ userId: 1, profileId: 1, dealerId: 101 });
       open(appraisalOf(1));
       type('sold');
       await pass(500);

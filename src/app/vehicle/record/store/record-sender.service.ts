@@ -64,8 +64,7 @@ export class RecordSender {
       throw new Error(`The back end refused the appraisal with status ${status}`);
     }
     const profile = this.vexaService.user?.profile;
-    // Prices that were left out for a next user come with the next look at the appraisal.
-    const hasPricing = priced && isSameUser() && this.api.canSavePricing(appraisal, force, profile);
+    const hasPricing = priced && this.api.canSavePricing(appraisal, force, profile);
     const pricing = hasPricing && this.savePricing(priced, isIneligibleForOffer);
     void Promise.resolve(pricing).then(() => this.events.saved$.next(id));
     return { record: appraisal, vehicle: priced?.vehicle ?? vehicle, fields: saved.fields };

@@ -9,6 +9,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import { SessionNavigation } from '@app/core/session/auth/session-navigation';
 import { cacheInterceptor } from '@app/core/session/cache/cache.interceptor';
+import { callerInterceptor } from '@app/core/session/http/caller.interceptor';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
@@ -70,7 +71,7 @@ export function setUpAppraisal(
   const errors: unknown[] = [];
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(withInterceptors([cacheInterceptor])),
+      provideHttpClient(withInterceptors([callerInterceptor, cacheInterceptor])),
       provideHttpClientTesting(),
       { provide: SessionNavigation, useExisting: NavService },
       {
