@@ -51,14 +51,14 @@ export class RenewPasswordComponent extends BasePageComponent {
   protected async onSubmit(event: Event): Promise<void> {
     event.preventDefault();
     const body = { ...this.record, token: this.token };
-    const outcome = this.changes.send<Pick<VexaUser, 'username'>>({
-      send: () => this.vexaService.renewPassword(this.user_id, body),
-      readBack: () => this.findAccount(),
-    });
     await this.submission.run(
       async () => {
-        this.isInDoubt ||= (await outcome).kind === 'unknown';
-        this.username = replyOf(await outcome).username;
+        const outcome = await this.changes.send<Pick<VexaUser, 'username'>>({
+          send: () => this.vexaService.renewPassword(this.user_id, body),
+          readBack: () => this.findAccount(),
+        });
+        this.isInDoubt ||= outcome.kind === 'unknown';
+        this.username = replyOf(outcome).username;
         this.openComplete();
       },
       (error) => {
