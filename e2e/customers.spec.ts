@@ -63,6 +63,21 @@ test('a customer from the service drive is invited, and the user comes back', as
   expect(sandbox.world.outbox.last(phone)?.body).toBe('See you soon');
 });
 
+test('a customer whom a colleague has invited meanwhile gets no second invitation', async ({
+  page,
+  sandbox,
+}) => {
+  const id = CASES.serviceDriveWithLoan;
+  await beUser(page);
+  await page.goto(`/appraisal/${id}`);
+  await button(page, 'Invite the Customer to Appraise').click();
+  await page.locator('[data-qa=driveway-form-message] textarea').fill('See you soon');
+  sandbox.world.use(appraisals).change(id, { driveway_appraisal_id: 41 });
+  await button(page, 'Send').click();
+  await expect(page.getByText('The customer has been invited already')).toBeVisible();
+  expect(sandbox.world.journal.requests('/send_to_consumer/', 'POST')).toEqual([]);
+});
+
 test('whoever goes on learns that the invitation was sent', async ({ page, sandbox }) => {
   await beUser(page);
   await page.goto('/driveway/invite/new');

@@ -1,12 +1,14 @@
 import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
+import { dropSecondPress } from '@app/ui/dialogs/second-press';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SectionDividerComponent } from '@app/ui/display/section-divider.component';
 import { AbDescriptionComponent } from '@app/ui/records/ab-description.component';
 import { AbSectionLabelComponent } from '@app/ui/records/ab-section-label.component';
 import { AbTitleComponent } from '@app/ui/records/ab-title.component';
 import { AbContactRowComponent } from '../contacts/ab-contact-row.component';
+import type { AddressBookContact } from '../model/contact';
 import { AddressBookGroupsService } from '../store/address-book-groups.service';
 import { AddressBookStore } from '../store/address-book.store';
 import { AbGroupFormComponent } from './ab-group-form.component';
@@ -53,6 +55,12 @@ export class AddressBookGroupDetailComponent {
     source: this.groupId,
     computation: () => null,
   });
+
+  protected remove(member: AddressBookContact): void {
+    // The next member moves up below the second click of a double click.
+    dropSecondPress();
+    this.groups.removeContactFromSelectedGroup(member);
+  }
 
   protected endEditing(): void {
     this.groupNamePreview.set(null);

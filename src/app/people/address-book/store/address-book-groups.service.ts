@@ -35,7 +35,7 @@ export class AddressBookGroupsService {
     this.store.setGroups(groups);
     if (!isEditingSelectedGroup) {
       const named = this.address.findNamed(AddressBookViewType.Groups, groups);
-      const refreshed = findRecord(groups, selectedGroup?.id) ?? selectedGroup;
+      const refreshed = findRecord(groups, selectedGroup?.id);
       this.store.setState({ selectedGroup: named ?? refreshed ?? this.state.groups[0] ?? null });
     }
     this.fetchSelectedGroupMembers();

@@ -183,6 +183,7 @@ function refusal(frontendCode: ChatFrontendErrorCode, error: unknown): Partial<C
     frontendCode,
     backendCode: typeof code === 'string' ? code : null,
     message: describeFailure(error).detail,
+    status: error instanceof HttpErrorResponse ? error.status : null,
     response,
   };
 }

@@ -98,6 +98,26 @@ describe('the client', () => {
     expect(JSON.stringify(api.writeToErrorLog.mock.calls)).not.toContain('key-of-dana');
   });
 
+  it('is there after a while when the line was bad at the login, unless the user is refused', async () => {
+    const loads = { fetchActiveChannels: vi.fn().mockRejectedValueOnce(new Error('Cut off')) };
+    loads.fetchActiveChannels.mockResolvedValue([dealer]);
+    const { chat, state, api } = await setUp(loads);
+    expect(state.currentMode).toBe(ChatViewMode.ERROR_DISPLAY);
+    vi.useFakeTimers();
+    api.getTwilioToken.mockRejectedValueOnce(ChatError.create({ status: 0 }));
+    chat.startAgain();
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(state).toMatchObject({ hasClient: true, currentMode: ChatViewMode.LIST_MODE });
+    expect(state.channelData?.filteredChannels).toHaveLength(1);
+
+    TestBed.inject(UserScope).end();
+    api.getTwilioToken.mockClear().mockRejectedValueOnce(ChatError.create({ status: 403 }));
+    chat.init();
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(api.getTwilioToken).toHaveBeenCalledOnce();
+    vi.useRealTimers();
+  });
+
   it('is closed when it comes after the logout, and heard no more when it was there', async () => {
     const late = new FakeClient();
     const { chat, client, store, state, api } = await setUp();

@@ -18,7 +18,7 @@ import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
-import { Observable, concatMap, firstValueFrom, from, map } from 'rxjs';
+import { Observable, concatMap, firstValueFrom, from, map, timer } from 'rxjs';
 import { ChatApiService, type OfferChatReply } from './chat-api.service';
 import { ChatChannel } from './chat-channel';
 import { ChatFrontendErrorCode, ChatViewMode } from './chat-codes';
@@ -33,6 +33,9 @@ import type { EnrichedChannel } from './enriched-channel';
 
 type Id = number | string;
 type Extra = Partial<ChatState>;
+/** After a start that got no answer. */
+const PAUSE_BEFORE_RETRY = 30_000;
+
 type OfferCodeReply = TolvanReply<{ code?: string; status_code?: string; sender?: string[] }>;
 
 /** The chat as other areas see it. What happens in it stands in `ChatStore`. */
@@ -61,6 +64,7 @@ export class ChatService extends BaseService {
   private login = {};
   private openings = 0;
   private starting = Promise.resolve();
+  private hasStartFailed = false;
   private readonly texts = new ChangeQueue();
 
   constructor() {
@@ -92,6 +96,7 @@ export class ChatService extends BaseService {
 
   teardown(): void {
     this.login = {};
+    this.hasStartFailed = false;
     this.endSubscriptions();
     this.events.tearDown();
     this.visibility.tearDown();
@@ -105,6 +110,7 @@ export class ChatService extends BaseService {
 
   async initializeClient(): Promise<void> {
     const isSameLogin = sameStill(() => this.login);
+    this.hasStartFailed = false;
     this.store.patchState({ isLoadingClient: true });
     try {
       const client = await this.connect(isSameLogin);
@@ -116,9 +122,21 @@ export class ChatService extends BaseService {
       if (isSameLogin()) this.store.patchState({ isLoadingClient: false });
     } catch (error) {
       if (!isSameLogin()) return;
+      this.hasStartFailed = true;
       this.store.patchState({ isLoadingClient: false });
       this.handleError(error);
+      // Whoever logs in on a bad line has no icon yet to ask for another try.
+      if (isRefusal(error)) return;
+      this.takeUntilDestroyed(timer(PAUSE_BEFORE_RETRY)).subscribe(() => this.startAgain());
     }
+  }
+
+  /** After a failure only. */
+  startAgain(): void {
+    if (!this.hasStartFailed) return;
+    const isErrorShown = this.store.getState().currentMode === ChatViewMode.ERROR_DISPLAY;
+    if (isErrorShown) this.store.setViewMode(ChatViewMode.LIST_MODE);
+    this.starting = this.initializeClient();
   }
 
   setClient(client: ConversationClient | null): void {
@@ -192,10 +210,9 @@ export class ChatService extends BaseService {
   private async waitForClient(): Promise<boolean> {
     const { starting, login } = this;
     await starting;
-    const isUntried = this.starting === starting && this.login === login;
-    if (isUntried && !this.store.getState().hasClient) this.starting = this.initializeClient();
+    if (this.starting === starting && this.login === login) this.startAgain();
     await this.starting;
-    return this.store.getState().hasClient;
+    return !this.hasStartFailed;
   }
 
   /** A seller wants the trade desk, never one of the dealers who ask about the same vehicle. */
@@ -516,6 +533,10 @@ export class ChatService extends BaseService {
     this.store.logState();
   }
 }
+
+/** The back end gives this user no token: asking again changes nothing. */
+const isRefusal = (error: unknown): boolean =>
+  error instanceof ChatError && (error.status ?? 0) >= 400 && (error.status ?? 0) < 500;
 
 /** The conversation service never says that a message didn't get through. */
 function asUnanswered(error: unknown): never {

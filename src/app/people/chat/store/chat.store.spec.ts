@@ -87,3 +87,12 @@ it('keeps the token out of the console', () => {
   store.logState();
   expect(JSON.stringify(log.mock.calls)).not.toContain('secret');
 });
+
+it('follows a conversation that another tab has brought back from the archive', () => {
+  const { store, shown, data } = setUp();
+  store.setCurrentChannelSid('c');
+  store.addChannel({ ...channelOf('c', 3), sid: 'c2' });
+  expect(shown()).toEqual(['c2', 'b', 'a']);
+  expect(data()?.currentChannel?.sid).toBe('c2');
+  expect(store.allChannels).toHaveLength(3);
+});

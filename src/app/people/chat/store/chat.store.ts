@@ -159,9 +159,13 @@ export class ChatStore extends BaseStore<ChatState> {
     this.setState({ currentChannelSid });
   }
 
+  /** One that has come back from the archive elsewhere takes the place of its predecessor. */
   addChannel(channel?: EnrichedChannel | null): void {
     if (!channel || this.isInAllChannels(channel.sid)) return;
-    this.setChannels([...this.allChannels, channel]);
+    const former = channel.name && ChatChannel.findByName(channel.name, this.allChannels);
+    if (!former) return this.setChannels([...this.allChannels, channel]);
+    const isOpen = former.sid === this.state.currentChannelSid;
+    this.replaceOldChannel(former.sid, channel, isOpen ? { currentChannelSid: channel.sid } : {});
   }
 
   replaceOrAppendChannels(channels: EnrichedChannel[], extra: Extra = {}): void {

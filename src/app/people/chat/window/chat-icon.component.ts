@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { dropSecondPress } from '@app/ui/dialogs/second-press';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import { ChatService } from '../store/chat.service';
@@ -46,6 +47,8 @@ export class ChatIconComponent {
   protected readonly unreadCount = toSignal(this.store.unreadMessageCount$, { initialValue: 0 });
 
   protected toggle(): void {
+    // Whoever opens it by a double click wants it open.
+    dropSecondPress();
     this.chatService.toggleMinimized();
     this.modals.setOne('chatModal', { visible: true });
   }

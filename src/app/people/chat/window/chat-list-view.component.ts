@@ -1,9 +1,12 @@
 import { Component, computed, inject } from '@angular/core';
+import { chunk } from '@app/core/utils/lists';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { ChatStore } from '../store/chat.store';
 import { ChannelListItemComponent } from './channel-list-item.component';
 import { ChatListviewArchiveBarComponent } from './chat-listview-archive-bar.component';
 import { NoChatsMessageComponent } from './no-chats-message.component';
+
+const ROWS_AT_ONCE = 20;
 
 @Component({
   selector: 'chat-list-view',
@@ -19,8 +22,14 @@ import { NoChatsMessageComponent } from './no-chats-message.component';
       @if (isLoading()) {
         <list-state isLoading />
       } @else {
-        @for (channel of rows(); track channel.sid) {
-          <channel-list-item [channel]="channel" />
+        @for (part of parts(); track $index) {
+          @defer (when $first; on viewport) {
+            @for (channel of part; track channel.sid) {
+              <channel-list-item [channel]="channel" />
+            }
+          } @placeholder {
+            <div [style.height.px]="part.length * 69"></div>
+          }
         }
         @if (searchTerm()) {
           <list-state isFiltered [isEmpty]="!channels().length" />
@@ -64,7 +73,9 @@ export class ChatListViewComponent {
     ({ channelData }) => channelData?.filteredChannels ?? [],
   );
   /** The header shows the conversation about the page's appraisal. */
-  protected readonly rows = computed(() =>
+  private readonly rows = computed(() =>
     this.channels().filter(({ sid }) => sid !== this.floatingSid()),
   );
+  /** Each is drawn when it comes into view. */
+  protected readonly parts = computed(() => chunk(this.rows(), ROWS_AT_ONCE));
 }

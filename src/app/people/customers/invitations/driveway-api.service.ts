@@ -1,20 +1,33 @@
 import { Injectable, inject } from '@angular/core';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { ChangeSender } from '@app/core/session/http/change-sender';
-import type { Outcome } from '@app/core/session/http/outcome';
+import {
+  textOfFailure,
+  type Outcome,
+  type Refused,
+  type Unknown,
+} from '@app/core/session/http/outcome';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { hasTaken } from '@app/core/utils/changes-since';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import { sameId } from '@app/vehicle/record/model/loose';
 import { firstValueFrom, map } from 'rxjs';
 import { DrivewayInviteRecord, type DrivewayInvite } from './driveway-invite';
+import { DrivewayInviteHelper } from './driveway-invite-helper';
 
 type Body = Omit<DrivewayInvite, '_data'>;
 
 const INVITES = 'api/driveway-appraisals/';
+/** The refusal of an invitation to an appraisal that offers none any more. */
+const OVER = new Error('The customer of this appraisal can’t be invited any more');
 
 /** The invitations on the back end, which makes their links and sends them. */
 @Injectable({ providedIn: 'root' })
 export class DrivewayApi {
   private readonly brontide = inject(BrontideService);
   private readonly changes = inject(ChangeSender);
+  private readonly appraisalApi = inject(AppraisalApi);
+  private readonly vexaService = inject(VexaService);
 
   fetchOne(id: string): Promise<DrivewayInviteRecord> {
     const request = { endpoint: `${INVITES}${id}/` };
@@ -47,8 +60,14 @@ export class DrivewayApi {
     });
   }
 
-  sendInvite({ _ext, ...body }: DrivewayInviteRecord): Promise<Outcome<DrivewayInviteRecord>> {
+  async sendInvite(record: DrivewayInviteRecord): Promise<Outcome<DrivewayInviteRecord>> {
+    const { _ext, ...body } = record;
     const { id, cell_phone, email, message, last_sent_at } = body;
+    try {
+      if (!(await this.mayStillInvite(record))) return { kind: 'refused', error: OVER };
+    } catch (error) {
+      return { kind: 'refused', error };
+    }
     const endpoint = `${INVITES}${id}/send_to_consumer/`;
     return this.changes.send({
       // With another text, or to somebody else, it is another message.
@@ -59,6 +78,24 @@ export class DrivewayApi {
         return record.last_sent_at === last_sent_at ? null : record;
       },
     });
+  }
+
+  textOfUnsent(outcome: Refused | Unknown): string {
+    const isOver = outcome.kind === 'refused' && outcome.error === OVER;
+    return isOver
+      ? 'driveway.alert.sendInvite.over'
+      : textOfFailure(outcome, 'driveway.alert.sendInvite.error');
+  }
+
+  /** Since the page was opened somebody else may have invited the customer, or ended the offer. */
+  private async mayStillInvite(record: DrivewayInviteRecord): Promise<boolean> {
+    const { id, appraisal: appraisalId, last_sent_at } = record;
+    if (!appraisalId || last_sent_at) return true;
+    const appraisal = await this.appraisalApi.fetchLatest(appraisalId);
+    // An answer that got lost may have left this one there.
+    if (sameId(appraisal.driveway_appraisal_id, id)) return true;
+    const profile = this.vexaService.user?.profile;
+    return DrivewayInviteHelper.prospectSendDrivewayAppraisalVisible(appraisal, profile);
   }
 
   private async fetchAll(): Promise<DrivewayInviteRecord[]> {

@@ -276,8 +276,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   }
 
   private tellFailure(outcome: Refused | Unknown): void {
-    const text = textOfFailure(outcome, 'driveway.alert.sendInvite.error');
-    this.notificationService.showError(text);
+    this.notificationService.showError(this.api.textOfUnsent(outcome));
   }
 }
 

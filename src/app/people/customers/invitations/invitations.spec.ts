@@ -85,6 +85,7 @@ function setUp() {
     sendInvite: vi.fn(async ({ id }: DrivewayInviteRecord) =>
       taken(recordOf(id, { last_sent_at: '2026-05-01' })),
     ),
+    textOfUnsent: () => 'not sent',
   };
   const nav = {
     url: '/appraisal/7',
@@ -187,14 +188,15 @@ it('lets every invitation go out, also while another one gets no answer', async 
   localStorage.clear();
 });
 
-it('invites the customer of a service-drive appraisal with one click, and again after a failure', async () => {
+it('invites the customer of a service-drive appraisal with one click, again after a failure, never after a colleague', async () => {
   playEnvironment('prod');
-  const { api, providers } = setUp();
+  const { api, toasts, providers } = setUp();
   setUpAppraisal(providers);
   user.profile.dealer.enable_driveway_appraisals = true;
   const store = TestBed.inject(AppraisalStore);
   store.setAppraisal(appraisalOf(7, customer));
   store.setPartialState({ hasLoaded: true });
+  const catchUp = vi.spyOn(store, 'catchUp').mockResolvedValue();
   const fixture = TestBed.createComponent(ProspectDrivewayAppraisalButtonComponent);
   await fixture.whenStable();
   const press = () => fixture.nativeElement.querySelector('button').click();
@@ -211,4 +213,14 @@ it('invites the customer of a service-drive appraisal with one click, and again 
   expect(api.createOne).toHaveBeenCalledExactlyOnceWith(
     expect.objectContaining({ appraisal: 7, email: 'ann@home.test' }),
   );
+
+  await fixture.whenStable();
+  catchUp.mockImplementation(async () => {
+    store.setAppraisal(appraisalOf(8, { ...customer, id: 8, driveway_appraisal_id: 60 }));
+  });
+  press();
+  await vi.waitFor(() =>
+    expect(toasts.showError).toHaveBeenLastCalledWith('driveway.alert.sendInvite.over'),
+  );
+  expect(api.createOne).toHaveBeenCalledOnce();
 });

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure } from '@app/core/session/http/errors';
-import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
+import type { Outcome } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { hasTaken } from '@app/core/utils/changes-since';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
@@ -58,8 +58,10 @@ export class ProspectDrivewayAppraisalButtonComponent {
     const isStillOpen = this.appraisalStore.sameVisit();
     this.isSending = true;
     try {
-      await this.appraisalStore.flushPendingSave();
-      if (DrivewayInviteHelper.isValidFormValue(invite) && !fakeContactsEnabled()) {
+      await this.appraisalStore.catchUp();
+      if (isStillOpen() && !this.isVisible()) {
+        this.notificationService.showError('driveway.alert.sendInvite.over');
+      } else if (DrivewayInviteHelper.isValidFormValue(invite) && !fakeContactsEnabled()) {
         await this.createAndSend(invite, isStillOpen);
       } else if (isStillOpen()) {
         const query = DrivewayInviteHelper.toQueryParams(invite, this.navService.url);
@@ -86,8 +88,7 @@ export class ProspectDrivewayAppraisalButtonComponent {
       if (isStillOpen()) await this.appraisalData.reloadAppraisal();
       return;
     }
-    const text = textOfFailure(outcome, 'driveway.alert.sendInvite.error');
-    this.notificationService.showError(text);
+    this.notificationService.showError(this.api.textOfUnsent(outcome));
     show({ isLoading: false, hasLoaded });
   }
 
