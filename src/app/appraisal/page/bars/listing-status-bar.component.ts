@@ -2,6 +2,8 @@ import { Component, computed, inject } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { Translatable } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
+import { mayOpen } from '@app/core/session/model/page-rights';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { ExtendedListing } from '@app/trade/marketplace/model/extended-listing';
 import { AppraisalPageState } from '@app/vehicle/frame/page-state';
 import { MarketplaceContext } from '@app/vehicle/record/store/marketplace-context';
@@ -29,7 +31,13 @@ export class ListingStatusBarComponent {
   private readonly page = inject(AppraisalPageState);
   protected readonly context = inject(MarketplaceContext);
 
-  protected readonly config = computed(() => configOf(this.page.listing()));
+  private readonly user = inject(VexaService).currentUser;
+
+  protected readonly config = computed(() => {
+    const config = configOf(this.page.listing());
+    const mayFollow = mayOpen(this.user(), '/appraisal/*/marketplace');
+    return config && (mayFollow ? config : { ...config, buttonText: null });
+  });
 
   protected goToMarketplaceListing(): void {
     const { appraisal, id } = this.page.listing()?.listing ?? {};

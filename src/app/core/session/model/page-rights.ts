@@ -43,6 +43,15 @@ const byAutomation = (rule: (access: AccessProps) => boolean) =>
 const exceptMarketplaceOnly: PageRight['isAllowed'] = ({ profile }, url) =>
   !UserPermissions.isMarketplaceOnlyUser(profile) || url.includes('marketplace');
 
+const mayTrade = byProfile(
+  (profile) =>
+    !UserPermissions.hasNoMarketplaceAccess(profile) ||
+    UserPermissions.isMarketplaceOnlyUser(profile),
+);
+
+/** Whoever is invited gets the right on the way. */
+const isInvited = (url: string): boolean => /[?&](fromInvite|isMarketplace)=true\b/.test(url);
+
 /**
  * Who may open which page. Menus, sidebar and guards go by it, so that an entry and its page never
  * differ. Pages without a line are everybody's; where several lines fit, all of them have to agree.
@@ -73,13 +82,10 @@ const PAGE_RIGHTS: PageRight[] = [
   { path: '/inventory-list', isAllowed: byProfile(hasInventory) },
   { path: '/inventory', isAllowed: byProfile(hasInventory) },
   { path: '/auctions', isAllowed: byProfile((profile) => profile.enable_auctions) },
+  { path: '/marketplace/listings', isAllowed: mayTrade },
   {
-    path: '/marketplace/listings',
-    isAllowed: byProfile(
-      (profile) =>
-        !UserPermissions.hasNoMarketplaceAccess(profile) ||
-        UserPermissions.isMarketplaceOnlyUser(profile),
-    ),
+    path: '/appraisal/*/marketplace',
+    isAllowed: (user, url) => mayTrade(user) || isInvited(url),
   },
   {
     path: '/marketplace-automation',
