@@ -8,13 +8,23 @@ import type { Call } from '../core/call.ts';
 import { begin, channelRecord, chatTokens, conversationsOf, say } from '../core/conversations.ts';
 import { routes } from '../core/routes.ts';
 import { appraisals } from '../seeds/appraisals.ts';
-import { CONSULTANT, chatIdentity, conversations, type StoredConversation } from '../seeds/chat.ts';
+import {
+  CONSULTANT,
+  chatIdentity,
+  chatPeople,
+  chatPerson,
+  conversations,
+  type StoredConversation,
+} from '../seeds/chat.ts';
 
 export default routes({
   'GET /vexa/api/auth/twilio/': (call) => {
     if (!call.user.profile.settings.enable_chat) throw refuse(403, { error_code: 'chat_disabled' });
     const identity = chatIdentity(call.user);
     const token = randomBytes(16).toString('hex');
+    const known = call.world.use(chatPeople);
+    // Somebody may have registered since the start.
+    if (!known.get(identity)) known.put(chatPerson(call.user));
     call.world.use(chatTokens).put({ id: token, identity });
     return { data: { token, identity } };
   },

@@ -92,15 +92,17 @@ const [HENRY, CARLA, OWEN, MEI, RUTH] = ['single', 'tavren', 'trucks', 'palvero'
 
 export const chatIdentity = ({ email }: Person): string => email;
 
+export const chatPerson = (person: Person): ChatPerson => ({
+  id: chatIdentity(person),
+  name: person.profile.contact_name ?? person.email,
+  title: null,
+  email: person.email,
+  photo: person.profile.profile_picture_url ?? null,
+  isAlwaysOnline: false,
+});
+
 export const chatPeople = collection<ChatPerson>('chat-people', (world) => [
-  ...world.use(people).all.map((person) => ({
-    id: chatIdentity(person),
-    name: person.profile.contact_name ?? person.email,
-    title: null,
-    email: person.email,
-    photo: person.profile.profile_picture_url ?? null,
-    isAlwaysOnline: false,
-  })),
+  ...world.use(people).all.map(chatPerson),
   {
     id: CONSULTANT,
     name: 'Renee Albright',
