@@ -1,13 +1,10 @@
 import {
   EMPTY,
-  NEVER,
   MonoTypeOperatorFunction,
   Observable,
   ReplaySubject,
   catchError,
-  concat,
   defer,
-  firstValueFrom,
   takeWhile,
   throwError,
 } from 'rxjs';
@@ -25,14 +22,6 @@ export function whileSame<T>(read: () => unknown): MonoTypeOperatorFunction<T> {
         catchError((error) => (isSame() ? throwError(() => error) : EMPTY)),
       );
     });
-}
-
-/**
- * The reply for somebody who has nothing left to do once `read` answers something else: then it never
- * comes, neither as a success nor as a failure. Not for what others wait for in their turn.
- */
-export function answerWhileSame<T>(reply$: Observable<T>, read: () => unknown): Promise<T> {
-  return firstValueFrom(concat(reply$.pipe(whileSame(read)), NEVER));
 }
 
 /** The same for promises: take it before the wait and ask it afterwards. */
