@@ -100,6 +100,20 @@ describe('numberMask', () => {
     expect([field.value, field.selectionStart]).toEqual(['19,234', 2]);
   });
 
+  it('takes back what was entered, and enters it again', async () => {
+    const { field, type, host } = await setUp({ prefix: '$' });
+    type('1234');
+    field.select();
+    type('5');
+    const press = (init: KeyboardEventInit) => {
+      field.dispatchEvent(new KeyboardEvent('keydown', { ctrlKey: true, ...init }));
+      return field.value;
+    };
+    expect([press({ key: 'z' }), press({ key: 'z' })]).toEqual(['$1,234', '$123']);
+    expect(press({ key: 'Z', shiftKey: true })).toBe('$1,234');
+    expect(host.reported.at(-1)).toBe(1234);
+  });
+
   it('reports an emptied field as null', async () => {
     const { field, type, host } = await setUp({ prefix: '$' });
     type('5');

@@ -34,7 +34,8 @@ const REFUSAL_TIME = 8000;
   host: {
     '[attr.inputmode]': 'mask().precision > 0 ? "decimal" : "numeric"',
     '[style.text-align]': 'mask().align',
-    '(beforeinput)': 'skipOddKey($event)',
+    '(beforeinput)': 'foresee($event)',
+    '(keydown)': 'followUndoKeys($event)',
     '(compositionend)': 'handleInputEvent($event)',
   },
 })
@@ -50,6 +51,9 @@ export class NumberMaskDirective extends TypedFieldBase {
   protected readonly mask = computed(() => toNumberMask(this.numberMask()));
   private readonly container = inject(ViewContainerRef);
   private readonly entry = new AmountEntry();
+  /** The browser can't undo any more once the field's text was written anew. */
+  private undone: string[] = [];
+  private done: string[] = [];
   private shown = '';
   private refusal?: ComponentRef<FieldRefusalComponent>;
 
@@ -75,6 +79,8 @@ export class NumberMaskDirective extends TypedFieldBase {
     super.show(text);
     this.shown = text;
     this.entry.hold(significantPart(text, this.mask()));
+    this.done = [];
+    this.undone = [];
   }
 
   protected boundText(): string | null {
@@ -82,13 +88,34 @@ export class NumberMaskDirective extends TypedFieldBase {
     return value == null ? null : toMaskedText(value, this.mask());
   }
 
-  /** Before it takes the place of what is selected. */
-  protected skipOddKey(event: Event): void {
+  protected foresee(event: Event): void {
     const { data, inputType } = event as InputEvent;
+    // Of a menu, or by shaking a phone.
+    if (inputType.startsWith('history')) return this.undo(event, inputType === 'historyRedo');
+    // Before it takes the place of what is selected.
     const isFitting = this.mask().allowNegative ? /[\d.,-]/ : /[\d.,]/;
     if (inputType === 'insertText' && data?.length === 1 && !isFitting.test(data)) {
       event.preventDefault();
     }
+  }
+
+  protected followUndoKeys(event: Event): void {
+    const { key, ctrlKey, metaKey, altKey, shiftKey } = event as KeyboardEvent;
+    if (altKey || !(ctrlKey || metaKey) || !/^[yz]$/i.test(key)) return;
+    this.undo(event, shiftKey || /y/i.test(key));
+  }
+
+  private undo(event: Event, isRedo: boolean): void {
+    event.preventDefault();
+    const [from, to] = isRedo ? [this.undone, this.done] : [this.done, this.undone];
+    const amount = from.pop();
+    if (amount === undefined) return;
+    to.push(this.entry.amount);
+    this.refusal?.destroy();
+    this.entry.hold(amount);
+    this.shown = this.field.value = displayOf(amount, this.mask());
+    this.placeCaret(0, false);
+    this.numberMaskChange.emit(this.number);
   }
 
   protected handleInputEvent(event: Event): void {
@@ -109,6 +136,8 @@ export class NumberMaskDirective extends TypedFieldBase {
     const isForward = (event as InputEvent).inputType === 'deleteContentForward';
     this.placeCaret(countSignificant(entered.after, mask), isForward);
     if (this.entry.amount !== before) {
+      this.done.push(before);
+      this.undone = [];
       this.numberMaskChange.emit(this.number);
     }
   }
