@@ -38,13 +38,23 @@ export class GridStorage {
     console.log(`CLEARING LOCAL STORAGE VALUE FOR ${this.controlsKey}`);
   }
 
+  /** A window goes on with its own, whatever others were set to since. New ones begin with the latest. */
   get controls(): SearchControls | null {
-    const stored = read<SearchControls>(this.controlsKey);
+    const latest = LocalSession.getItem(this.controlsKey);
+    const own = latest && sessionStorage.getItem(this.controlsKey);
+    const stored = parseJson<SearchControls>(own || latest);
     return stored?.filters && stored.pagination ? stored : null;
   }
 
   set controls(controls: SearchControls) {
-    LocalSession.setItem(this.controlsKey, JSON.stringify(controls));
+    const text = JSON.stringify(controls);
+    LocalSession.setItem(this.controlsKey, text);
+    sessionStorage.removeItem(this.controlsKey);
+    try {
+      sessionStorage.setItem(this.controlsKey, text);
+    } catch {
+      // Full: the latest of all windows will do.
+    }
   }
 
   get displayType(): GridDisplayType | null {

@@ -121,7 +121,20 @@ describe('GridStore', () => {
       expect([valuesOf('make'), valuesOf('price')]).toEqual([[], [5, 9]]);
     });
 
+    it('goes on with the window’s own, and begins with the latest in a new one', () => {
+      store.handleGenericFilterChange([{ id: 'make', values: ['Ford'] }]);
+      const others = localStorage.getItem('carsControls7')?.replace('Ford', 'Kia') ?? '';
+      localStorage.setItem('carsControls7', others);
+      reopen();
+      expect(valuesOf('make')).toEqual(['Ford']);
+      localStorage.setItem('carsControls7', others);
+      sessionStorage.clear();
+      reopen();
+      expect(valuesOf('make')).toEqual(['Kia']);
+    });
+
     it('starts anew where the stored text can’t be read', () => {
+      sessionStorage.clear();
       localStorage.setItem('carsControls7', '{"filters"');
       reopen();
       expect(valuesOf('price')).toEqual([0, null]);
