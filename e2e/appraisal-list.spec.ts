@@ -137,9 +137,7 @@ test('a mileage that was just chosen never reaches another list', async ({ page 
   await openList(page);
   await page.getByRole('button', { name: 'Filters' }).click();
   await filters(page).getByRole('button', { name: 'Mileage' }).first().click();
-  await filters(page)
-    .getByRole('combobox', { name: 'From', exact: true })
-    .selectOption('90,000 mi');
+  await filters(page).getByRole('combobox', { name: 'Mileage from' }).selectOption('90,000 mi');
   await list(page, 'Archived').click();
   await expect(page.getByRole('heading', { name: 'Archived' })).toBeVisible();
   await page.waitForTimeout(700);

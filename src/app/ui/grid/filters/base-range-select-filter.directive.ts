@@ -27,6 +27,9 @@ export abstract class BaseRangeSelectFilterDirective extends BaseGridFilterDirec
     return extra ? [...this.lowerChoices(), extra] : this.lowerChoices();
   });
 
+  /** For screen readers: a list may have several of these filters. */
+  protected readonly labels: readonly [string, string] = ['grid.range.from', 'grid.range.to'];
+
   protected abstract labelOf(value: number): string;
 
   override ngOnInit(): void {

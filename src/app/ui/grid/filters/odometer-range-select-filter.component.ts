@@ -14,6 +14,8 @@ import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.
 export class OdometerRangeSelectFilterComponent extends BaseRangeSelectFilterDirective {
   override readonly upperLimit = input(120_000, { transform: or(120_000) });
 
+  protected override readonly labels = ['grid.range.fromMileage', 'grid.range.toMileage'] as const;
+
   private readonly vexaService = inject(VexaService);
 
   protected labelOf(value: number): string {

@@ -14,6 +14,8 @@ export class PriceRangeSelectFilterComponent extends BaseRangeSelectFilterDirect
   override readonly upperLimit = input(80_000, { transform: or(80_000) });
   readonly showDollarSign = input(true, { transform: flagOr(true) });
 
+  protected override readonly labels = ['grid.range.fromPrice', 'grid.range.toPrice'] as const;
+
   protected labelOf(value: number): string {
     return (this.showDollarSign() && dollarDisplay(value)) || String(value);
   }
