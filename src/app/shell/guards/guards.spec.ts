@@ -2,6 +2,7 @@ import { Component, Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { CanActivate, provideRouter, Router } from '@angular/router';
 import { UserRoles } from '@app/core/common/roles';
+import { MarketplaceAccess } from '@app/core/common/marketplace-access';
 import { PostmessageService } from '@app/core/embedding/plugin-mode';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { AuthService } from '@app/core/session/auth/auth.service';
@@ -76,7 +77,12 @@ async function landingPage(guard: Type<CanActivate>, visitor: Visitor, url: stri
 
 describe('pages of a feature', () => {
   const trade = '/appraisal/12/valuation/trade';
+  const listing = '/appraisal/12/marketplace/3';
+  const buyer = { quorvane_marketplace_access: MarketplaceAccess.BuyOnly };
   it.each([
+    [listing, {}, '/dashboard'],
+    [listing, { profile: buyer }, listing],
+    [`${listing}?request=4&fromInvite=true`, {}, `${listing}?request=4&fromInvite=true`],
     ['/report/prospects?a=b', {}, '/dashboard'],
     ['/report/prospects', { useV2Sidebar: true }, '/dashboard-v2'],
     [
