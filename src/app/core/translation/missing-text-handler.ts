@@ -25,6 +25,7 @@ export class MissingTextHandler implements MissingTranslationHandler {
     if (this.files.canHaveMore(language)) {
       // The first page may show a piece of another area: its texts come, and the page follows.
       if (MAYBE_A_KEY.test(key)) void this.files.loadAll();
+      if (isKey(key)) return '';
     } else if (environment.envName !== 'prod' && isKey(key)) report(key);
     return key;
   }

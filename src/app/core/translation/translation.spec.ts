@@ -116,6 +116,7 @@ describe('LanguageFiles', () => {
 
     const word = computed(() => texts.translate('tires'));
     expect(word()).toBe('tires');
+    expect(texts.translate('chat.title')).toBe('');
     await vi.waitFor(() => expect(word()).toBe('Tires'));
     await files.loadAll();
 
