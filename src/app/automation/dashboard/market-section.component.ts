@@ -1,6 +1,7 @@
 import { Component, computed, input, output } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import type { OfferKpis } from '@app/trade/automated-offers/api/replies';
+import type { MaShortcutList } from '@app/trade/automated-offers/model/codes';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { extendedKpis, type KpiTile } from './dashboard-sections';
 import { MarketplaceAutomationDashboardKpiTileComponent } from './marketplace-automation-dashboard-kpi-tile.component';
@@ -25,7 +26,7 @@ import { MarketplaceAutomationDashboardKpiTileComponent } from './marketplace-au
           [title]="tile.translationKey"
           [count]="tile.count"
           [amount]="tile.amount"
-          (onSourceClick)="onSourceClick.emit()"
+          (onSourceClick)="onSourceClick.emit(tile.key)"
         />
       }
     </div>
@@ -39,7 +40,7 @@ export class MarketSectionComponent {
   /** Null when they couldn't be loaded. */
   readonly kpis = input<OfferKpis | null>();
 
-  readonly onSourceClick = output();
+  readonly onSourceClick = output<MaShortcutList>();
   readonly kpisRetried = output();
 
   protected readonly tiles = computed(() => extendedKpis(this.kpiList(), this.kpis()));

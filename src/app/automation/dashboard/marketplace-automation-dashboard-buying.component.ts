@@ -1,7 +1,9 @@
 import { Component, inject, input, output } from '@angular/core';
+import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { OfferKpis } from '@app/trade/automated-offers/api/replies';
 import { MaShortcutList } from '@app/trade/automated-offers/model/codes';
+import { ALL_OFFERS } from '../lists/list-query';
 import { tile } from './dashboard-sections';
 import { MarketSectionComponent } from './market-section.component';
 import { MarketplaceAutomationDashboardProcessingListComponent } from './marketplace-automation-dashboard-processing-list.component';
@@ -25,7 +27,7 @@ const KPI_LIST = [
       name="marketplaceAutomation.dashboard.buying.title"
       [kpiList]="KPI_LIST"
       [kpis]="kpis()"
-      (onSourceClick)="handleSourceClick()"
+      (onSourceClick)="handleSourceClick($event)"
       (kpisRetried)="kpisRetried.emit()"
     >
       <marketplace-automation-dashboard-processing-list />
@@ -41,7 +43,15 @@ export class MarketplaceAutomationDashboardBuyingComponent {
   private readonly navService = inject(NavService);
   protected readonly KPI_LIST = KPI_LIST;
 
-  protected handleSourceClick(): void {
-    void this.navService.goToMarketplaceAutomationBuyersList();
+  /** Manual bids have a list of their own. */
+  protected handleSourceClick(tile: MaShortcutList): void {
+    if (tile === MaShortcutList.BUYER_DIRECT) {
+      void this.navService.goToMarketplaceAutomationWholesaleManualBidsList();
+    } else {
+      void this.navService.goToMarketplaceAutomationList(
+        MarketplaceAutomationListId.BUYING,
+        ALL_OFFERS,
+      );
+    }
   }
 }

@@ -2,6 +2,7 @@ import { Component, inject, input, output } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { OfferKpis } from '@app/trade/automated-offers/api/replies';
 import { MaShortcutList } from '@app/trade/automated-offers/model/codes';
+import { ALL_OFFERS } from '../lists/list-query';
 import { tile } from './dashboard-sections';
 import { MarketSectionComponent } from './market-section.component';
 import { MarketplaceAutomationDashboardDueToExpireListComponent } from './marketplace-automation-dashboard-due-to-expire-list.component';
@@ -43,6 +44,6 @@ export class MarketplaceAutomationDashboardSellingComponent {
   protected readonly KPI_LIST = KPI_LIST;
 
   protected handleSourceClick(): void {
-    void this.navService.goToMarketplaceAutomationSellersList();
+    void this.navService.goToMarketplaceAutomationSellersListWithQueryParams(ALL_OFFERS);
   }
 }

@@ -1,6 +1,11 @@
 import type { QueryParams } from '@app/core/session/http/request';
 import { toStringOrNull } from '@app/core/utils/texts';
-import { MaFilterParam as Param } from '@app/trade/automated-offers/model/codes';
+import { urlQueryParams } from '@app/core/utils/urls';
+import {
+  MaFilterParam as Param,
+  type MaOfferStates,
+} from '@app/trade/automated-offers/model/codes';
+import type { GridConfig } from '@app/ui/grid/model/config';
 import { GenericFilter, GridUtils, MaybeFilters, SearchControls } from '@app/ui/grid/model/search';
 
 /** Which page of which order, and the search text. Empty entries are left out of the request. */
@@ -30,3 +35,17 @@ export const offersQuery = (controls: SearchControls): QueryParams => ({
   ...vehicleQuery(controls.filters),
   ...pageQuery(controls),
 });
+
+const ALL = 'all';
+/** What a link to a list of offers takes along, for those in all states. */
+export const ALL_OFFERS = { exactListFilters: true, [Param.OFFER_STATUS]: ALL };
+
+/** Other pages link to the offers in one state, or to all of them. */
+export function linkedOffers(
+  url: string,
+  states: readonly MaOfferStates[],
+): GridConfig['linkedFilters'] {
+  const wanted = urlQueryParams(url)[Param.OFFER_STATUS];
+  const chosen = states.filter((state) => state === wanted);
+  return chosen.length || wanted === ALL ? { [Param.OFFER_STATUS]: chosen } : null;
+}

@@ -63,11 +63,14 @@ const controlsWith = (values: Partial<Record<string, (string | number | null)[]>
 describe('the lists of marketplace automation', () => {
   it.each([
     ['exactListFilters=true&offerStatus=accepted', ['accepted'], 1],
-    ['offerStatus=acepted', [], 0],
+    ['offerStatus=acepted', ['processing'], 0],
+    ['exactListFilters=true&offerStatus=all', [], 1],
   ])('start from a link with %s', (query, states, cleaned) => {
     const { nav } = setUp();
-    nav.url += `?${query}`;
     const grid = TestBed.inject(MaSellingGridService);
+    grid.initialize(grid.buildGridConfig());
+    grid.handleGenericFilterChange([{ id: Param.OFFER_STATUS, values: ['processing'] }]);
+    nav.url += `?${query}`;
     grid.initialize(grid.buildGridConfig());
     const { filters } = grid.getState().controls;
     expect(GenericFilter._values(Param.OFFER_STATUS, filters)).toEqual(states);

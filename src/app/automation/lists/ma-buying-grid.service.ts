@@ -4,11 +4,13 @@ import { MaFilterParam as Param, MaOfferStates } from '@app/trade/automated-offe
 import type { GridConfig } from '@app/ui/grid/model/config';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import { MaFilterPanels } from '../filters/ma-filter-panels';
+import { linkedOffers } from './list-query';
 import { MaGridId, maGridConfig } from './ma-grid-config';
 import { MaListColumns } from './ma-list-columns';
 
 const LIST_ID = MarketplaceAutomationListId.BUYING;
 const { CANCELLED, PROCESSING, COMPLETED } = MaOfferStates;
+const STATES = [CANCELLED, PROCESSING, COMPLETED];
 
 @Injectable({ providedIn: 'root' })
 export class MaBuyingGridService extends YmmtGridStore {
@@ -25,11 +27,7 @@ export class MaBuyingGridService extends YmmtGridStore {
       columnDefinitions: columns.ofList(LIST_ID, 'MaBuyingMobileRowComponent', shown),
       defaultColumns: shown,
       panels: [
-        panels.offerStatePanel('MaBuyingOfferStatusFilterComponent', [
-          CANCELLED,
-          PROCESSING,
-          COMPLETED,
-        ]),
+        panels.offerStatePanel('MaBuyingOfferStatusFilterComponent', STATES),
         panels.createYearPanel('MaBuyingYearFilterComponent'),
         panels.createMakePanel('MaBuyingMakeFilterComponent'),
         panels.createModelPanel('MaBuyingModelFilterComponent'),
@@ -40,6 +38,7 @@ export class MaBuyingGridService extends YmmtGridStore {
         Param.MAKE,
         Param.MODEL,
       ]),
+      linkedFilters: linkedOffers(this.navService.url, STATES),
       bufferOverrides: [{ min: 0, max: 480, buffer: 10 }],
     });
   }

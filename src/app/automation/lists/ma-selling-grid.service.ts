@@ -1,10 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { MarketplaceAutomationListId } from '@app/core/common/list-ids';
-import { urlQueryParams } from '@app/core/utils/urls';
 import { MaFilterParam as Param, MaOfferStates } from '@app/trade/automated-offers/model/codes';
 import type { GridConfig } from '@app/ui/grid/model/config';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import { MaFilterPanels } from '../filters/ma-filter-panels';
+import { linkedOffers } from './list-query';
 import { MaGridId, maGridConfig } from './ma-grid-config';
 import { MaListColumns } from './ma-list-columns';
 
@@ -22,9 +22,6 @@ export class MaSellingGridService extends YmmtGridStore {
   buildGridConfig(): GridConfig {
     const { columns, panels } = this;
     const shown = columns.DEFAULT_DESKTOP_COLUMNS_SELLER;
-    // Other pages link to the offers in one state.
-    const wanted = urlQueryParams(this.navService.url)[Param.OFFER_STATUS];
-    const state = STATES.find((known) => known === wanted);
     return maGridConfig({
       id: MaGridId.maSellingGrid,
       columnDefinitions: columns.ofList(LIST_ID, 'MaSellingMobileRowComponent', shown),
@@ -45,7 +42,7 @@ export class MaSellingGridService extends YmmtGridStore {
         Param.MAKE,
         Param.MODEL,
       ]),
-      linkedFilters: state ? { [Param.OFFER_STATUS]: [state] } : null,
+      linkedFilters: linkedOffers(this.navService.url, STATES),
       bufferOverrides: [{ min: 0, max: 480, buffer: 10 }],
     });
   }
