@@ -286,6 +286,10 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
       inMemoryRemovedExistingVehicles: [],
       vehicles: state.initialVehicles,
     });
+    // The save that was above the limit is off the table.
+    if (state.aggregateModels.isAboveAllowedLimit) {
+      void this.fetchAggregateConsumerModelCountForDealer();
+    }
   }
 
   setOptionsDropdownOpenStatus(guid: string, isOpen: boolean): void {
