@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ChangeSender } from '@app/core/session/http/change-sender';
-import { logError } from '@app/core/session/http/errors';
+import { isUnanswered, logError } from '@app/core/session/http/errors';
 import type { ExtendedListing } from '../model/extended-listing';
 
 type Held = ExtendedListing | null;
@@ -15,7 +15,7 @@ export interface ListingAttempt {
 
 export interface AttemptOutcome {
   readonly isDone: boolean;
-  /** False when the reply got lost, and the listing can't be read either. */
+  /** False after a lost reply, unless it is done by now: a slow back end may still carry it out. */
   readonly isKnown: boolean;
   /** As it was read or answered last. */
   readonly listing: Held;
@@ -44,6 +44,7 @@ export class ListingAttempts {
       return null;
     });
     const { error } = outcome;
-    return { isDone: !!listing && isDone(listing), isKnown: true, listing, error };
+    const isDoneByNow = !!listing && isDone(listing);
+    return { isDone: isDoneByNow, isKnown: isDoneByNow || !isUnanswered(error), listing, error };
   }
 }

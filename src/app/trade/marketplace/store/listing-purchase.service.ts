@@ -57,12 +57,12 @@ export class ListingPurchaseService {
       isDone: (found) => this.isBought(found),
     });
     if (isDone) return { failure: null, listing };
-    if (!isKnown) {
-      this.unsettled.add(id);
-      return failed('unknown');
-    }
     const reason = listing && this.obstacleOf(listing, agreedPrice);
     if (reason) return failed(reason, listing);
+    if (!isKnown) {
+      this.unsettled.add(id);
+      return failed('unknown', listing);
+    }
     const code = this.api.getFirstKnownCode(error);
     const failure = code && this.api.getKeysByCode(code);
     return failure ? { failure, listing } : failed('failed', listing);

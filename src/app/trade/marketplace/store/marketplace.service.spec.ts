@@ -294,6 +294,7 @@ describe('MarketplaceService', () => {
       ['failed', [lost], null, 0, MarketplacePurchaseConfirmation],
       ['failed', [onSale], refusal(500), 1, MarketplacePurchaseConfirmation],
       ['unknown', [onSale, lost], lost, 1, MarketplacePurchaseConfirmation],
+      ['unknown', [onSale], lost, 1, MarketplacePurchaseConfirmation],
     ])('says why it failed: %s', async (reason, readings, answer, requests, backView) => {
       const { service, api, view } = await buy(readings, answer);
       expect(api.purchaseListing).toHaveBeenCalledTimes(requests);
