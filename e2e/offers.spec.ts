@@ -64,6 +64,11 @@ test('a vehicle that has to be looked at first gets no offer, and says why', asy
   await expect(notice).toBeVisible();
   expect(await panelTop()).toBe(top);
   await expect(button(page, 'Get Instant Offer')).toBeHidden();
+  // It leads to the dealership's chat: nothing for a customer.
+  await page.getByRole('button', { name: 'Show the customer’s view' }).click();
+  await expect(notice).toBeHidden();
+  await page.getByRole('button', { name: 'Show the dealer’s view' }).click();
+  await expect(notice).toBeVisible();
   await flunked.click();
   await expect(notice).toBeHidden();
   await expect(button(page, 'Get Instant Offer')).toBeVisible();

@@ -4,7 +4,6 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { isEqualDeep } from '@app/core/utils/records';
 import { ChatStore } from '@app/people/chat/store/chat.store';
-import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -14,7 +13,7 @@ import {
   getIneligibleOfferTranslation,
 } from '@app/vehicle/record/model/rules/messages';
 import { Observable, combineLatest, debounceTime, filter, map } from 'rxjs';
-import { OfferNoticeService } from './offer-notice.service';
+import { type OfferNotice, OfferNoticeService } from './offer-notice.service';
 
 const SETTLE_TIME = 5;
 
@@ -42,7 +41,7 @@ export class IneligibleOfferService extends BaseService {
   private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
 
-  private notificationRef: NotificationHandle | null = null;
+  private notificationRef: OfferNotice | null = null;
   private applied: IneligibleOfferState | null = null;
 
   override init(): void {

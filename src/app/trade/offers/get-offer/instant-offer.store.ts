@@ -18,7 +18,6 @@ import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaView } from '@app/trade/actions/engine/cta-view';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { type Choice, findChoice } from '@app/ui/forms/inputs/choice';
-import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
@@ -31,7 +30,7 @@ import {
   PICKUP_FEE,
   TransportationOption,
 } from './get-offer-state';
-import { OfferNoticeService } from './offer-notice.service';
+import { type OfferNotice, OfferNoticeService } from './offer-notice.service';
 import { type OfferRun, OfferRunService } from './offer-run.service';
 
 const DROPOFF_HOURS = 72;
@@ -56,7 +55,7 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
   private readonly vexaService = inject(VexaService);
   private readonly windowService = inject(WindowService);
 
-  private notificationRef: NotificationHandle | null = null;
+  private notificationRef: OfferNotice | null = null;
 
   constructor() {
     super(GetOfferState.create());

@@ -4,6 +4,7 @@ import { ChatService } from '@app/people/chat/store/chat.service';
 import type { NotificationHandle } from '@app/ui/notifications/notification-types';
 import { NotificationClassName, NotificationType } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
 
 export interface OfferNotice {
   text: string;
@@ -15,16 +16,43 @@ export interface OfferNotice {
   onDone: () => void;
 }
 
-/** Notices about the offer on the open appraisal. They stay until their owner closes them. */
+/**
+ * Notices about the offer on the open appraisal. They stay until their owner closes them, but a
+ * customer sees neither them nor the chat that they lead to.
+ */
 @Injectable({ providedIn: 'root' })
 export class OfferNoticeService {
   private readonly chatService = inject(ChatService);
   private readonly document = inject(DOCUMENT);
+  private readonly mode = inject(BrontideModeStateService);
   private readonly notificationService = inject(NotificationService);
   private readonly vexaService = inject(VexaService);
 
+  private readonly standing = new Map<OfferNotice, NotificationHandle | null>();
+
+  constructor() {
+    this.mode.isConsumerMode$.subscribe(() => [...this.standing.keys()].forEach(this.draw));
+  }
+
+  show(notice: OfferNotice): OfferNotice {
+    this.draw(notice);
+    return notice;
+  }
+
+  close(notice: OfferNotice | null): void {
+    if (!notice) return;
+    this.notificationService.closeNotification(this.standing.get(notice));
+    this.standing.delete(notice);
+  }
+
+  private readonly draw = (notice: OfferNotice): void => {
+    this.close(notice);
+    const isCustomerThere = !!this.mode.getState().isConsumerMode;
+    this.standing.set(notice, isCustomerThere ? null : this.place(notice));
+  };
+
   /** Null while the appraisal's page isn't shown. */
-  show({ text, linkText, appraisalId, showCloseButton, onDone }: OfferNotice) {
+  private place({ text, linkText, appraisalId, showCloseButton, onDone }: OfferNotice) {
     const targetElement = this.document.querySelector('appraisal');
     if (!targetElement?.querySelector('notification-outlet')) return null;
     const hasChat = !!this.vexaService.user?.profile.settings.enable_chat;
@@ -44,9 +72,5 @@ export class OfferNoticeService {
         },
       },
     });
-  }
-
-  close(notice: NotificationHandle | null): void {
-    this.notificationService.closeNotification(notice);
   }
 }
