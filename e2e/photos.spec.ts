@@ -120,6 +120,8 @@ test('a customer is asked for photos by text message', async ({ page, sandbox })
   const phone = page.getByPlaceholder('Enter Consumer Mobile Number');
   await phone.fill('614-555-0199');
   await expect(page.getByRole('button', { name: 'Send', exact: true })).toBeDisabled();
+  await phone.blur();
+  await expect(page.getByText('Enter the digits alone')).toBeVisible();
   await phone.fill('6145550199');
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await expect(page.getByText('Request sent')).toBeVisible();

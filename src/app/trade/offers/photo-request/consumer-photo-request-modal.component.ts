@@ -4,6 +4,7 @@ import { logError } from '@app/core/session/http/errors';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { isEqualDeep } from '@app/core/utils/records';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
+import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
 import { PhoneInputComponent } from '@app/ui/forms/inputs/phone-input.component';
 import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -13,7 +14,13 @@ import { ConsumerPhotoRequestService, NOT_SENT } from './consumer-photo-request.
 /** Closes with whether the request went out. */
 @Component({
   selector: 'consumer-photo-request-modal',
-  imports: [ModalContainerComponent, PhoneInputComponent, TextInputComponent, TranslatePipe],
+  imports: [
+    FormErrorComponent,
+    ModalContainerComponent,
+    PhoneInputComponent,
+    TextInputComponent,
+    TranslatePipe,
+  ],
   templateUrl: './consumer-photo-request-modal.component.html',
   styles: `
     .field {
@@ -34,10 +41,20 @@ export class ConsumerPhotoRequestModalComponent {
   protected readonly formValue = signal(this.initialFormValue);
   protected readonly isValid = computed(() => this.requests.isValidPhone(this.formValue().phone));
   protected readonly isLoading = signal(false);
+  /** Nobody is corrected while he types the first digits. */
+  private readonly isPhoneEntered = signal(true);
+  protected readonly isPhoneRefused = computed(
+    () => this.isPhoneEntered() && !!this.formValue().phone && !this.isValid(),
+  );
 
   protected readonly hasChanged = computed(
     () => !isEqualDeep(this.formValue(), this.initialFormValue),
   );
+
+  protected leavePhone(phone: string): void {
+    this.setField('phone', phone);
+    this.isPhoneEntered.set(!!phone);
+  }
 
   protected setField(field: keyof ConsumerPhotoRequestForm, value: string): void {
     this.formValue.update((form) => ({ ...form, [field]: value || null }));
