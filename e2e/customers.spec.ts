@@ -27,7 +27,11 @@ test('what is typed about a customer is saved, also by Escape', async ({ page, s
     .toMatchObject({ email: 'new@mail.test', appraisal_status: 1 });
 });
 
-test('the payoff of a loan shows beside what the vehicle is worth', async ({ page, sandbox }) => {
+test('the payoff of a loan shows beside what the vehicle is worth', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
   await openCustomer(page, CASES.consumerEstimate);
   await page.getByRole('tab', { name: 'Q&A' }).click();
   const table = page.locator('equity-payoff-table');
@@ -36,6 +40,11 @@ test('the payoff of a loan shows beside what the vehicle is worth', async ({ pag
   await button(page, 'Refresh').click();
   await expect(button(page, 'Refresh')).toHaveAttribute('aria-disabled', 'true');
   await expect(table).toContainText('Gross Payoff$12,455');
+
+  expected.consoleErrors.push(/ERR_|network error/);
+  sandbox.world.faults.add({ path: '*/payoff-quote/refresh/', answer: 'lost', times: 1 });
+  await button(page, 'Refresh').click();
+  await expect(table).toContainText('Gross Payoff$12,430');
 });
 
 test('a customer from the service drive is invited, and the user comes back', async ({
