@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { ChatService } from '@app/people/chat/store/chat.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
@@ -135,6 +136,16 @@ describe('InstantOfferStore', () => {
     expect(store.getState().error).toBe('unknownError');
     expect(TestBed.inject(CtaStatusService).getState().statuses.getOffer).toBe('error');
     expect(pending('GET', 'tradedesk')).toHaveLength(0);
+  });
+
+  it('grounds no vehicle for good when its user logs out meanwhile', async () => {
+    const { store, take } = setUp();
+    void store.groundAndGetOffer();
+    await pass();
+    TestBed.inject(UserScope).leave();
+    const before = { status: null, vehicleGrounded: null, titleStatus: null };
+    expect(take('PATCH', save).request.body).toMatchObject(before);
+    take('PUT', save).flush({ status: 0 });
   });
 
   it('goes on when nothing but the answer to the first save got lost', async () => {

@@ -3,6 +3,7 @@ import { isAppraisalPageComponent } from '@app/core/common/component-name';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UserScope } from '@app/core/state/user-scope';
 import { ChatService } from '@app/people/chat/store/chat.service';
 import { CtaActionValue } from '@app/trade/actions/engine/cta-action-value';
 import { DeliveryService, UNANSWERED } from '@app/trade/actions/engine/delivery.service';
@@ -31,13 +32,30 @@ export class OfferRunService {
   private readonly navService = inject(NavService);
   private readonly vexaService = inject(VexaService);
 
+  /** Vehicles that the trade desk doesn't know of yet, with their records as they were before. */
+  private readonly grounding = new Map<number, Partial<Appraisal>>();
+
+  constructor() {
+    // After a logout nobody would ask for the offer that they were grounded for.
+    inject(UserScope).onLeave(() => {
+      for (const [id, before] of this.grounding) {
+        this.appraisalStore.api
+          .patchAppraisal(id, before, { keepalive: true })
+          .subscribe({ error: logError });
+      }
+      this.grounding.clear();
+    });
+  }
+
   /**
    * Null once the offer is taken, else why not: an empty text when nobody says. After a refusal the
    * record is as it was before.
    */
   async take(run: OfferRun, fields: Partial<Appraisal>): Promise<string | null> {
     const before = valuesOf(this.appraisalStore.getAppraisal(), Object.keys(fields) as Field[]);
+    this.grounding.set(run.appraisalId, before);
     const refusal = await this.sell(run, fields);
+    this.grounding.delete(run.appraisalId);
     if (refusal !== null && refusal !== UNANSWERED) await this.takeBack(run.appraisalId, before);
     return refusal;
   }
@@ -60,6 +78,7 @@ export class OfferRunService {
       const code = this.appraisalStore.isOpen(id)
         ? (this.appraisalStore.getAppraisal().offerCode ?? offerCode)
         : offerCode;
+      this.grounding.delete(id);
       const refusal = code
         ? await this.updateVehicleInTradeDesk(id, code)
         : await this.pushVehicleToTradeDesk(id);
