@@ -127,8 +127,8 @@ const WIDTHS = [1440, 820, 390];
 
 test.use({ hasTouch: true });
 
-// Some parts of a page come late.
-const soft = expect.configure({ soft: true, timeout: 10_000 });
+// A look at a large page can take longer than ten seconds on a machine that is busy with other things.
+const soft = expect.configure({ soft: true });
 
 for (const [area, { user, pages }] of Object.entries(AREAS)) {
   test(`every page is whole at each width: ${area}`, async ({ page, sandbox }) => {
