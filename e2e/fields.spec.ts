@@ -57,7 +57,7 @@ const fields: Record<string, Field> = {
     async open(page, sandbox) {
       await page.goto(`/inventory/${sandbox.world.use(stock).get(ITEMS.complete)?.vin}`);
       await page.getByRole('tab', { name: 'Pricing' }).click();
-      await expect(page.locator('vehicle-pricing-plot circle').first()).toBeVisible();
+      await expect(page.locator('vehicle-pricing-points path').first()).toBeVisible();
       return page.locator('vehicle-pricing-retail-list-price').getByLabel('Retail List Price');
     },
     texts: ['24592', '24683', '25100', '27999'],

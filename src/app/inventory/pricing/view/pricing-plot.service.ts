@@ -107,13 +107,22 @@ export class PricingPlotService {
     reply: Reply,
     type: VehiclePricingPlotPointType,
   ) {
+    const odometer = (miles: number) => this.odometer(miles);
+    const distance = (miles: number | Nil) => this.distance(miles);
     return placeablePoints(points).map((point) => ({
       ...point,
       _ext: {
         ...this.priceMilesToCoordinates(point.price, point.mileage, reply),
-        odometerDisplay: this.odometer(point.mileage),
-        distanceDisplay: this.distance(point.distance),
-        priceDisplay: dollarDisplay(point.price, 0),
+        // Of thousands, only the one that is looked at needs its texts.
+        get odometerDisplay() {
+          return odometer(point.mileage);
+        },
+        get distanceDisplay() {
+          return distance(point.distance);
+        },
+        get priceDisplay() {
+          return dollarDisplay(point.price, 0);
+        },
         titleDisplay: null,
         type,
         isRetail: type === VehiclePricingPlotPointType.RETAIL,

@@ -30,6 +30,7 @@ import { VehiclePricingService } from '../market/vehicle-pricing.service';
 import { COST_COLOR, PRICE_LINES, RECOMMENDED_COLOR } from './price-lines';
 import { type ExtendedPoint, PricingPlotService } from './pricing-plot.service';
 import { VehiclePopupComponent } from './vehicle-popup.component';
+import { VehiclePricingPointsComponent } from './vehicle-pricing-points.component';
 import { VehiclePricingRetailPriceSliderComponent } from './vehicle-pricing-retail-price-slider.component';
 
 const RESIZE_PAUSE = 250;
@@ -55,6 +56,7 @@ const POPUP = {
     SimpleSpinnerComponent,
     TranslatePipe,
     VehiclePopupComponent,
+    VehiclePricingPointsComponent,
     VehiclePricingRetailPriceSliderComponent,
   ],
   templateUrl: './vehicle-pricing-plot.component.html',
@@ -87,12 +89,23 @@ export class VehiclePricingPlotComponent extends BaseComponent implements OnInit
       odometer: reply.mileage == null ? null : this.plot.milesToYCoordinate(reply.mileage, reply),
     };
   });
+  /** The same until the market is asked again: another list price moves no competitor. */
+  private readonly market = computed(() => this.reply(), {
+    equal: (before, now) => before?._ext === now?._ext,
+  });
+  private readonly showsRetail = computed(() => this.state().showRetailData);
+  private readonly showsWholesale = computed(() => this.state().showWholesaleData);
   protected readonly points = computed(() => {
-    const reply = this.reply();
-    if (!reply) return [];
+    const market = this.market();
+    if (!market) return [];
+    const { retail_plot_data, wholesale_plot_data } = market;
     return [
-      ...this.plot.toExtendedPoints(reply.retail_plot_data, reply, 'retail'),
-      ...this.plot.toExtendedPoints(reply.wholesale_plot_data, reply, 'wholesale'),
+      ...this.plot.toExtendedPoints(this.showsRetail() ? retail_plot_data : [], market, 'retail'),
+      ...this.plot.toExtendedPoints(
+        this.showsWholesale() ? wholesale_plot_data : [],
+        market,
+        'wholesale',
+      ),
     ];
   });
   protected readonly prices = computed(() => {
@@ -175,12 +188,6 @@ export class VehiclePricingPlotComponent extends BaseComponent implements OnInit
   /** Regions that begin beyond the chart have no width left. */
   protected percent(width: number): string {
     return `${Math.max(width, 0)}%`;
-  }
-
-  /** One listener for all: there are hundreds of points. */
-  protected pointAt({ target }: Event): void {
-    const index = target instanceof SVGElement ? target.dataset['point'] : undefined;
-    if (index !== undefined) this.selected.set(this.points()[Number(index)] ?? null);
   }
 
   /** A finger leaves as soon as it has touched a point. */
