@@ -12,7 +12,7 @@ const entry = (page: Page) =>
 async function openPricing(page: Page, vin: string) {
   await page.goto(`/inventory/${vin}`);
   await page.getByRole('tab', { name: 'Pricing' }).click();
-  await expect(page.locator('vehicle-pricing-plot circle').first()).toBeVisible();
+  await expect(page.locator('vehicle-pricing-points path').first()).toBeVisible();
   await expect(entry(page)).toBeEnabled();
 }
 
@@ -57,11 +57,30 @@ test('a list price set by slider, figure or rank is saved, listed and there afte
     .toBe(Number(last.replace(/\D/g, '')));
   await page.reload();
   await expect(price).toContainText(last);
-  await page.getByRole('link', { name: 'Inventory' }).click();
+});
+
+test('the list has the price that was set right before the vehicle was left', async ({
+  page,
+  sandbox,
+}) => {
+  const vin = vinOf(sandbox, ITEMS.complete);
+  await logIn(page);
+  await page.goto('/inventory-list');
   await page.getByPlaceholder('Search').fill(vin);
   await page.getByPlaceholder('Search').press('Enter');
   await expect(page.locator('generic-row')).toHaveCount(1);
-  await expect(page.locator('generic-row')).toContainText(last);
+  await page.locator('generic-row').getByRole('gridcell').nth(2).click();
+  await page.getByRole('tab', { name: 'Pricing' }).click();
+  const point = page.locator('vehicle-pricing-points path').first();
+  const [, x, y] = /^M(\S+) ([\d.]+)/.exec((await point.getAttribute('d')) ?? '') ?? [];
+  await page.locator('vehicle-pricing-points').hover({ position: { x: Number(x), y: Number(y) } });
+  await expect(page.locator('vehicle-popup')).toContainText('Subaru');
+
+  const path = '/brontide/api/inventory/items/*';
+  sandbox.world.faults.add({ path, method: 'PATCH', delay: 1_000, times: 1 });
+  await entry(page).fill('23987');
+  await page.getByRole('button', { name: 'Back' }).first().click();
+  await expect(page.locator('generic-row')).toContainText('$23,987');
 });
 
 test('a market that can’t be reached is told, and a vehicle being sold keeps its price', async ({

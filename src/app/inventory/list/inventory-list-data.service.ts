@@ -17,9 +17,10 @@ import {
   SearchResponse,
   SortingDirection,
 } from '@app/ui/grid/model/search';
+import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
 import { APPRAISAL_DISPOSITION, AppraisalOrigin } from '@app/vehicle/record/model/codes';
 import { NewAppraisalStateService } from '@app/vehicle/record/store/new-appraisal-state.service';
-import { Observable, map } from 'rxjs';
+import { Observable, concat, map } from 'rxjs';
 import { InventoryAnalyticsSubtype, InventoryAnalyticsType } from './inventory-analytics';
 import { InventoryListFilterId as Id, PendingTransactionsChoice } from './inventory-list-ids';
 import type { InventoryListRecord } from './inventory-list-record';
@@ -33,23 +34,24 @@ export class InventoryListDataService extends BaseListDataService {
   override readonly defaultSortKey = 'dist';
 
   private readonly brontideService = inject(BrontideService);
+  private readonly itemApi = inject(InventoryItemApi);
   private readonly inventoryReset = inject(InventoryResetService);
   private readonly navService = inject(NavService);
   private readonly newAppraisals = inject(NewAppraisalStateService);
   private readonly vexaService = inject(VexaService);
 
   protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
-    return this.brontideService
-      .paginatedGet<InventoryListRecord>({
-        endpoint: BrontideEndpoints.InventoryList(statusOf(controls.filters)),
-        queryParams: this.buildParamsFromControls(controls),
-      })
-      .pipe(
-        map(({ count, results }) => ({
-          records: results,
-          pager: this.updatePagination(controls.pagination, count),
-        })),
-      );
+    const page$ = this.brontideService.paginatedGet<InventoryListRecord>({
+      endpoint: BrontideEndpoints.InventoryList(statusOf(controls.filters)),
+      queryParams: this.buildParamsFromControls(controls),
+    });
+    // Whoever comes straight from a vehicle sees what he has changed there.
+    return concat(this.itemApi.allSaved(), page$).pipe(
+      map(({ count, results }) => ({
+        records: results,
+        pager: this.updatePagination(controls.pagination, count),
+      })),
+    );
   }
 
   buildParamsFromControls({

@@ -277,6 +277,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
       }
     }
     const outcome = await this.itemApi.patchInventoryItem(changes, vin);
+    if (outcome.kind === 'refused') await this.itemService.lookAgain(vin);
     const isOpen = this.itemService.getInventoryItem()?.vin === vin;
     if (outcome.kind === 'taken' && isOpen) this.itemService.setPartialInvItem(changes);
     return outcome;

@@ -6,12 +6,23 @@ import { ChangeSender } from '@app/core/session/http/change-sender';
 import type { Outcome } from '@app/core/session/http/outcome';
 import { hasTaken } from '@app/core/utils/changes-since';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
-import { type Observable, concat, firstValueFrom } from 'rxjs';
+import {
+  EMPTY,
+  type Observable,
+  concat,
+  firstValueFrom,
+  ignoreElements,
+  skipWhile,
+  take,
+  timeout,
+} from 'rxjs';
 import { DISPOSITIONS, type InventoryItemReply } from './inventory-item';
 
 export type ImageStatusBody = Pick<InventoryItemReply, 'image_status' | 'image_status_note'>;
 
 const VIN_MISSING = 'vin is required';
+/** A list isn't held back by a save that hangs. */
+const PATIENCE = 5_000;
 
 /** Reads and saves vehicles of the dealership's inventory. */
 @Injectable({ providedIn: 'root' })
@@ -24,6 +35,16 @@ export class InventoryItemApi {
   constructor() {
     // A page loaded anew could still read what was there before.
     warnsBeforeClosing(() => this.isSaving$.value);
+  }
+
+  /** For whoever reads many vehicles: completes when those that are being saved have been. */
+  allSaved(): Observable<never> {
+    return this.isSaving$.pipe(
+      skipWhile((isSaving) => isSaving),
+      take(1),
+      ignoreElements(),
+      timeout({ first: PATIENCE, with: () => EMPTY }),
+    );
   }
 
   async getInventoryItem(vin: string): Promise<InventoryItemReply> {

@@ -111,6 +111,14 @@ describe('InventoryItemService', () => {
     expect(showErrorMessageOnInventory).toHaveBeenCalledOnce();
   });
 
+  it('locks a vehicle whose sale has begun meanwhile', async () => {
+    const saved = service.save({ retail_price: 22_000 }, 'not saved');
+    const refusal = { status: 400, statusText: 'Bad Request' };
+    backEnd.take('PATCH', 'VIN1/').flush(null, refusal);
+    await vi.waitFor(() => backEnd.take('GET', 'VIN1/').flush({ read_only: true }));
+    expect([await saved, heldItem().read_only]).toEqual([false, true]);
+  });
+
   it('gives up a save that hangs: the next one waits no longer', async () => {
     vi.useFakeTimers();
     onTestFinished(() => void vi.useRealTimers());

@@ -118,14 +118,20 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     this.unsaved.begin(change, invItem);
     this.setPartialInvItem(change);
     const outcome = await this.api.patchInventoryItem(change, vin);
-    const now =
-      outcome.kind === 'refused' ? await this.api.getInventoryItem(vin).catch(logError) : null;
+    const now = outcome.kind === 'refused' ? await this.lookAgain(vin) : null;
     if (!isStillOpen()) return outcome;
     const settled = this.unsaved.end(change, outcome.kind === 'taken');
     // The back end adds the costs up.
     if (outcome.kind === 'taken') this.setPartialInvItem(pick(outcome.reply, 'total_cost'));
     else this.setPartialInvItem(now ? pick(now, keysOf(settled)) : settled);
     return outcome;
+  }
+
+  /** After a refusal: a sale that has begun meanwhile locks the vehicle's page. */
+  async lookAgain(vin: string): Promise<InventoryItemReply | null> {
+    const now = (await this.api.getInventoryItem(vin).catch(logError)) ?? null;
+    if (now && vin === this.state.invItem?.vin) this.setPartialInvItem(pick(now, 'read_only'));
+    return now;
   }
 
   /** Also of a vehicle that was left meanwhile. */
@@ -145,6 +151,7 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
     const isStillOpen = this.sameItem();
     const outcome = await this.api.saveImageStatus(body, item.vin);
     const isTaken = outcome.kind === 'taken';
+    if (outcome.kind === 'refused') void this.lookAgain(item.vin);
     if (!isTaken) this.tellFailure(textOfFailure(outcome, 'photoChangeNotSaved'), item);
     if (isStillOpen()) {
       if (isTaken) {
