@@ -23,7 +23,13 @@ import {
   toKeptChange,
   unsavedFields,
 } from './draft';
-import { type KnownRecord, changedFields, joinRecords, valuesOf } from './join-records';
+import {
+  type KnownRecord,
+  changedFields,
+  joinRecords,
+  valuesOf,
+  withUndoneChanges,
+} from './join-records';
 import { RecordSender, type SendableAppraisal } from './record-sender.service';
 import { isReadOnly } from '../model/rules/access';
 
@@ -40,6 +46,7 @@ export interface AppraisalScreen {
 
 const UNSENT = 'appraisals';
 const TYPING_PAUSE = 500;
+const SECOND_LOOK = 2500;
 const RETRY_PAUSE = 5000;
 const LONGEST_PAUSE = 300_000;
 
@@ -114,8 +121,10 @@ export class AppraisalSaver {
    */
   begin(record: Appraisal): { appraisal: Appraisal; complete: () => void } {
     const former = this.drafts.get(Number(record.id));
-    const unsaved = former ? changedFields(former.appraisal, former.known.shown) : [];
-    const appraisal = former ? joinRecords(former.known, former.appraisal, record) : record;
+    // What the screen completed by itself is no change: to look again saves nothing.
+    const changed = former && isUnsaved(former) ? former : null;
+    const unsaved = changed ? changedFields(changed.appraisal, changed.known.shown) : [];
+    const appraisal = changed ? joinRecords(changed.known, changed.appraisal, record) : record;
     clearTimeout(former?.timer);
     const draft = { ...createDraft(deepClone(record)), appraisal, failures: former?.failures ?? 0 };
     this.drafts.set(draft.id, draft);
@@ -186,6 +195,7 @@ export class AppraisalSaver {
     const reading = this.readAnew(draft);
     draft.lastSave = reading.catch(() => undefined);
     await reading;
+    if (isUnsaved(draft)) await this.saveDraft(draft, draft.options);
   }
 
   /** Ends the saves of an appraisal that is about to be read. */
@@ -222,6 +232,7 @@ export class AppraisalSaver {
       .then(
         (appraisal) => {
           draft.failures = 0;
+          if (draft.changes === 'none') this.lookSoon(draft);
           return appraisal;
         },
         (error: unknown) => {
@@ -257,6 +268,7 @@ export class AppraisalSaver {
       this.notificationService.showError('appraisal.changesNotTaken');
     }
     if (fetchUpdatesAfterSave) await this.refresh(draft);
+    draft.known.replaced = saved.replaced;
     return draft.appraisal;
   }
 
@@ -283,7 +295,19 @@ export class AppraisalSaver {
   private async readAnew(draft: Draft): Promise<void> {
     const record = await this.api.fetchLatest(draft.id);
     const vehicle = draft.vehicle && (await this.pricing.vehicleOf(record, draft.vehicle));
-    this.take(draft, draft.known, vehicle ? withoutTables(record, vehicle) : record, vehicle);
+    const theirs = vehicle ? withoutTables(record, vehicle) : record;
+    const isUndone = changedFields(withUndoneChanges(draft.known, theirs), theirs).length > 0;
+    if (!isUndone) this.take(draft, draft.known, theirs, vehicle);
+    // The next save puts it back.
+    else if (draft.changes === 'none') this.wait(draft, 'waiting', 0);
+  }
+
+  /** Somebody else's save of the same moment may have undone this one. */
+  private lookSoon(draft: Draft): void {
+    clearTimeout(draft.timer);
+    draft.timer = setTimeout(() => {
+      if (draft === this.open && !isUnsaved(draft)) draft.lastSave = this.refresh(draft);
+    }, SECOND_LOOK);
   }
 
   /** Whoever comes back to the page sees what others have changed. */
@@ -320,9 +344,7 @@ export class AppraisalSaver {
   }
 
   private unsaved(): Draft[] {
-    return [...this.drafts.values()].filter(
-      ({ changes, saves }) => changes !== 'none' || saves > 0,
-    );
+    return [...this.drafts.values()].filter(isUnsaved);
   }
 
   private retry(): void {
@@ -380,7 +402,7 @@ export class AppraisalSaver {
   }
 
   private forgetIfDone(draft: Draft): void {
-    const isDone = draft !== this.open && draft.changes === 'none' && draft.saves === 0;
+    const isDone = draft !== this.open && !isUnsaved(draft);
     if (isDone && this.drafts.get(draft.id) === draft) this.drafts.delete(draft.id);
   }
 
@@ -391,6 +413,8 @@ export class AppraisalSaver {
     });
   }
 }
+
+const isUnsaved = ({ changes, saves }: Draft): boolean => changes !== 'none' || saves > 0;
 
 /** What is undefined doesn't reach the back end, so that it won't come back either. */
 const asSent = (record: Appraisal): Appraisal => JSON.parse(JSON.stringify(record)) as Appraisal;

@@ -172,6 +172,25 @@ describe('AppraisalStore', () => {
       expect(held()).toMatchObject(joined);
     });
 
+    it('saves again what a colleague’s save of the same moment has undone, and keeps his change', async () => {
+      const before = appraisalOf(1, { comments: 'before', firstname: 'Ana' });
+      open(before);
+      others = before;
+      type('mine');
+      await pass(500);
+      test.take('PUT', record(1)).flush({ status: 0, updated: '2026-01-01 09:00:00' });
+      others = { ...before, firstname: 'Eva', updated: '2026-01-01 09:00:01' };
+      await pass(3000);
+      const save = test.take('PUT', record(1));
+      expect(save.request.body).toMatchObject({ comments: 'mine', firstname: 'Eva' });
+      save.flush({ status: 0, updated: '2026-01-01 09:00:04' });
+
+      others = { ...others, comments: 'before', updated: '2026-01-01 09:01:00' };
+      await pass(3000);
+      expect(held()).toMatchObject({ comments: 'before', firstname: 'Eva' });
+      expect(test.pending('PUT', record(1))).toEqual([]);
+    });
+
     it('saves an edit made just before another appraisal opens, on its own car', async () => {
       open(appraisalOf(1));
       type('for the first');
@@ -240,6 +259,16 @@ describe('AppraisalStore', () => {
       test.take('PUT', record(1)).flush({ status: 0 });
       await pass();
       test.take('GET', record(1));
+    });
+
+    it('saves nothing when an appraisal that nobody has changed is opened again', async () => {
+      open(appraisalOf(1));
+      store.setPartialAppraisal({ guidebookChoices: { bb: { trim: 100, trimGid: 100 } } });
+      void store.loadAppraisal(1);
+      await pass();
+      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1) });
+      await pass(1000);
+      expect(test.pending('PUT', record(1))).toEqual([]);
     });
 
     it('saves before the appraisal becomes read-only', async () => {

@@ -1,3 +1,4 @@
+import { secondsBetween } from '@app/core/utils/dates';
 import { isEqualDeep } from '@app/core/utils/records';
 import { isPlainObject, pick } from 'lodash-es';
 import type { Appraisal } from '../model/appraisal';
@@ -12,12 +13,16 @@ export interface KnownRecord {
   stored: Appraisal;
   /** The same with what the screen itself completed: none of that is a user's change. */
   shown: Appraisal;
+  /** What the last save of this screen took the place of. */
+  replaced?: Appraisal;
 }
 
 /** One value each, though they are records. */
 const WHOLE: readonly string[] = ['color', 'intColor'];
 /** What the mileage's amount was asked for. */
 const READING = ['gid', 'odometer', 'is_miles'] as const;
+/** In seconds: nobody sees a change and takes it back so quickly. */
+const SAME_MOMENT = 5;
 /** Worked out anew, or given by the back end. */
 const NO_CHANGES: readonly string[] = [...PRICES, 'updated'];
 
@@ -46,6 +51,24 @@ export function joinRecords(known: KnownRecord, mine: Appraisal, theirs: Apprais
     ...amountOfReading(joined, mine, theirs),
     updated: theirs.updated ?? mine.updated,
   };
+}
+
+/**
+ * Two screens may save in the same moment, each what it had read before the other's save. The later one
+ * then undoes the changes of the earlier one: these are laid over `theirs` again.
+ */
+export function withUndoneChanges({ stored, replaced }: KnownRecord, theirs: Appraisal): Appraisal {
+  if (!replaced || secondsBetween(stored.updated, theirs.updated) > SAME_MOMENT) return theirs;
+  const fields = changedFields(stored, replaced).filter((field) => field in theirs);
+  const joined: Appraisal = Object.fromEntries(
+    fields.map((field) => [
+      field,
+      joinChanges<unknown>(replaced[field], theirs[field], stored[field]),
+    ]),
+  );
+  const record = { ...theirs, ...joined };
+  const isSameReading = READING.every((field) => String(record[field]) === String(theirs[field]));
+  return isSameReading ? record : { ...record, ...amountOfReading(record, stored, theirs) };
 }
 
 /** An amount holds for the reading and the trim that it was asked for; for others it is missing. */

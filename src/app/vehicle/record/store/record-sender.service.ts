@@ -15,7 +15,7 @@ import { FROM_TABLES, TABLE_KEYS } from '../pricing/tables';
 import { AppraisalEvents } from './appraisal-events';
 import type { Draft } from './draft';
 import { RecordPricingService } from './record-pricing.service';
-import { type KnownRecord, joinRecords } from './join-records';
+import { type KnownRecord, joinRecords, withUndoneChanges } from './join-records';
 import { isReadOnly } from '../model/rules/access';
 
 export interface SendableAppraisal {
@@ -32,6 +32,8 @@ interface SentAppraisal {
   vehicle: VehicleValuation | null | undefined;
   /** What it has taken. Nothing, or little, of a record that is closed to changes. */
   fields: readonly string[];
+  /** What it had before. Absent when it has taken nothing. */
+  replaced?: Appraisal;
 }
 
 /** The way of every save: read the record, lay the changes over it, price it, send it. */
@@ -52,7 +54,8 @@ export class RecordSender {
   ): Promise<SentAppraisal> {
     const isSameUser = sameStill(() => this.userScope.current);
     const theirs = await this.pricing.withoutTables(await this.api.fetchLatest(id), vehicle);
-    const joined = { ...joinRecords(known, mine, theirs), ...fields };
+    const replaced = withUndoneChanges(known, theirs);
+    const joined = { ...joinRecords(known, mine, replaced), ...fields };
     const priced = await this.pricing.price(joined, vehicle);
     // Whoever left meanwhile has sent the changes ahead.
     if (!isSameUser()) return { record: theirs, vehicle, fields: Object.keys(mine) };
@@ -67,7 +70,12 @@ export class RecordSender {
     const hasPricing = priced && this.api.canSavePricing(appraisal, force, profile);
     const pricing = hasPricing && this.savePricing(priced, isIneligibleForOffer);
     void Promise.resolve(pricing).then(() => this.events.saved$.next(id));
-    return { record: appraisal, vehicle: priced?.vehicle ?? vehicle, fields: saved.fields };
+    return {
+      record: appraisal,
+      vehicle: priced?.vehicle ?? vehicle,
+      fields: saved.fields,
+      replaced,
+    };
   }
 
   /**
