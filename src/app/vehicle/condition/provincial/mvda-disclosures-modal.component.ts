@@ -9,6 +9,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { RoundButtonComponent } from '@app/ui/buttons/round-button.component';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -68,6 +69,7 @@ export class MvdaDisclosuresModalComponent {
   private opened: MvdaData = {};
 
   constructor() {
+    asksWhileUnsaved({ isPending: () => this.isEntered(), isSaving: this.saving });
     this.appraisalService
       .getAppraisalMvda<MvdaData>(this.appraisalId)
       .pipe(takeUntilDestroyed())
@@ -90,12 +92,15 @@ export class MvdaDisclosuresModalComponent {
   }
 
   protected async cancel(): Promise<void> {
-    const isEntered = Object.keys(changesSince(this.opened, this.data())).length > 0;
     const description = 'leavingPageWillCancelAction';
-    const mayLose$ = isEntered
+    const mayLose$ = this.isEntered()
       ? this.confirmService.doBasicYesNoConfirm({ description })
       : of(true);
     if (await firstValueFrom(mayLose$)) this.close();
+  }
+
+  private isEntered(): boolean {
+    return Object.keys(changesSince(this.opened, this.data())).length > 0;
   }
 
   /** Only "no to all" answers the others. */
