@@ -5,6 +5,7 @@ import { DisclosuresStore } from '../condition/disclosures.store';
 import type { Appraisal } from '../model/appraisal';
 import type { VehicleValuation } from '../model/vehicle';
 import { ColorsStateService } from '../sections/colors-state.service';
+import { OdometerStateService } from '../sections/odometer-state.service';
 import { appraisalOf, pass, setUpAppraisal, user, vehicleOf } from '../testing/appraisal-test-bed';
 import { AppraisalCreateService } from './appraisal-create.service';
 import { AppraisalDataService } from './appraisal-data.service';
@@ -188,6 +189,20 @@ describe('AppraisalDataService', () => {
     expect(held()?.trade).toBe(10_250);
     await answer('GET', 'vehicle/100/mileage/190000', { adjustment: -2500 });
     expect(held()).toMatchObject({ odometer_adj: -2500, trade: 7750 });
+  });
+
+  it('has the browser ask before a page is closed whose price lacks the mileage just entered', async () => {
+    TestBed.inject(UserScope).begin({ userId: 1, profileId: 1, dealerId: 101 });
+    const mayClose = () => dispatchEvent(new Event('beforeunload', { cancelable: true }));
+    await load(1, { odometer: 45_000, odometer_adj: -60 });
+    expect(mayClose()).toBe(true);
+    const odometer = TestBed.inject(OdometerStateService);
+    odometer.setInputValue(190_000);
+    expect(mayClose()).toBe(false);
+    odometer.setOdometer(190_000, 1);
+    expect(mayClose()).toBe(false);
+    await answer('GET', 'vehicle/100/mileage/190000', { adjustment: -2500 });
+    expect(mayClose()).toBe(true);
   });
 
   const thirdRow = {

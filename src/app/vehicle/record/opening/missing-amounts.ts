@@ -1,5 +1,6 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { combineLatest } from 'rxjs';
 import { AmountsService, isReadingPriced } from '../api/amounts.service';
 import { isClaimPriced } from '../pricing/section-prices';
@@ -55,6 +56,12 @@ export class MissingAmounts extends BaseService {
   readonly odometer = new Amount(() => this.askForReading());
   readonly claim = new Amount(() => this.askForClaim());
 
+  constructor() {
+    super();
+    // Closed now, the price would lack an amount until somebody opens the appraisal.
+    warnsBeforeClosing(() => this.isReadingTyped() || this.isAsked());
+  }
+
   override init(): void {
     if (this.didInit) return;
     const changes$ = combineLatest([this.store.state$, this.readOnlyService.state$]);
@@ -70,6 +77,15 @@ export class MissingAmounts extends BaseService {
       this.claim.follow(lacks(hasClaim, vhrClaimDamage), mayAsk);
     });
     super.init();
+  }
+
+  private isReadingTyped(): boolean {
+    const { value, input_value } = this.odometerState.getState();
+    return !!input_value && Number(input_value) !== value;
+  }
+
+  private isAsked(): boolean {
+    return [this.odometer, this.claim].some(({ state }) => state() === 'asked');
   }
 
   private async askForReading(): Promise<(() => void) | null> {
