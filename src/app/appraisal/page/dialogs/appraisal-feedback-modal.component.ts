@@ -13,6 +13,7 @@ import {
   type ObservableAction,
 } from '@app/ui/buttons/icon-observable-button.component';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { ColorsStateService } from '@app/vehicle/record/sections/colors-state.service';
@@ -50,6 +51,10 @@ export class AppraisalFeedbackModalComponent {
   protected readonly appraisalUrl = `${environment.brontide.baseUrl}/appraisal/${this.appraisal.id}`;
   protected readonly feedback = signal('');
   protected readonly feedbackSent = signal(false);
+
+  constructor() {
+    asksWhileUnsaved({ isPending: () => !!this.feedback().trim() && !this.feedbackSent() });
+  }
 
   /** Also when the dialog is closed meanwhile. */
   protected readonly send: ObservableAction = () =>
