@@ -1,4 +1,11 @@
-import { Component, ErrorHandler, OnDestroy, inject, signal } from '@angular/core';
+import {
+  ChangeDetectorRef,
+  Component,
+  ErrorHandler,
+  OnDestroy,
+  inject,
+  signal,
+} from '@angular/core';
 import { DynamicComponentHostDirective } from '@app/ui/dialogs/dynamic-component-host.directive';
 import { DynamicRendererComponent } from '@app/ui/dialogs/dynamic-renderer.component';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -36,6 +43,7 @@ export class ActionsContentDynamicRendererComponent
   implements OnDestroy
 {
   private readonly errorHandler = inject(ErrorHandler);
+  private readonly changes = inject(ChangeDetectorRef);
   /** The view last asked for. */
   private asked: string | null = null;
   /** From when another view is asked for until the user can have seen it. */
@@ -69,6 +77,8 @@ export class ActionsContentDynamicRendererComponent
     if (this.asked !== name) return;
     this.registeredComponents = type ? { [name]: type } : {};
     super.renderComponent();
+    // A view that has come by itself would stand without its texts until the next round.
+    this.changes.detectChanges();
     // So that a press in a view shows its progress at once; that may still be fetched then.
     if (this.isChanging()) registeredComponents.ActionSyncingContentComponent().catch(() => null);
   }
