@@ -71,7 +71,8 @@ test('what is chosen while settings are saved stays, and still has to be saved',
   await expect.poll(minimum).toBe(15);
 });
 
-test('changed settings are not left by accident', async ({ page, sandbox }) => {
+test('changed settings are not left by accident', async ({ page, sandbox, expected }) => {
+  expected.consoleErrors.push(/400|status/);
   await page.setViewportSize({ width: 390, height: 844 });
   await openView(page, 'my-profile/add-ons');
   const view = page.getByLabel('View', { exact: true });
@@ -93,6 +94,14 @@ test('changed settings are not left by accident', async ({ page, sandbox }) => {
   await view.selectOption('Product Settings');
   await page.getByRole('button', { name: 'Yes' }).click();
   await expect(scorecard).not.toBeChecked();
+  // What is refused is, if nobody waits for it.
+  await scorecard.click();
+  const refusal = { status: 400, delay: 1000, times: 1 };
+  sandbox.world.faults.add({ path: '/vexa/api/user-management/*', ...refusal });
+  await page.getByRole('button', { name: 'Save' }).click();
+  await view.selectOption('Notifications');
+  await page.getByRole('button', { name: 'No' }).click();
+  await expect(scorecard).toBeChecked();
 });
 
 test('a new name shows everywhere, a new cell phone has to be verified', async ({ page }) => {
@@ -234,6 +243,13 @@ test('who is allowed to connect an account can enter it at once', async ({ page 
   await dialog.getByLabel('Customer ID').fill('5019822');
   await dialog.getByLabel('Password').fill('secret');
   await expect(dialog.getByRole('button', { name: 'Save' })).toBeEnabled();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'No' }).click();
+  // What was taken back isn't worth a question.
+  await dialog.getByLabel('Customer ID').fill('');
+  await dialog.getByLabel('Password').fill('');
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
 });
 
 test('a login at the provider closes the waiting dialog', async ({ page, context, expected }) => {
