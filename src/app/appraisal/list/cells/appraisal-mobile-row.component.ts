@@ -10,7 +10,6 @@ import type { LooseFlag } from '@app/vehicle/record/model/appraisal';
 import { AppraisalMobileCellComponent } from '@app/vehicle/rows/appraisal-mobile-cell.component';
 import { AppraisalListRecordDisplay } from '@app/vehicle/rows/record-display';
 import type { AppraisalRow } from '@app/vehicle/rows/row';
-import { AppraisalListRowAction } from '../model/actions';
 import { AppraisalContactsComponent } from './appraisal-contacts.component';
 import { AppraisalMobileRowFooterComponent } from './appraisal-mobile-row-footer.component';
 
@@ -55,11 +54,5 @@ export class AppraisalMobileRowComponent extends BaseMobileRowDirective<Appraisa
       [_customerFirstLastName(this.record()), _customerPhoneDisplay(this.record())],
       ' · ',
     );
-  });
-
-  /** The lists mix archived and open appraisals, so the row decides, not the list. */
-  protected override readonly actions = computed(() => {
-    const { ARCHIVE, UNARCHIVE } = AppraisalListRowAction;
-    return [this.record()?.archived ? UNARCHIVE : ARCHIVE];
   });
 }

@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { compact } from '@app/core/utils/lists';
 import { BaseFilterFactory } from '@app/ui/grid/list/base-filter-factory';
 import {
@@ -14,12 +14,15 @@ import { AppraisalListType } from '@app/vehicle/rows/list-types';
 import { AppraisalListFilter, DEALERSHIP_FILTER_ALL_VALUE, DEFAULT_AGE } from '../model/filters';
 import { periodLabel } from './age-selection';
 import { dispositionLabel } from './disposition-choices';
+import { SalespeopleService } from './salespeople.service';
 
 type LabelOf = (values: FilterValue[]) => string | null;
 
 /** The filters of the appraisal lists, and what each of them starts with. */
 @Injectable({ providedIn: 'root' })
 export class AppraisalListFilters extends BaseFilterFactory {
+  private readonly salespeople = inject(SalespeopleService);
+
   override typeLookup: Record<AppraisalListFilter, GenericFilterType> = {
     listType: 'string',
     salesAssociate: 'number',
@@ -136,7 +139,11 @@ export class AppraisalListFilters extends BaseFilterFactory {
     const salesperson = this.filter(
       SALES_ASSOCIATE,
       'SalespersonFilterComponent',
-      this.labelled(([id]) => (id === null ? null : this.translate('salesAssociate'))),
+      this.labelled(([id]) =>
+        id === null
+          ? null
+          : (this.salespeople.nameOf(Number(id)) ?? this.translate('salesAssociate')),
+      ),
     );
     const dealership = this.filter(DEALERSHIP, 'DealershipSelectFilterComponent');
     return {

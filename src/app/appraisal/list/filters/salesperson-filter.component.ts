@@ -1,13 +1,10 @@
 import { Component, OnInit, computed, inject, signal } from '@angular/core';
-import { ReportsService } from '@app/appraisal/reports/reports.service';
 import { logError } from '@app/core/session/http/errors';
-import { VexaService } from '@app/core/session/vexa/vexa.service';
 import type { Choice } from '@app/ui/forms/inputs/choice';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { BaseGridFilterDirective } from '@app/ui/grid/filters/base-grid-filter.directive';
-import { GenericFilter } from '@app/ui/grid/model/search';
-import { AppraisalListFilter } from '../model/filters';
+import { SalespeopleService } from './salespeople.service';
 
 /** The people of the dealership that was chosen when the filters were opened. */
 @Component({
@@ -35,8 +32,7 @@ export class SalespersonFilterComponent extends BaseGridFilterDirective implemen
   protected readonly hasFailed = signal(false);
   protected readonly selected = computed(() => this.values()[0] ?? null);
 
-  private readonly reportsService = inject(ReportsService);
-  private readonly vexaService = inject(VexaService);
+  private readonly salespeople = inject(SalespeopleService);
 
   override ngOnInit(): void {
     super.ngOnInit();
@@ -45,12 +41,9 @@ export class SalespersonFilterComponent extends BaseGridFilterDirective implemen
 
   protected load(): void {
     this.hasFailed.set(false);
-    const { filters } = this.grid.getState().controls;
-    const dealerId = GenericFilter._numberValue(AppraisalListFilter.DEALERSHIP, filters);
-    const isForGroup = !!this.vexaService.user?.profile.allow_group_appraisals;
-    this.takeUntilDestroyed(this.reportsService.getSalesPeople(dealerId, isForGroup)).subscribe({
-      next: (people) =>
-        this.choices.set((people ?? []).map(({ id, name }) => ({ id, label: name }))),
+    const people$ = this.salespeople.fetch(this.grid.getState().controls);
+    this.takeUntilDestroyed(people$).subscribe({
+      next: (people) => this.choices.set(people.map(({ id, name }) => ({ id, label: name }))),
       error: (error: unknown) => {
         logError(error);
         this.hasFailed.set(true);

@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
+import { UserRoles } from '@app/core/common/roles';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { ScreenType, WindowState } from '@app/core/state/window-state';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import type { FilterValue } from '@app/ui/grid/model/search';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
-import { setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { startOfDay } from 'date-fns';
 import { NEVER } from 'rxjs';
 import { AppraisalListFilter } from '../model/filters';
@@ -171,11 +173,23 @@ describe('AppraisalListDataService', () => {
     service.archiveSelectedAppraisals([]);
     service.archiveSelectedAppraisals(['17', '18']);
     service.archiveSelectedAppraisals(['17', '18']);
-    const request = setup.take('POST', 'reporting/appraisals/archive');
+    const request = await vi.waitFor(() => setup.take('POST', 'reporting/appraisals/archive'));
     expect(request.request.body).toEqual({ ids: [17, 18] });
     request.flush({ status: 0 });
     await vi.waitFor(() => expect(setup.pending('GET', ROWS)).toHaveLength(1));
     expect(setup.pending('GET', 'dashboard')).toHaveLength(1);
+  });
+
+  it('leaves in its place what was given to a colleague since the list came', async () => {
+    const profile = { ...user.profile, user_role: UserRoles.BASIC_USER };
+    TestBed.inject(VexaService).setUser({ ...user, profile });
+    vi.mocked(TestBed.inject(AppraisalApi).fetchLatest).mockImplementation((id) =>
+      Promise.resolve(appraisalOf(Number(id), { user_id: id === 17 ? 1 : 2 })),
+    );
+    service.archiveSelectedAppraisals(['17', '18']);
+    const request = await vi.waitFor(() => setup.take('POST', 'reporting/appraisals/archive'));
+    expect(request.request.body).toEqual({ ids: [17] });
+    expect(setup.errors).toEqual(['appraisalList.ofColleagues']);
   });
 
   it('exports what the list shows, with the term as it was typed', () => {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { ArchiveService } from '@app/appraisal/reports/archive.service';
 import { ReportsService } from '@app/appraisal/reports/reports.service';
 import { NavService } from '@app/core/navigation/nav.service';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
@@ -13,6 +14,7 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { urlQueryParams } from '@app/core/utils/urls';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
 import { BaseListDataService } from '@app/ui/grid/list/base-list-data-service';
+import { type GridRecord, recordId } from '@app/ui/grid/model/record';
 import { GenericFilter, Pager, SearchControls, SearchResponse } from '@app/ui/grid/model/search';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
@@ -53,6 +55,7 @@ export class AppraisalListDataService extends BaseListDataService {
   readonly title$ = new BehaviorSubject<string | null>(null);
 
   private readonly grid = inject(AppraisalListGridService);
+  private readonly archiveService = inject(ArchiveService);
   private readonly reportsService = inject(ReportsService);
   private readonly tolvanService = inject(TolvanService);
   private readonly brontideService = inject(BrontideService);
@@ -184,16 +187,22 @@ export class AppraisalListDataService extends BaseListDataService {
     void this.move(ids, archived);
   }
 
-  private async move(ids: string[], archived: boolean): Promise<void> {
-    for (const id of ids) this.moving.set(id, archived);
-    const numbers = ids.map(Number);
-    const outcome = archived
-      ? await this.reportsService.archiveAppraisals(numbers)
-      : await this.reportsService.unarchiveAppraisals(numbers);
-    for (const id of ids) this.moving.delete(id);
-    if (outcome.kind === 'taken') return this.onArchivedChanged(ids, archived);
-    const text = textOfFailure(outcome, 'appraisalList.notSaved');
-    this.notificationService.showErrorMessageOnAppraisal(text);
+  private async move(selected: string[], archived: boolean): Promise<void> {
+    for (const id of selected) this.moving.set(id, archived);
+    const rows = selected.map((id) => ({ ...this.rowOf(id), id: Number(id) }));
+    const outcome = await this.archiveService.move(rows, archived);
+    for (const id of selected) this.moving.delete(id);
+    if (outcome.kind !== 'taken') this.tell(textOfFailure(outcome, 'appraisalList.notSaved'));
+    else if (outcome.reply.length) this.onArchivedChanged(outcome.reply.map(String), archived);
+    else this.searchAgain();
+  }
+
+  private rowOf(id: string): GridRecord | undefined {
+    return this.searchResponse$.value?.records.find((record) => recordId(record) === id);
+  }
+
+  private tell(failure: string): void {
+    this.notificationService.showErrorMessageOnAppraisal(failure);
   }
 
   protected override forgetSearch(): void {
@@ -206,9 +215,13 @@ export class AppraisalListDataService extends BaseListDataService {
     this.notificationService.showSuccessMessageOnAppraisal(
       ids.length > 1 ? `${message}s` : message,
     );
-    if (this.controls) this.search(this.controls);
+    this.searchAgain();
     this.appraisalService.fetchDashboardData();
     this.appraisalEvents.archivedChanged$.next({ ids, archived });
+  }
+
+  private searchAgain(): void {
+    if (this.controls) this.search(this.controls);
   }
 
   // Sources and export
@@ -230,8 +243,7 @@ export class AppraisalListDataService extends BaseListDataService {
       send: () => this.brontideService.postJson({ endpoint, body }),
     });
     if (outcome.kind === 'taken') return;
-    const text = textOfFailure(outcome, 'appraisalList.notExported');
-    this.notificationService.showErrorMessageOnAppraisal(text);
+    this.tell(textOfFailure(outcome, 'appraisalList.notExported'));
   }
 
   buildQueryParamsForExport(controls: SearchControls): Record<string, string> {

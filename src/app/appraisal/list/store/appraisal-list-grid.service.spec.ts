@@ -1,10 +1,12 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { ReportsService } from '@app/appraisal/reports/reports.service';
 import { UserRoles } from '@app/core/common/roles';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { of } from 'rxjs';
 import { AppraisalListGridService } from './appraisal-list-grid.service';
 
 @Component({ template: '' })
@@ -48,6 +50,28 @@ describe('AppraisalListGridService', () => {
       ['2'],
       [],
     ]);
+  });
+
+  it('offers a basic user nothing for the appraisals of colleagues', () => {
+    const dealership = { name: user.profile.dealer.name };
+    const ofOthers = { dealership, salesPerson: { name: 'Luis', contactEmail: 'luis@a.test' } };
+    const isOffered = (row: object) => {
+      const { isActionFor } = grid.buildGridConfig({ listType: 'active', parentTagName: 'body' });
+      return isActionFor(row, 'ARCHIVE');
+    };
+    expect(isOffered(ofOthers)).toBe(true);
+    setProfile({ user_role: UserRoles.BASIC_USER });
+    expect(isOffered(ofOthers)).toBe(false);
+    expect(isOffered({ dealership, salesPerson: { name: user.profile.contact_name } })).toBe(true);
+    expect(isOffered({ dealership, salesPerson: {} })).toBe(true);
+  });
+
+  it('says by whom the list is narrowed, also where a link has chosen', () => {
+    const people = [{ id: 12, name: 'Luis Ortega' }];
+    vi.spyOn(TestBed.inject(ReportsService), 'getSalesPeople').mockReturnValue(of(people));
+    open('active');
+    grid.handleGenericFilterChange([{ id: 'salesAssociate', values: [12] }]);
+    expect(grid.getState().activeFilterTags.map(({ label }) => label)).toContain('Luis Ortega');
   });
 
   it('keeps the filters of one list, and the browser tool’s switch and the dealership for all', () => {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { ArchiveService } from '@app/appraisal/reports/archive.service';
 import { urlQueryParams } from '@app/core/utils/urls';
 import {
   DynamicFilter,
@@ -7,13 +8,15 @@ import {
   GridHeightCalcSelectors,
   PLAIN_TABLE,
 } from '@app/ui/grid/model/config';
-import { SortingDirection } from '@app/ui/grid/model/search';
+import { GenericFilter, SortingDirection } from '@app/ui/grid/model/search';
 import type { GridState } from '@app/ui/grid/store/grid-store';
 import { YmmtGridStore } from '@app/ui/grid/store/ymmt-grid-store';
 import { AppraisalListColumns } from '@app/vehicle/rows/appraisal-list-columns';
 import { AppraisalListType } from '@app/vehicle/rows/list-types';
-import { distinctUntilChanged, filter, map } from 'rxjs';
+import type { AppraisalRow } from '@app/vehicle/rows/row';
+import { EMPTY, catchError, distinctUntilChanged, filter, map, switchMap } from 'rxjs';
 import { AppraisalListFilters } from '../filters/appraisal-list-filters';
+import { SalespeopleService } from '../filters/salespeople.service';
 import { AppraisalListAction, AppraisalListRowAction } from '../model/actions';
 import { AppraisalListFilter } from '../model/filters';
 import { reduceRow } from './reduce-row';
@@ -33,6 +36,8 @@ export interface AppraisalListProps {
 export class AppraisalListGridService extends YmmtGridStore {
   private readonly columns = inject(AppraisalListColumns);
   private readonly filters = inject(AppraisalListFilters);
+  private readonly salespeople = inject(SalespeopleService);
+  private readonly archiveService = inject(ArchiveService);
 
   buildGridConfig(props: AppraisalListProps): GridConfig {
     const { listType, isDealerMode = false, searchTerm = null } = props;
@@ -43,7 +48,8 @@ export class AppraisalListGridService extends YmmtGridStore {
     return GridConfig.create({
       id: APPRAISAL_LIST_GRID_ID,
       rowActions: [ARCHIVE, UNARCHIVE],
-      isActionFor: ({ archived }, id) => id === (archived ? UNARCHIVE : ARCHIVE).id,
+      isActionFor: (row: AppraisalRow, id) =>
+        id === (row.archived ? UNARCHIVE : ARCHIVE).id && this.archiveService.isOffered(row),
       gridActions: {
         singularLabel: 'Selected Vehicle',
         pluralLabel: 'Selected Vehicles',
@@ -123,6 +129,19 @@ export class AppraisalListGridService extends YmmtGridStore {
 
   protected override doCustomInitializationLogic(): void {
     this.subscribeToExportEnabledSetting();
+    this.nameSalesperson();
+  }
+
+  /** A link or an earlier visit may have chosen somebody whose name nobody has asked for yet. */
+  private nameSalesperson(): void {
+    this.select$(({ controls }) =>
+      GenericFilter._numberValue(AppraisalListFilter.SALES_ASSOCIATE, controls.filters),
+    )
+      .pipe(
+        filter((id) => id !== null && !this.salespeople.nameOf(id)),
+        switchMap(() => this.salespeople.fetch(this.state.controls).pipe(catchError(() => EMPTY))),
+      )
+      .subscribe(() => this.emitState());
   }
 
   /** The button comes and goes with the user's right, while the list stays as it is. */

@@ -2,7 +2,6 @@ import { Directive, computed, inject, input, output, signal } from '@angular/cor
 import { BaseComponent } from '@app/core/base/base-component';
 import { type Outcome, textOfFailure } from '@app/core/session/http/outcome';
 import { parseDate } from '@app/core/utils/dates';
-import { compact } from '@app/core/utils/lists';
 import { flag, flagOr } from '@app/ui/input-transforms';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { Observable, from } from 'rxjs';
@@ -14,6 +13,7 @@ import {
   showDatePickerValues,
   timeSelectOptions,
 } from '../model/time-ranges';
+import { ArchiveService } from '../archive.service';
 import { ReportsService } from '../reports.service';
 import type { ColumnToggle } from './column-picker.component';
 
@@ -34,6 +34,7 @@ export abstract class ReportFiltersBase extends BaseComponent {
   readonly unarchiveComplete = output();
 
   protected readonly reportsService = inject(ReportsService);
+  private readonly archiveService = inject(ArchiveService);
   private readonly notificationService = inject(NotificationService);
 
   protected readonly timeSelectOptions = timeSelectOptions;
@@ -112,13 +113,13 @@ export abstract class ReportFiltersBase extends BaseComponent {
 
   protected readonly archive = () =>
     this.tell(
-      this.reportsService.archiveAppraisals(this.selectedIds()),
+      this.archiveService.move(this.selectedRows(), true),
       () => this.onArchiveComplete(),
       'reports.notArchived',
     );
   protected readonly unarchive = () =>
     this.tell(
-      this.reportsService.unarchiveAppraisals(this.selectedIds()),
+      this.archiveService.move(this.selectedRows(), false),
       () => this.onUnarchiveComplete(),
       'reports.notUnarchived',
     );
@@ -138,18 +139,21 @@ export abstract class ReportFiltersBase extends BaseComponent {
 
   /** The user may turn to the other list, or leave the report, before the answer comes. */
   private tell(
-    sent: Promise<Outcome<unknown>>,
+    sent: Promise<Outcome<number[]>>,
     onDone: () => void,
     refused: string,
   ): Observable<void> {
     const told = sent.then((outcome) => {
-      if (outcome.kind === 'taken') onDone();
-      else this.notificationService.showError(textOfFailure(outcome, refused));
+      if (outcome.kind === 'taken') {
+        if (outcome.reply.length) onDone();
+        return;
+      }
+      this.notificationService.showError(textOfFailure(outcome, refused));
     });
     return from(told);
   }
 
-  private selectedIds(): number[] {
-    return compact(this.selected().map(({ id }) => id));
+  private selectedRows(): { id: number }[] {
+    return this.selected().flatMap(({ id }) => (id ? [{ id }] : []));
   }
 }

@@ -15,7 +15,9 @@ export abstract class BaseMobileRowDirective<
 
   protected readonly actions = computed(() => {
     this.grid.view();
-    return this.grid.gridConfig?.rowActions ?? [];
+    const { rowActions = [], isActionFor } = this.grid.gridConfig ?? {};
+    const record = this.record();
+    return rowActions.filter(({ id }) => record && isActionFor?.(record, id));
   });
 
   protected handleSwipe({ direction }: { direction: number }): void {
