@@ -224,10 +224,13 @@ describe('guidebook valuations', () => {
     toggle(0);
     void book.updatePackagedViewOptionsChange(toggle(1));
     await pass();
+    // Whoever prints now waits.
+    expect(book.packagedValuation.value.status).toBe('FETCHING');
     test.take('POST', 'guidebookOptions/bb').flush({ status: 0, data: { bbOptionId: 7 } });
     await pass();
     test.take('POST', 'guidebookOptions/bb').flush({ status: 0, data: { bbOptionId: 8 } });
     await pass();
+    expect(book.packagedValuation.value.status).toBe('COMPLETE');
     expect(options().map(({ isSelected }) => isSelected)).toEqual([false, true]);
     expect(total()).toBe(9_700);
 
@@ -237,6 +240,45 @@ describe('guidebook valuations', () => {
     await pass();
     expect(options()[1]?.isSelected).toBe(true);
     expect(test.errors).toEqual(['guidebook.optionNotSaved']);
+  });
+
+  it('counts an option that is saved while the book is asked anew', async () => {
+    await load();
+    const options = book.packagedValuation.value.vehicleInfo?.availableAndSelectedOptions ?? [];
+    const [, towing] = options.map((option) => ({ ...option, isSelected: true }));
+    if (towing) void book.updatePackagedViewOptionsChange({ options, lastChange: towing });
+    await pass();
+    const save = test.take('POST', 'guidebookOptions/bb');
+    book.updatePackagedViewAreaChange('OH');
+    await pass();
+    await answer();
+    expect(total()).toBe(9_800);
+    save.flush({ status: 0, data: { bbOptionId: 7 } });
+    await pass();
+    expect(total()).toBe(10_000);
+  });
+
+  it('gives no values between two quick choices', async () => {
+    await load();
+    const choose = (...chosen: boolean[]) => {
+      const held = book.packagedValuation.value.vehicleInfo?.availableAndSelectedOptions ?? [];
+      const options = held.map((option, index) => ({ ...option, isSelected: !!chosen[index] }));
+      for (const lastChange of options.slice(-1)) {
+        void book.updatePackagedViewOptionsChange({ options, lastChange });
+      }
+      return pass();
+    };
+    await choose(false, false);
+    const first = test.take('POST', 'guidebookOptions/bb');
+    await choose(false, true);
+    first.flush({ status: 0, data: { bbOptionId: 7 } });
+    await pass();
+    expect(book.packagedValuation.value.status).toBe('FETCHING');
+    test.take('PUT', 'guidebookOptions/bb/7').flush({ status: 0 });
+    await pass();
+    test.take('POST', 'guidebookOptions/bb').flush({ status: 0, data: { bbOptionId: 8 } });
+    await pass();
+    expect([book.packagedValuation.value.status, total()]).toEqual(['COMPLETE', 9_700]);
   });
 
   it('asks the auctions anew for another colour', async () => {

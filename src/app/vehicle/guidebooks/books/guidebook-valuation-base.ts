@@ -330,7 +330,16 @@ export abstract class GuidebookValuationBase<
   protected revalue(vehicle: Vehicle): void {
     if (!this.view || this.running?.isFetch || this.isOfOtherReading()) {
       this.fetchPackagedValuation();
-    } else this.populatePackage(this.getNewVehicleValues(vehicle, this.view));
+    } else {
+      this.announceChange();
+      this.populatePackage(this.getNewVehicleValues(vehicle, this.view));
+    }
+  }
+
+  /** Pages keep what they show, but nobody prints or prices by values that are about to change. */
+  protected announceChange(): void {
+    const held = this.packagedValuation.value;
+    this.publishPackagedValuation({ ...held, status: FetchStatus.FETCHING });
   }
 
   protected failed(error?: unknown): MaterializedView<Vehicle> {

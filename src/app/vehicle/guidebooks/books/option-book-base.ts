@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
+import { sameStill } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { sameId } from '@app/vehicle/record/model/loose';
 import { BOOKS } from '../model/books';
@@ -33,6 +34,8 @@ export abstract class OptionBookBase<
 
   protected readonly options = inject(GuidebookOptionsService);
   private readonly notificationService = inject(NotificationService);
+  /** A new one for each change of the options: only the last one is worth new values. */
+  private latestChange = {};
 
   getTotalAdjustment(market?: string | null, condition?: string | null): number {
     const { vehicleInfo } = this.packagedValuation.value;
@@ -61,6 +64,10 @@ export abstract class OptionBookBase<
   async updatePackagedViewOptionsChange({ options, lastChange }: OptionsChange): Promise<void> {
     const vehicle = this.view?.selectedVehicle;
     if (!vehicle || this.isAppraisalReadOnly) return;
+    this.latestChange = {};
+    const isLatest = sameStill(() => this.latestChange);
+    const isSameAppraisal = sameStill(() => this.guidebookService.appraisalId);
+    this.announceChange();
     const { name, isSelected } = lastChange;
     const records = (options as readonly Option[]).map((record) =>
       record.name === name ? { ...record, isSelected } : record,
@@ -81,7 +88,9 @@ export abstract class OptionBookBase<
       logError(error);
       this.notificationService.showError('guidebook.optionNotSaved');
     }
-    if (this.view?.selectedVehicle === vehicle) this.revalue(vehicle);
+    // The book may have been asked anew meanwhile, without these options.
+    const selected = this.view?.selectedVehicle;
+    if (selected && isSameAppraisal() && isLatest()) this.revalue(selected);
   }
 
   getPrintInfo(pair = this.marketConditions[0]?.value ?? ''): GuidebookPrintData {

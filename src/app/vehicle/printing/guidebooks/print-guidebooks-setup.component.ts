@@ -16,7 +16,7 @@ import {
 } from '@app/vehicle/guidebooks/model/books';
 import { FetchStatus } from '@app/vehicle/guidebooks/model/fetch-status';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { Subscription, firstValueFrom } from 'rxjs';
+import { Subscription, distinctUntilChanged, firstValueFrom } from 'rxjs';
 import { type PdfDocument, PrinterService } from '../printer.service';
 import { findMarketCondition } from './market-condition';
 import { PrintGuidebookService } from './print-guidebook.service';
@@ -96,9 +96,12 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
     // The book may not have been asked yet.
     this.valuations.unsubscribe();
     this.status.set(FetchStatus.FETCHING);
-    this.valuations = this.takeUntilDestroyed<{ status?: FetchStatus }>(
-      service.packagedValuation,
-    ).subscribe(({ status = FetchStatus.FETCHING }) => this.status.set(status));
+    this.valuations = this.takeUntilDestroyed<{ status?: FetchStatus }>(service.packagedValuation)
+      .pipe(distinctUntilChanged())
+      .subscribe(({ status = FetchStatus.FETCHING }) => {
+        this.status.set(status);
+        this.change();
+      });
     service.requestValues();
   }
 
