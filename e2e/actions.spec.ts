@@ -221,6 +221,28 @@ test.describe('what a colleague has done meanwhile', () => {
     expect(stored.get(CASES.detailed)?.purchase_price).toBe(18_500);
   });
 
+  test('lets a vehicle go at the price that it is worth by now', async ({ page, sandbox }) => {
+    const prices = () => sandbox.world.journal.requests('/vauto/').map(({ body }) => body);
+    await beUser(page);
+    await page.goto(detailed);
+    await action(page, 'Send to vAuto').click();
+    await confirmDetails(page);
+    const price = column(page).locator('price-input input');
+    await expect(price).not.toHaveValue('');
+    const before = await price.inputValue();
+    sandbox.world
+      .use(appraisals)
+      .change(CASES.detailed, { odometer: 190_000, odometer_adj: -9000 });
+    await action(page, 'Confirm & Send').click();
+    await expect(column(page).getByText('Please look at it again')).toBeVisible();
+    await expect(price).not.toHaveValue(before);
+    const now = Number((await price.inputValue()).replace(/\D/g, ''));
+    expect(prices()).toEqual([]);
+    await action(page, 'Confirm & Send').click();
+    await expect(column(page)).toContainText('Successfully Sent to vAuto');
+    expect(prices()).toEqual([expect.objectContaining({ price: now })]);
+  });
+
   test('makes one appraisal of an expired offer', async ({ page, sandbox }) => {
     const stored = sandbox.world.use(appraisals);
     await beUser(page);

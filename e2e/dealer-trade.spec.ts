@@ -118,8 +118,13 @@ test('a purchase that could not be saved can be recorded again', async ({
   };
   await expect(action).toBeVisible();
   const path = `/tolvan/quorprice/appraisal/${CASES.detailed}`;
-  sandbox.world.faults.add({ path, method: 'PATCH', status: 500, times: 1 });
+  sandbox.world.faults.add({ path, method: 'PATCH', status: 500, delay: 2500, times: 1 });
+  const failed = page.getByText('The purchase was not saved');
   await purchase();
+  // Whoever is at the list by then hears of it there.
+  await page.goto('/report/active');
+  await expect(failed).toBeVisible();
+  await page.goto(`/appraisal/${CASES.detailed}`);
   await purchase();
   await expect(column(page)).toContainText('This vehicle was purchased for $12,500');
   const stored = sandbox.world.use(appraisals).get(CASES.detailed);

@@ -1,5 +1,10 @@
 import { Injectable, inject } from '@angular/core';
+import {
+  isAppraisalPageComponent,
+  isInventoryPageComponent,
+} from '@app/core/common/component-name';
 import { Translatable, type TranslatableParams } from '@app/core/common/translatable';
+import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { dollarDisplay } from '@app/core/utils/numbers';
@@ -61,6 +66,7 @@ export class CtaRunService {
   private readonly mode = inject(BrontideModeStateService);
   private readonly navService = inject(CtaNavService);
   private readonly notificationService = inject(NotificationService);
+  private readonly pages = inject(NavService);
   private readonly statusService = inject(CtaStatusService);
   private readonly userScope = inject(UserScope);
   private readonly windowService = inject(WindowService);
@@ -159,14 +165,13 @@ export class CtaRunService {
     this.navService.goToDefaultView();
   }
 
-  /** On small screens the column may have been closed meanwhile. */
+  /** The page may have been left meanwhile, and on small screens the column may have been closed. */
   tellHere(message: string | Translatable): void {
     this.errorsService.setSingleResponse(message);
-    const isHidden =
+    const isClosed =
       this.windowService.getState().isMobileOrTablet &&
       !this.navService.getState().mobileTabletActionsVisible;
-    if (!isHidden) return;
-    this.inSight(() => this.notificationService.showErrorMessageOnAppraisal(message));
+    if (isClosed || this.isPageLeft()) this.teller()('Error', message);
   }
 
   /** A toast alone, for actions that show the rest themselves. */
@@ -184,7 +189,7 @@ export class CtaRunService {
     const vehicle = this.appraisalStore.ymmt;
     return (kind, message, options) =>
       this.inSight(() => {
-        if (this.isOpen(id)) {
+        if (this.isOpen(id) && !this.isPageLeft()) {
           this.notificationService[`show${kind}MessageOnAppraisal`](message, {}, options);
           return;
         }
@@ -204,6 +209,12 @@ export class CtaRunService {
     const isSameUser = sameStill(() => this.userScope.current);
     const isBack$ = this.mode.isConsumerMode$.pipe(filter((isCustomer) => !isCustomer));
     void firstValueFrom(isBack$).then(() => isSameUser() && tell());
+  }
+
+  /** A list still holds the appraisal that was open before. */
+  private isPageLeft(): boolean {
+    const { componentName: name } = this.pages.getState();
+    return !!name && !isAppraisalPageComponent(name) && !isInventoryPageComponent(name);
   }
 
   private isOpen(id: number): boolean {

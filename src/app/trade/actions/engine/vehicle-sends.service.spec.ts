@@ -1,7 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import { ComponentName } from '@app/core/common/component-name';
+import { NavService } from '@app/core/navigation/nav.service';
 import { AskToRepeat } from '@app/core/session/http/change-sender';
 import { UserScope } from '@app/core/state/user-scope';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
+import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import {
   appraisalOf,
@@ -116,6 +119,26 @@ describe('VehicleSendsService', () => {
     test.take('POST', '/ias/1').flush({ status: 1 });
     await pass();
     expect(test.errors).toHaveLength(toasts);
+  });
+
+  it('tells how it ended on a list, too', async () => {
+    void sends.sendToIas();
+    await pass();
+    const pages = TestBed.inject(NavService);
+    const list = { ...pages.getState(), componentName: ComponentName.AppraisalReportComponent };
+    vi.spyOn(pages, 'getState').mockReturnValue(list);
+    test.take('POST', '/ias/1').flush({ status: 1 });
+    await pass();
+    expect(test.errors).toHaveLength(1);
+  });
+
+  it('asks anew when the vehicle is worth something else by now', async () => {
+    vi.spyOn(store, 'catchUp').mockImplementation(async () => {
+      store.setState({ pricing: createPricingState({ targetTrade: 13_400 }) });
+    });
+    await sends.sendToIas();
+    expect(test.pending('POST', '/ias/1')).toEqual([]);
+    expect(outcome().responses).toEqual(['cta.amountChanged']);
   });
 
   it('sends nothing that the rules refuse, and says so', async () => {

@@ -223,9 +223,9 @@ export class VehicleSendsService {
   }
 
   private async transfer<Reply>(transfer: Transfer<Reply>): Promise<boolean> {
-    const { type, counterpart, flags, failureKey } = transfer;
+    const { type, counterpart, flags, reportType, failureKey } = transfer;
     let isSent = false;
-    await this.run.once(type, async (id) => {
+    const send = async (id: number): Promise<void> => {
       this.run.start(type);
       this.availableActions.edit((types) => CtaType.remove(type, types));
       const refusal = await this.hand(transfer, { ...this.appraisalStore.getAppraisal(), id });
@@ -243,7 +243,10 @@ export class VehicleSendsService {
         counterpart ? CtaType.add(counterpart, types) : [...types],
       );
       this.run.succeed(type, transfer.successKey, id);
-    });
+    };
+    // Whoever sends a vehicle has confirmed what it is like, and that makes its price.
+    const amount = () => (reportType ? this.pricing?.targetTrade : null);
+    await this.run.once(type, send, { amount });
     return isSent;
   }
 

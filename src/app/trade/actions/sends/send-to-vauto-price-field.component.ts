@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, input, model, output } from '@angular/core';
+import { Component, effect, inject, input, model, output, untracked } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ButtonRadioSelectComponent } from '@app/ui/forms/inputs/button-radio-select.component';
 import { PriceInputComponent } from '@app/ui/inputs/price-input.component';
@@ -15,37 +15,32 @@ import { VAutoPriceType, priceChoices, priceOf } from './vauto-choices';
   `,
   styleUrl: './vauto-field.scss',
 })
-export class SendToVautoPriceFieldComponent implements OnInit {
+export class SendToVautoPriceFieldComponent {
   readonly priceValue = input<number | null>();
   readonly priceType = model<VAutoPriceType>(VAutoPriceType.TARGET_TRADE);
   readonly onChange = output<number>();
 
-  private readonly appraisalStore = inject(AppraisalStore);
-
   protected readonly choices = priceChoices;
+  private readonly prices = inject(AppraisalStore).selectSignal(({ appraisal, pricing }) =>
+    Object.fromEntries(priceChoices.map(({ id }) => [id, priceOf(id, appraisal ?? {}, pricing)])),
+  );
 
-  ngOnInit(): void {
-    // Prices may have changed since they were chosen.
-    if (this.priceType() !== VAutoPriceType.CUSTOM) this.choose(this.priceType());
+  constructor() {
+    // A price that was chosen, not typed, follows the vehicle's.
+    effect(() => {
+      const price = this.prices()[this.priceType()];
+      if (price !== undefined) untracked(() => this.onChange.emit(price));
+    });
   }
 
   protected choose(id: string): void {
-    const type = id as VAutoPriceType;
-    this.priceType.set(type);
-    this.onChange.emit(this.priceOf(type));
+    this.priceType.set(id as VAutoPriceType);
+    this.onChange.emit(this.prices()[id] ?? 0);
   }
 
   protected type(typed: number | null): void {
     const price = typed ?? 0;
-    if (price !== this.priceOf(this.priceType())) this.priceType.set(VAutoPriceType.CUSTOM);
+    if (price !== this.prices()[this.priceType()]) this.priceType.set(VAutoPriceType.CUSTOM);
     this.onChange.emit(price);
-  }
-
-  private priceOf(type: VAutoPriceType): number {
-    return priceOf(
-      type,
-      this.appraisalStore.getAppraisal(),
-      this.appraisalStore.getState().pricing,
-    );
   }
 }

@@ -66,9 +66,13 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
   /** As they are when the view opens. */
   protected readonly appraisal = this.appraisalStore.getAppraisal();
   protected readonly vehicle = this.appraisalStore.getVehicle();
-  protected readonly targetTradePrice = this.appraisalStore.getState().pricing.targetTrade;
-  protected readonly advanceBid = this.appraisal.advanceBid || 0;
-  protected readonly offerPrice = this.targetTradePrice - this.advanceBid;
+  protected readonly targetTradePrice = this.appraisalStore.selectSignal(
+    ({ pricing }) => pricing.targetTrade,
+  );
+  protected readonly advanceBid = this.appraisalStore.selectSignal(
+    ({ appraisal }) => appraisal?.advanceBid || 0,
+  );
+  protected readonly offerPrice = computed(() => this.targetTradePrice() - this.advanceBid());
   protected readonly basePrice = getVehicleBasePrice(this.vehicle);
   protected readonly vehicleText = joinNonEmpty(
     [
@@ -87,9 +91,9 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
     consumerOfferString: inject(TranslationService).translate(this.consumerOfferTranslationString),
   });
 
-  protected readonly pendingText = new Translatable('smartAuction.pending', {
-    price: dollarDisplay(this.offerPrice),
-  });
+  protected readonly pendingText = computed(
+    () => new Translatable('smartAuction.pending', { price: dollarDisplay(this.offerPrice()) }),
+  );
 
   protected readonly agreeToTerms = signal(false);
   protected readonly submitting = inject(CtaLoadingService).selectSignal(
@@ -105,7 +109,7 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
     if (!this.agreeToTerms()) return;
     const type = CtaType.SendToSmartAuction;
     const dealer = this.user?.profile.dealer;
-    await this.run.once(type, async (id) => {
+    const send = async (id: number): Promise<void> => {
       // A colleague may have sent it since this page was opened.
       if (this.appraisalStore.getAppraisal().pushedToSmartAuction) {
         this.submitted.set(true);
@@ -125,7 +129,8 @@ export class SmartAuctionWorkflowComponent extends BaseComponent {
       });
       if (refusal === null) this.goToSubmitted(id);
       else this.errorHandler(refusal, id);
-    });
+    };
+    await this.run.once(type, send, { amount: () => this.offerPrice() });
   }
 
   goToSubmitted(id: number): void {
