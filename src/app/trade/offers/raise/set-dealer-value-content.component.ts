@@ -73,7 +73,8 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
     return dealerValue !== null && dealerValue !== this.present() && !meetsMinimumDealerValue;
   });
 
-  private readonly initialEmail = this.appraisalStore.getAppraisal().email;
+  private initialEmail = this.appraisalStore.getAppraisal().email;
+  private hasTypedEmail = false;
   private readonly takeDealerValue = debounce(
     (value: number | null) => this.stateService.setDealerValue(value),
     750,
@@ -106,6 +107,9 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
   }
 
   protected emailChanged(text: string): void {
+    // A colleague may have corrected it since the view was opened.
+    if (!this.hasTypedEmail) this.initialEmail = this.email();
+    this.hasTypedEmail = true;
     this.takeEmail(text);
   }
 
@@ -126,7 +130,9 @@ export class SetDealerValueContentComponent extends BaseComponent implements OnD
 
   protected cancelSetDealerValue(): void {
     this.dropTyped();
-    this.appraisalStore.setPartialAppraisal({ email: this.initialEmail });
+    if (this.hasTypedEmail) {
+      this.appraisalStore.setPartialAppraisal({ email: this.initialEmail });
+    }
     this.stateService.reset();
     this.ctaNav.goToDefaultView();
   }
