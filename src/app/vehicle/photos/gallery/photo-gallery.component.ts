@@ -275,14 +275,18 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   protected setCover({ photo }: PhotoEvent): void {
     if (!photo) return;
-    const former = this.carouselPhotos().find(({ coverImage }) => coverImage) ?? null;
+    const ownerId = this.uploadId();
+    const cover = () => this.carouselPhotos().find(({ coverImage }) => coverImage) ?? null;
+    const former = cover();
     this.showCover(photo);
     this.photoService()
-      ?.updatePhoto(photo, () => ({ coverImage: 1 }), this.uploadId())
+      ?.updatePhoto(photo, () => ({ coverImage: 1 }), ownerId)
       .subscribe({
         error: (error: unknown) => {
           this.tellNotSaved(error);
-          this.showCover(former);
+          // Another one may have been chosen since, or another vehicle opened.
+          const isShown = this.uploadId() === ownerId && sameId(cover()?.imageid, photo.imageid);
+          if (isShown) this.showCover(former);
         },
       });
   }
