@@ -100,7 +100,7 @@ test('whoever goes on learns that the invitation was sent', async ({ page, sandb
   await message.fill('See you soon');
   await expect(button(page, 'Copy Link')).toBeVisible();
   await expect(message).toHaveValue('See you soon');
-  sandbox.world.faults.add({ path: '*/send_to_consumer/', delay: 1000, times: 1 });
+  sandbox.world.faults.add({ path: '*/send_to_consumer/', delay: 4000, times: 1 });
   await button(page, 'Send').click();
   await expect.poll(() => sandbox.world.journal.requests(INVITATIONS, 'PATCH').length).toBe(1);
   await page.getByRole('tab', { name: 'Sent Invitations' }).click();

@@ -53,7 +53,6 @@ export class DrivewayInviteFormComponent extends BaseFormComponent<DrivewayInvit
 
   protected readonly state = this.store.selectSignal((state) => ({
     isSaving: state.isSavingRecord,
-    isSent: state.sentSuccessVisible,
     wasSent: !!state.selectedRecord?.last_sent_at,
   }));
   protected readonly fields = FIELDS;
@@ -62,8 +61,8 @@ export class DrivewayInviteFormComponent extends BaseFormComponent<DrivewayInvit
   constructor() {
     super();
     asksWhileUnsaved({
-      isPending: () => this.hasChanges && !this.state().isSent,
-      isSaving: () => this.state().isSaving,
+      // A save leads on to the invitation's own address: waiting for it here would hold it up.
+      isPending: () => this.hasChanges && !this.state().isSaving,
       forget: () => this.resetFormToInitialValue(),
     });
   }
