@@ -72,6 +72,7 @@ test('the list has the price that was set right before the vehicle was left', as
   await page.locator('generic-row').getByRole('gridcell').nth(2).click();
   await page.getByRole('tab', { name: 'Pricing' }).click();
   const point = page.locator('vehicle-pricing-points path').first();
+  await expect(point).toBeVisible();
   const [, x, y] = /^M(\S+) ([\d.]+)/.exec((await point.getAttribute('d')) ?? '') ?? [];
   await page.locator('vehicle-pricing-points').hover({ position: { x: Number(x), y: Number(y) } });
   await expect(page.locator('vehicle-popup')).toContainText('Subaru');
