@@ -65,7 +65,7 @@ export class ConsumerPhotoRequestModalComponent {
     this.isLoading.set(true);
     const form = this.formValue();
     const failure = await this.requests
-      .updateOfferAndSendText(form, this.hasChanged())
+      .updateOfferAndSendText(form, this.hasChanged(), this.initialFormValue)
       .catch((error: unknown) => {
         logError(error);
         return NOT_SENT;

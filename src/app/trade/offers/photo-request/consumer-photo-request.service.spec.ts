@@ -42,6 +42,16 @@ describe('ConsumerPhotoRequestService', () => {
     expect(pending('PUT', 'appraisal')).toHaveLength(0);
   });
 
+  it('keeps what a colleague has corrected since the form was opened', async () => {
+    const { service, take } = setUp();
+    TestBed.inject(AppraisalStore).setPartialAppraisal({ phone: 6145550199 });
+    void service.updateOfferAndSendText({ ...form, lastName: 'Lee' }, true, form);
+    await settle();
+    const { body } = take('PATCH', 'offer/C1/consumer/').request;
+    expect(body).toEqual({ cell_phone: '6145550199', first_name: 'Ann', last_name: 'Lee' });
+    expect(TestBed.inject(AppraisalStore).getAppraisal().phone).toBe(6145550199);
+  });
+
   it('sends nothing when the consumer can’t be updated, or without an offer', async () => {
     const { service, pending, take } = setUp();
     const sending = service.updateOfferAndSendText(form, false);

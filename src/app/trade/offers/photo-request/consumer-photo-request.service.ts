@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { defaultDialogConfig } from '@app/core/common/constants';
 import type { Translatable } from '@app/core/common/translatable';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
+import { changesSince } from '@app/core/utils/changes-since';
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
 import { PageAction } from '@app/trade/actions/engine/page-actions';
@@ -34,28 +35,36 @@ export class ConsumerPhotoRequestService {
   }
 
   buildModalConfig() {
+    return { ...defaultDialogConfig, data: { formValue: this.consumerOnRecord() } };
+  }
+
+  private consumerOnRecord(): ConsumerPhotoRequestForm {
     const { phone, firstname, lastname } = this.appraisalStore.getAppraisal();
-    const formValue = ConsumerPhotoRequestForm.create({
+    return ConsumerPhotoRequestForm.create({
       phone: phone ? String(phone) : null,
       firstName: firstname || null,
       lastName: lastname || null,
     });
-    return { ...defaultDialogConfig, data: { formValue } };
   }
 
-  /** Null once the text is sent, else why not. */
+  /**
+   * Null once the text is sent, else why not. What differs from the form as it was opened is laid over
+   * the consumer as he stands on the record by now: a colleague may have corrected him.
+   */
   async updateOfferAndSendText(
     form: ConsumerPhotoRequestForm,
     updatesAppraisal: boolean,
+    opened: ConsumerPhotoRequestForm = form,
   ): Promise<string | Translatable | null> {
     const { id, originOfferCode } = this.appraisalStore.getAppraisal();
     if (!id || !originOfferCode) return Promise.reject('No offer code.');
     if (!form.phone) return Promise.reject('Phone number is required.');
     const obstacle = await this.run.obstacleTo(PageAction.RequestPhotos);
     if (obstacle) return obstacle.text;
+    const consumer = { ...this.consumerOnRecord(), ...changesSince(opened, form) };
     await Promise.all([
-      this.updateOffer(originOfferCode, form),
-      updatesAppraisal && this.updateAppraisal(form),
+      this.updateOffer(originOfferCode, consumer),
+      updatesAppraisal && this.updateAppraisal(consumer),
     ]);
     const refusal = await this.delivery.send(PageAction.RequestPhotos, id, {
       call: () => this.sendText(originOfferCode),
