@@ -1,4 +1,4 @@
-import { notify } from '../sandbox/seeds/notifications.ts';
+import { notifications, notify } from '../sandbox/seeds/notifications.ts';
 import { people } from '../sandbox/seeds/people.ts';
 import { expect, logIn, test } from './fixtures.ts';
 
@@ -15,4 +15,10 @@ test('news arrive by themselves and lead to their page', async ({ page, sandbox 
   await page.getByRole('button', { name: /^Sold/ }).click();
   await expect(page).toHaveURL(/report\/archived/);
   await expect(bell).toContainText('3');
+
+  // The rest on another device.
+  for (const one of world.use(notifications).filter(({ user_id }) => user_id === 1))
+    one.read = true;
+  await page.evaluate(() => window.dispatchEvent(new Event('focus')));
+  await expect(bell).not.toContainText(/\d/);
 });

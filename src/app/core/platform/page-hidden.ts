@@ -1,4 +1,4 @@
-import { Observable, defer, filter, fromEvent, map, of, take } from 'rxjs';
+import { Observable, debounceTime, defer, filter, fromEvent, map, merge, of, take } from 'rxjs';
 
 const isHidden = () => document.visibilityState === 'hidden';
 
@@ -11,4 +11,12 @@ export const pageHidden$: Observable<void> = defer(() =>
         take(1),
         map(() => undefined),
       ),
+);
+
+/** Emits when the user comes back to the page: he may have changed things in another window since. */
+export const pageReturned$: Observable<unknown> = defer(() =>
+  merge(fromEvent(document, 'visibilitychange'), fromEvent(window, 'focus')),
+).pipe(
+  debounceTime(100),
+  filter(() => !isHidden()),
 );

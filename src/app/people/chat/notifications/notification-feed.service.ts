@@ -2,13 +2,14 @@ import { Injectable, inject, signal } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
 import { environment } from '@app/core/platform/environment';
 import { FirebasePathType, FirebaseService } from '@app/core/platform/firebase.service';
+import { pageReturned$ } from '@app/core/platform/page-hidden';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { logError } from '@app/core/session/http/errors';
 import type { Outcome } from '@app/core/session/http/outcome';
 import type { UserNotification } from '@app/core/session/vexa/vexa-records';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { sameStill } from '@app/core/utils/still';
-import { BehaviorSubject, concatMap } from 'rxjs';
+import { BehaviorSubject, concatMap, map, merge } from 'rxjs';
 
 /** What the user hasn't read yet. A node of the realtime database says when there is more. */
 @Injectable({ providedIn: 'root' })
@@ -33,9 +34,12 @@ export class NotificationFeedService extends BaseService {
     if (!environment.firebase.enabled) return;
     this.endSubscriptions();
     const trigger = this.firebaseService.object('notifications/snapshot', FirebasePathType.USER);
-    this.takeUntilDestroyed(trigger.valueChanges())
+    const news$ = trigger.valueChanges().pipe(map(() => false));
+    // Nobody reports what was read in another window or on another device.
+    const returned$ = pageReturned$.pipe(map(() => true));
+    this.takeUntilDestroyed(merge(news$, returned$))
       // One after the other: two at once would both bring the same notifications.
-      .pipe(concatMap(() => this.fetchLatest()))
+      .pipe(concatMap((areAll) => this.fetchLatest(areAll)))
       .subscribe({
         error: (error: unknown) => {
           logError(error);
@@ -55,14 +59,15 @@ export class NotificationFeedService extends BaseService {
   }
 
   /** Never rejects: the next change asks again from the same time on. */
-  async fetchLatest(): Promise<void> {
+  async fetchLatest(areAll = false): Promise<void> {
     const isSameLogin = sameStill(() => this.login);
-    const query = this.lastModified ? { modified__gt: this.lastModified } : {};
+    const query = this.lastModified && !areAll ? { modified__gt: this.lastModified } : {};
     this.hasFailed.set(false);
     try {
       const fetched = await this.vexaService.getNotifications(query);
       if (!isSameLogin()) return;
       this.isKnown.set(true);
+      if (areAll) this.unread.next(fetched ?? []);
       if (!fetched?.length) return;
       this.lastModified = this.getLastModified(fetched);
       const ids = new Set(fetched.map(({ id }) => id));

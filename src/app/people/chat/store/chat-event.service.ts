@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
+import { pageReturned$ } from '@app/core/platform/page-hidden';
 import { describeFailure } from '@app/core/session/http/errors';
 import { inTime } from '@app/core/session/http/in-time';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -18,6 +19,8 @@ import {
   exhaustMap,
   filter,
   map,
+  switchMap,
+  take,
 } from 'rxjs';
 import { ChatApiService } from './chat-api.service';
 import { ChatChannel, isTradeDeskIdentity } from './chat-channel';
@@ -66,6 +69,20 @@ export class ChatEventService extends BaseStore<ChatEventState> {
     // An archived appraisal takes its conversations along.
     this.takeUntilDestroyed(this.appraisalEvents.archivedChanged$)
       .pipe(filter(({ archived }) => archived))
+      .subscribe(() => {
+        this.reloadChannels().catch((error) => console.error(describeFailure(error)));
+      });
+    // Nobody reports what was archived in another window or on another device.
+    this.takeUntilDestroyed(pageReturned$)
+      .pipe(
+        switchMap(() =>
+          this.store.isMinimized$.pipe(
+            filter((isMinimized) => !isMinimized),
+            take(1),
+          ),
+        ),
+        filter(() => !!this.client),
+      )
       .subscribe(() => {
         this.reloadChannels().catch((error) => console.error(describeFailure(error)));
       });
