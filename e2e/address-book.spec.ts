@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { contacts } from '../sandbox/seeds/address-book.ts';
 import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const CONTACTS = '/brontide/api/address-book/contacts/';
@@ -70,6 +71,22 @@ test('a note is kept by "Save" alone, and sent without anything else', async ({
   await expect(page.locator('ab-contact-display')).toContainText('Pays in cash');
   const sent = sandbox.world.journal.requests(CONTACTS, 'PATCH').map(({ body }) => body);
   expect(sent).toEqual([{ notes: 'Pays in cash' }]);
+});
+
+test('a contact stays in a group that another device has put it into', async ({
+  page,
+  sandbox,
+}) => {
+  const groups = () => sandbox.world.use(contacts).get(90)?.groups;
+  await openAddressBook(page, 'contacts/90');
+  await button(page, 'Edit').click();
+  sandbox.world.use(contacts).change(90, { groups: [1] });
+  await page.locator('address-book-groups-field').click();
+  await page.getByRole('option', { name: 'Trucks and vans' }).click();
+  await page.keyboard.press('Escape');
+  await button(page, 'Save').click();
+  await expect(page.locator('ab-contact-display')).toContainText('Ohio buyers');
+  expect(groups()?.toSorted()).toEqual([1, 2]);
 });
 
 test('on a phone "Back" leads from a contact to the list', async ({ page }) => {

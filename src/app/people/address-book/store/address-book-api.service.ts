@@ -5,6 +5,7 @@ import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import type { Outcome, Refused, Unknown } from '@app/core/session/http/outcome';
 import { hasTaken } from '@app/core/utils/changes-since';
+import { unique, without } from '@app/core/utils/lists';
 import { lowerCase } from '@app/core/utils/texts';
 import { Observable, firstValueFrom, map } from 'rxjs';
 import { AddressBookKnownError, AddressBookRequestState } from '../model/codes';
@@ -26,6 +27,7 @@ interface Results<T> {
 }
 
 type Contacts = Results<AddressBookContactRecord>;
+type Groups = AddressBookContactRecord['groups'] | undefined;
 type ChangedContacts = Promise<Outcome<AddressBookContact[]>>;
 
 const CONTACTS = 'api/address-book/contacts/';
@@ -65,6 +67,29 @@ export class AddressBookApiService {
       send: () => this.brontide.patchJson({ endpoint: `${CONTACTS}${id}/`, body }),
       readBack: () => this.findContact((one) => one.id === id && hasTaken(one, body)),
     });
+  }
+
+  /**
+   * Answers the contact as it is now. Its groups go as one list: those that the user has changed on
+   * another device meanwhile stay so.
+   */
+  async changeContact(
+    opened: AddressBookContact,
+    changes: Partial<AddressBookContactRecord>,
+  ): Promise<Outcome<AddressBookContact>> {
+    try {
+      const { groups } = changes;
+      const latest =
+        groups && (await firstValueFrom(this.findContact(({ id }) => id === opened.id)));
+      const body = latest
+        ? { ...changes, groups: joinGroups(opened.groups, groups, latest.groups) }
+        : changes;
+      const outcome = await this.patchContact(opened.id, body);
+      if (outcome.kind !== 'taken') return outcome;
+      return { ...outcome, reply: AddressBookContact.toExtended({ ...opened, ...body }) };
+    } catch (error) {
+      return { kind: 'refused', error };
+    }
   }
 
   archiveContacts(ids: number[]): Promise<Outcome<unknown>> {
@@ -237,6 +262,12 @@ export class AddressBookApiService {
 }
 
 const toContacts = ({ results }: Contacts) => results.map(AddressBookContact.toExtended);
+
+/** What both lists of groups have changed since the form was opened. */
+function joinGroups(before: Groups, mine: Groups, theirs: Groups): number[] {
+  const kept = (mine ?? []).filter((id) => theirs?.includes(id) || !before?.includes(id));
+  return unique([...kept, ...without(theirs, before)]);
+}
 
 const hasNone = (list: readonly { id: number }[], ids: readonly number[]) =>
   !list.some(({ id }) => ids.includes(id));

@@ -6,7 +6,7 @@ import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-typ
 import { AddressBookModalService } from '../dialogs/address-book-modal.service';
 import { AddressBookActions, AddressBookViewActions } from '../model/actions';
 import { AddressBookViewType } from '../model/codes';
-import { AddressBookContact, type AddressBookContactRecord } from '../model/contact';
+import type { AddressBookContact, AddressBookContactRecord } from '../model/contact';
 import type { AbContactFormValue } from '../model/contact-form';
 import { countryCodeFromId } from '../model/country';
 import { AddressBookAddress } from './address-book-address.service';
@@ -102,10 +102,10 @@ export class AddressBookContactsService {
   async updateSelectedContactAsync(partial: Partial<AddressBookContactRecord>): Promise<void> {
     const { selectedContact, contactFormStart } = this.state;
     if (!selectedContact) return;
-    await this.calls.change(this.api.patchContact(selectedContact.id, partial), {
+    await this.calls.change(this.api.changeContact(selectedContact, partial), {
       flag: 'isLoadingContact',
-      next: () => {
-        this.store.putContacts([AddressBookContact.toExtended({ ...selectedContact, ...partial })]);
+      next: (changed) => {
+        this.store.putContacts([changed]);
         const isStillEdited = this.state.contactFormStart === contactFormStart;
         if (isStillEdited) this.setIsEditingSelectedContact(false);
         this.calls.notifySuccess('addressBook.alert.contactUpdated.success');

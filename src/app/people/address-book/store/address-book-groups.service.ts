@@ -4,7 +4,7 @@ import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-typ
 import { AddressBookModalService } from '../dialogs/address-book-modal.service';
 import { AddressBookViewActions } from '../model/actions';
 import { AddressBookViewType } from '../model/codes';
-import { AddressBookContact } from '../model/contact';
+import type { AddressBookContact } from '../model/contact';
 import { AddressBookGroup } from '../model/group';
 import { AddressBookAddress } from './address-book-address.service';
 import { AddressBookApiService } from './address-book-api.service';
@@ -178,10 +178,10 @@ export class AddressBookGroupsService {
     const groupId = this.state.selectedGroup?.id;
     if (!member || !groupId) return;
     const groups = (member.groups ?? []).filter((id) => id !== groupId);
-    void this.calls.change(this.api.patchContact(member.id, { groups }), {
+    void this.calls.change(this.api.changeContact(member, { groups }), {
       flag: 'isLoadingContacts',
-      next: () => {
-        this.store.putContacts([AddressBookContact.toExtended({ ...member, groups })]);
+      next: (changed) => {
+        this.store.putContacts([changed]);
         this.fetchGroupsAndSelectedGroupMembers();
       },
       failed: 'addressBook.alert.contactUpdated.error',

@@ -53,7 +53,7 @@ function setUp() {
     fetchGroupMembersListByGroupId: (id: number) =>
       (members[id] = new Subject<SelectedGroupMembers>()),
     fetchContactRequests: () => NEVER,
-    patchContact: vi.fn((_id: number, _changes: object) => Promise.resolve(refused)),
+    changeContact: vi.fn((_contact: object, _changes: object) => Promise.resolve(refused)),
     textOf: (_outcome: unknown, text: string) => text,
   };
   const modals = { editGroupMembersViaModal: vi.fn(() => EMPTY) };
@@ -140,7 +140,8 @@ describe('AddressBookService', () => {
       await vi.waitFor(() => expect(toasts.showError).toHaveBeenCalledTimes(times));
       expect(state.isEditingSelectedContact).toBe(true);
     }
-    expect(api.patchContact.mock.calls).toEqual(Array(2).fill([1, { first_name: 'Zoe' }]));
+    const sent = api.changeContact.mock.calls.map(([, changes]) => changes);
+    expect(sent).toEqual(Array(2).fill({ first_name: 'Zoe' }));
 
     page.handleAction('CancelSelectedContactChanges');
     expect(state.contacts[0]?.first_name).toBe('First1');
@@ -154,7 +155,7 @@ describe('AddressBookService', () => {
     expect(state.contactFormStart?.dealer.countryCode).toBe('CA');
     contactsService.setContactFormState(formState(state.contactFormStart, { notes: 'Cash' }));
     contactsService.saveSelectedContactChanges();
-    expect(api.patchContact).toHaveBeenCalledExactlyOnceWith(1, { notes: 'Cash' });
+    expect(api.changeContact).toHaveBeenCalledExactlyOnceWith(contact(1), { notes: 'Cash' });
   });
 
   it('keeps the contact being edited whatever a load brings', () => {
