@@ -34,6 +34,8 @@ export class FloatingActionsBarComponent<Id extends string | number = string | n
   readonly singularLabel = input('common.Selected', { transform: or<UiText>('common.Selected') });
   readonly pluralLabel = input('common.Selected', { transform: or<UiText>('common.Selected') });
   readonly hasCloseButton = input(false, { transform: flag });
+  /** Stands in the place of the actions where there are none. */
+  readonly emptyText = input<string | null>();
   readonly backgroundColor = input(BrontideColor.Blue, {
     transform: or<string>(BrontideColor.Blue),
   });

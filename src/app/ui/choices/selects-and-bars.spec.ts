@@ -98,5 +98,7 @@ describe('floating-actions-bar', () => {
     await set({ allActionsDisabled: true });
     clickAll();
     expect(clicked).toEqual(['cancel']);
+    await set({ actions: [], emptyText: 'Not yours' });
+    expect(element.querySelector('.action-buttons')?.textContent).toContain('Not yours');
   });
 });

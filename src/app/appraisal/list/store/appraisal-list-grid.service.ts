@@ -55,6 +55,7 @@ export class AppraisalListGridService extends YmmtGridStore {
         pluralLabel: 'Selected Vehicles',
         hasCloseButton: false,
         actions: [isArchived ? UNARCHIVE : ARCHIVE],
+        emptyText: 'appraisalList.ofColleagues',
       },
       columnSelectors: {
         standard: { label: 'listOptions', columns: this.columns.standardColumnSelectors() },

@@ -46,6 +46,8 @@ export interface GridActionsConfig {
   pluralLabel: string;
   hasCloseButton: boolean;
   actions: GridAction[];
+  /** Why nothing can be done with the selected rows. */
+  emptyText: string | null;
 }
 
 export const GridActionsConfig = {
@@ -55,6 +57,7 @@ export const GridActionsConfig = {
       pluralLabel: props?.pluralLabel ?? 'common.Selected',
       hasCloseButton: !!props?.hasCloseButton,
       actions: props?.actions ?? [],
+      emptyText: props?.emptyText ?? null,
     } satisfies GridActionsConfig;
   },
 };

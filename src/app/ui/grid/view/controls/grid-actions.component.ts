@@ -19,6 +19,7 @@ import type { GridStore } from '../../store/grid-store';
         [singularLabel]="singularLabel()"
         [pluralLabel]="pluralLabel()"
         [hasCloseButton]="hasCloseButton()"
+        [emptyText]="emptyText()"
         [backgroundColor]="backgroundColor()"
         (actionClicked)="handleGridAction($event)"
         (closeButtonClicked)="clearSelectedRecords()"
@@ -46,6 +47,7 @@ export class GridActionsComponent implements OnInit {
   readonly singularLabel = input<string | null>();
   readonly pluralLabel = input<string | null>();
   readonly hasCloseButton = input(false, { transform: flag });
+  readonly emptyText = input<string | null>();
   readonly backgroundColor = input(BrontideColor.Blue, {
     transform: or<string>(BrontideColor.Blue),
   });
