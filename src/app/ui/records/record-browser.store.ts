@@ -273,11 +273,16 @@ export abstract class RecordBrowserStore<
 
   /** The back ends take whole forms only, and somebody else may have changed the rest meanwhile. */
   private saveChanges(id: string | null, formValue: Value): Promise<Outcome<Item>> {
-    const { initialFormValue, isOnArchivedList: archived } = this.state;
+    const { initialFormValue, isOnArchivedList } = this.state;
     const changes = changesSince(initialFormValue, formValue);
     const read = async () => {
-      const records = await this.source.fetch({ archived });
-      return records.find((record) => String(record.id) === id) ?? null;
+      // A colleague may have moved it to the other list.
+      for (const archived of [isOnArchivedList, !isOnArchivedList]) {
+        const records = await this.source.fetch({ archived });
+        const record = records.find((one) => String(one.id) === id);
+        if (record) return record;
+      }
+      return null;
     };
     // A file that was sent can't be told from the one before.
     const hasFile = Object.values(changes).some((value) => value instanceof FormData);

@@ -37,6 +37,10 @@ describe('OverlayManagerStore', () => {
     const api = {
       fetchMany: () => new Promise<PhotoOverlay[]>((resolve) => lists.push(resolve)),
       createOne: async ({ title }: PhotoOverlayFormValue) => overlay(9, title ?? ''),
+      patchOne: async (id: string, { title, notes }: PhotoOverlayFormValue) => {
+        calls.push(['save', id, title, notes]);
+        return overlay(Number(id), title ?? '');
+      },
       archiveMany: async (ids: number[]) => calls.push(['archive', ids]),
     };
     const toasts: string[] = [];
@@ -128,6 +132,23 @@ describe('OverlayManagerStore', () => {
     lists.at(-1)?.([]);
     await settle();
     expect(nav.routeParams).toEqual({ overlayId: 'new' });
+  });
+
+  it('lays a change over what others have made of an overlay, also in the archive', async () => {
+    const { store, goTo, lists, calls } = setUp();
+    store.onLanding();
+    lists[0]?.([overlay(2)]);
+    await settle();
+    goTo('2');
+    store.handleAction('edit');
+    const formValue = PhotoOverlayFormValue.createFromRecord(overlay(2, 'Sale'));
+    store.handleFormStateChange(emptyFormState({ formValue, hasChanges: true }));
+    store.handleAction('save');
+    lists[1]?.([]);
+    await settle();
+    lists[2]?.([{ ...overlay(2), notes: 'Until Sunday', archived: '2026-09-01T14:05:00Z' }]);
+    await settle();
+    expect(calls).toEqual([['save', '2', 'Sale', 'Until Sunday']]);
   });
 
   it('archives what is ticked', async () => {
