@@ -1,0 +1,2 @@
+/** Lets everything end that waits for nothing but promises. */
+export const settled = () => new Promise<void>((resolve) => setTimeout(resolve));
