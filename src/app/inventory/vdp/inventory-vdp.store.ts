@@ -173,6 +173,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   }
 
   async createCustomOptionByName(name: string): Promise<void> {
+    if (this.state.isLoadingCustomOptions) return;
     const { draft } = this;
     this.setState({ isLoadingCustomOptions: true });
     const outcome = await this.api.createOption({ name });

@@ -102,7 +102,7 @@ export class RuleVehicleSetImportModalComponent {
 
   async handleConfirm(): Promise<void> {
     const { file } = this.formData();
-    if (!file) return;
+    if (!file || this.isLoading()) return;
     this.isLoading.set(true);
     const outcome = await this.rulesApi.importRulesFromCsv(file);
     this.isLoading.set(false);

@@ -185,11 +185,11 @@ describe('starting a chat', () => {
     expect(api.createTolvanTokenByOfferCode).not.toHaveBeenCalled();
   });
 
-  it('begins one with the offer code of the open appraisal, though a dealer asks about it', async () => {
+  it('begins one for two presses, though a dealer asks about the appraisal, too', async () => {
     const { chat, state, api } = await setUp({ fetchActiveChannels: async () => [dealer] });
     TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(1, { offerCode: 'Q5' }) });
-    await chat.startChat(1);
-    expect(api.createTolvanTokenByOfferCode).toHaveBeenCalledWith('Q5');
+    await Promise.all([chat.startChat(1), chat.startChat(1)]);
+    expect(api.createTolvanTokenByOfferCode).toHaveBeenCalledExactlyOnceWith('Q5');
     expect(state.channelData?.currentChannel?.sid).toBe('new');
     expect(state.addingChannelMode).toBe(false);
   });
@@ -262,7 +262,7 @@ describe('an open conversation', () => {
     answer.error(new HttpErrorResponse({ status: 504 }));
     expect((await sending).kind).toBe('taken');
     post.mockReturnValue(throwError(() => new HttpErrorResponse({ status: 504 })));
-    expect((await chat.sendMessageOnCurrentChannel('Hi')).kind).toBe('refused');
+    expect((await chat.sendMessageOnCurrentChannel('Hi')).kind).toBe('unknown');
   });
 
   it('takes texts in the order in which they were written', async () => {

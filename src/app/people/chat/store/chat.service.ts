@@ -65,6 +65,8 @@ export class ChatService extends BaseService {
   private openings = 0;
   private starting = Promise.resolve();
   private hasStartFailed = false;
+  /** The conversations that are being made: who presses twice means one. */
+  private readonly making = new Map<string, Promise<void>>();
   private readonly texts = new ChangeQueue();
 
   constructor() {
@@ -97,6 +99,7 @@ export class ChatService extends BaseService {
   teardown(): void {
     this.login = {};
     this.hasStartFailed = false;
+    this.making.clear();
     this.endSubscriptions();
     this.events.tearDown();
     this.visibility.tearDown();
@@ -223,7 +226,18 @@ export class ChatService extends BaseService {
     return consultantChat ?? (isBuyer ? channels[0] : undefined);
   }
 
-  async createChannelByAppraisalId(appraisalId: Id): Promise<void> {
+  createChannelByAppraisalId(appraisalId: Id): Promise<void> {
+    const key = String(appraisalId);
+    const made =
+      this.making.get(key) ??
+      this.makeChannel(appraisalId).finally(() => {
+        if (this.making.get(key) === made) this.making.delete(key);
+      });
+    this.making.set(key, made);
+    return made;
+  }
+
+  private async makeChannel(appraisalId: Id): Promise<void> {
     const isSameLogin = sameStill(() => this.login);
     this.store.setAddingChannelMode(true);
     try {
