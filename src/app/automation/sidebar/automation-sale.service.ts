@@ -135,7 +135,8 @@ export class AutomationSaleService {
     let updated: AutomationOffer | string = '';
     try {
       const prepared = (await prepare?.()) ?? '';
-      const refusal = await this.delivery.send(type.value, appraisalId, {
+      // Vehicles that nobody has appraised share their id.
+      const refusal = await this.delivery.send(`${type.value} of ${offerId}`, appraisalId, {
         call: () => withReason(send(offerId, prepared)),
         refusalOf: (reply) => {
           if (typeof reply === 'string') return reply;
@@ -148,7 +149,7 @@ export class AutomationSaleService {
           return leadsTo.includes(latest.state);
         },
       });
-      return refusal ?? updated;
+      return refusal ?? (updated || (await this.readAgain(offerId)));
     } catch (error) {
       logError(error);
       return '';

@@ -36,9 +36,9 @@ describe('ChangeSender', () => {
       'taken',
     ],
     [
-      'a lost answer, and nothing is there',
+      'a lost answer, and nothing is there yet',
       { send: fail(lost), readBack: () => of(null) },
-      'refused',
+      'unknown',
     ],
     ['a lost answer that nobody can tell of', { send: fail(lost) }, 'unknown'],
     ['a lost answer in an outage', { send: fail(lost), readBack: fail(lost) }, 'unknown'],
@@ -65,6 +65,35 @@ describe('ChangeSender', () => {
     isDown = false;
     expect(await ended(sender.send(change))).toEqual({ kind: 'taken', reply: 1, isEarlier: true });
     expect(made).toHaveLength(1);
+  });
+
+  it.each([
+    ['the same', 500, 1],
+    ['another amount', 600, 2],
+  ])('after a raise that arrived late, sends %s', async (_case, entered, requests) => {
+    const { sender } = setUp();
+    const made: number[] = [];
+    let hasArrived = false;
+    const raise = (amount: number) => ({
+      once: 'raise',
+      entered: amount,
+      send: () => (made.push(amount) > 1 ? of(amount) : throwError(() => lost)),
+      readBack: () => of(hasArrived ? amount : null),
+    });
+    expect((await ended(sender.send(raise(500)))).kind).toBe('unknown');
+    hasArrived = true;
+    expect(await ended(sender.send(raise(entered)))).toMatchObject({ reply: entered });
+    expect(made).toHaveLength(requests);
+  });
+
+  it('knows that nothing has left without a connection', async () => {
+    const { sender, ask } = setUp();
+    const onLine = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+    const change = { once: 'invitation', send: fail(lost) };
+    expect((await ended(sender.send(change))).kind).toBe('refused');
+    onLine.mockReturnValue(true);
+    await ended(sender.send(change));
+    expect(ask).not.toHaveBeenCalled();
   });
 
   it.each([true, false])('asks before it repeats what nobody can read: %s', async (mayRepeat) => {

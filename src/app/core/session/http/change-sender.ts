@@ -1,8 +1,9 @@
 import { Injectable, InjectionToken, inject } from '@angular/core';
 import { UserScope } from '@app/core/state/user-scope';
+import { isEqual } from 'lodash-es';
 import { type ObservableInput, defer, firstValueFrom, retry, timeout } from 'rxjs';
 import { isUnanswered, logError } from './errors';
-import type { Outcome } from './outcome';
+import type { Outcome, Taken, Unknown } from './outcome';
 
 /** Asks whether something goes out again although the first one may have arrived. */
 export const AskToRepeat = new InjectionToken<() => Promise<boolean>>('AskToRepeat', {
@@ -23,9 +24,11 @@ export interface Change<T> {
    * not be there twice: a next try first looks what became of the last one, or asks.
    */
   once?: string;
+  /** What was entered for it. An earlier try that has arrived with something else doesn't do. */
+  entered?: unknown;
 }
 
-type ReadBack = () => ObservableInput<unknown>;
+type Finding<T> = Taken<T> | Unknown | { readonly kind: 'absent' };
 
 /** The connection that lost the reply may need a moment; the user waits for the outcome. */
 const READING = { retries: { count: 2, delay: 1_000 }, time: 10_000 };
@@ -34,8 +37,8 @@ const READING = { retries: { count: 2, delay: 1_000 }, time: 10_000 };
 @Injectable({ providedIn: 'root' })
 export class ChangeSender {
   private readonly askToRepeat = inject(AskToRepeat);
-  /** What went out without an answer, with the way to find it. */
-  private readonly inDoubt = new Map<string, ReadBack | undefined>();
+  /** What went out without an answer. */
+  private readonly inDoubt = new Map<string, Change<unknown>>();
 
   private readonly userScope = inject(UserScope);
 
@@ -51,35 +54,46 @@ export class ChangeSender {
     return isGone ? new Promise(() => undefined) : outcome;
   }
 
-  private async carryOut<T>({ send, readBack, once = '' }: Change<T>): Promise<Outcome<T>> {
-    if (this.inDoubt.has(once)) {
-      const earlier = await this.lookFor<T>(this.inDoubt.get(once) as Change<T>['readBack']);
-      if (earlier.kind === 'taken') {
+  private async carryOut<T>(change: Change<T>): Promise<Outcome<T>> {
+    const { send, readBack, once = '', entered } = change;
+    const before = this.inDoubt.get(once) as Change<T> | undefined;
+    if (before) {
+      const earlier = await this.lookFor(before.readBack);
+      if (earlier.kind === 'taken' && isEqual(entered, before.entered)) {
         this.inDoubt.delete(once);
         return { ...earlier, isEarlier: true };
       }
-      const maySend = earlier.kind === 'refused' || (!readBack && (await this.askToRepeat()));
-      if (!maySend) return earlier;
-      this.inDoubt.delete(once);
+      const maySend = earlier.kind !== 'unknown' || (!readBack && (await this.askToRepeat()));
+      if (!maySend) return { kind: 'unknown' };
     }
+    const wasOffline = !navigator.onLine;
     try {
-      return { kind: 'taken', reply: await firstValueFrom(defer(send)) };
+      const reply = await firstValueFrom(defer(send));
+      this.inDoubt.delete(once);
+      return { kind: 'taken', reply };
     } catch (error) {
       logError(error);
-      if (!isUnanswered(error)) return { kind: 'refused', error };
-      const found = await this.lookFor(readBack, error);
-      // It may still be on its way, also when nothing is there yet.
-      if (once && found.kind !== 'taken') this.inDoubt.set(once, readBack);
-      return found;
+      const isAnswered = !isUnanswered(error);
+      if (isAnswered) this.inDoubt.delete(once);
+      // Without a connection it has never left, so an earlier try is as doubtful as before.
+      if (isAnswered || (wasOffline && !navigator.onLine)) return { kind: 'refused', error };
+      const found = await this.lookFor(readBack);
+      if (found.kind === 'taken') {
+        this.inDoubt.delete(once);
+        return found;
+      }
+      // What isn't there yet may still be on its way.
+      if (once) this.inDoubt.set(once, change);
+      return { kind: 'unknown' };
     }
   }
 
-  private async lookFor<T>(readBack: Change<T>['readBack'], error?: unknown): Promise<Outcome<T>> {
+  private async lookFor<T>(readBack: Change<T>['readBack']): Promise<Finding<T>> {
     if (!readBack) return { kind: 'unknown' };
     try {
       const reading = defer(readBack).pipe(retry(READING.retries), timeout(READING.time));
       const reply = await firstValueFrom(reading);
-      return reply == null ? { kind: 'refused', error } : { kind: 'taken', reply };
+      return reply == null ? { kind: 'absent' } : { kind: 'taken', reply };
     } catch (readError) {
       logError(readError);
       return { kind: 'unknown' };

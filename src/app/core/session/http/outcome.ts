@@ -14,7 +14,7 @@ export interface Refused {
   readonly error: unknown;
 }
 
-/** No answer came, and nobody could be asked: it may have been carried out all the same. */
+/** No answer came. It may have been carried out, or still be, also when nothing shows it yet. */
 export interface Unknown {
   readonly kind: 'unknown';
 }

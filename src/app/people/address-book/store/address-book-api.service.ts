@@ -54,6 +54,7 @@ export class AddressBookApiService {
 
   createContact(body: NewAddressBookContact): Promise<Outcome<AddressBookContact>> {
     return this.changes.send({
+      once: `contact ${lowerCase(body.email)}`,
       send: () =>
         this.brontide
           .postJson<AddressBookContactRecord>({ endpoint: CONTACTS, body })
@@ -115,6 +116,7 @@ export class AddressBookApiService {
 
   createGroup(body: { title: string }): Promise<Outcome<AddressBookGroup>> {
     return this.changes.send({
+      once: `group ${body.title.trim()}`,
       send: () =>
         this.brontide
           .postJson<AddressBookGroupRecord>({ endpoint: GROUPS, body })

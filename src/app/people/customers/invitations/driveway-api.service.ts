@@ -42,6 +42,7 @@ export class DrivewayApi {
   /** One that says the same and hasn't been sent is as good as the one whose answer got lost. */
   createOne(body: Body): Promise<Outcome<DrivewayInviteRecord>> {
     return this.changes.send({
+      once: `invitation with ${JSON.stringify(body)}`,
       send: () =>
         this.brontide.postJson<DrivewayInviteRecord>({ endpoint: INVITES, body }).pipe(toRecord),
       readBack: async () =>

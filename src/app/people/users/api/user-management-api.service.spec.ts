@@ -71,7 +71,7 @@ describe('UserManagementApiService', () => {
 
   it.each([
     ['', 'taken'],
-    ['Dan', 'refused'],
+    ['Dan', 'unknown'],
   ])('reads what became of a save without an answer: %j instead of Ann', async (held, kind) => {
     const { api, vexaApi } = setUp();
     vi.spyOn(console, 'error').mockImplementation(() => undefined);

@@ -11,6 +11,8 @@ export interface Delivery<Reply> {
   refusalOf(reply: Reply): string | null;
   /** Asked when the reply is lost. Leave it out where nobody can tell. */
   hasArrived?(): Promise<boolean>;
+  /** What the user entered: another price goes out also when the last one has arrived. */
+  entered?: unknown;
 }
 
 /** What leaves the house for an appraisal. */
@@ -22,11 +24,12 @@ export class DeliveryService {
   async send<Reply>(
     what: string,
     appraisalId: number,
-    { call, refusalOf, hasArrived }: Delivery<Reply>,
+    { call, refusalOf, hasArrived, entered }: Delivery<Reply>,
   ): Promise<string | null> {
     // Other systems refuse by an ordinary reply.
     const outcome = await this.changes.send<{ refusal: string | null }>({
       once: `${what} ${appraisalId}`,
+      entered,
       send: () => from(call()).pipe(map((reply) => ({ refusal: refusalOf(reply) }))),
       readBack: hasArrived && (async () => ((await hasArrived()) ? { refusal: null } : null)),
     });

@@ -34,6 +34,7 @@ interface Transfer<Reply> {
   /** What takes the action's place in the list. */
   counterpart?: CtaType;
   flags: Partial<Appraisal>;
+  entered?: unknown;
   /** For receivers that ask for a report. */
   reportType?: ReportType;
   /** Takes what it needs at once: another vehicle may be open when the link to the report comes. */
@@ -103,8 +104,10 @@ export class VehicleSendsService {
   }
 
   /** Answers whether it was sent. */
-  sendToVauto({ price, notes }: VautoOrder): Promise<boolean> {
+  sendToVauto(order: VautoOrder): Promise<boolean> {
+    const { price, notes } = order;
     return this.transfer<RefusableReply>({
+      entered: order,
       type: CtaType.SendToVauto,
       flags: { pushedToVauto: 1 },
       reportType: 'dealer',
@@ -252,7 +255,7 @@ export class VehicleSendsService {
 
   /** Null once it has arrived, else why not. */
   private async hand<Reply>(
-    { type, flags, reportType, prepare, refusalOf }: Transfer<Reply>,
+    { type, flags, entered, reportType, prepare, refusalOf }: Transfer<Reply>,
     appraisal: Appraisal & { id: number },
   ): Promise<string | null> {
     const { id } = appraisal;
@@ -266,6 +269,7 @@ export class VehicleSendsService {
       return await this.delivery.send(type.value, id, {
         call: () => call(reportUrl),
         refusalOf,
+        entered,
         hasArrived: () => this.hasTaken(flags, appraisal),
       });
     } catch (error) {

@@ -194,6 +194,7 @@ export class SendToHvmsService extends BaseStore<SendToHvmsState> {
       );
       const body: HvmsPush = { crLink, ...vehicle };
       return await this.delivery.send<TolvanReply | null>(TYPE.value, id, {
+        entered: props,
         call: () => api.pushToHvms(body, id),
         refusalOf: (reply) => (reply?.status === 0 ? null : (reply?.message ?? '')),
         hasArrived: async () => {

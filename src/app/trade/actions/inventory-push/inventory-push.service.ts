@@ -89,6 +89,7 @@ export class InventoryPushService extends BaseStore<InventoryPushState> {
     const isStillOpen = () => this.appraisalStore.isOpen(body.appraisal_id);
     this.setState({ isSending: true });
     const refusal = await this.delivery.send(value, body.appraisal_id, {
+      entered: body,
       call: () =>
         this.brontideService.postJsonAdHoc<{ push_event: InventoryPushEvent }>({
           endpoint: InventoryPushEndpoints.Push(),

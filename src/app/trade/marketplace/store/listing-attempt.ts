@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { ChangeSender } from '@app/core/session/http/change-sender';
-import { isUnanswered, logError } from '@app/core/session/http/errors';
+import { logError } from '@app/core/session/http/errors';
 import type { ExtendedListing } from '../model/extended-listing';
 
 type Held = ExtendedListing | null;
@@ -28,23 +28,18 @@ export class ListingAttempts {
   private readonly changes = inject(ChangeSender);
 
   async make({ send, read, isDone }: ListingAttempt): Promise<AttemptOutcome> {
+    let listing: Held = null;
+    const readBack = async () => {
+      listing = await read();
+      return listing && isDone(listing) ? { listing } : null;
+    };
     const outcome = await this.changes.send<{ listing: Held }>({
       send: async () => ({ listing: await send() }),
-      readBack: async () => {
-        const listing = await read();
-        return listing && isDone(listing) ? { listing } : null;
-      },
+      readBack,
     });
-    if (outcome.kind === 'taken') {
-      return { isDone: true, isKnown: true, listing: outcome.reply.listing };
-    }
-    if (outcome.kind === 'unknown') return { isDone: false, isKnown: false, listing: null };
-    const listing = await read().catch((error: unknown) => {
-      logError(error);
-      return null;
-    });
-    const { error } = outcome;
-    const isDoneByNow = !!listing && isDone(listing);
-    return { isDone: isDoneByNow, isKnown: isDoneByNow || !isUnanswered(error), listing, error };
+    if (outcome.kind === 'taken') return { isDone: true, isKnown: true, ...outcome.reply };
+    if (outcome.kind === 'unknown') return { isDone: false, isKnown: false, listing };
+    const found = await readBack().catch(logError);
+    return { isDone: !!found, isKnown: true, listing, error: outcome.error };
   }
 }

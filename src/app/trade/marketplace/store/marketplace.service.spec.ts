@@ -4,6 +4,7 @@ import { Router } from '@angular/router';
 import { NavService } from '@app/core/navigation/nav.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { settled } from '@app/core/testing/settled';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
@@ -49,7 +50,11 @@ function setUp() {
     removeListing: vi.fn(() => of({})),
     forgetAppraisal: () => undefined,
   };
-  const nav = { url: '/appraisal/1', goToMarketplaceListingDetail: vi.fn(async () => true) };
+  const nav = {
+    url: '/appraisal/1',
+    getState: () => ({}),
+    goToMarketplaceListingDetail: vi.fn(async () => true),
+  };
   const totals = { fetchTotals: vi.fn() };
   setUpAppraisal([
     { provide: ConfirmService, useValue: { confirmViaModal: vi.fn(() => EMPTY) } },
@@ -79,7 +84,7 @@ function setUp() {
     const waiting = replies.get(question);
     if (reply instanceof HttpErrorResponse) waiting?.error(reply);
     else waiting?.next(reply);
-    await settle();
+    await settled();
   };
   return { service, api, ask, answer, view, nav, totals, gate };
 }
@@ -90,22 +95,20 @@ function holdOwnListing(service: MarketplaceService) {
   service.setState({ listing: listingOf(5, 1, { seller }) });
 }
 
-const settle = () => new Promise((resolve) => setTimeout(resolve));
-
 describe('MarketplaceService', () => {
   beforeEach(() => vi.spyOn(console, 'error').mockImplementation(() => undefined));
   afterEach(async () => {
     // What the test has set off ends with it.
-    await settle();
+    await settled();
     vi.restoreAllMocks();
   });
 
   it('holds the listing of the appraisal that was opened last', async () => {
     const { service, answer } = setUp();
     void service.onAppraisalLanding(1, 'VIN1', null);
-    await settle();
+    await settled();
     void service.onAppraisalLanding(2, 'VIN2', null);
-    await settle();
+    await settled();
     await answer('appraisal 2', listingOf(22, 2));
     await answer('appraisal 1', listingOf(11, 1));
     expect(service.listingId).toBe(22);
@@ -120,7 +123,7 @@ describe('MarketplaceService', () => {
   ])('%s', async (_name, status, listingId, requests) => {
     const { service, ask, answer } = setUp();
     void service.onAppraisalLanding(1, null, null);
-    await settle();
+    await settled();
     await answer('appraisal 1', listingOf(11, 1, { status }));
     await service.onAppraisalLanding(1, null, listingId);
     expect(ask).toHaveBeenCalledTimes(requests);
@@ -134,7 +137,7 @@ describe('MarketplaceService', () => {
     service.init();
     await router.navigateByUrl('/appraisal/1/marketplace/11');
     void service.onAppraisalLanding(1, null, '11');
-    await settle();
+    await settled();
     await answer('listing 11', listingOf(11, 1));
     expect(service.listingId).toBe(11);
 
@@ -153,7 +156,7 @@ describe('MarketplaceService', () => {
     const { service, api } = setUp();
     for (const vin of ['VIN1', 'VIN1', null]) {
       await service.onAppraisalLanding(1, vin, null);
-      await settle();
+      await settled();
       expect(service.getState().vinCheck).toMatchObject({ hasChecked: true, hasListing: false });
     }
     expect(api.fetchActiveUnexpiredListingByVin).toHaveBeenCalledTimes(1);
@@ -360,7 +363,7 @@ describe('MarketplaceService', () => {
   ])('tells a listing that is missing from none: %s', async (failure, listingId, status) => {
     const { service, answer } = setUp();
     void service.onAppraisalLanding(1, null, listingId);
-    await settle();
+    await settled();
     await answer(listingId ? 'listing 11' : 'appraisal 1', refusal(status));
     expect(service.getState()).toMatchObject({ listing: null, listingFailure: failure });
     expect(TestBed.inject(MarketplaceContext).getState().listingFailure).toBe(failure);

@@ -161,6 +161,26 @@ describe('InstantOfferStore', () => {
     take('GET', 'tradedesk/vehicle/1');
   });
 
+  it('accepts once more when no answer comes, since nothing else would end the review', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const { appraisals, pending, store, take } = setUp();
+    void store.groundAndGetOffer();
+    await pass();
+    take('PUT', save).flush({ status: 0 });
+    await pass();
+    take('GET', 'tradedesk/vehicle/1').flush({ status: 0, data: { code: 'Q1' } });
+    await pass();
+    take('POST', 'tradedesk/acceptoffer').error(new ProgressEvent('error'));
+    await pass(1_000);
+    const accepted = appraisalOf(1, { ...complete, status: APPRAISAL_STATUSES.ACCEPTED });
+    vi.spyOn(appraisals.api, 'fetchLatest').mockResolvedValue(accepted);
+    const refusal = { status: 1, data: 'Accepted before.' };
+    take('POST', 'tradedesk/acceptoffer').flush(refusal);
+    await pass();
+    expect(store.getState().error).toBeFalsy();
+    expect(pending('PUT', save)).toEqual([]);
+  });
+
   it('accepts for the vehicle it was asked for, whichever is open by then', async () => {
     const { appraisals, store, take } = setUp();
     void store.groundAndGetOffer();

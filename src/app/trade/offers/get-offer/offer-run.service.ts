@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { isAppraisalPageComponent } from '@app/core/common/component-name';
 import { NavService } from '@app/core/navigation/nav.service';
-import { logError } from '@app/core/session/http/errors';
+import { isUnanswered, logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { ChatService } from '@app/people/chat/store/chat.service';
@@ -13,9 +13,18 @@ import { PRICES } from '@app/vehicle/record/pricing/price-record';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { valuesOf } from '@app/vehicle/record/store/join-records';
 import { isMatch, omit } from 'lodash-es';
-import { firstValueFrom } from 'rxjs';
+import {
+  type MonoTypeOperatorFunction,
+  defer,
+  firstValueFrom,
+  retry,
+  throwError,
+  timer,
+} from 'rxjs';
 
 type Field = keyof Appraisal;
+
+const PAUSE = 1_000;
 
 /** What the user agreed to. Another appraisal may be opened before the offer has been taken. */
 export interface OfferRun {
@@ -112,7 +121,7 @@ export class OfferRunService {
   /** May be repeated: the desk knows the vehicle then. */
   private async pushVehicleToTradeDesk(id: number): Promise<string | null> {
     const { status, data } = await firstValueFrom(
-      this.appraisalStore.api.pushVehicleToTradeDesk(id, OfferType.LIQUIDATE),
+      this.appraisalStore.api.pushVehicleToTradeDesk(id, OfferType.LIQUIDATE).pipe(onceMore()),
     );
     if (status !== 0) return typeof data === 'string' ? data : '';
     const offerCode = typeof data === 'object' ? data.code : null;
@@ -124,7 +133,7 @@ export class OfferRunService {
 
   private async updateVehicleInTradeDesk(id: number, offerCode: string): Promise<string | null> {
     const { status, data } = await firstValueFrom(
-      this.appraisalStore.api.updateVehicleInTradeDesk(id, OfferType.LIQUIDATE),
+      this.appraisalStore.api.updateVehicleInTradeDesk(id, OfferType.LIQUIDATE).pipe(onceMore()),
     );
     if (status !== 0) return data ?? '';
     this.createChatChannel(offerCode);
@@ -133,10 +142,18 @@ export class OfferRunService {
 
   private async updateOfferStatus({ appraisalId: id, amount }: OfferRun): Promise<string | null> {
     const { api } = this.appraisalStore;
+    const isAccepted = async () =>
+      (await api.fetchLatest(id)).status === APPRAISAL_STATUSES.ACCEPTED;
     const refusal = await this.delivery.send(CtaActionValue.GetOffer, id, {
-      call: () => api.acceptOffer(id, amount),
+      call: async () => {
+        const reply = await firstValueFrom(
+          defer(() => api.acceptOffer(id, amount)).pipe(onceMore()),
+        );
+        // The desk may refuse a second acceptance after a first whose answer got lost.
+        return reply.status === 0 || !(await isAccepted().catch(logError)) ? reply : { status: 0 };
+      },
       refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
-      hasArrived: async () => (await api.fetchLatest(id)).status === APPRAISAL_STATUSES.ACCEPTED,
+      hasArrived: isAccepted,
     });
     // Accepted is accepted, also when the record can't be read anew.
     if (refusal === null && this.appraisalStore.isOpen(id)) {
@@ -150,3 +167,13 @@ export class OfferRunService {
     void this.chatService.conditionallyCreateChannelByOfferCode(offerCode);
   }
 }
+
+/**
+ * None of these steps does anything twice, and a vehicle that is left between them waits for an offer
+ * that nobody asks for.
+ */
+const onceMore = <T>(): MonoTypeOperatorFunction<T> =>
+  retry({
+    count: 1,
+    delay: (error: unknown) => (isUnanswered(error) ? timer(PAUSE) : throwError(() => error)),
+  });

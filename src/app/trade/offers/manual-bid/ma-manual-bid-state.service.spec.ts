@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
+import { settled } from '@app/core/testing/settled';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
@@ -24,8 +25,6 @@ const bidOf = (id: number, fields: Partial<ManualBid> = {}) =>
     ...fields,
   }) as ManualBid;
 
-const settle = () => new Promise((resolve) => setTimeout(resolve));
-
 function setUp() {
   const replies = new Map<unknown, Subject<ManualBid>>();
   const api = {
@@ -40,7 +39,7 @@ function setUp() {
     postManualBid: vi.fn(() => of(bidOf(5))),
   };
   const showErrorMessageOnAppraisal = vi.fn();
-  const nav = { queryParams: { inventory_id: '344' }, state$: EMPTY };
+  const nav = { queryParams: { inventory_id: '344' }, state$: EMPTY, getState: () => ({}) };
   setUpAppraisal([
     { provide: MarketplaceAutomationApiService, useValue: api },
     { provide: NavService, useValue: nav },
@@ -62,7 +61,7 @@ describe('MaManualBidStateService', () => {
     store.setAppraisal(appraisalOf(2, { manual_bid_id: 2 }));
     replies.get(2)?.next(bidOf(2));
     replies.get(1)?.next(bidOf(1));
-    await settle();
+    await settled();
     expect(service.getState()).toMatchObject({ hasLoaded: true, bidObject: { id: 2 } });
 
     store.setAppraisal(appraisalOf(3));
@@ -90,14 +89,14 @@ describe('MaManualBidStateService', () => {
     const { api, replies, service, showErrorMessageOnAppraisal, store } = setUp();
     store.setAppraisal(appraisalOf(3, { manual_bid_id: 5 }));
     replies.get(5)?.next(bidOf(5, { offer_price: 8000 }));
-    await settle();
+    await settled();
     service.setState({ manualBidAmount: 8500, bidExpirationDays: 3, didAgreeToTerms: true });
     api.postManualBid.mockReturnValue(throwError(() => new Error('There is a higher bid.')));
     api.fetchLastBidAmountByInventoryId.mockReturnValue(
       of({ offer_price: 8700, offered_by_you: false }),
     );
     const placing = service.placeBid();
-    await settle();
+    await settled();
     replies.get(5)?.next(bidOf(5, { offer_price: 8000 }));
     await placing;
     expect(showErrorMessageOnAppraisal).toHaveBeenCalledOnce();
@@ -116,10 +115,10 @@ describe('MaManualBidStateService', () => {
       bidOf(5, { offer_price, last_bid_amount: { offer_price, offered_by_you: true } });
     store.setAppraisal(appraisalOf(3, { manual_bid_id: 5 }));
     replies.get(5)?.next(raisedTo(8200));
-    await settle();
+    await settled();
     service.setState({ manualBidAmount: 8400, bidExpirationDays: 3, didAgreeToTerms: true });
     const placing = service.placeBid();
-    await settle();
+    await settled();
     replies.get(5)?.next(raisedTo(9700));
     await placing;
     expect(api.postManualBid).not.toHaveBeenCalled();

@@ -20,6 +20,12 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Observable, Subscription, distinctUntilChanged, firstValueFrom, map } from 'rxjs';
 import { MaManualBidState } from './ma-manual-bid-state';
 
+interface Sending {
+  call(): Observable<ManualBid>;
+  isDone(bid: ManualBid): boolean;
+  entered?: unknown;
+}
+
 /** The bid that the dealership makes by hand on the vehicle of the open appraisal. */
 @Injectable({ providedIn: 'root' })
 export class MaManualBidStateService extends BaseStore<MaManualBidState> {
@@ -108,6 +114,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       };
       this.setState({ placeBidInProcess: true });
       const refusal = await this.send(type.value, appraisal, {
+        entered: order,
         call: () => this.api.postManualBid(order),
         isDone: ({ offer_price: price }) =>
           price === order.offer_price && price !== bidObject?.offer_price,
@@ -162,7 +169,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   private send(
     what: string,
     appraisalId: number,
-    { call, isDone }: { call(): Observable<ManualBid>; isDone(bid: ManualBid): boolean },
+    { call, isDone, entered }: Sending,
   ): Promise<string | null> {
     const isSameVisit = this.sameVisit();
     const show = (bid: ManualBid): null => {
@@ -178,6 +185,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
     };
     return this.delivery.send(what, appraisalId, {
       call,
+      entered,
       refusalOf: show,
       hasArrived: async () => {
         const { manual_bid_id: id } = await this.appraisalApi.fetchLatest(appraisalId);

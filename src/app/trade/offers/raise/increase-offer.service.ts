@@ -140,6 +140,7 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
       message: toLetter(emailMessage, text, this.vexaService.user?.profile.dealer),
     };
     const refusal = await this.delivery.send(value, id, {
+      entered: total,
       call: () => this.tolvanService.postRequest<TolvanReply<string>>(`appraisal/bid/${id}`, body),
       refusalOf: ({ status, data }) => (status === 0 ? null : data || ''),
       hasArrived: async () =>

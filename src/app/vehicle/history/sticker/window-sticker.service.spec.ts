@@ -3,6 +3,7 @@ import { HttpTestingController, provideHttpClientTesting } from '@angular/common
 import { TestBed } from '@angular/core/testing';
 import type { VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { settled } from '@app/core/testing/settled';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { StickerLookup } from './sticker-lookup';
 import { WindowStickerService } from './window-sticker.service';
@@ -36,8 +37,6 @@ function setUp(monroney_connected = true) {
   };
   return { service, answer, http, showError };
 }
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('WindowStickerService', () => {
   const bought = { status: 0, data: { color: 'green', already_decoded: true } };
@@ -87,23 +86,23 @@ describe('WindowStickerService', () => {
     expect(showError).toHaveBeenCalledWith('No sticker today');
   });
 
-  it('fetches a sticker whose purchase was never answered, and tells when it wasn’t bought', async () => {
+  it('fetches a sticker whose purchase was never answered, and tells when nobody knows', async () => {
     const { service, answer, http, showError } = setUp();
     const lose = () =>
       http.expectOne(({ url }) => url.includes('/monroney/')).error(new ProgressEvent('error'));
     const found = service.getMonroney(VIN);
     lose();
-    await settle();
+    await settled();
     answer(paths.info, bought);
-    await settle();
+    await settled();
     answer('/monroney/', { status: 0, data: { carArray: { sticker: { pdf: 'a/b.pdf' } } } });
     expect((await found).isAvailable).toBe(true);
 
     const failed = service.getMonroney(VIN);
     lose();
-    await settle();
+    await settled();
     answer(paths.info, unbought);
-    await expect(failed).rejects.toMatchObject({ kind: 'refused' });
-    expect(showError).toHaveBeenCalledWith('monroney.error.default');
+    await expect(failed).rejects.toMatchObject({ kind: 'unknown' });
+    expect(showError).toHaveBeenCalledWith('outcome.unknown');
   });
 });
