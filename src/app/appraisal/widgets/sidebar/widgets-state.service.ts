@@ -78,9 +78,8 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
     this.takeUntilDestroyed(this.vexaService.user$).subscribe(() => this.updatePermissions());
   }
 
-  override emitState(): WidgetsState {
-    this.state.activeWidgetsComponents = this.state.activeWidgets.map(({ component }) => component);
-    return super.emitState();
+  protected override fieldsThatFollow({ activeWidgets }: WidgetsState): Partial<WidgetsState> {
+    return { activeWidgetsComponents: activeWidgets.map(({ component }) => component) };
   }
 
   initializeStateService(): void {

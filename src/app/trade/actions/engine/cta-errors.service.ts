@@ -54,9 +54,8 @@ export class CtaErrorsService extends BaseStore<CtaErrorsState> {
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
-  override emitState(): CtaErrorsState {
-    this.state.hasResponses = this.state.responses.length > 0;
-    return super.emitState();
+  protected override fieldsThatFollow({ responses }: CtaErrorsState): Partial<CtaErrorsState> {
+    return { hasResponses: responses.length > 0 };
   }
 
   /** Call it at each press that begins something, or confirms it. */

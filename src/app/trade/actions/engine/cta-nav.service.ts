@@ -83,10 +83,9 @@ export class CtaNavService extends BaseStore<CtaNavState> {
     });
   }
 
-  override emitState(): CtaNavState {
+  protected override fieldsThatFollow(): Partial<CtaNavState> {
     const branding = this.vexaService.user?.profile.dealer.branding;
-    this.state.appraisalControlsDisabled = this.currentViewIs(CtaView.GetOffer(branding));
-    return super.emitState();
+    return { appraisalControlsDisabled: this.currentViewIs(CtaView.GetOffer(branding)) };
   }
 
   setViewByValue(currentView: CtaView): void {

@@ -23,8 +23,7 @@ export class CtaStore extends BaseStore<CtaState> {
     return getAvailableActions(context);
   }
 
-  override emitState(): CtaState {
-    this.state.hasAvailableActions = this.state.availableActions.length > 0;
-    return super.emitState();
+  protected override fieldsThatFollow({ availableActions }: CtaState): Partial<CtaState> {
+    return { hasAvailableActions: availableActions.length > 0 };
   }
 }

@@ -64,12 +64,11 @@ export class OfferMessageService extends BaseStore<OfferMessageState> {
     return this.appraisalStore.getAppraisal().dealeruuid;
   }
 
-  override setState(partial: Partial<OfferMessageState>): OfferMessageState | undefined {
-    const { formValue, isLoading } = { ...this.state, ...partial };
-    return super.setState({
-      ...partial,
-      submitNewMessageDisabled: !formValue.newMessage || isLoading,
-    });
+  protected override fieldsThatFollow({
+    formValue,
+    isLoading,
+  }: OfferMessageState): Partial<OfferMessageState> {
+    return { submitNewMessageDisabled: !formValue.newMessage || isLoading };
   }
 
   updateFormValue(partial: Partial<OfferMessageFormValue>): void {

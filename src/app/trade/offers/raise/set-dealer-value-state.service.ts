@@ -36,21 +36,19 @@ export class SetDealerValueStateService extends BaseStore<SetDealerValueState> {
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
-  override setState(partial: Partial<SetDealerValueState>): SetDealerValueState | undefined {
-    const next = { ...this.state, ...partial };
-    const meetsMinimumDealerValue = this.isAboveOffer(next.dealerValue);
-    const days = next.bidExpirationDays ?? 0;
-    return super.setState({
-      ...partial,
+  protected override fieldsThatFollow(state: SetDealerValueState): Partial<SetDealerValueState> {
+    const meetsMinimumDealerValue = this.isAboveOffer(state.dealerValue);
+    const days = state.bidExpirationDays ?? 0;
+    return {
       meetsMinimumDealerValue,
       allowPlaceOffer:
-        next.didAgreeToTerms &&
-        Number.isInteger(next.dealerValue) &&
+        state.didAgreeToTerms &&
+        Number.isInteger(state.dealerValue) &&
         meetsMinimumDealerValue &&
         Number.isInteger(days) &&
         days > 0 &&
-        !!next.isValidEmail,
-    });
+        !!state.isValidEmail,
+    };
   }
 
   initialize(): void {

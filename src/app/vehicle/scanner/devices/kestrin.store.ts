@@ -50,9 +50,10 @@ export class KestrinStore extends BaseStore<KestrinDevicesState> {
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
-  override setState(partial: Partial<KestrinDevicesState>): KestrinDevicesState | undefined {
-    const hasDevices = partial.devices && partial.devices.length > 0;
-    return super.setState({ ...(hasDevices !== undefined && { hasDevices }), ...partial });
+  protected override fieldsThatFollow({
+    devices,
+  }: KestrinDevicesState): Partial<KestrinDevicesState> {
+    return { hasDevices: devices.length > 0 };
   }
 
   setSelectedDeviceToEdit({ id, attribution, module_id, account }: KestrinDevice): void {
