@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { environment } from '@app/core/platform/environment';
+import { askedOnce } from '@app/core/utils/asked-once';
 import type { Auth0Error, Authentication, WebAuth } from 'auth0-js';
 import { AuthBackend } from './auth-types';
 import { requestTokens } from './password-grant';
@@ -21,7 +22,7 @@ export abstract class IdentityClient {
   authenticating = false;
   authenticated = false;
 
-  private client: Promise<Authentication | WebAuth> | null = null;
+  private readonly client = askedOnce(() => this.create());
 
   async login(username: string, password: string): Promise<IdentityResult> {
     this.authenticating = true;
@@ -57,13 +58,8 @@ export abstract class IdentityClient {
     new WebAuth(environment.auth0).parseHash(callback);
   }
 
-  /** A client that couldn't be fetched is fetched anew by the next attempt. */
   protected load(): Promise<Authentication | WebAuth> {
-    this.client ??= this.create().catch((error) => {
-      this.client = null;
-      throw error;
-    });
-    return this.client;
+    return this.client();
   }
 
   private async create(): Promise<Authentication | WebAuth> {

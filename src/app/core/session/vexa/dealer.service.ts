@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { environment } from '@app/core/platform/environment';
+import { askedOnce } from '@app/core/utils/asked-once';
 import { firstValueFrom } from 'rxjs';
 import { outlivesUser } from '../http/caller.interceptor';
 
@@ -15,16 +16,9 @@ const JOB_TITLES = `${environment.vexa.baseUrl}/api/console/dealer/job_titles/`;
 @Injectable({ providedIn: 'root' })
 export class DealerService {
   private readonly http = inject(HttpClient);
-  private positions: Promise<ContactPosition[]> | null = null;
 
-  /** Read once, with or without a session; a failed read is not remembered. */
-  getContactPositions(): Promise<ContactPosition[]> {
-    this.positions ??= firstValueFrom(
-      this.http.get<ContactPosition[]>(JOB_TITLES, outlivesUser()),
-    ).catch((error) => {
-      this.positions = null;
-      throw error;
-    });
-    return this.positions;
-  }
+  /** With or without a session. */
+  readonly getContactPositions = askedOnce(() =>
+    firstValueFrom(this.http.get<ContactPosition[]>(JOB_TITLES, outlivesUser())),
+  );
 }

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { getPartnerDisplayName } from '@app/core/common/branding';
 import type { Choice } from '@app/core/common/choices';
 import { environment } from '@app/core/platform/environment';
+import { askedOnce } from '@app/core/utils/asked-once';
 import { firstValueFrom } from 'rxjs';
 import { BaseApiService } from '../http/base-api.service';
 import { outlivesUser } from '../http/caller.interceptor';
@@ -49,7 +50,6 @@ export class VexaApiService extends BaseApiService {
   readonly baseUrl = environment.vexa.baseUrl;
 
   private readonly vexaService = inject(VexaService);
-  private timezones: Promise<string[]> | null = null;
 
   override get defaultHeaders(): Record<string, string> {
     return this.vexaService.authHeadersDict;
@@ -63,16 +63,11 @@ export class VexaApiService extends BaseApiService {
     return this.vexaService.userProfileId();
   }
 
-  /** Asked for once per page; a failed request is not remembered. */
-  fetchTimezones(): Promise<string[]> {
+  readonly fetchTimezones = askedOnce(() => {
     const url = this.buildUrl('/api/helper/timezones/');
     const options = { ...this.getAuthHeaders(), ...outlivesUser() };
-    this.timezones ??= firstValueFrom(this.http.get<string[]>(url, options)).catch((error) => {
-      this.timezones = null;
-      throw error;
-    });
-    return this.timezones;
-  }
+    return firstValueFrom(this.http.get<string[]>(url, options));
+  });
 
   async fetchTimezoneChoices(): Promise<Choice<string>[]> {
     const names = await this.fetchTimezones();
