@@ -1,6 +1,5 @@
 import type { Choice } from '@app/core/common/choices';
-import { sameId } from '@app/vehicle/record/model/loose';
-import type { Photo } from '@app/vehicle/record/model/photo';
+import { type Photo, withCover } from '@app/vehicle/record/model/photo';
 import { InventoryItem } from './inventory-item';
 
 const MEASURES = ['weight', 'city_mpg', 'highway_mpg'] as const;
@@ -8,13 +7,10 @@ export const COSTS = ['cost', 'recon_fee', 'transportation_fee', 'soft_pack_fee'
 
 export const InventoryItemUtils = {
   setCoverPhoto(item: InventoryItem, imageId: Photo['imageid']): InventoryItem {
-    const withCover = (photo: Photo): Photo => ({
-      ...photo,
-      coverImage: sameId(photo.imageid, imageId) ? 1 : 0,
-    });
+    const photos = item.inventory_images;
     return InventoryItem.fromJson({
       ...item,
-      inventory_images: item.inventory_images?.map(withCover),
+      inventory_images: photos && withCover(photos, imageId),
     });
   },
 

@@ -12,7 +12,7 @@ import { AftermarketDisclosuresStateService } from '@app/vehicle/record/conditio
 import type { DefectPhoto } from '@app/vehicle/record/model/appraisal';
 import { changed } from '@app/vehicle/record/model/entry-key';
 import { sameId } from '@app/vehicle/record/model/loose';
-import type { Photo } from '@app/vehicle/record/model/photo';
+import { type Photo, withCover } from '@app/vehicle/record/model/photo';
 import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
@@ -84,13 +84,8 @@ export class AppraisalPhotoGalleryComponent extends BasePageComponent {
   protected handleCoverPhotoChanged({ photo }: PhotoEvent): void {
     if (photo) this.gridActions.setCoverPhoto({ photo });
     else this.gridActions.clearCoverPhoto();
-    const photos = this.appraisalStore.getAppraisal().vehicle_images ?? [];
-    this.appraisalStore.replacePhotos(
-      photos.map((each) => ({
-        ...each,
-        coverImage: sameId(each.imageid, photo?.imageid) ? 1 : 0,
-      })),
-    );
+    const { vehicle_images } = this.appraisalStore.getAppraisal();
+    this.appraisalStore.replacePhotos(withCover(vehicle_images, photo?.imageid));
     this.appraisalStore.saveAppraisalDebounced();
   }
 

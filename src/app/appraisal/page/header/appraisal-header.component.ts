@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { numberDisplay } from '@app/core/utils/numbers';
+import { joinNonEmpty } from '@app/core/utils/texts';
 import { MaskedSelectComponent } from '@app/ui/choices/masked-select.component';
 import { PhoneDisplayPipe } from '@app/ui/display/phone-display.pipe';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
@@ -77,7 +78,7 @@ export class AppraisalHeaderComponent {
 
   protected readonly customer = computed(() => {
     const { firstname, lastname, phone } = this.page.appraisal() ?? {};
-    const name = [firstname, lastname].filter(Boolean).join(' ');
+    const name = joinNonEmpty([firstname, lastname], ' ');
     return !this.page.isBuyerContext() && (name || phone) ? { name, phone } : null;
   });
 

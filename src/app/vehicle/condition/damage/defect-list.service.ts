@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
-import { keyOf, withChange } from '@app/vehicle/record/model/entry-key';
+import { keyOf, withChange, withoutEntry } from '@app/vehicle/record/model/entry-key';
 import { tableAmount } from '@app/vehicle/record/pricing/tables';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { ConditionDisclosuresService } from '../parts/condition-disclosures.service';
@@ -27,7 +27,7 @@ export class DefectListService {
   /** The damage's photos go with it. */
   remove(defect: DefectRecord): void {
     const removed = this.damages.find((one) => keyOf(one) === keyOf(defect));
-    this.keep(this.damages.filter((one) => one !== removed));
+    this.keep(withoutEntry(this.damages, defect));
     this.appraisalStore.deletePhotos(removed?.defect.pics.map(({ key }) => key.imageid) ?? []);
   }
 

@@ -1,3 +1,5 @@
+import { sameId } from './loose';
+
 /** A stored photo as the vehicle-data back end keeps it. */
 export interface Photo {
   /** The turn that the next update applies: 90 is to the left, 0 none. */
@@ -13,6 +15,16 @@ export interface Photo {
   has_previous_version?: 0 | 1 | boolean | null;
   order_id?: number | null;
 }
+
+/** The photos with this one as their cover, or with none when it isn't among them. */
+export const withCover = (
+  photos: readonly Photo[] | null | undefined,
+  imageid: Photo['imageid'],
+): Photo[] =>
+  (photos ?? []).map((photo) => ({
+    ...photo,
+    coverImage: sameId(photo.imageid, imageid) ? 1 : 0,
+  }));
 
 export const Photo = {
   create: (partial: Partial<Photo> = {}): Photo => ({

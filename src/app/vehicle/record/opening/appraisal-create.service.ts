@@ -8,7 +8,6 @@ import type { UserProfile, VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { toNumberOrNull } from '@app/core/utils/numbers';
-import { digitsOnly } from '@app/core/utils/texts';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { format } from 'date-fns';
 import { pick } from 'lodash-es';
@@ -22,7 +21,7 @@ import { AppraisalType } from '../model/codes';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { isAdvancedBidExpired } from '../pricing/dealer-value';
 import { AppraisalDataService } from './appraisal-data.service';
-import { personFields } from '../model/rules/builders';
+import { ownerFields } from '../model/rules/builders';
 import { AppraisalStore, LOAD_SUPERSEDED } from '../store/appraisal.store';
 import {
   type NewAppraisalState,
@@ -258,10 +257,8 @@ export class AppraisalCreateService {
 function peopleFields(user: VexaUser): Partial<Appraisal> {
   const { dealer } = user.profile;
   return {
-    ...personFields(user),
-    dealer: dealer.name,
+    ...ownerFields(user),
     dealer_address: toAddressDisplay(dealer, ', '),
     dealer_email: dealer.contact_email,
-    dealer_contact_phone: toNumberOrNull(digitsOnly(dealer.contact_phone)),
   };
 }

@@ -11,7 +11,6 @@ import { sameId } from '../model/loose';
 import type { VehicleTrim, VehicleValuation } from '../model/vehicle';
 import { yearMakeModel, ymmt } from '../model/vehicle-readers';
 import { vehicleHasPricing } from '../pricing/base-prices';
-import { advanceBidAbove } from '../pricing/dealer-value';
 import type { AppraisalPricingState } from '../pricing/pricing-state';
 import { calcTotalAdjustment } from '../pricing/offer-prices';
 import { priceRecord, pricesOfRecord } from '../pricing/price-record';
@@ -215,8 +214,9 @@ export abstract class AppraisalRecordStore extends BaseStore<AppraisalState> {
   }
 
   private takePrices(appraisal: Appraisal, vehicle: VehicleValuation): void {
-    const { pricing, totals } = priceRecord(appraisal, vehicle, this.vexaService.user?.profile);
-    const advanceBid = advanceBidAbove(appraisal, pricing.instantOffer ?? 0);
+    const { profile } = this.vexaService.user ?? {};
+    const { pricing, totals, appraisal: priced } = priceRecord(appraisal, vehicle, profile);
+    const { advanceBid } = priced;
     const prices = { ...pricesOfRecord(pricing), ...(advanceBid !== undefined && { advanceBid }) };
     Object.assign(this.state, {
       ...totals,

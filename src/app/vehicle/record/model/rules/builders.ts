@@ -169,15 +169,7 @@ export function setPropsToConvertProspectToAppraisal(
   user: VexaUser | null | undefined,
   takeSalesperson: boolean,
 ): Appraisal {
-  const { dealer } = user?.profile ?? {};
-  const owner = takeSalesperson &&
-    user &&
-    dealer && {
-      ...personFields(user),
-      dealer: dealer.name,
-      dealer_contact_phone: toNumberOrNull(digitsOnly(dealer.contact_phone)),
-    };
-  return Object.assign(appraisal, owner, {
+  return Object.assign(appraisal, takeSalesperson && user && ownerFields(user), {
     status: APPRAISAL_STATUSES.NONE,
     isStartedAppraisal: 1,
   } satisfies Partial<Appraisal>);
@@ -194,4 +186,11 @@ export const personFields = ({ email, profile }: VexaUser): Partial<Appraisal> =
   sales_person_name: profile.contact_name,
   salesPersonImgUrl: profile.profile_picture_url ?? null,
   user_id: profile.id,
+});
+
+/** The same, with where that person works. */
+export const ownerFields = (user: VexaUser): Partial<Appraisal> => ({
+  ...personFields(user),
+  dealer: user.profile.dealer.name,
+  dealer_contact_phone: toNumberOrNull(digitsOnly(user.profile.dealer.contact_phone)),
 });
