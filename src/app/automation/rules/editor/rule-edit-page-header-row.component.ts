@@ -2,9 +2,9 @@ import { Component, computed, inject } from '@angular/core';
 import { BrontideColor } from '@app/core/common/colors';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { firstValueFrom } from 'rxjs';
 import { RuleStatus } from '../model/codes';
-import { RulesUtils } from '../model/rules-utils';
 import { RulesStore } from '../store/rules.store';
 import { BackToRulesListButtonComponent } from './back-to-rules-list-button.component';
 import { RuleEditPageNotificationsComponent } from './rule-edit-page-notifications.component';
@@ -74,6 +74,7 @@ export class RuleEditPageHeaderRowComponent {
   private readonly rulesStore = inject(RulesStore);
   private readonly rulesModalService = inject(RulesModalService);
   private readonly confirmService = inject(ConfirmService);
+  private readonly leaving = inject(LeavingService);
 
   protected readonly BrontideColor = BrontideColor;
   protected readonly state = this.rulesStore.selectSignal(({ selectedRule, isLoadingRule }) => ({
@@ -97,8 +98,7 @@ export class RuleEditPageHeaderRowComponent {
   }
 
   /** Both histories take the rule back to what was saved. */
-  private async mayDropChanges(): Promise<boolean> {
-    if (!RulesUtils.anyFormHasChanges(this.rulesStore.getState())) return true;
-    return !!(await firstValueFrom(this.confirmService.confirmDeactivateRoute()));
+  private mayDropChanges(): Promise<boolean> {
+    return this.leaving.mayLeave(this.rulesStore.unsavedWork);
   }
 }

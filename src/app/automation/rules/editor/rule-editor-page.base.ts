@@ -6,7 +6,6 @@ import type { FormState } from '@app/ui/forms/base/form-state';
 import { distinctUntilChanged, fromEvent, map, startWith } from 'rxjs';
 import type { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
 import { RuleEditorTabId, RuleRouteParam } from '../model/codes';
-import { RulesUtils } from '../model/rules-utils';
 import { RuleVehicleService } from '../store/rule-vehicle.service';
 import { RulesStore } from '../store/rules.store';
 
@@ -39,7 +38,7 @@ export abstract class RuleEditorPageBase extends BasePageComponent {
   // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own name, not a service
   constructor(name: ComponentName, isV2: boolean) {
     super(name);
-    warnsBeforeClosing(() => RulesUtils.anyFormHasChanges(this.rulesStore.getState()));
+    warnsBeforeClosing(() => this.rulesStore.unsavedWork.isPending());
     this.rulesStore.init();
     const routeParam$ = (key: string) =>
       this.navigationEndEvents$.pipe(

@@ -9,6 +9,7 @@ import {
 import { isSameFieldValue } from '@app/core/utils/changes-since';
 import { sameStill } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
+import type { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { GridActionId } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -36,7 +37,13 @@ export class RulesStore extends RuleEditorStore {
 
   /** Answers whether the page that a save was started on is still the one that waits for it. */
   private isSaveRunning: (() => boolean) | null = null;
-  private lastSave: Promise<unknown> = Promise.resolve();
+
+  /** The edits of the open rule. The next visit forgets them. */
+  readonly unsavedWork: UnsavedWork = {
+    isPending: () => RulesUtils.anyFormHasChanges(this.getState()),
+    isSaving: () => !!this.isSaveRunning?.(),
+    forget: () => undefined,
+  };
 
   handleAction(actionId: string): Promise<void> {
     switch (actionId) {
@@ -73,11 +80,6 @@ export class RulesStore extends RuleEditorStore {
         this.triggerAuditLogFetch();
       },
     );
-  }
-
-  /** Settles when the reply to the save under way has been taken over. */
-  async whenSaved(): Promise<void> {
-    if (this.isSaveRunning?.()) await this.lastSave;
   }
 
   async setRuleArchivedStatus(status: RuleStatus): Promise<void> {
@@ -199,10 +201,8 @@ export class RulesStore extends RuleEditorStore {
     if (this.isSaveRunning?.()) return null;
     const isSameVisit = this.sameVisit();
     this.isSaveRunning = isSameVisit;
-    const saving = save(isSameVisit);
-    this.lastSave = saving.catch(() => null);
     try {
-      return await saving;
+      return await save(isSameVisit);
     } finally {
       if (this.isSaveRunning === isSameVisit) this.isSaveRunning = null;
     }
