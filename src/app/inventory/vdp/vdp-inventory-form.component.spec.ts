@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { settled } from '@app/core/testing/settled';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { draw } from '@app/ui/testing/draw';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
@@ -31,7 +32,7 @@ describe('vdp-inventory-form', () => {
       drawn.component.setField('templateOneId', '5');
       whileWaiting();
       backEnd.take('GET', 'items/VIN1/render_vdp/').flush({ vdp_description: text });
-      await new Promise((resolve) => setTimeout(resolve));
+      await settled();
       await drawn.fixture.whenStable();
     };
     const written = () => store.description;

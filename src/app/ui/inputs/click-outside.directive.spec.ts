@@ -1,5 +1,6 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { settled } from '@app/core/testing/settled';
 import { ClickOutsideDirective } from './click-outside.directive';
 
 @Component({
@@ -23,7 +24,7 @@ describe('clickOutside', () => {
     await fixture.whenStable();
     const click = async (selector: string) => {
       fixture.nativeElement.querySelector(selector).click();
-      await new Promise((resolve) => setTimeout(resolve));
+      await settled();
       return fixture.componentInstance.outside;
     };
     expect(await click('.inside')).toBe(0);

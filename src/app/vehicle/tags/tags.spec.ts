@@ -9,6 +9,7 @@ import { environment } from '@app/core/platform/environment';
 import { callerInterceptor } from '@app/core/session/http/caller.interceptor';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { settled } from '@app/core/testing/settled';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { draw } from '@app/ui/testing/draw';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -24,7 +25,6 @@ const OWN_TAGS = [{ name: 'Offsite' }, { name: 'Favorite' }, { name: 'offsite' }
 
 let backEnd: HttpTestingController;
 const showError = vi.fn();
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 beforeEach(() => {
   showError.mockClear();
@@ -81,7 +81,7 @@ describe('TagStore', () => {
     current.flush([{ name: 'Ours' }]);
     late.flush(OWN_TAGS);
     await own;
-    await settle();
+    await settled();
     expect(store.getState().choices.map(({ id }) => id)).toEqual(['Ours']);
   });
 });
@@ -100,7 +100,7 @@ describe('TagsApi', () => {
   it('puts any name into one part of the path', async () => {
     const item = { item_type: TagItemType.APPRAISAL, item_id: 1 };
     void TestBed.inject(TagsApi).tagItem('Hold / manager', item);
-    await settle();
+    await settled();
     backEnd.expectOne(`${TAGS}Hold%20%2F%20manager/tag_item/`).flush({});
   });
 });
@@ -115,11 +115,11 @@ describe('saving the tags of an item', () => {
     const service = TestBed.inject(ItemTagsService);
     void service.save(item, ['a', 'b'], ['a', 'c']);
     void service.save(item, ['a', 'c'], ['a']);
-    await settle();
+    await settled();
     const first = calls();
     expect(urlsOf(first)).toEqual(['c/tag_item/', 'b/untag_item/']);
     for (const call of first) call.flush({});
-    await settle();
+    await settled();
     const second = calls();
     expect(urlsOf(second)).toEqual(['c/untag_item/']);
     second[0]?.flush({});
@@ -127,11 +127,11 @@ describe('saving the tags of an item', () => {
 
   it('says what was not saved, and believes no lost reply', async () => {
     const saved = TestBed.inject(ItemTagsService).save(item, [], ['a', 'b']);
-    await settle();
+    await settled();
     const [lost, refused] = calls();
     lost?.error(new ProgressEvent('error'));
     refused?.flush({}, { status: 500, statusText: 'x' });
-    await settle();
+    await settled();
     calls()[0]?.flush({});
     expect(await saved).toEqual(['b']);
     expect(showError.mock.calls).toEqual([['tags.saveFailed']]);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { settled } from '@app/core/testing/settled';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal, user } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -55,13 +56,13 @@ describe('the dealer block', () => {
     const store = TestBed.inject(AppraisalStore);
     store.setAppraisal(appraisalOf(1, { contact_phone: '6145551002' }));
     void TestBed.inject(AssignmentService).assign({ id: 7, name: 'Amara Okafor' });
-    await new Promise((resolve) => setTimeout(resolve));
+    await settled();
     const request = test.take('PATCH', 'quorprice/appraisal/1');
     const owner = { user_id: 7, sales_person_name: 'Amara Okafor', contact_phone: null };
     expect(request.request.body).toMatchObject(owner);
     expect(store.getAppraisal().user_id).toBe(1);
     request.flush({ status: 0 });
-    await new Promise((resolve) => setTimeout(resolve));
+    await settled();
     expect(store.getAppraisal()).toMatchObject(owner);
   });
 

@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { settled } from '@app/core/testing/settled';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { RuleStatus } from '../model/codes';
 import { Rule } from '../model/rule';
 import { ExtendedRuleVehicle } from '../model/rule-vehicle';
-import { ruleOf, settled, vehicleOf } from '../testing/rules-test-bed';
+import { ruleOf, vehicleOf } from '../testing/rules-test-bed';
 import { RulesApi } from './rules.api';
 
 const RULE = 'api/marketplace/rule/';

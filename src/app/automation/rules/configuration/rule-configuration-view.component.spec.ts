@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import type { Outcome } from '@app/core/session/http/outcome';
+import { settled } from '@app/core/testing/settled';
 import {
   RULE_ANY_VALUE,
   RuleAdjustmentType,
@@ -40,7 +41,7 @@ describe('RuleConfigurationViewComponent', () => {
       return { fixture, find, form: find(RuleConfigurationFormComponent) };
     };
     store.onEditorPageLanding(true);
-    await new Promise((resolve) => setTimeout(resolve));
+    await settled();
     const reported = () => {
       const state = store.getState().configurationFormState;
       if (!state?.formValue) throw new Error('The form reported nothing.');

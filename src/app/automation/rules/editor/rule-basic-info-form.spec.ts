@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { settled } from '@app/core/testing/settled';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { AggregateModels } from '../model/aggregate-models';
 import { RuleAudienceTarget, RuleStatus } from '../model/codes';
 import { RuleConfigurationFormValue } from '../model/configuration-form-value';
-import { setUpRules, settled } from '../testing/rules-test-bed';
+import { setUpRules } from '../testing/rules-test-bed';
 import { RuleBasicInfoFormComponent } from './rule-basic-info-form.component';
 
 async function setUp(ruleId = '1', isBuying = true) {

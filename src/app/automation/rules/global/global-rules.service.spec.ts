@@ -1,10 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import type { Outcome } from '@app/core/session/http/outcome';
+import { settled } from '@app/core/testing/settled';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { Subject, firstValueFrom } from 'rxjs';
 import { RulesApi } from '../api/rules.api';
 import { GlobalRulesFormValue, GlobalRulesSettings } from '../model/global-rules';
-import { setUpRules, settled } from '../testing/rules-test-bed';
+import { setUpRules } from '../testing/rules-test-bed';
 import { GlobalRulesService } from './global-rules.service';
 
 it('saves what is pressed while the limits are read or saved, and ends with the last', async () => {

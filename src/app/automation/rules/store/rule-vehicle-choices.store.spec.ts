@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { ChoiceUtils } from '@app/core/common/choices';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { settled } from '@app/core/testing/settled';
 import { VehiclesApiService } from '../api/vehicles-api.service';
 import { RuleVehicleChoicesStore } from './rule-vehicle-choices.store';
 
@@ -20,7 +21,6 @@ describe('RuleVehicleChoicesStore', () => {
     ),
     fetchTrimChoices: vi.fn(async () => []),
   };
-  const settled = () => new Promise((resolve) => setTimeout(resolve));
   const chosen = () => store.getState().selections;
 
   beforeEach(async () => {

@@ -1,4 +1,5 @@
 import type { Outcome } from '@app/core/session/http/outcome';
+import { settled } from '@app/core/testing/settled';
 import { GridActionId } from '@app/ui/forms/base/actions';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
@@ -13,7 +14,7 @@ import {
 import type { RuleConfigurationFormValue } from '../model/configuration-form-value';
 import { RuleFormSectionId } from '../model/field-keys';
 import { ExtendedRule, Rule } from '../model/rule';
-import { refused, ruleOf, settled, setUpRules, taken } from '../testing/rules-test-bed';
+import { refused, ruleOf, setUpRules, taken } from '../testing/rules-test-bed';
 import type { RulesState } from './rules-state';
 
 describe('RulesStore', () => {

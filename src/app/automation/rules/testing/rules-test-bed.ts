@@ -3,6 +3,7 @@ import { NavService } from '@app/core/navigation/nav.service';
 import type { Outcome } from '@app/core/session/http/outcome';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { settled } from '@app/core/testing/settled';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
@@ -129,8 +130,6 @@ export function setUpRules() {
   };
   return { api, answers, confirmService, messages, nav, store, land };
 }
-
-export const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 export const guidsOf = (vehicles: readonly ExtendedRuleVehicle[]) =>
   vehicles.map(({ guid }) => guid);

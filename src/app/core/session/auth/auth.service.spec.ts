@@ -5,6 +5,7 @@ import { FirebaseService } from '@app/core/platform/firebase.service';
 import { SessionState } from '@app/core/state/session-state';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
+import { settled } from '@app/core/testing/settled';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { BehaviorSubject, NEVER, Subject } from 'rxjs';
 import { vi } from 'vitest';
@@ -28,7 +29,6 @@ const userOf = (dealerId = 1, dealer: object = {}) =>
 
 const tokens = { idToken: 'Bearer i', accessToken: 'a' };
 const stored = (key: string) => localStorage.getItem(`auth.${key}`);
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('AuthService', () => {
   const user$ = new BehaviorSubject<VexaUser | null>(null);

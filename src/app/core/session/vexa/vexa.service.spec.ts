@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { SessionState } from '@app/core/state/session-state';
 import { UserScope } from '@app/core/state/user-scope';
+import { settled } from '@app/core/testing/settled';
 import { vi } from 'vitest';
 import { RequestCacheService } from '../cache/request-cache.service';
 import { callerInterceptor } from '../http/caller.interceptor';
@@ -158,7 +159,7 @@ describe('VexaService', () => {
     void vexaService.updateDealerProfile({ name: 'Harbor' });
     await logIn(userOf(2));
     request('/update_dealer_profile/').flush({ id: 1, name: 'Harbor' });
-    await new Promise((resolve) => setTimeout(resolve));
+    await settled();
     expect(vexaService.user?.profile.dealer).toEqual({ id: 2, uuid: 'd2' });
   });
 

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { UserScope } from '@app/core/state/user-scope';
+import { settled } from '@app/core/testing/settled';
 import type { FilterValue } from '@app/ui/grid/model/search';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
@@ -34,11 +35,10 @@ describe('pricing a vehicle', () => {
   });
 
   const search = () => void data.search(grid.getState().controls);
-  const settle = () => new Promise((resolve) => setTimeout(resolve));
   const answer = async (reply: object) => {
     backEnd.take('GET', LIST).flush({ count: 1, results: [{ vin: 'OTHER' }] });
     backEnd.take('POST', PRICING).flush(reply);
-    await settle();
+    await settled();
   };
   const listPrice = () => pricing.getState().pricingData?.retail_price;
 
@@ -57,12 +57,12 @@ describe('pricing a vehicle', () => {
     search();
     await answer({ retail_price: 20_000, total_cost: 18_000 });
     pricing.setProfit(3_500);
-    await settle();
+    await settled();
     const saved = backEnd.take('PATCH', 'items/VIN1/');
     expect(saved.request.body).toEqual({ retail_price: 21_500 });
     expect([listPrice(), pricing.getState().isLoading]).toEqual([21_500, true]);
     saved.flush({});
-    await settle();
+    await settled();
     backEnd.take('GET', LIST).flush({ count: 0, results: [] });
     expect(backEnd.take('POST', PRICING).request.body).toMatchObject({ retail_price: 21_500 });
   });
@@ -71,11 +71,11 @@ describe('pricing a vehicle', () => {
     search();
     await answer({ retail_price: 20_000 });
     pricing.setRetailListPriceFromPriceEntry(9);
-    await settle();
+    await settled();
     backEnd.take('PATCH', 'items/VIN1/').flush(null, { status: 500, statusText: 'Error' });
-    await settle();
+    await settled();
     backEnd.take('GET', 'items/VIN1/').flush(item);
-    await settle();
+    await settled();
     const { isLoading } = pricing.getState();
     expect([listPrice(), items.getInventoryItem()?.retail_price, isLoading]).toEqual([
       20_000,
@@ -90,9 +90,9 @@ describe('pricing a vehicle', () => {
     const save = backEnd.take('PATCH', 'items/VIN1/');
     items.setInventoryItemObjectFromJson({ ...item, vin: 'VIN2' });
     save.flush(null, { status: 500, statusText: 'Error' });
-    await settle();
+    await settled();
     backEnd.take('GET', 'items/VIN1/').flush(item);
-    await settle();
+    await settled();
     expect(showErrorMessageOnInventory.mock.calls[0]?.[0]).toMatchObject({
       key: 'delivery.outcome',
       params: { vehicle: '2021 Harven' },
@@ -105,7 +105,7 @@ describe('pricing a vehicle', () => {
     const late = [backEnd.take('GET', LIST), backEnd.take('POST', PRICING)];
     items.setInventoryItemObjectFromJson({ ...item, vin: 'VIN2' });
     for (const request of late) if (!request.cancelled) request.flush({ count: 0, results: [] });
-    await settle();
+    await settled();
     expect([data.pricingData$.value, pricing.getState().isLoading]).toEqual([null, false]);
 
     search();
@@ -122,7 +122,7 @@ describe('pricing a vehicle', () => {
     search();
     backEnd.take('GET', LIST).flush({ count: 0 });
     backEnd.take('POST', PRICING).flush(null, { status: 502, statusText: 'Error' });
-    await settle();
+    await settled();
     expect(pricing.getState()).toMatchObject({ hasError: true, isLoading: false });
     search();
     await answer({});
@@ -134,16 +134,16 @@ describe('pricing a vehicle', () => {
     await answer({ retail_price: 20_000 });
     pricing.setRetailListPriceFromPriceEntry(21_000);
     pricing.setRetailListPriceFromPriceEntry(22_000);
-    await settle();
+    await settled();
     const first = backEnd.take('PATCH', 'items/VIN1/');
     const scope = TestBed.inject(UserScope);
     scope.leave();
-    await settle();
+    await settled();
     const second = backEnd.take('PATCH', 'items/VIN1/');
     expect(second.request.body).toEqual({ retail_price: 22_000 });
     scope.begin({ userId: 2, profileId: 2, dealerId: 102 });
     for (const save of [first, second]) save.flush(null, { status: 500, statusText: 'Error' });
-    await settle();
+    await settled();
     expect(showErrorMessageOnInventory).not.toHaveBeenCalled();
   });
 });

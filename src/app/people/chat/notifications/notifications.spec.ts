@@ -4,11 +4,11 @@ import { LocalSession } from '@app/core/platform/local-session';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { UserNotification } from '@app/core/session/vexa/vexa-records';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { settled } from '@app/core/testing/settled';
 import { Subject } from 'rxjs';
 import { NotificationFeedService } from './notification-feed.service';
 import { PhonePushNotificationService } from './phone-push-notification.service';
 
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 const userOf = (uuid: string) => ({ id: 1, profile: { uuid } }) as VexaUser;
 
 describe('the feed', () => {

@@ -4,6 +4,7 @@ import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { settled } from '@app/core/testing/settled';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { TradeDeskStateService } from '@app/vehicle/record/sections/trade-desk-state.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -39,8 +40,6 @@ const old = channelOf('old', 3, {
   offer_code: 'Q3',
   is_archived_for_current_user: true,
 });
-
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 async function setUp(overrides: object = {}) {
   const client = new FakeClient();

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import type { Outcome } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { settled } from '@app/core/testing/settled';
 import { AddOnsService } from '@app/people/credentials/add-ons.service';
 import { UserManagementApiService } from '@app/people/users/api/user-management-api.service';
 import { UserManagementModalService } from '@app/people/users/dialogs/user-management-modal.service';
@@ -92,8 +93,6 @@ function setUp({ route = {} as Record<string, string> } = {}) {
     toasts,
   };
 }
-
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('UserManagementService', () => {
   it.each([

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { settled } from '@app/core/testing/settled';
 import type { RawAuctionVehicle } from '@app/vehicle/record/model/auction-vehicle';
 import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-appraisal-state.service';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -15,7 +16,6 @@ const vehicles = ['1', '2', '3'].map((run) => ({
   lane_number: '1',
   run_number: run,
 })) as RawAuctionVehicle[];
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 it('leads nowhere from a vehicle whose runs are still to come', async () => {
   const response = { records: vehicles, pager: { pageIndex: 0, pageSize: 100, total: 3 } };

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { settled } from '@app/core/testing/settled';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { AuctionsApiService, TextChoice } from '../api/auctions-api.service';
 import { auctionsGuard } from '../appraisal/auctions.guard';
@@ -34,8 +35,6 @@ describe('AuctionsSearchService', () => {
     grid = TestBed.inject(AuctionSaleVehiclesGridStore);
     service.onSaleVehiclesPageInit();
   });
-
-  const settled = () => new Promise((resolve) => setTimeout(resolve));
 
   it('keeps lane and runs that the next sale has too', async () => {
     grid.setLaneAndRun('2', groups[1]);

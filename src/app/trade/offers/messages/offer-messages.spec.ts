@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { CrudOperation } from '@app/core/common/constants';
+import { settled } from '@app/core/testing/settled';
 import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
@@ -22,7 +23,6 @@ describe('offer messages', () => {
     ...{ id, message: `m${id}`, created: `2026-01-01T${time}Z`, modified: `2026-01-01T${time}Z` },
     ...fields,
   });
-  const settle = () => new Promise((resolve) => setTimeout(resolve));
 
   it('lists the newest first, without archived ones', async () => {
     const { service, take } = setUp();
@@ -64,7 +64,7 @@ describe('offer messages', () => {
     open(1, 'C1');
     service.updateFormValue({ newMessage: 'Hello' });
     const posting = service.postNewMessage();
-    await settle();
+    await settled();
     take('POST', 'offer/C1/messages/').flush(null, { status: 500, statusText: 'Error' });
     await posting;
     expect(service.getState().formValue.newMessage).toBe('Hello');
@@ -88,7 +88,7 @@ describe('offer messages', () => {
     const post = async () => {
       service.updateFormValue({ newMessage: 'Hello' });
       void service.postNewMessage();
-      await settle();
+      await settled();
       return take('POST', 'messages/');
     };
     const first = await post();
@@ -96,11 +96,11 @@ describe('offer messages', () => {
     entries.note({ target: document.createElement('input') } as unknown as Event);
     const second = await post();
     first.flush(at(1, '08:00:00'));
-    await settle();
+    await settled();
     expect(service.getState().isLoading).toBe(true);
     open(3, 'C3');
     second.flush(null, { status: 500, statusText: 'Error' });
-    await settle();
+    await settled();
     expect(entries.isPending()).toBe(true);
     expect(errors).toMatchObject([{ key: 'delivery.outcome' }]);
   });

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { settled } from '@app/core/testing/settled';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -12,7 +13,6 @@ describe('ConsumerPhotoRequestService', () => {
     TestBed.inject(AppraisalStore).setState({ appraisal });
     return { ...backEnd, service: TestBed.inject(ConsumerPhotoRequestService) };
   }
-  const settle = () => new Promise((resolve) => setTimeout(resolve));
   const form = { phone: '6145550175', firstName: 'Ann', lastName: null };
 
   it.each([
@@ -33,10 +33,10 @@ describe('ConsumerPhotoRequestService', () => {
   it('sends the text only once the consumer is up to date', async () => {
     const { service, pending, take } = setUp();
     const sending = service.updateOfferAndSendText(form, false);
-    await settle();
+    await settled();
     expect(pending('POST', 'sms-picture-request')).toHaveLength(0);
     take('PATCH', 'offer/C1/consumer/').flush({});
-    await settle();
+    await settled();
     take('POST', 'offer/C1/sms-picture-request/').flush({});
     await expect(sending).resolves.toBeNull();
     expect(pending('PUT', 'appraisal')).toHaveLength(0);
@@ -46,7 +46,7 @@ describe('ConsumerPhotoRequestService', () => {
     const { service, take } = setUp();
     TestBed.inject(AppraisalStore).setPartialAppraisal({ phone: 6145550199 });
     void service.updateOfferAndSendText({ ...form, lastName: 'Lee' }, true, form);
-    await settle();
+    await settled();
     const { body } = take('PATCH', 'offer/C1/consumer/').request;
     expect(body).toEqual({ cell_phone: '6145550199', first_name: 'Ann', last_name: 'Lee' });
     expect(TestBed.inject(AppraisalStore).getAppraisal().phone).toBe(6145550199);
@@ -55,7 +55,7 @@ describe('ConsumerPhotoRequestService', () => {
   it('sends nothing when the consumer can’t be updated, or without an offer', async () => {
     const { service, pending, take } = setUp();
     const sending = service.updateOfferAndSendText(form, false);
-    await settle();
+    await settled();
     take('PATCH', 'consumer/').flush(null, { status: 400, statusText: 'Bad' });
     await expect(sending).rejects.toBeTruthy();
     expect(pending('POST', 'sms-picture-request')).toHaveLength(0);

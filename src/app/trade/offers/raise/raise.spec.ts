@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { settled } from '@app/core/testing/settled';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { openGate } from '@app/trade/actions/engine/testing';
 import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
@@ -23,7 +24,6 @@ describe('raising an offer', () => {
       dealerValue: TestBed.inject(SetDealerValueStateService),
     };
   }
-  const settle = () => new Promise((resolve) => setTimeout(resolve));
 
   it.each([
     ['1500', '5', true, true],
@@ -52,13 +52,13 @@ describe('raising an offer', () => {
     const { appraisals, errors, increase, pending, take } = setUp();
     void increase.increaseOffer(21_000);
     appraisals.setState({ appraisal: appraisalOf(2, { email: 'bob@mail.test' }) });
-    await settle();
+    await settled();
     expect(pending('POST', 'appraisal/bid/')).toEqual([]);
     expect(errors).toMatchObject([{ params: { outcome: { key: 'cta.leftTooSoon' } } }]);
 
     appraisals.setState({ appraisal: appraisalOf(1, { email: 'ann@mail.test' }) });
     void increase.increaseOffer(21_000);
-    await settle();
+    await settled();
     const { body } = take('POST', 'appraisal/bid/1').request;
     expect(body).toMatchObject({ offer: 21_000, email: 'ann@mail.test' });
     // The part that the dealer is shown and can't change goes with it.
@@ -101,7 +101,7 @@ describe('raising an offer', () => {
     const place = async (reply: object) => {
       dealerValue.setState({ ...form, dealerValue: 22_000 });
       const placing = dealerValue.placeBid();
-      await settle();
+      await settled();
       const request = take('POST', 'appraisal/bid/1');
       expect(request.request.body).toMatchObject({ offer: 22_000, days: 5 });
       request.flush(reply);
@@ -111,8 +111,8 @@ describe('raising an offer', () => {
     expect(appraisals.getAppraisal().user_offer_price).toBeUndefined();
 
     const placing = place({ status: 0 });
-    await settle();
-    await settle();
+    await settled();
+    await settled();
     take('GET', 'quorprice/appraisal/1').flush({ status: 0, data: appraisalOf(1) });
     await placing;
     expect(appraisals.getAppraisal().user_offer_price).toBe(22_000);

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ChoiceUtils } from '@app/core/common/choices';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
+import { settled } from '@app/core/testing/settled';
 import { TestGridStore, provideTestSession, resizeTo } from '../testing/test-grid';
 import { BaseGridConnectedYmmtStore } from './grid-connected-ymmt-store';
 
@@ -39,15 +40,14 @@ describe('year, make and model of a list', () => {
   });
   afterEach(() => vi.restoreAllMocks());
 
-  const settle = () => new Promise((resolve) => setTimeout(resolve));
   const choose = async (id: string, ...values: string[]) => {
     grid.handleGenericFilterChange([{ id, values }]);
-    await settle();
+    await settled();
   };
   const open = async () => {
     grid.initialize(grid.buildGridConfig());
     vehicles.init();
-    await settle();
+    await settled();
   };
   const chosen = () =>
     ['year', 'make', 'model'].map((id) => grid.getState().controls.filters[id]?.values);
@@ -76,7 +76,7 @@ describe('year, make and model of a list', () => {
     ]);
     grid.handlePaginationEvent({ pageIndex: 1, pageSize: 50, recordIndex: 50, total: 120 });
     vehicles.init();
-    await settle();
+    await settled();
     expect(chosen()).toEqual([['2012', '2022'], ['Ford'], ['Ford 1']]);
     expect(offered()).toEqual([['Ford', 'Kia'], ['Ford 1']]);
     expect(grid.getState().controls.pagination).toMatchObject({ pageIndex: 1, recordIndex: 50 });
@@ -117,7 +117,7 @@ describe('year, make and model of a list', () => {
     await choose('year', '2012', '2015');
     await choose('year', '2020', '2022');
     answer();
-    await settle();
+    await settled();
     expect(offered()[0]).toEqual(['Kia']);
   });
 });

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { settled } from '@app/core/testing/settled';
 import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { appraisalOf } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { Subject, take } from 'rxjs';
@@ -46,7 +47,7 @@ describe('DefectListService', () => {
     });
     const refuse = async (id: number) => {
       take('DELETE', `removeimage/${id}`).flush(null, { status: 500, statusText: 'Broken' });
-      await new Promise((resolve) => setTimeout(resolve));
+      await settled();
     };
     const shown = () => store.getAppraisal().vehicle_images?.map(({ imageid }) => imageid);
     vi.spyOn(console, 'error').mockImplementation(() => undefined);

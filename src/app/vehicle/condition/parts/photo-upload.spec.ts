@@ -1,11 +1,10 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { settled } from '@app/core/testing/settled';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { appraisalOf } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { openAppraisal } from '../testing/open-appraisal';
 import { PhotoUploadService } from './photo-upload.service';
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('PhotoUploadService', () => {
   it('is ready again after a failure, and keeps no photo of an appraisal that was left', async () => {
@@ -17,9 +16,9 @@ describe('PhotoUploadService', () => {
     upload();
     upload();
     const answer = async (...reply: Parameters<TestRequest['flush']>) => {
-      await settle();
+      await settled();
       take('POST', 'postimage').flush(...reply);
-      await settle();
+      await settled();
     };
     await answer(null, { status: 500, statusText: 'Broken' });
     expect([uploads.isRunning(), toasts]).toEqual([false, ['conditionPhotoNotSaved']]);

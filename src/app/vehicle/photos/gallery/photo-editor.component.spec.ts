@@ -1,13 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
+import { settled } from '@app/core/testing/settled';
 import { draw } from '@app/ui/testing/draw';
 import { Photo } from '@app/vehicle/record/model/photo';
 import { pass, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { vi } from 'vitest';
 import { PhotoEditorComponent } from './photo-editor.component';
 import { PhotoOwnerType } from './photo-owner-type';
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('photo-editor', () => {
   afterEach(() => vi.useRealTimers());
@@ -34,10 +33,10 @@ describe('photo-editor', () => {
     drawn.component.onPhotoChanged.subscribe(({ photo }) => photo && changed.push(photo));
     /** Answers what was sent; the owner hands the stored photo back. */
     const sent = async () => {
-      await settle();
+      await settled();
       const calls = backEnd.pending('PUT', 'updateimage');
       for (const call of calls) call.flush({});
-      await settle();
+      await settled();
       return calls.map(({ request }) => [request.url, request.body]);
     };
     return { ...backEnd, ...drawn, sidebar, click, type, sent, changed };
@@ -53,11 +52,11 @@ describe('photo-editor', () => {
     expect(picture()).toMatch(/1\?key=x&\d+/);
     await click('photoEditor.rotateLeft');
     await set({ photo: second });
-    await settle();
+    await settled();
     const request = take('PUT', 'updateimage/1');
     expect(request.request.body).toMatchObject({ angle: 90 });
     request.flush({ org_img: 'https://a.test/turned' });
-    await settle();
+    await settled();
     expect(changed).toMatchObject([{ imageid: 1, org_img: 'https://a.test/turned', angle: 0 }]);
   });
 

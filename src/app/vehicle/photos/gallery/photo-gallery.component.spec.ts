@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
+import { settled } from '@app/core/testing/settled';
 import { FileUploaderComponent } from '@app/ui/inputs/file-uploader.component';
 import { draw } from '@app/ui/testing/draw';
 import { Photo } from '@app/vehicle/record/model/photo';
@@ -36,7 +37,7 @@ describe('photo-gallery', () => {
       editor().onDeletePhoto.emit({ photo: editor().photo() as Photo });
       await drawn.fixture.whenStable();
       backEnd.take('DELETE', 'removeimage').flush({}, { status, statusText: 'x' });
-      await settle();
+      await settled();
       await drawn.fixture.whenStable();
     };
     return { ...backEnd, ...drawn, lists, covers, editor, shown, remove };
@@ -49,14 +50,14 @@ describe('photo-gallery', () => {
       const file = { formData: new FormData(), previewUrl: null, orderId };
       (uploader.componentInstance as FileUploaderComponent).uploadReady.emit(file);
     }
-    await settle();
+    await settled();
     const [first, second] = pending('POST', 'postimage');
     expect(first?.request.urlWithParams).toMatch(/coverimage=1.*order_id=0/);
     expect(second?.request.urlWithParams).toMatch(/coverimage=0.*order_id=1/);
     second?.flush(photoOf(2, { order_id: 1 }));
-    await settle();
+    await settled();
     first?.flush(photoOf(1, { order_id: 0 }));
-    await settle();
+    await settled();
     expect(lists).toEqual([[2], [1, 2]]);
     expect(covers).toEqual([1]);
   });
@@ -72,9 +73,9 @@ describe('photo-gallery', () => {
     fixture.destroy();
     const store = TestBed.inject(AppraisalStore);
     if (openId !== 5) store.setState({ appraisal: appraisalOf(openId) });
-    await settle();
+    await settled();
     take('POST', 'postimage').flush(photoOf(1));
-    await settle();
+    await settled();
     expect(idsOf(store.getAppraisal().vehicle_images ?? [])).toEqual(photos);
   });
 
@@ -84,9 +85,9 @@ describe('photo-gallery', () => {
     const takeLate = (uploader.componentInstance as FileUploaderComponent).takeLate();
     fixture.destroy();
     takeLate?.({ formData: new FormData(), previewUrl: null });
-    await settle();
+    await settled();
     take('POST', 'postimage').flush(photoOf(1));
-    await settle();
+    await settled();
     const { vehicle_images = [] } = TestBed.inject(AppraisalStore).getAppraisal();
     expect(idsOf(vehicle_images ?? [])).toEqual([1]);
   });
@@ -118,16 +119,15 @@ describe('photo-gallery', () => {
     expect(shown()).toBe(2);
     expect(covers).toEqual([2]);
     take('PUT', 'updateimage/2').flush({});
-    await settle();
+    await settled();
     await remove();
     expect(covers).toEqual([2, 1]);
     take('PUT', 'updateimage/1').flush({});
-    await settle();
+    await settled();
     await remove();
     expect(covers).toEqual([2, 1, null]);
     expect(lists).toEqual([[1, 2], [1, 2, 3], [1, 2], [1], []]);
   });
 });
 
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 const idsOf = (photos: readonly Photo[]) => photos.map(({ imageid }) => imageid);

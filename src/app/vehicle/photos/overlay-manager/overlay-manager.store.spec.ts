@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { NavState } from '@app/core/navigation/nav-state';
 import { NavService } from '@app/core/navigation/nav.service';
+import { settled } from '@app/core/testing/settled';
 import { emptyFormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { BehaviorSubject } from 'rxjs';
@@ -59,7 +60,6 @@ describe('OverlayManagerStore', () => {
     const actions = () => store.state.availableActions.map(({ id }) => id);
     return { store, nav, goTo, lists, calls, toasts, actions };
   }
-  const settle = () => new Promise((resolve) => setTimeout(resolve));
 
   it('selects the overlay of the address once the newest list has come', async () => {
     const { store, goTo, lists } = setUp();
@@ -67,9 +67,9 @@ describe('OverlayManagerStore', () => {
     store.onLanding();
     store.executeSearch('two');
     lists[1]?.([overlay(2)]);
-    await settle();
+    await settled();
     lists[0]?.([overlay(1)]);
-    await settle();
+    await settled();
     expect(store.state).toMatchObject({ records: [{ id: 2 }], selectedRecord: { id: 2 } });
   });
 
@@ -90,7 +90,7 @@ describe('OverlayManagerStore', () => {
     expect(store.hasUnsavedChanges()).toBe(true);
     store.handleAction('save');
     lists.at(-1)?.([]);
-    await settle();
+    await settled();
     expect(store.hasUnsavedChanges()).toBe(false);
     expect(store.state).toMatchObject({
       isEditMode: false,
@@ -111,7 +111,7 @@ describe('OverlayManagerStore', () => {
     store.handleAction('save');
     enter('Sale, until Sunday');
     lists.at(-1)?.([]);
-    await settle();
+    await settled();
     expect(store.state).toMatchObject({
       selectedId: '9',
       isNew: false,
@@ -130,7 +130,7 @@ describe('OverlayManagerStore', () => {
     store.handleAction('save');
     nav.url = '/inventory-list';
     lists.at(-1)?.([]);
-    await settle();
+    await settled();
     expect(nav.routeParams).toEqual({ overlayId: 'new' });
   });
 
@@ -138,16 +138,16 @@ describe('OverlayManagerStore', () => {
     const { store, goTo, lists, calls } = setUp();
     store.onLanding();
     lists[0]?.([overlay(2)]);
-    await settle();
+    await settled();
     goTo('2');
     store.handleAction('edit');
     const formValue = PhotoOverlayFormValue.createFromRecord(overlay(2, 'Sale'));
     store.handleFormStateChange(emptyFormState({ formValue, hasChanges: true }));
     store.handleAction('save');
     lists[1]?.([]);
-    await settle();
+    await settled();
     lists[2]?.([{ ...overlay(2), notes: 'Until Sunday', archived: '2026-09-01T14:05:00Z' }]);
-    await settle();
+    await settled();
     expect(calls).toEqual([['save', '2', 'Sale', 'Until Sunday']]);
   });
 
@@ -155,13 +155,13 @@ describe('OverlayManagerStore', () => {
     const { store, lists, calls, actions } = setUp();
     store.onLanding();
     lists[0]?.([overlay(1), overlay(2), overlay(3)]);
-    await settle();
+    await settled();
     for (const id of [1, 2, 3]) store.setChecked(id, true);
     store.setChecked(2, false);
     expect([store.state.checkedCount, actions()]).toEqual([2, ['archiveMany']]);
     store.handleAction('archiveMany');
     store.handleAction('archiveMany');
-    await settle();
+    await settled();
     expect(calls).toEqual([['archive', [1, 3]]]);
     expect(store.state).toMatchObject({ records: [{ id: 2 }], checkedCount: 0 });
   });

@@ -1,10 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
+import { settled } from '@app/core/testing/settled';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { AppraisalImageUploadService } from './appraisal-image-upload.service';
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('AppraisalImageUploadService', () => {
   function copy(urls: string[]) {
@@ -32,12 +31,12 @@ describe('AppraisalImageUploadService', () => {
 
   it('copies four at a time, goes on after a failure and tells of it', async () => {
     const { requests, done, photos, visits, errors } = copy(['a', 'b', 'c', 'd', 'e']);
-    await settle();
+    await settled();
     const running = requests();
     expect(running).toHaveLength(4);
     running[0]?.flush(null, { status: 500, statusText: 'Down' });
     await vi.waitFor(() => expect(visits).toEqual(['gallery']));
-    await settle();
+    await settled();
     requests()[0]?.flush([{ org_img: 'e' }]);
     for (const request of running.slice(1))
       request.flush([{ org_img: request.request.body.urls[0] }]);
@@ -49,7 +48,7 @@ describe('AppraisalImageUploadService', () => {
   it('lets a user stay who has gone on to another page', async () => {
     const { requests, done, nav, visits, errors } = copy(['a', 'b']);
     nav.url = '/appraisal/1';
-    await settle();
+    await settled();
     const [first, second] = requests();
     first?.flush([{ org_img: 'a' }]);
     second?.flush(null, { status: 500, statusText: 'Down' });
@@ -61,7 +60,7 @@ describe('AppraisalImageUploadService', () => {
   it('leaves another appraisal alone that was opened meanwhile', async () => {
     const { requests, done, store, photos } = copy(['a']);
     store.setState({ appraisal: appraisalOf(2) });
-    await settle();
+    await settled();
     requests()[0]?.flush([{ org_img: 'a' }]);
     await done;
     expect(photos()).toEqual([]);

@@ -1,4 +1,5 @@
 import { MatDialogRef } from '@angular/material/dialog';
+import { settled } from '@app/core/testing/settled';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
@@ -69,7 +70,7 @@ describe('the devices dialog', () => {
     const drawn = await draw(KestrinDevicesModalComponent);
     element = drawn.element;
     settle = async () => {
-      await new Promise((resolve) => setTimeout(resolve));
+      await settled();
       await drawn.fixture.whenStable();
     };
   });

@@ -1,9 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Translatable } from '@app/core/common/translatable';
+import { settled } from '@app/core/testing/settled';
 import { vi } from 'vitest';
 import { RuleLogEntryType } from '../../model/codes';
 import type { RuleLogEntry } from '../../model/log';
-import { setUpRules, settled } from '../../testing/rules-test-bed';
+import { setUpRules } from '../../testing/rules-test-bed';
 import { RulePurchasesService } from './rule-purchases.service';
 import { RulesAuditService } from './rules-audit.service';
 
