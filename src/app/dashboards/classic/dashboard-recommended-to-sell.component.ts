@@ -1,12 +1,12 @@
 import { Component, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
+import { definedParams, withQuery } from '@app/core/session/http/base-api.service';
 import { logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { convertReading } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
-import { definedParams, withQuery } from '@app/core/session/http/base-api.service';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';

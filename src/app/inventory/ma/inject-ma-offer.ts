@@ -8,5 +8,5 @@ import { map } from 'rxjs';
 export function injectMaOffer(): Signal<MaOffer | null> {
   const service = inject(MaOfferService);
   const offer$ = service.offer$.pipe(map(() => service.offer));
-  return toSignal(offer$, { requireSync: true, equal: () => false });
+  return toSignal(offer$, { requireSync: true });
 }

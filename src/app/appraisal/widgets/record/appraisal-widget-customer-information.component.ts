@@ -3,6 +3,7 @@ import { ExternalLinkDirective } from '@app/core/platform/external-link.directiv
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { numberDisplay } from '@app/core/utils/numbers';
+import { joinNonEmpty } from '@app/core/utils/texts';
 import { CustomerAppraisalEquityComponent } from '@app/people/customers/equity/customer-appraisal-equity.component';
 import { CustomerLeaseDetailsComponent } from '@app/people/customers/panel/customer-lease-details.component';
 import { type CustomerInfo, PaymentType } from '@app/people/customers/store/customer-info';
@@ -105,7 +106,7 @@ export class AppraisalWidgetCustomerInformationComponent {
 
   protected readonly customer = inject(CustomerInfoStateService).selectSignal((state) => state);
   protected readonly name = computed(() =>
-    [this.customer().firstname, this.customer().lastname].filter(Boolean).join(' '),
+    joinNonEmpty([this.customer().firstname, this.customer().lastname], ' '),
   );
   protected readonly address = computed(() => addressOf(this.customer()));
 

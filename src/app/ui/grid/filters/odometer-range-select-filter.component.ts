@@ -1,9 +1,9 @@
 import { Component, inject, input } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { numberDisplay } from '@app/core/utils/numbers';
+import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 import { or } from '@app/ui/input-transforms';
 import { BaseRangeSelectFilterDirective } from './base-range-select-filter.directive';
-import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 
 /** Mileage from and to. */
 @Component({

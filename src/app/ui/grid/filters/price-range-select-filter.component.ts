@@ -1,8 +1,8 @@
 import { Component, input } from '@angular/core';
 import { dollarDisplay } from '@app/core/utils/numbers';
+import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 import { flagOr, or } from '@app/ui/input-transforms';
 import { BaseRangeSelectFilterDirective } from './base-range-select-filter.directive';
-import { RangeSelectComponent } from '@app/ui/forms/inputs/selects/range-select.component';
 
 /** Price from and to. */
 @Component({
