@@ -252,10 +252,10 @@ describe('guidebook valuations', () => {
     book.updatePackagedViewAreaChange('OH');
     await pass();
     await answer();
-    expect(total()).toBe(9_800);
+    expect([book.packagedValuation.value.status, total()]).toEqual(['FETCHING', 9_800]);
     save.flush({ status: 0, data: { bbOptionId: 7 } });
     await pass();
-    expect(total()).toBe(10_000);
+    expect([book.packagedValuation.value.status, total()]).toEqual(['COMPLETE', 10_000]);
   });
 
   it('gives no values between two quick choices', async () => {

@@ -89,6 +89,8 @@ export abstract class GuidebookValuationBase<
   protected readonly guidebookService = inject(GuidebookService);
   protected readonly translation = inject(TranslationService);
   protected view: MaterializedView<Vehicle> | null = null;
+  /** Set while a choice is saved that the book will be asked about: what it answers until then is old. */
+  protected isChangeComing = false;
   private readonly tolvan = inject(TolvanService);
   private readonly requests = new Subject<PackagedValuation<Info> | undefined>();
   private running: { inputs: Inputs; work: Subscription; isFetch: boolean } | null = null;
@@ -373,10 +375,11 @@ export abstract class GuidebookValuationBase<
     this.view = view;
     const { selectedVehicle: vehicle, messages, errors } = view;
     const isComplete = view.status === FetchStatus.COMPLETE && !!vehicle;
+    const reached = this.isChangeComing ? FetchStatus.FETCHING : FetchStatus.COMPLETE;
     this.publishPackagedValuation({
       book: this.guidebookLabel,
       id: this.identifier,
-      status: isComplete ? FetchStatus.COMPLETE : FetchStatus.ERROR,
+      status: isComplete ? reached : FetchStatus.ERROR,
       hasFailed: !!view.hasFailed,
       appraisalInfo: inputs.appraisalInfo,
       bookInfo: this.getBookInfo(view),
@@ -419,6 +422,7 @@ export abstract class GuidebookValuationBase<
     this.running?.work.unsubscribe();
     this.running = null;
     this.view = null;
+    this.isChangeComing = false;
     this.publishPackagedValuation({});
   }
 }

@@ -67,6 +67,7 @@ export abstract class OptionBookBase<
     this.latestChange = {};
     const isLatest = sameStill(() => this.latestChange);
     const isSameAppraisal = sameStill(() => this.guidebookService.appraisalId);
+    this.isChangeComing = true;
     this.announceChange();
     const { name, isSelected } = lastChange;
     const records = (options as readonly Option[]).map((record) =>
@@ -88,9 +89,11 @@ export abstract class OptionBookBase<
       logError(error);
       this.notificationService.showError('guidebook.optionNotSaved');
     }
+    if (!isLatest()) return;
+    this.isChangeComing = false;
     // The book may have been asked anew meanwhile, without these options.
     const selected = this.view?.selectedVehicle;
-    if (selected && isSameAppraisal() && isLatest()) this.revalue(selected);
+    if (selected && isSameAppraisal()) this.revalue(selected);
   }
 
   getPrintInfo(pair = this.marketConditions[0]?.value ?? ''): GuidebookPrintData {
