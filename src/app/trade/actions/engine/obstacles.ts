@@ -37,6 +37,11 @@ const OBSTACLES: readonly Obstacle[] = [
     text: 'bidOver',
   },
   {
+    of: [CtaActionValue.MarketplaceAutomationManualBid],
+    stands: ({ manual_bid_id: id }) => id,
+    text: 'bidPlaced',
+  },
+  {
     of: [PageAction.InviteDealers, PageAction.Relist, CtaActionValue.RemoveFromMarketplace],
     stands: ALWAYS,
     text: 'listingChanged',
