@@ -33,11 +33,9 @@ export class ListingStatusBarComponent {
 
   private readonly user = inject(VexaService).currentUser;
 
-  protected readonly config = computed(() => {
-    const config = configOf(this.page.listing());
-    const mayFollow = mayOpen(this.user(), '/appraisal/*/marketplace');
-    return config && (mayFollow ? config : { ...config, buttonText: null });
-  });
+  protected readonly config = computed(() =>
+    configOf(this.page.listing(), mayOpen(this.user(), '/appraisal/*/marketplace')),
+  );
 
   protected goToMarketplaceListing(): void {
     const { appraisal, id } = this.page.listing()?.listing ?? {};
@@ -47,18 +45,26 @@ export class ListingStatusBarComponent {
   }
 }
 
-/** Nothing for a listing that was taken back: the vehicle can be offered again. */
-function configOf(held: ExtendedListing | null): MarketplaceStatusBarConfig | null {
+/**
+ * Nothing for a listing that was taken back: the vehicle can be offered again. Who has no right to the
+ * marketplace learns where the vehicle is, not its price there.
+ */
+function configOf(
+  held: ExtendedListing | null,
+  mayFollow: boolean,
+): MarketplaceStatusBarConfig | null {
   if (!held || held.isRemoved) return null;
   const { priceDisplay: price, soldDateDisplayMmDdYyyy: date } = held;
-  const buttonText = 'listingStatusBar.viewListing';
+  const buttonText = mayFollow ? 'listingStatusBar.viewListing' : null;
   if (held.isSold) {
-    const title = new Translatable('listingStatusBar.sold', { price, date });
+    const key = mayFollow ? 'listingStatusBar.sold' : 'listingStatusBar.soldWithoutPrice';
+    const title = new Translatable(key, { price, date });
     return { title, buttonText, iconName: 'check_circle' };
   }
   if (held.isExpired) {
     return { title: 'listingStatusBar.expired', buttonText, iconName: 'schedule' };
   }
-  const title = new Translatable('listingStatusBar.active', { price });
+  const key = mayFollow ? 'listingStatusBar.active' : 'listingStatusBar.activeWithoutPrice';
+  const title = new Translatable(key, { price });
   return { title, buttonText, iconName: 'public', iconColor: BrontideColor.Sage };
 }
