@@ -32,6 +32,9 @@ test('an offer that is kept from the customer stands nowhere in his view', async
   await expect(page.locator('consumer-price-bar')).toBeVisible();
   await expect(page.locator('body')).not.toContainText(offer);
   await expect(page.locator('body')).not.toContainText('buying rule');
+  await page.locator('customer-detail-panel').getByLabel('Postal Code').scrollIntoViewIfNeeded();
+  await expect(page.locator('appraisal-brief')).toContainText('Subaru Outback');
+  await expect(page.locator('body')).not.toContainText(offer);
 });
 
 test('a customer reads nothing of what the staff has begun, and nothing more after a reload', async ({
@@ -67,4 +70,28 @@ test('a customer reads nothing of what the staff has begun, and nothing more aft
   await expect(column.getByRole('heading')).toHaveText('Review Your Offer');
   await turn();
   await expect(column).toContainText('Send to vAuto');
+});
+
+test('no way leads a customer to the dealer’s report, notes and prices', async ({ page }) => {
+  const turn = () => page.locator('[data-qa=consumer-mode-toggle]').first().click();
+  const address = `/appraisal/${CASES.raisedByRule}`;
+  const offer = /\$18,825|Universal Condition Report/;
+  await beUser(page);
+  await page.goto(address);
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await page.getByText('Dealer Condition Report').click();
+  await expect(page.locator('condition-report')).toContainText(offer);
+  await page.goBack();
+  await turn();
+  await page.goForward();
+  await expect(page.locator('cr-header')).toContainText('Used Car Invoice');
+  await expect(page.locator('body')).not.toContainText(offer);
+  await page.reload();
+  await expect(page.locator('cr-header')).toContainText('Used Car Invoice');
+  await expect(page.locator('body')).not.toContainText(offer);
+  await page.goBack();
+
+  await page.getByRole('button', { name: 'Tools' }).click();
+  await page.getByText('Customer Information', { exact: true }).first().click();
+  await expect(page.getByRole('dialog').getByRole('tab')).toHaveText(['Details', 'Q&A']);
 });

@@ -32,6 +32,8 @@ import { type ReportCopy, showsFactoryOptions } from '@app/vehicle/printing/repo
 import { ReportRecordService } from '@app/vehicle/printing/report-record.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { ObdStatusBarComponent } from '@app/vehicle/scanner/display/obd-status-bar.component';
 import { map, switchMap } from 'rxjs';
 import { CrConfiguratorComponent } from './configurator/cr-configurator.component';
@@ -100,6 +102,8 @@ export class ConditionReportComponent extends BasePageComponent {
   private readonly images = inject(ImageModalService);
   private readonly pricebar = inject(PricebarApiService);
   private readonly user = inject(VexaService).currentUser;
+  private readonly modes = inject(BrontideModeStateService);
+  private readonly seesDealing = inject(SightService).ofDealing;
   private readonly profile = computed(() => this.user()?.profile);
 
   private readonly routeData = chainData(this.router.routerState.snapshot.root);
@@ -114,7 +118,9 @@ export class ConditionReportComponent extends BasePageComponent {
     initialValue: this.route.snapshot.queryParams['type'],
   });
   protected readonly reportType = computed(
-    () => this.copy()?.type ?? allowedReportType(this.askedType(), this.profile()?.valuation_mode),
+    () =>
+      this.copy()?.type ??
+      allowedReportType(this.askedType(), this.profile()?.valuation_mode, this.seesDealing()),
   );
   protected readonly isDealerReport = computed(() => this.reportType() === 'dealer');
   protected readonly consumerReportTitle = computed(
@@ -206,6 +212,9 @@ export class ConditionReportComponent extends BasePageComponent {
       switchMap(() => this.routeParamByKey$(NavRouteParam.id)),
     );
     this.takeUntilDestroyed(id$).subscribe(() => this.load());
+    this.takeUntilDestroyed(this.dataService.appraisalAndVehicleLoaded$).subscribe(() =>
+      this.modes.resumeAfterReload(),
+    );
     effect(() => {
       if (this.loaded()) untracked(() => void this.records.loadHistories());
     });

@@ -6,9 +6,13 @@ export type ReportType = 'dealer' | 'consumer';
 /** Whether the report was opened from a marketplace listing, as its address says it. */
 export const CrBackType = { BACK_TYPE: 'crBackType', MARKETPLACE: 'marketplace' } as const;
 
-/** The one that is asked for, where the user may see both. */
-export function allowedReportType(asked: unknown, mode: ValuationMode | undefined): ReportType {
-  if (mode === ValuationMode.Consumer) return 'consumer';
+/** The one that is asked for, where the user may see both and no customer looks on. */
+export function allowedReportType(
+  asked: unknown,
+  mode: ValuationMode | undefined,
+  seesDealing: boolean,
+): ReportType {
+  if (mode === ValuationMode.Consumer || !seesDealing) return 'consumer';
   if (mode === ValuationMode.Dealer) return 'dealer';
   return asked === 'consumer' ? 'consumer' : 'dealer';
 }

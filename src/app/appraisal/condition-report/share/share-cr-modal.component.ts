@@ -39,6 +39,7 @@ import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { ObdStateService } from '@app/vehicle/scanner/obd-state.service';
 import { type Observable, from } from 'rxjs';
 import { type ReportType, allowedReportType } from '../report-type';
@@ -89,6 +90,7 @@ export class ShareCrModalComponent extends BaseComponent implements OnInit {
     inject(NavService).queryParams['type'] ??
       (inject(BrontideModeStateService).getState().isDealerMode ? 'dealer' : 'consumer'),
     this.vexaService.user?.profile.valuation_mode,
+    inject(SightService).ofDealing(),
   );
   protected readonly modalTitle =
     this.reportType === 'dealer' ? 'shareDealerConditionReport' : 'shareCustomerConditionReport';

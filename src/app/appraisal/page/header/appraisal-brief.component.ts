@@ -6,6 +6,7 @@ import { dealerValueOf } from '@app/vehicle/guidebooks/price-bar/dealer-values';
 import { PricebarService } from '@app/vehicle/guidebooks/price-bar/pricebar.service';
 import { yearMakeModel } from '@app/vehicle/record/model/vehicle-readers';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 
 /** The vehicle and its price in two lines, for the time that the header is scrolled away. */
 @Component({
@@ -48,6 +49,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 export class AppraisalBriefComponent {
   private readonly page = inject(AppraisalPageState);
   private readonly pricebar = inject(PricebarService);
+  private readonly sight = inject(SightService);
   protected readonly isNotSavedYet = inject(AppraisalStore).selectSignal(
     (state) => state.isNotSavedYet,
   );
@@ -55,7 +57,12 @@ export class AppraisalBriefComponent {
   protected readonly name = computed(() => yearMakeModel(this.page.vehicle()));
   protected readonly price = computed(() => {
     const listing = this.page.isBuyerContext() && this.page.listing();
-    if (listing) return { label: 'instantPurchasePrice', amount: listing.priceDisplay };
+    if (listing) {
+      return this.sight.ofDealing()
+        ? { label: 'instantPurchasePrice', amount: listing.priceDisplay }
+        : null;
+    }
+    if (!this.sight.ofOffer()) return null;
     const shown = this.pricebar.getState()?.pricebarItems ?? [];
     const own = shown.map(({ name }) => dealerValueOf(name, this.page.pricing()));
     const first = own.find((value) => value?.price);

@@ -98,7 +98,11 @@ export class ToolsService {
         profile?.enable_tavren_market_report,
         () => nav.goToValuation('trade', this.wayBack()),
       ],
-      ['Halvern Logistics', this.logistics().logistics_widget_url, this.dialog('logistics')],
+      [
+        'Halvern Logistics',
+        this.logistics().logistics_widget_url && this.sight.ofDealing(),
+        this.dialog('logistics'),
+      ],
     ];
   }
 

@@ -4,6 +4,7 @@ import { ModalComponent } from '@app/ui/dialogs/modal.component';
 import { SimpleHorizontalTabsComponent } from '@app/ui/display/simple-horizontal-tabs.component';
 import { AppraisalType } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { CustomerAppraisalEquityComponent } from '../equity/customer-appraisal-equity.component';
 import { PaymentType } from '../store/customer-info';
 import { CustomerInfoTab, customerInfoTabs } from '../store/customer-info-tab';
@@ -40,7 +41,7 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
         <read-only-tag class="append-title" />
       }
       <simple-horizontal-tabs
-        [tabs]="tabs"
+        [tabs]="tabs()"
         [selectedTab]="selectedTab()"
         (tabSelected)="selectedTab.set($any($event))"
       />
@@ -86,15 +87,21 @@ export class CustomerInfoModalComponent extends CustomerFormBase {
   );
 
   protected readonly Tab = CustomerInfoTab;
-  protected readonly tabs = customerInfoTabs;
+  private readonly sight = inject(SightService);
+  protected readonly tabs = computed(() =>
+    customerInfoTabs.filter(
+      ({ id }) => id !== CustomerInfoTab.DEALER_USE || this.sight.ofDealing(),
+    ),
+  );
   protected readonly selectedTab = signal<CustomerInfoTab>(CustomerInfoTab.CUSTOMER_DETAILS);
   protected readonly isServiceDrive = computed(
     () => this.appraisalType() === AppraisalType.SERVICE_DRIVE,
   );
-  /** The lender knows what a customer left out. */
+  /** The lender knows what a customer left out. It is set against the offer, which names its amount. */
   protected readonly hasEquity = computed(() => {
     const { makingpaymenttype, makingPaymentLoanAmountRemaining } = this.info();
-    return makingpaymenttype === PaymentType.LOAN && !Number(makingPaymentLoanAmountRemaining);
+    const isOwed = makingpaymenttype === PaymentType.LOAN;
+    return isOwed && !Number(makingPaymentLoanAmountRemaining) && this.sight.ofOffer();
   });
 
   protected handleClose(): void {

@@ -1,10 +1,11 @@
 import { Component, inject, signal } from '@angular/core';
 import { SimpleActionConfirmationFormComponent } from '@app/ui/forms/action-blocks/simple-action-confirmation-form.component';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { DetailedConditionContentDirective } from './detailed-condition-content.directive';
 import { SendToVautoNotesFieldComponent } from './send-to-vauto-notes-field.component';
 import { SendToVautoPriceFieldComponent } from './send-to-vauto-price-field.component';
 import { VAutoNoteType, VAutoPriceType } from './vauto-choices';
-import { VautoEntriesService } from './vauto-entries.service';
+import { type VautoEntries, VautoEntriesService } from './vauto-entries.service';
 
 @Component({
   selector: 'send-to-vauto-confirmation-content',
@@ -51,7 +52,8 @@ export class SendToVautoConfirmationContentComponent extends DetailedConditionCo
   private readonly entries = inject(VautoEntriesService);
 
   private readonly appraisalId = this.appraisalStore.getAppraisal().id;
-  private readonly kept = this.entries.find(this.appraisalId);
+  private readonly seesDealing = inject(SightService).ofDealing;
+  private readonly kept = this.findKept();
   protected readonly priceType = signal(this.kept?.priceType ?? VAutoPriceType.TARGET_TRADE);
   protected readonly price = signal(this.kept?.price ?? null);
   protected readonly noteType = signal(this.kept?.noteType ?? VAutoNoteType.CUSTOM);
@@ -65,8 +67,14 @@ export class SendToVautoConfirmationContentComponent extends DetailedConditionCo
   protected async send(): Promise<void> {
     const [price, notes] = [this.price(), this.notes()];
     const types = { priceType: this.priceType(), noteType: this.noteType() };
-    this.entries.keep(this.appraisalId, { ...types, price, notes });
+    const isForCustomer = !this.seesDealing();
+    this.entries.keep(this.appraisalId, { ...types, price, notes, isForCustomer });
     const isSent = await this.actionsService.sendToVauto({ price: price ?? 0, notes });
     if (isSent) this.entries.drop(this.appraisalId);
+  }
+
+  private findKept(): VautoEntries | undefined {
+    const kept = this.entries.find(this.appraisalId);
+    return this.seesDealing() || kept?.isForCustomer ? kept : undefined;
   }
 }

@@ -4,6 +4,7 @@ import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ButtonRadioSelectComponent } from '@app/ui/forms/inputs/button-radio-select.component';
 import { TextAreaComponent } from '@app/ui/forms/inputs/text-area.component';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { VAutoNoteType, noteChoices, noteOf } from './vauto-choices';
 
 @Component({
@@ -11,8 +12,10 @@ import { VAutoNoteType, noteChoices, noteOf } from './vauto-choices';
   imports: [ButtonRadioSelectComponent, TextAreaComponent, TextButtonComponent, TranslatePipe],
   template: `
     <div class="label">{{ 'cta.types.sendToVAuto.notes.label' | translate }}</div>
-    <p>{{ 'cta.types.sendToVAuto.notes.description' | translate }}</p>
-    <button-radio-select [value]="noteType()" [choices]="choices" (onChange)="choose($event)" />
+    @if (seesDealing()) {
+      <p>{{ 'cta.types.sendToVAuto.notes.description' | translate }}</p>
+      <button-radio-select [value]="noteType()" [choices]="choices" (onChange)="choose($event)" />
+    }
     <text-area
       placeholder="cta.types.sendToVAuto.notes.placeholder"
       [inputStyle]="{ height: '82px' }"
@@ -29,6 +32,7 @@ export class SendToVautoNotesFieldComponent {
   readonly onChange = output<string>();
 
   private readonly appraisalStore = inject(AppraisalStore);
+  protected readonly seesDealing = inject(SightService).ofDealing;
 
   protected readonly Custom = VAutoNoteType.CUSTOM;
   protected readonly choices = noteChoices;

@@ -1,8 +1,18 @@
-import { Component, effect, inject, input, model, output, untracked } from '@angular/core';
+import {
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  model,
+  output,
+  untracked,
+} from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ButtonRadioSelectComponent } from '@app/ui/forms/inputs/button-radio-select.component';
 import { PriceInputComponent } from '@app/ui/inputs/price-input.component';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { VAutoPriceType, priceChoices, priceOf } from './vauto-choices';
 
 @Component({
@@ -11,7 +21,7 @@ import { VAutoPriceType, priceChoices, priceOf } from './vauto-choices';
   template: `
     <div class="label">{{ 'cta.types.sendToVAuto.price.label' | translate }}</div>
     <price-input fontSize="12px" [value]="priceValue()" (onKeyup)="type($event)" />
-    <button-radio-select [value]="priceType()" [choices]="choices" (onChange)="choose($event)" />
+    <button-radio-select [value]="priceType()" [choices]="choices()" (onChange)="choose($event)" />
   `,
   styleUrl: './vauto-field.scss',
 })
@@ -20,7 +30,11 @@ export class SendToVautoPriceFieldComponent {
   readonly priceType = model<VAutoPriceType>(VAutoPriceType.TARGET_TRADE);
   readonly onChange = output<number>();
 
-  protected readonly choices = priceChoices;
+  private readonly seesOffer = inject(SightService).ofOffer;
+  /** A price that is kept from the customer who looks on is for the staff to type. */
+  protected readonly choices = computed(() =>
+    priceChoices.filter(({ id }) => id === VAutoPriceType.TARGET_AUCTION || this.seesOffer()),
+  );
   private readonly prices = inject(AppraisalStore).selectSignal(({ appraisal, pricing }) =>
     Object.fromEntries(priceChoices.map(({ id }) => [id, priceOf(id, appraisal ?? {}, pricing)])),
   );
@@ -29,7 +43,8 @@ export class SendToVautoPriceFieldComponent {
     // A price that was chosen, not typed, follows the vehicle's.
     effect(() => {
       const price = this.prices()[this.priceType()];
-      if (price !== undefined) untracked(() => this.onChange.emit(price));
+      const isOffered = this.choices().some(({ id }) => id === this.priceType());
+      if (isOffered && price !== undefined) untracked(() => this.onChange.emit(price));
     });
   }
 

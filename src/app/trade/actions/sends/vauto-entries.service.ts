@@ -7,6 +7,8 @@ export interface VautoEntries {
   price: number | null;
   noteType: VAutoNoteType;
   notes: string;
+  /** Entered while the customer looked on: he may see it again. */
+  isForCustomer: boolean;
 }
 
 /** What was entered for vAuto, by appraisal, until it is sent or called off. */

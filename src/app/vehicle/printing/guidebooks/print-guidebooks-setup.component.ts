@@ -16,6 +16,7 @@ import {
 } from '@app/vehicle/guidebooks/model/books';
 import { FetchStatus } from '@app/vehicle/guidebooks/model/fetch-status';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { SightService } from '@app/vehicle/record/store/sight.service';
 import { Subscription, distinctUntilChanged, firstValueFrom } from 'rxjs';
 import { type PdfDocument, PrinterService } from '../printer.service';
 import { findMarketCondition } from './market-condition';
@@ -47,6 +48,7 @@ export class PrintGuidebooksSetupComponent extends BaseComponent implements OnIn
   protected readonly books = BOOK_NAMES.filter((name) =>
     this.guidebookService.bookIsAvailable(name),
   ).map((name) => ({ name, logo: BOOKS[name].printLogo }));
+  protected readonly seesDealing = inject(SightService).ofDealing;
   protected readonly appraisalNotes = inject(AppraisalStore).selectSignal(
     ({ appraisal }) => appraisal?.comments,
   );

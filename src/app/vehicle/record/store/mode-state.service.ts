@@ -38,8 +38,11 @@ const ONLY_MODES: Partial<Record<ValuationMode, DealerConsumerMode>> = {
   [ValuationMode.Consumer]: DealerConsumerMode.CONSUMER,
 };
 
-/** The appraisal that was turned to the customer when its page was closed. */
+/** The appraisal that was turned to the customer when one of its pages was closed. */
 const TURNED = 'turned-to-customer';
+
+/** All pages of an appraisal begin with its address. */
+const appraisalPath = () => /^\/appraisal\/\d+/.exec(location.pathname)?.[0] ?? null;
 
 @Injectable({ providedIn: 'root' })
 export class BrontideModeStateService extends BaseStore<BrontideModeState> {
@@ -48,7 +51,7 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   readonly isConsumerMode$ = this.selectBoolean$(({ isConsumerMode }) => isConsumerMode);
 
   /** A reload must not show the customer what the dealership sees. */
-  private wasTurned = sessionStorage.getItem(TURNED) === location.pathname;
+  private wasTurned = sessionStorage.getItem(TURNED) === (appraisalPath() ?? '');
 
   constructor() {
     super(createModeState());
@@ -57,8 +60,8 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
       this.resetForNewUser();
     });
     window.addEventListener('pagehide', () => {
-      const isTurned = this.state.isConsumerMode && location.pathname.startsWith('/appraisal/');
-      if (isTurned) sessionStorage.setItem(TURNED, location.pathname);
+      const path = this.state.isConsumerMode && appraisalPath();
+      if (path) sessionStorage.setItem(TURNED, path);
       else sessionStorage.removeItem(TURNED);
     });
   }
@@ -100,6 +103,12 @@ export class BrontideModeStateService extends BaseStore<BrontideModeState> {
   /** A mode that is set already stays. */
   initializeForAppraisal(appraisal: Appraisal | null | undefined): void {
     this.setState(this.state.mode === null ? { mode: this.modeFor(appraisal) } : {});
+    this.wasTurned = false;
+  }
+
+  /** For pages without a view of their own: what a customer looked at before a reload stays his. */
+  resumeAfterReload(): void {
+    if (this.wasTurned && this.state.mode === null) this.setMode(DealerConsumerMode.CONSUMER);
     this.wasTurned = false;
   }
 
