@@ -6,6 +6,7 @@ import { ChangeSender } from '@app/core/session/http/change-sender';
 import { replyOf } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
 import { hasTaken } from '@app/core/utils/changes-since';
+import { without } from '@app/core/utils/lists';
 import { pick } from 'lodash-es';
 import {
   type Observable,
@@ -13,6 +14,7 @@ import {
   catchError,
   defaultIfEmpty,
   defer,
+  finalize,
   map,
   of,
   switchMap,
@@ -20,7 +22,7 @@ import {
   throwError,
 } from 'rxjs';
 import { sameId } from '../model/loose';
-import type { Photo } from '../model/photo';
+import { type Photo, withCover } from '../model/photo';
 import { type OwnerId, PhotosOnTheirWay } from './photos-on-their-way';
 
 export interface PhotoTag {
@@ -40,10 +42,14 @@ export abstract class PhotoGalleryService {
   protected readonly changes = new ChangeQueue(pageHidden$);
   private readonly sender = inject(ChangeSender);
   private onTheirWay = this.startCounting();
+  private unanswered: { photo: Photo; change: PhotoChange }[] = [];
 
   constructor() {
     // What a former user was still waiting for never comes to its end.
-    inject(UserScope).onEnd(() => (this.onTheirWay = this.startCounting()));
+    inject(UserScope).onEnd(() => {
+      this.onTheirWay = this.startCounting();
+      this.unanswered = [];
+    });
   }
 
   abstract getTags(): Observable<PhotoTag[]>;
@@ -73,18 +79,20 @@ export abstract class PhotoGalleryService {
     const find = async () =>
       (await this.fetchPhotos(ownerId)).find(({ imageid }) => sameId(imageid, photo.imageid));
     // A page that closes has no time to read.
-    const latest$ = defer(find).pipe(takeUntil(pageHidden$), defaultIfEmpty(photo));
+    const latest$ = defer(find).pipe(takeUntil(pageHidden$), defaultIfEmpty(null));
     let before = photo;
-    const send = (latest = photo) => {
-      before = latest;
+    const asked = { photo, change };
+    const send = (latest: Photo | null = photo) => {
+      before = latest ?? this.withUnanswered(photo);
       // The turn goes with one update only: kept on the photo, the next one would turn it again.
-      const changed: Photo = { ...latest, angle: 0, ...change(latest) };
+      const changed: Photo = { ...before, angle: 0, ...change(before) };
       return this.sendPhoto(changed, ownerId).pipe(
         map((reply) => ({ ...changed, angle: 0, ...pick(reply, 'thum_img', 'org_img') })),
       );
     };
-    return defer(async () =>
-      replyOf(
+    return defer(async () => {
+      this.unanswered = [...this.unanswered, asked];
+      return replyOf(
         await this.sender.send<Photo>({
           send: () => this.inTurn(photo, () => latest$.pipe(switchMap(send))),
           readBack: async () => {
@@ -95,8 +103,15 @@ export abstract class PhotoGalleryService {
             return isTaken ? now : null;
           },
         }),
-      ),
-    );
+      );
+    }).pipe(finalize(() => (this.unanswered = without(this.unanswered, [asked]))));
+  }
+
+  /** What waits goes out all at once when the page closes: none of it may undo the others. */
+  private withUnanswered(photo: Photo): Photo {
+    return this.unanswered
+      .filter((asked) => sameId(asked.photo.imageid, photo.imageid))
+      .reduce((changed, { change }) => ({ ...changed, ...change(changed) }), photo);
   }
 
   /** Ends with photos that the back end has, also those whose reply got lost, and makes none twice. */
@@ -147,10 +162,7 @@ export abstract class PhotoGalleryService {
     imageid: Photo['imageid'],
     photos: readonly Photo[] | null | undefined,
   ): Photo[] {
-    return (photos ?? []).map((photo) => ({
-      ...photo,
-      coverImage: sameId(photo.imageid, imageid) ? 1 : 0,
-    }));
+    return withCover(photos, imageid);
   }
 }
 

@@ -77,6 +77,25 @@ describe('PhotoService', () => {
     expect(pending('DELETE', 'removeimage/7')).toHaveLength(1);
   });
 
+  it('has no change undo another when the page is hidden before they are answered', async () => {
+    const { update, pending } = setUp();
+    const photo = Photo.create({ imageid: 7 });
+    stored = [photo];
+    update(photo, { tags: [3] });
+    update(photo, { caption: 'Dent' });
+    update(photo, { coverImage: 1 });
+    await settle();
+    expect(pending('PUT', 'updateimage')).toHaveLength(1);
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+    document.dispatchEvent(new Event('visibilitychange'));
+    await settle();
+    const all = { tags: [3], caption: 'Dent', coverImage: 1 };
+    expect(pending('PUT', 'updateimage').map(({ request }) => request.body)).toMatchObject([
+      all,
+      all,
+    ]);
+  });
+
   it('finds each photo whose reply got lost, and takes none for another', async () => {
     const { service, pending } = setUp();
     stored = [{ imageid: 1 }];
