@@ -181,6 +181,9 @@ describe('InventoryItemService', () => {
     refused.flush(null, { status: 500, statusText: 'Error' });
     await settle();
     expect([ids(), service.getInventoryItem()?.image_count]).toEqual([[11], 1]);
+    backEnd.take('GET', 'items/VIN1/').flush({ read_only: true });
+    await settle();
+    expect(heldItem().read_only).toBe(true);
 
     const late = await upload();
     service.setInventoryItemObjectFromJson({ vin: 'VIN2', inventory_images: [] });

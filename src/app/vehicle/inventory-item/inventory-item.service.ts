@@ -54,6 +54,9 @@ export class InventoryItemService extends BaseStore<InventoryItemState> {
   constructor() {
     super(InventoryItemState.create());
     inject(UserScope).onEnd(() => this.reset());
+    this.photoGallery.failed$
+      .pipe(filter((vin) => vin === this.state.invItem?.vin))
+      .subscribe((vin) => void this.lookAgain(vin));
     this.photoGallery.kept$.subscribe(({ vin, photo }) => {
       const { invItem } = this.state;
       if (invItem?.vin === vin) {

@@ -19,6 +19,8 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
   vin = '';
   /** Photos that the back end has, whether or not the gallery that changed them is still open. */
   readonly kept$ = new Subject<{ vin: string; photo: Photo }>();
+  /** The VIN of each vehicle whose change has failed: it may have been sold meanwhile. */
+  readonly failed$ = new Subject<string>();
 
   private readonly brontide = inject(BrontideService);
 
@@ -47,21 +49,34 @@ export class InventoryPhotoGalleryService extends PhotoGalleryService {
     const vin = String(ownerId || this.vin);
     return this.addFile(vin, body, () =>
       this.brontide.postCustomFormData<Photo>(BrontideEndpoints.InventoryImages(vin), body),
-    ).pipe(tap((photo) => this.kept$.next({ vin, photo })));
+    ).pipe(
+      tap({
+        next: (photo) => this.kept$.next({ vin, photo }),
+        error: () => this.failed$.next(vin),
+      }),
+    );
   }
 
   override updatePhoto(photo: Photo, change: PhotoChange, ownerId: OwnerId): Observable<Photo> {
     const vin = String(ownerId || this.vin);
-    return super
-      .updatePhoto(photo, change, vin)
-      .pipe(tap((stored) => this.kept$.next({ vin, photo: stored })));
+    return super.updatePhoto(photo, change, vin).pipe(
+      tap({
+        next: (stored) => this.kept$.next({ vin, photo: stored }),
+        error: () => this.failed$.next(vin),
+      }),
+    );
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {
     const { vin } = this;
     const endpoint = pathOf(photo, vin);
     return this.removePhoto(photo, () => this.brontide.delete({ endpoint })).pipe(
-      tap({ error: () => this.kept$.next({ vin, photo }) }),
+      tap({
+        error: () => {
+          this.kept$.next({ vin, photo });
+          this.failed$.next(vin);
+        },
+      }),
     );
   }
 
