@@ -161,7 +161,7 @@ test('a send that nobody answers holds up neither the phone nor the next vehicle
   await action(page, 'Close').click();
   await expect(column(page)).toBeHidden();
   await page.clock.fastForward(31_000);
-  await expect(page.getByText('It may have arrived all the same').first()).toBeVisible();
+  await expect(page.getByText('It may have gone through all the same').first()).toBeVisible();
 
   await sendToCrm();
   await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();

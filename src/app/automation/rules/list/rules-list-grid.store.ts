@@ -128,7 +128,7 @@ export class RulesListGridStore extends GridStore {
     this.notificationService.showError(
       isAboveLimit
         ? this.aggrModelsService.getErrorNotification()
-        : RulesUtils.textOfFailedSave(outcome, 'rulesEngine.alert.ruleUpdated.error'),
+        : textOfFailure(outcome, 'rulesEngine.alert.ruleUpdated.error'),
     );
     return this.rulesApi.fetchRule(change.id ?? 0).catch(() => null);
   }

@@ -1,5 +1,4 @@
 import { UserPermissions } from '@app/core/common/user-permissions';
-import { type Refused, type Unknown, textOfFailure } from '@app/core/session/http/outcome';
 import type { UserProfile } from '@app/core/session/model/user';
 import type { RawYmmt } from '@app/core/session/tolvan/endpoints';
 import { isRecord } from '@app/core/utils/records';
@@ -112,12 +111,6 @@ export const RulesUtils = {
   isAggrModelMaxLengthError(error: unknown): boolean {
     const body = isRecord(error) ? error['error'] : null;
     return isRecord(body) && body['available_vehicle_rules'] === RuleApiErrorCode.MAX_LENGTH;
-  },
-
-  /** `refused` is for refusals that don't say why. */
-  textOfFailedSave(outcome: Refused | Unknown, refused: string): string {
-    const reason = outcome.kind === 'refused' && isRecord(outcome.error) && outcome.error['text'];
-    return textOfFailure(outcome, typeof reason === 'string' ? reason : refused);
   },
 
   /** Short, for the summary of a folded section. */

@@ -246,7 +246,7 @@ export class RulesStore extends RuleEditorStore {
       outcome.kind === 'refused' && RulesUtils.isAggrModelMaxLengthError(outcome.error);
     // The editor itself tells of the limit, but only who is still there.
     if (!isAboveLimit || !isSameVisit) {
-      this.notificationService.showError(RulesUtils.textOfFailedSave(outcome, refused));
+      this.notificationService.showError(textOfFailure(outcome, refused));
     }
     if (!isSameVisit) return;
     if (!isAboveLimit) return void this.setState({ isLoadingRule: false });

@@ -1,3 +1,5 @@
+import { isRecord } from '@app/core/utils/records';
+
 /** How whatever was sent has ended. Whoever sends something answers for all three. */
 export type Outcome<T> = Taken<T> | Refused | Unknown;
 
@@ -19,13 +21,18 @@ export interface Unknown {
   readonly kind: 'unknown';
 }
 
-/** The text for what didn't go well: `refused` says it was refused, and only that. */
+/** The text for an outcome that nobody knows. */
+export const UNANSWERED = 'outcome.unknown';
+
+/** The text for what didn't go well. `refused` is for refusals without a text for the user. */
 export function textOfFailure(outcome: Refused | Unknown, refused: string): string {
-  return outcome.kind === 'unknown' ? 'outcome.unknown' : refused;
+  if (outcome.kind === 'unknown') return UNANSWERED;
+  const { error } = outcome;
+  return isRecord(error) && typeof error['text'] === 'string' ? error['text'] : refused;
 }
 
 /** For forms that list what is thrown, by `processException`. */
 export function replyOf<T>(outcome: Outcome<T>): T {
   if (outcome.kind === 'taken') return outcome.reply;
-  throw outcome.kind === 'refused' ? outcome.error : { text: 'outcome.unknown' };
+  throw outcome.kind === 'refused' ? outcome.error : { text: UNANSWERED };
 }

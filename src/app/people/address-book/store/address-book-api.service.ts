@@ -3,7 +3,12 @@ import { Injectable, inject } from '@angular/core';
 import { ServerErrorCode } from '@app/core/common/constants';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { ChangeSender } from '@app/core/session/http/change-sender';
-import type { Outcome, Refused, Unknown } from '@app/core/session/http/outcome';
+import {
+  type Outcome,
+  type Refused,
+  type Unknown,
+  UNANSWERED,
+} from '@app/core/session/http/outcome';
 import { hasTaken } from '@app/core/utils/changes-since';
 import { unique, without } from '@app/core/utils/lists';
 import { lowerCase } from '@app/core/utils/texts';
@@ -237,12 +242,12 @@ export class AddressBookApiService {
   }
 
   textOf(outcome: Refused | Unknown, defaultKey: string): string {
-    if (outcome.kind === 'unknown') return 'outcome.unknown';
+    if (outcome.kind === 'unknown') return UNANSWERED;
     return this.getKnownErrorOrDefault(outcome.error, defaultKey);
   }
 
   textOfMembers(outcome: Refused | Unknown, groupIds: readonly number[]): string {
-    if (outcome.kind === 'unknown') return 'outcome.unknown';
+    if (outcome.kind === 'unknown') return UNANSWERED;
     return this.getMembersError(outcome.error, groupIds);
   }
 

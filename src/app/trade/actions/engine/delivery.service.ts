@@ -1,9 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ChangeSender } from '@app/core/session/http/change-sender';
+import { UNANSWERED } from '@app/core/session/http/outcome';
 import { ObservableInput, from, map } from 'rxjs';
-
-/** Text of a delivery of which nobody knows whether it has arrived. */
-export const UNANSWERED = 'delivery.unanswered';
 
 export interface Delivery<Reply> {
   call(): ObservableInput<Reply>;

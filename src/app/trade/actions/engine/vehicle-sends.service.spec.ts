@@ -79,7 +79,7 @@ describe('VehicleSendsService', () => {
       { status: 0, data: { amMessage: '  ' } },
       'sendToIasErrorOcurred',
     ],
-    ['words of doubt for a lost one', null, 'delivery.unanswered'],
+    ['words of doubt for a lost one', null, 'outcome.unknown'],
   ])('a refusal ends in %s', async (_case, reply, message) => {
     void sends.sendToIas();
     await pass();
@@ -150,8 +150,8 @@ describe('VehicleSendsService', () => {
 
   it.each<[string, () => Promise<object>, string[]]>([
     ['has arrived', () => Promise.resolve({ pushedToIas: 1 }), []],
-    ['hasn’t yet', () => Promise.resolve({}), ['delivery.unanswered']],
-    ['can’t be read', () => Promise.reject(new Error('No line')), ['delivery.unanswered']],
+    ['hasn’t yet', () => Promise.resolve({}), ['outcome.unknown']],
+    ['can’t be read', () => Promise.reject(new Error('No line')), ['outcome.unknown']],
   ])('after a lost reply, reads that it %s', async (_case, read, responses) => {
     void sends.sendToIas();
     await pass();

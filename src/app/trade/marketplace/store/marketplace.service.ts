@@ -5,6 +5,7 @@ import { MarketplaceListType } from '@app/core/common/list-ids';
 import { ValidationResult } from '@app/core/common/validation-result';
 import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure } from '@app/core/session/http/errors';
+import { UNANSWERED } from '@app/core/session/http/outcome';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
@@ -252,7 +253,7 @@ export class MarketplaceService extends BaseService {
     this.store.refresh(listing);
     if (this.listingId === id) this.setState({ loadingListing: false });
     if (!isDone) {
-      const failure = isKnown ? 'marketplace.errors.addMembers' : 'outcome.unknown';
+      const failure = isKnown ? 'marketplace.errors.addMembers' : UNANSWERED;
       this.notificationService.showError(obstacle?.text ?? failure);
     }
     return isDone;

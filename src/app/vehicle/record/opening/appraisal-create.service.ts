@@ -3,6 +3,7 @@ import { PostmessageService } from '@app/core/embedding/plugin-mode';
 import { isInIframe } from '@app/core/platform/frame';
 import { cleanVin, isCompleteVin, isValidVin } from '@app/core/platform/vin';
 import { logAndReject } from '@app/core/session/http/errors';
+import { UNANSWERED } from '@app/core/session/http/outcome';
 import { toAddressDisplay } from '@app/core/session/model/codes';
 import type { UserProfile, VexaUser } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -45,8 +46,6 @@ const TAB_KEY = 'new-vehicle-tab';
 /** What the back end gives a new appraisal. */
 const GIVEN_FIELDS = ['id', 'report_id', 'appraisaldate', 'updated', 'generatedVin'] as const;
 const NOT_SAVED = 'Error saving appraisal after generate';
-/** The next try looks for it first. */
-const UNKNOWN = 'outcome.unknown';
 
 /** Turns a chosen vehicle into an appraisal that the back end has. */
 @Injectable({ providedIn: 'root' })
@@ -205,7 +204,8 @@ export class AppraisalCreateService {
     }
     const outcome = await this.api.createAppraisal(appraisal);
     if (outcome.kind === 'refused') throw outcome.error;
-    if (outcome.kind === 'unknown') throw UNKNOWN;
+    // The next try looks for it first.
+    if (outcome.kind === 'unknown') throw UNANSWERED;
     const { appraisal: created, saveResponse } = outcome.reply;
     this.unsaved = saveResponse.status === 0 ? { key, created, saveResponse } : null;
     return { saveResponse, vehicle, appraisal: created };
@@ -248,7 +248,7 @@ export class AppraisalCreateService {
   private rejectCreation(error: unknown, message: string): Promise<never> {
     this.newAppraisals.setState({ isLoading: false });
     if (error === LOAD_SUPERSEDED) return Promise.reject(message);
-    if (error === UNKNOWN) this.notificationService.showError(UNKNOWN);
+    if (error === UNANSWERED) this.notificationService.showError(UNANSWERED);
     else this.tellFailure();
     return logAndReject({ error, message });
   }
