@@ -8,7 +8,7 @@ import type { Photo } from '@app/vehicle/record/model/photo';
 import { DeductionFieldComponent } from '../parts/deduction-field.component';
 import { PhotoStripComponent } from '../parts/photo-strip.component';
 import { PhotoUploadService } from '../parts/photo-upload.service';
-import { type PanelGroup, PanelListService } from './panel-list.service';
+import { type PanelGroup, PanelListService, withPanelPhoto } from './panel-list.service';
 
 /** One panel with what its repair costs. */
 @Component({
@@ -88,8 +88,11 @@ export class PanelDamageItemComponent {
 
   protected upload(file: FormData): void {
     const [group, panel] = [this.group(), this.panel()];
-    this.uploads.start('panelDamage', file, (photo) =>
-      this.panelList.setPhoto(group, panel, photo),
+    this.uploads.start(
+      'panelDamage',
+      file,
+      (photo) => this.panelList.setPhoto(group, panel, photo),
+      { entry: panel, withPhoto: (record, photo) => withPanelPhoto(record, group, panel, photo) },
     );
   }
 }

@@ -57,9 +57,8 @@ export class PanelListService {
   }
 
   setPhoto(group: PanelGroup, panel: PanelRecord, photo: Photo): void {
-    const { thum_img, org_img, imageid } = photo;
     this.appraisalStore.addPhotos([photo]);
-    this.change(group, panel, { thumb_img: thum_img, org_img, imageid });
+    this.keep(withPanelPhoto(this.appraisalStore.getAppraisal(), group, panel, photo));
   }
 
   removePhoto(group: PanelGroup, panel: PanelRecord): void {
@@ -85,4 +84,14 @@ export class PanelListService {
     this.appraisalStore.setPartialAppraisal(panels);
     this.appraisalStore.saveAppraisalDebounced();
   }
+}
+
+export function withPanelPhoto(
+  record: Appraisal,
+  { count }: PanelGroup,
+  panel: PanelRecord,
+  { thum_img, org_img, imageid }: Photo,
+): Partial<Appraisal> {
+  const photo = { thumb_img: thum_img, org_img, imageid };
+  return { [LISTS[count]]: withChange(record[LISTS[count]] ?? [], panel, () => photo) };
 }

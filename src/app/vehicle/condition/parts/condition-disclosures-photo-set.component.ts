@@ -3,7 +3,7 @@ import { flag } from '@app/ui/input-transforms';
 import type { DefectPhoto, DefectRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { ConditionPhotosService } from './condition-photos.service';
+import { ConditionPhotosService, withPhoto } from './condition-photos.service';
 import { PhotoStripComponent } from './photo-strip.component';
 import { PhotoUploadService } from './photo-upload.service';
 
@@ -45,8 +45,15 @@ export class ConditionDisclosuresPhotoSetComponent {
 
   protected upload(file: FormData): void {
     const damage = this.ownDamage();
-    this.uploads.start(this.imageLabel(), file, (photo) =>
-      this.conditionPhotos.add(photo, damage, nameOf(file)),
+    const name = nameOf(file);
+    this.uploads.start(
+      this.imageLabel(),
+      file,
+      (photo) => this.conditionPhotos.add(photo, damage, name),
+      damage && {
+        entry: damage,
+        withPhoto: (record, photo) => withPhoto(record, damage, photo, name),
+      },
     );
   }
 

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import type { DefectPhoto, DefectRecord } from '@app/vehicle/record/model/appraisal';
+import type { Appraisal, DefectPhoto, DefectRecord } from '@app/vehicle/record/model/appraisal';
 import { withChange } from '@app/vehicle/record/model/entry-key';
 import { sameId } from '@app/vehicle/record/model/loose';
 import type { Photo } from '@app/vehicle/record/model/photo';
@@ -16,9 +16,11 @@ export class ConditionPhotosService {
   }
 
   add(photo: Photo, damage?: DefectRecord, filename?: string): void {
-    const picture = { data: photo.thum_img ?? undefined, filename, key: photo };
     this.appraisalStore.addPhotos([photo]);
-    if (damage) this.changePictures(damage, (pictures) => [...pictures, picture]);
+    if (damage) {
+      const record = this.appraisalStore.getAppraisal();
+      this.appraisalStore.setPartialAppraisal(withPhoto(record, damage, photo, filename));
+    }
     this.appraisalStore.saveAppraisalDebounced();
   }
 
@@ -33,9 +35,7 @@ export class ConditionPhotosService {
     damage: DefectRecord,
     change: (pictures: DefectPhoto[]) => DefectPhoto[],
   ): void {
-    const defect_list = withChange(this.damages, damage, ({ defect }) => ({
-      defect: { ...defect, pics: change(defect.pics) },
-    }));
+    const defect_list = withPictures(this.damages, damage, change);
     this.appraisalStore.setPartialAppraisal({ defect_list });
   }
 
@@ -43,3 +43,24 @@ export class ConditionPhotosService {
     return this.appraisalStore.getAppraisal().defect_list ?? [];
   }
 }
+
+export function withPhoto(
+  { defect_list }: Appraisal,
+  damage: DefectRecord,
+  photo: Photo,
+  filename?: string,
+): Partial<Appraisal> {
+  const picture = { data: photo.thum_img ?? undefined, filename, key: photo };
+  return {
+    defect_list: withPictures(defect_list ?? [], damage, (pictures) => [...pictures, picture]),
+  };
+}
+
+const withPictures = (
+  damages: readonly DefectRecord[],
+  damage: DefectRecord,
+  change: (pictures: DefectPhoto[]) => DefectPhoto[],
+): DefectRecord[] =>
+  withChange(damages, damage, ({ defect }) => ({
+    defect: { ...defect, pics: change(defect.pics) },
+  }));

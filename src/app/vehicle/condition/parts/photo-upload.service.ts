@@ -1,9 +1,15 @@
 import { Injectable, inject, signal } from '@angular/core';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { PhotoService } from '@app/vehicle/record/api/photo.service';
+import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { skip, take } from 'rxjs';
+
+interface PhotoOwner {
+  entry: object;
+  withPhoto: (record: Appraisal, photo: Photo) => Partial<Appraisal>;
+}
 
 /** The uploads of one row of photos, one at a time. Each row provides its own. */
 @Injectable()
@@ -15,20 +21,27 @@ export class PhotoUploadService {
   private readonly running = signal(false);
   readonly isRunning = this.running.asReadonly();
 
-  /** `keep` also gets a photo that arrives after its row has closed, but never another appraisal's. */
-  start(imageType: string, file: FormData, keep: (photo: Photo) => void): void {
+  /**
+   * `keep` also gets a photo that arrives after its row has closed, but never another appraisal's. The
+   * damage or panel that names its photo is the `owner`: it gets that also when its appraisal was left.
+   */
+  start(imageType: string, file: FormData, keep: (photo: Photo) => void, owner?: PhotoOwner): void {
     if (this.running()) return;
     const { id } = this.appraisalStore.getAppraisal();
     this.running.set(true);
     this.photoService.uploadPhoto(id, imageType, file).subscribe({
       next: (photo) => {
         this.running.set(false);
-        if (this.appraisalStore.isOpen(id)) keep(photo);
+        if (this.appraisalStore.isOpen(id)) return keep(photo);
+        if (!id || !owner) return;
+        this.appraisalStore
+          .changeLeftEntry(id, owner.entry, (record) => owner.withPhoto(record, photo))
+          .catch(() => this.notificationService.showError('conditionPhotoNotSaved'));
       },
       error: () => {
         this.running.set(false);
         if (this.appraisalStore.isOpen(id))
-          this.offerAgain(() => this.start(imageType, file, keep));
+          this.offerAgain(() => this.start(imageType, file, keep, owner));
         else this.notificationService.showError('conditionPhotoNotSaved');
       },
     });

@@ -1,9 +1,12 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { settled } from '@app/core/testing/settled';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
+import type { DefectRecord } from '@app/vehicle/record/model/appraisal';
 import type { Photo } from '@app/vehicle/record/model/photo';
-import { appraisalOf } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { appraisalOf, vehicleOf } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { openAppraisal } from '../testing/open-appraisal';
+import { withPhoto } from './condition-photos.service';
 import { PhotoUploadService } from './photo-upload.service';
 
 describe('PhotoUploadService', () => {
@@ -30,5 +33,35 @@ describe('PhotoUploadService', () => {
     await answer({ imageid: 8 });
     expect(kept).toEqual([{ imageid: 7 }]);
     expect(toasts, 'nothing to be sent again').toEqual([]);
+  });
+
+  it('gives a damage its photo also when the appraisal was left meanwhile', async () => {
+    const damage: DefectRecord = {
+      type: 'Ext',
+      defect: { type: 'doors', pics: [] },
+      issue: 'dent',
+      location: 'Door left',
+      amt: null,
+    };
+    const { store, take } = openAppraisal({ defect_list: [damage] });
+    const stored = appraisalOf(1, { defect_list: [{ ...damage, comment: 'Newer' }] });
+    vi.spyOn(TestBed.inject(AppraisalApi), 'fetchLatest').mockResolvedValue(stored);
+    const keep = vi.fn();
+    TestBed.runInInjectionContext(() => new PhotoUploadService()).start(
+      'exteriorDamage',
+      new FormData(),
+      keep,
+      { entry: damage, withPhoto: (record, photo) => withPhoto(record, damage, photo) },
+    );
+    await settled();
+    store.setAppraisal(appraisalOf(2));
+    take('POST', 'postimage').flush({ imageid: 7 });
+    await settled();
+    take('GET', 'vehicle/100').flush(vehicleOf(100));
+    await settled();
+    const { body } = take('PUT', 'quorprice/appraisal/1').request;
+    const pics = [expect.objectContaining({ key: { imageid: 7 } })];
+    expect(body).toMatchObject({ defect_list: [{ comment: 'Newer', defect: { pics } }] });
+    expect(keep).not.toHaveBeenCalled();
   });
 });

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { pageReturned$ } from '@app/core/platform/page-hidden';
 import { logAndReject, logError } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UnsentChanges } from '@app/core/state/unsent-changes';
@@ -6,7 +7,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { deepClone, isEqualDeep } from '@app/core/utils/records';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { noop, omit, pick } from 'lodash-es';
-import { debounceTime, filter, fromEvent, merge } from 'rxjs';
+import { filter, fromEvent } from 'rxjs';
 import { isReadingPriced } from '../api/amounts.service';
 import { AppraisalApi } from '../api/appraisal.api';
 import type { Appraisal } from '../model/appraisal';
@@ -25,9 +26,12 @@ import {
 } from './draft';
 import {
   type KnownRecord,
+  asSent,
   changedFields,
   joinRecords,
+  keepKeys,
   valuesOf,
+  withSave,
   withUndoneChanges,
 } from './join-records';
 import { RecordSender, type SendableAppraisal } from './record-sender.service';
@@ -88,16 +92,12 @@ export class AppraisalSaver {
 
   /** From the first login on. */
   init(): void {
-    const visibility$ = fromEvent(document, 'visibilitychange');
     const isHidden = () => document.visibilityState === 'hidden';
     // Fields have handed over by now what stood in them.
-    visibility$.pipe(filter(isHidden)).subscribe(() => this.sendAhead());
-    merge(visibility$, fromEvent(window, 'focus'))
-      .pipe(
-        debounceTime(100),
-        filter(() => !isHidden()),
-      )
-      .subscribe(() => void this.lookAgain());
+    fromEvent(document, 'visibilitychange')
+      .pipe(filter(isHidden))
+      .subscribe(() => this.sendAhead());
+    pageReturned$.subscribe(() => void this.lookAgain());
     fromEvent(window, 'online').subscribe(() => this.retry());
     this.vexaService.onLogin$.subscribe(() => this.takeUp());
   }
@@ -123,8 +123,12 @@ export class AppraisalSaver {
     const former = this.drafts.get(Number(record.id));
     // What the screen completed by itself is no change: to look again saves nothing.
     const changed = former && isUnsaved(former) ? former : null;
-    const unsaved = changed ? changedFields(changed.appraisal, changed.known.shown) : [];
-    const appraisal = changed ? joinRecords(changed.known, changed.appraisal, record) : record;
+    const appraisal = changed
+      ? joinRecords(changed.known, changed.appraisal, record)
+      : withUndoneChanges(former?.known ?? { stored: record, shown: record }, record);
+    const unsaved = changed
+      ? changedFields(changed.appraisal, changed.known.shown)
+      : changedFields(appraisal, record);
     clearTimeout(former?.timer);
     const draft = { ...createDraft(deepClone(record)), appraisal, failures: former?.failures ?? 0 };
     this.drafts.set(draft.id, draft);
@@ -182,6 +186,28 @@ export class AppraisalSaver {
     Object.assign(draft, { appraisal: { ...draft.appraisal, ...fields }, vehicle });
     draft.changes = 'waiting';
     return this.trySave(draft);
+  }
+
+  /** The same for a damage or panel of the record, which `change` knows by the `entry` it was then. */
+  async changeEntry(
+    id: number,
+    entry: object,
+    change: (record: Appraisal) => Partial<Appraisal>,
+  ): Promise<void> {
+    const record = this.drafts.has(id)
+      ? { id }
+      : await this.pricing.withoutTables(await this.api.fetchLatest(id));
+    // It may have been opened again meanwhile.
+    const draft = this.draftOf(record);
+    const { defect_list, damagePanels, repairedPanels } = draft.appraisal;
+    for (const list of [defect_list, damagePanels, repairedPanels]) keepKeys([entry], list);
+    const appraisal = { ...draft.appraisal, ...change(draft.appraisal) };
+    if (draft === this.open) {
+      this.screen.show(appraisal, draft.vehicle ?? null);
+      return this.saveSoon();
+    }
+    Object.assign(draft, { appraisal, changes: 'waiting' });
+    await this.trySave(draft);
   }
 
   /** Brings screen and back end into line. Rejects when changes can't be saved, or the record not be read. */
@@ -268,7 +294,8 @@ export class AppraisalSaver {
       this.notificationService.showError('appraisal.changesNotTaken');
     }
     if (fetchUpdatesAfterSave) await this.refresh(draft);
-    draft.known.replaced = saved.replaced;
+    const { replaced } = saved;
+    if (replaced) draft.known = withSave(draft.known, { stored: asSent(record), replaced });
     return draft.appraisal;
   }
 
@@ -283,6 +310,7 @@ export class AppraisalSaver {
       this.screen.stamp(record.updated);
     else this.screen.show(joined, vehicle ?? null);
     draft.known = {
+      lastSaves: draft.known.lastSaves,
       stored: asSent(record),
       shown: { ...draft.appraisal, ...valuesOf(record, unsaved) },
     };
@@ -302,11 +330,14 @@ export class AppraisalSaver {
     else if (draft.changes === 'none') this.wait(draft, 'waiting', 0);
   }
 
-  /** Somebody else's save of the same moment may have undone this one. */
+  /** Somebody else's save of the same moment may have undone this one, also once it was left. */
   private lookSoon(draft: Draft): void {
     clearTimeout(draft.timer);
+    draft.isWatched = true;
     draft.timer = setTimeout(() => {
-      if (draft === this.open && !isUnsaved(draft)) draft.lastSave = this.refresh(draft);
+      draft.isWatched = false;
+      if (isUnsaved(draft)) return;
+      draft.lastSave = this.refresh(draft).finally(() => this.forgetIfDone(draft));
     }, SECOND_LOOK);
   }
 
@@ -335,8 +366,12 @@ export class AppraisalSaver {
         next: (names) => {
           if (draft.known !== known) return;
           const taken = pick(sent, names);
-          const { stored, shown } = known;
-          draft.known = { stored: { ...stored, ...taken }, shown: { ...shown, ...taken } };
+          const { lastSaves, stored, shown } = known;
+          draft.known = {
+            lastSaves,
+            stored: { ...stored, ...taken },
+            shown: { ...shown, ...taken },
+          };
         },
         error: logError,
       });
@@ -402,7 +437,7 @@ export class AppraisalSaver {
   }
 
   private forgetIfDone(draft: Draft): void {
-    const isDone = draft !== this.open && !isUnsaved(draft);
+    const isDone = draft !== this.open && !isUnsaved(draft) && !draft.isWatched;
     if (isDone && this.drafts.get(draft.id) === draft) this.drafts.delete(draft.id);
   }
 
@@ -415,6 +450,3 @@ export class AppraisalSaver {
 }
 
 const isUnsaved = ({ changes, saves }: Draft): boolean => changes !== 'none' || saves > 0;
-
-/** What is undefined doesn't reach the back end, so that it won't come back either. */
-const asSent = (record: Appraisal): Appraisal => JSON.parse(JSON.stringify(record)) as Appraisal;

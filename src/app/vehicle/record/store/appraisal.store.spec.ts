@@ -191,6 +191,62 @@ describe('AppraisalStore', () => {
       expect(test.pending('PUT', record(1))).toEqual([]);
     });
 
+    it('saves again all that one late save of a colleague has undone', async () => {
+      const before = appraisalOf(1, { comments: 'before', recon_note: 'before' });
+      open(before);
+      others = before;
+      type('mine');
+      await pass(500);
+      test.take('PUT', record(1)).flush({ status: 0, updated: '2026-01-01 09:00:00' });
+      others = { ...before, comments: 'mine', updated: '2026-01-01 09:00:00' };
+      store.setPartialAppraisal({ recon_note: 'mine' });
+      store.saveAppraisalDebounced();
+      await pass(500);
+      test.take('PUT', record(1)).flush({ status: 0, updated: '2026-01-01 09:00:01' });
+      others = { ...before, firstname: 'Eva', updated: '2026-01-01 09:00:02' };
+      await pass(3000);
+      expect(test.take('PUT', record(1)).request.body).toMatchObject({
+        ...{ comments: 'mine', recon_note: 'mine', firstname: 'Eva' },
+      });
+    });
+
+    it('looks once more at an appraisal that was left right after its save', async () => {
+      const before = appraisalOf(1, { comments: 'before' });
+      open(before);
+      others = before;
+      type('mine');
+      await pass(500);
+      test.take('PUT', record(1)).flush({ status: 0, updated: '2026-01-01 09:00:00' });
+      await pass(100);
+      open(appraisalOf(2));
+      others = { ...before, firstname: 'Eva', updated: '2026-01-01 09:00:01' };
+      await pass(3000);
+      const save = test.take('PUT', record(1));
+      expect(save.request.body).toMatchObject({ comments: 'mine', firstname: 'Eva' });
+    });
+
+    it('takes back what a save has stored whose answer got lost', async () => {
+      const before = appraisalOf(1, { comments: 'before', keyfobb: 2, repairedPanels: [] });
+      open(before);
+      others = before;
+      const panel = (desc: string) => [{ desc, amount: null, imageid: -1 }];
+      store.setPartialAppraisal({ keyfobb: 0, repairedPanels: panel('') });
+      type('mine');
+      await pass(500);
+      const lost = test.take('PUT', record(1));
+      others = { ...before, keyfobb: 0, repairedPanels: panel(''), comments: 'mine' };
+      lost.flush(null, { status: 0, statusText: 'Unknown Error' });
+      await pass(100);
+      store.setPartialAppraisal({ keyfobb: 2, repairedPanels: panel('Left door') });
+      type('before');
+      await pass(500);
+      const { body } = test.take('PUT', record(1)).request;
+      expect(body).toMatchObject({ keyfobb: 2, comments: 'before' });
+      expect(body).toHaveProperty('repairedPanels', [
+        expect.objectContaining({ desc: 'Left door' }),
+      ]);
+    });
+
     it('saves an edit made just before another appraisal opens, on its own car', async () => {
       open(appraisalOf(1));
       type('for the first');

@@ -194,6 +194,15 @@ export class AppraisalStore extends AppraisalRecordStore {
     return this.saver.change(id, fields, vehicle);
   }
 
+  /** For the photo of a damage or panel that arrives when its appraisal has been left. */
+  changeLeftEntry(
+    id: number,
+    entry: object,
+    change: (record: Appraisal) => Partial<Appraisal>,
+  ): Promise<void> {
+    return this.saver.changeEntry(id, entry, change);
+  }
+
   patchAppraisalAsync(partial: Partial<Appraisal>): Promise<Appraisal> {
     this.setPartialAppraisal(partial);
     return this.saveAppraisal();

@@ -8,13 +8,21 @@ import { PRICES } from '../pricing/price-record';
 type Fields = Record<string, unknown>;
 type Field = keyof Appraisal;
 
+interface RecentSave {
+  stored: Appraisal;
+  /** What it took the place of. */
+  replaced: Appraisal;
+}
+
 export interface KnownRecord {
   /** As the back end had it when it was last read or saved. */
   stored: Appraisal;
   /** The same with what the screen itself completed: none of that is a user's change. */
   shown: Appraisal;
-  /** What the last save of this screen took the place of. */
-  replaced?: Appraisal;
+  /** Of this screen, in their order. */
+  lastSaves?: readonly RecentSave[];
+  /** Changes of this screen that went out, and nobody has told what became of them. */
+  unheard?: Partial<Appraisal>;
 }
 
 /** One value each, though they are records. */
@@ -36,13 +44,23 @@ export function changedFields(a: Appraisal, b: Appraisal): Field[] {
 export const valuesOf = (record: Appraisal, fields: readonly Field[]): Partial<Appraisal> =>
   Object.fromEntries(fields.map((field) => [field, record[field] ?? null]));
 
+/** What is undefined doesn't reach the back end, so that it won't come back either. */
+export const asSent = (record: Appraisal): Appraisal =>
+  JSON.parse(JSON.stringify(record)) as Appraisal;
+
 /** Lays what this screen changed over the record as others have left it meanwhile. */
 export function joinRecords(known: KnownRecord, mine: Appraisal, theirs: Appraisal): Appraisal {
-  const { stored, shown } = known as { stored: Fields; shown: Fields };
+  const {
+    stored,
+    shown,
+    unheard = {},
+  } = known as { stored: Fields; shown: Fields; unheard?: Fields };
   const joined: Fields = { ...mine };
   for (const [field, value] of Object.entries(theirs)) {
     const own = (mine as Fields)[field];
     if (isEqualDeep(value, stored[field])) continue;
+    // They have arrived: nobody else's change, which would hold over one that was taken back since.
+    if (field in unheard && isEqualDeep(value, unheard[field])) continue;
     if (!WHOLE.includes(field)) joined[field] = joinChanges(shown[field], own, value);
     else if (isEqualDeep(own, shown[field])) joined[field] = value;
   }
@@ -57,8 +75,19 @@ export function joinRecords(known: KnownRecord, mine: Appraisal, theirs: Apprais
  * Two screens may save in the same moment, each what it had read before the other's save. The later one
  * then undoes the changes of the earlier one: these are laid over `theirs` again.
  */
-export function withUndoneChanges({ stored, replaced }: KnownRecord, theirs: Appraisal): Appraisal {
-  if (!replaced || secondsBetween(stored.updated, theirs.updated) > SAME_MOMENT) return theirs;
+export const withUndoneChanges = ({ lastSaves = [] }: KnownRecord, theirs: Appraisal): Appraisal =>
+  lastSaves.filter((save) => isSameMoment(save, theirs)).reduce(withChangesOf, theirs);
+
+/** Of a burst all saves may be undone, not only the last one. */
+export const withSave = (known: KnownRecord, save: RecentSave): KnownRecord => ({
+  ...known,
+  lastSaves: [...(known.lastSaves ?? []).filter((one) => isSameMoment(one, save.stored)), save],
+});
+
+const isSameMoment = ({ stored }: RecentSave, { updated }: Appraisal): boolean =>
+  secondsBetween(stored.updated, updated) <= SAME_MOMENT;
+
+function withChangesOf(theirs: Appraisal, { stored, replaced }: RecentSave): Appraisal {
   const fields = changedFields(stored, replaced).filter((field) => field in theirs);
   const joined: Appraisal = Object.fromEntries(
     fields.map((field) => [

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
+import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { pick } from 'lodash-es';
 import { Observable, map } from 'rxjs';
@@ -15,7 +16,13 @@ import { FROM_TABLES, TABLE_KEYS } from '../pricing/tables';
 import { AppraisalEvents } from './appraisal-events';
 import type { Draft } from './draft';
 import { RecordPricingService } from './record-pricing.service';
-import { type KnownRecord, joinRecords, withUndoneChanges } from './join-records';
+import {
+  type KnownRecord,
+  asSent,
+  changedFields,
+  joinRecords,
+  withUndoneChanges,
+} from './join-records';
 import { isReadOnly } from '../model/rules/access';
 
 export interface SendableAppraisal {
@@ -54,12 +61,12 @@ export class RecordSender {
   ): Promise<SentAppraisal> {
     const isSameUser = sameStill(() => this.userScope.current);
     const theirs = await this.pricing.withoutTables(await this.api.fetchLatest(id), vehicle);
-    const replaced = withUndoneChanges(known, theirs);
-    const joined = { ...joinRecords(known, mine, replaced), ...fields };
+    const joined = { ...joinRecords(known, mine, withUndoneChanges(known, theirs)), ...fields };
     const priced = await this.pricing.price(joined, vehicle);
     // Whoever left meanwhile has sent the changes ahead.
     if (!isSameUser()) return { record: theirs, vehicle, fields: Object.keys(mine) };
     const sent = priced?.appraisal ?? joined;
+    noteUnheard(known, mine, joined);
     const saved = await this.api.invalidateAndSaveAppraisal(sent, force, theirs);
     const { appraisal, status } = saved;
     if (status === null) return { record: theirs, vehicle, fields: [] };
@@ -74,7 +81,7 @@ export class RecordSender {
       record: appraisal,
       vehicle: priced?.vehicle ?? vehicle,
       fields: saved.fields,
-      replaced,
+      replaced: theirs,
     };
   }
 
@@ -83,13 +90,14 @@ export class RecordSender {
    * follow from them. Answers the names of those that were taken.
    */
   sendAhead(
-    { appraisal, vehicle }: Draft,
+    { appraisal, vehicle, known }: Draft,
     changed: readonly (keyof Appraisal)[],
   ): Observable<(keyof Appraisal)[]> {
     const profile = this.vexaService.user?.profile;
     const record = vehicle ? priceRecord(appraisal, vehicle, profile).appraisal : appraisal;
     const followers = changed.some((field) => TABLE_KEYS.includes(field)) ? FROM_TABLES : [];
     const fields = pick(record, [...changed, ...followers, ...PRICES]);
+    noteUnheard(known, appraisal, appraisal);
     const body = isReadOnly(appraisal, profile) ? safeFieldsOf(fields) : fields;
     return this.api
       .patchAppraisal(appraisal.id ?? 0, body, { keepalive: true })
@@ -108,4 +116,12 @@ export class RecordSender {
       console.error('Failed to save pricing');
     }
   }
+}
+
+/** Until the answer comes. What others have changed, too, can't be told from theirs. */
+function noteUnheard(known: KnownRecord, mine: Appraisal, sent: Appraisal): void {
+  const own = changedFields(mine, known.shown).filter((field) =>
+    isEqualDeep(mine[field], sent[field]),
+  );
+  known.unheard = { ...known.unheard, ...asSent(pick(mine, own)) };
 }
