@@ -1,12 +1,15 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { MAT_DIALOG_DATA, MatDialogRef } from '@angular/material/dialog';
 import { changesSince } from '@app/core/utils/changes-since';
+import { chunk } from '@app/core/utils/lists';
 import { assertRequired } from '@app/core/utils/values';
 import { ModalContainerComponent } from '@app/ui/dialogs/modal-container.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AbContactRowComponent } from '../contacts/ab-contact-row.component';
 import { AddressBookApiService } from '../store/address-book-api.service';
 import type { GroupMembersModalData, GroupMembersModalResult } from './address-book-modal.service';
+
+const ROWS_AT_ONCE = 50;
 
 /** Closes with the contacts that came into the group or left it, or null. */
 @Component({
@@ -23,15 +26,21 @@ import type { GroupMembersModalData, GroupMembersModalResult } from './address-b
       (onConfirm)="save()"
       (onClose)="close()"
     >
-      @if (data.allContacts.length) {
+      @if (parts.length) {
         <div class="contacts">
-          @for (contact of data.allContacts; track contact.id) {
-            <ab-contact-row
-              [contact]="contact"
-              [isChecked]="selection()[contact.id]"
-              (isCheckedChanged)="setMember(contact.id, $event)"
-              (onRowClick)="setMember(contact.id, !selection()[contact.id])"
-            />
+          @for (part of parts; track $index) {
+            @defer (when $first; on viewport) {
+              @for (contact of part; track contact.id) {
+                <ab-contact-row
+                  [contact]="contact"
+                  [isChecked]="selection()[contact.id]"
+                  (isCheckedChanged)="setMember(contact.id, $event)"
+                  (onRowClick)="setMember(contact.id, !selection()[contact.id])"
+                />
+              }
+            } @placeholder {
+              <div [style.height.px]="part.length * 50"></div>
+            }
           }
         </div>
       }
@@ -53,6 +62,8 @@ export class AbGroupMembersModalComponent {
   private readonly api = inject(AddressBookApiService);
   private readonly notificationService = inject(NotificationService);
 
+  /** Each is drawn when it comes into view. */
+  protected readonly parts = chunk(this.data.allContacts, ROWS_AT_ONCE);
   private readonly initialSelection = { ...this.data.currentGroupMembersDict };
   protected readonly isSaving = signal(false);
 
