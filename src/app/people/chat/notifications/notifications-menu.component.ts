@@ -5,6 +5,7 @@ import { textOfFailure } from '@app/core/session/http/outcome';
 import type { UserNotification } from '@app/core/session/vexa/vexa-records';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dateTimeDisplay } from '@app/core/utils/dates';
+import { chunk } from '@app/core/utils/lists';
 import { toStringOrNull } from '@app/core/utils/texts';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
@@ -17,6 +18,7 @@ import { DEVICE_PUSH } from './device-push';
 import { NotificationFeedService } from './notification-feed.service';
 
 const MOST_COUNTED = 99;
+const ROWS_AT_ONCE = 50;
 
 /** The sidebar's bell, with what the user hasn't read yet. */
 @Component({
@@ -44,7 +46,7 @@ export class NotificationsMenuComponent {
   protected readonly badge = computed(() =>
     this.count() > MOST_COUNTED ? `${MOST_COUNTED}+` : String(this.count()),
   );
-  protected readonly rows = computed(() =>
+  private readonly rows = computed(() =>
     this.unread()
       .toSorted((a, b) => Date.parse(b.modified) - Date.parse(a.modified))
       .map((record) => ({
@@ -54,6 +56,8 @@ export class NotificationsMenuComponent {
         time: dateTimeDisplay(record.modified),
       })),
   );
+  /** Each is drawn when it comes into view. */
+  protected readonly parts = computed(() => chunk(this.rows(), ROWS_AT_ONCE));
 
   constructor() {
     closeOnEscape(() => this.isOpen.set(false), this.isOpen);
