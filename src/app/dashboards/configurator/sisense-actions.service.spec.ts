@@ -25,6 +25,7 @@ describe('SisenseActionsService', () => {
     isDashboardManager: true,
     getDashboards: vi.fn(async () => undefined),
     readDashboards: vi.fn(async () => [1, 2, 3].map((id) => dashboard(id))),
+    readDashboard: vi.fn(async (id: number) => dashboard(id)),
     createDashboard: vi.fn(async () => dashboard(4)),
     updateDashboard: vi.fn(async (id: number, changes: object) => ({
       ...dashboard(id),
@@ -143,6 +144,12 @@ describe('SisenseActionsService', () => {
     expect(sisense.currentDashboardConfig.configs).toEqual([]);
     await movingOn;
     expect(sisense.currentDashboardConfig.configs).toEqual([{ id: 2 }]);
+  });
+
+  it('shows after a change that a colleague has removed the dashboard meanwhile', async () => {
+    sisense.readDashboard.mockResolvedValueOnce({ ...dashboard(1), status: 0 });
+    await actions.handleReorderWidgets([]);
+    expect(sisense.currentDashboardConfig.status).toBe(0);
   });
 
   it('lays a late answer over no other dashboard', async () => {

@@ -233,10 +233,14 @@ export class SisenseActionsService {
     if (!id) return;
     const isLastChange = sameStill(() => this.widgetChanges);
     try {
-      const configs = await this.sisense.readWidgetConfigs(id);
+      // A colleague may have removed the dashboard since it was opened.
+      const [configs, { status }] = await Promise.all([
+        this.sisense.readWidgetConfigs(id),
+        this.sisense.readDashboard(id),
+      ]);
       if (!isLastChange()) return;
       this.hasUnreadWidgets = false;
-      this.changeShown(id, { configs });
+      this.changeShown(id, { configs, status });
       if (edit) this.sisense.lastWidgetEdited = edit;
     } catch (error) {
       logError(error);
