@@ -1,5 +1,6 @@
 import type { TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { settled } from '@app/core/testing/settled';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { InventoryPhotoGalleryService } from '@app/vehicle/photos/gallery/inventory-photo-gallery.service';
 import { Photo } from '@app/vehicle/record/model/photo';
@@ -164,31 +165,30 @@ describe('InventoryItemService', () => {
   it('has the photos that the back end has, also after their gallery was left', async () => {
     const gallery = TestBed.inject(InventoryPhotoGalleryService);
     const ids = () => service.getInventoryItem()?.inventory_images?.map(({ imageid }) => imageid);
-    const settle = () => new Promise((resolve) => setTimeout(resolve));
     const upload = async () => {
       gallery.uploadPhoto(null, '', new FormData()).subscribe();
       backEnd.take('GET', 'items/VIN1/images/').flush([]);
-      await settle();
+      await settled();
       return backEnd.take('POST', 'items/VIN1/images/');
     };
     (await upload()).flush({ imageid: 13 });
-    await settle();
+    await settled();
     expect(ids()).toEqual([11, 12, 13]);
 
     service.setPhotos([]);
     gallery.deletePhoto(Photo.create({ imageid: 11 })).subscribe({ error: () => undefined });
     const refused = backEnd.take('DELETE', 'items/VIN1/images/11');
     refused.flush(null, { status: 500, statusText: 'Error' });
-    await settle();
+    await settled();
     expect([ids(), service.getInventoryItem()?.image_count]).toEqual([[11], 1]);
     backEnd.take('GET', 'items/VIN1/').flush({ read_only: true });
-    await settle();
+    await settled();
     expect(heldItem().read_only).toBe(true);
 
     const late = await upload();
     service.setInventoryItemObjectFromJson({ vin: 'VIN2', inventory_images: [] });
     late.flush({ imageid: 14 });
-    await settle();
+    await settled();
     expect(ids()).toEqual([]);
   });
 

@@ -1,10 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { settled } from '@app/core/testing/settled';
 import { firstValueFrom } from 'rxjs';
 import { Photo } from '../model/photo';
 import { setUpAppraisal } from '../testing/appraisal-test-bed';
 import { PhotoService } from './photo.service';
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 describe('PhotoService', () => {
   /** The photos that the appraisal has on the back end. */
@@ -47,7 +46,7 @@ describe('PhotoService', () => {
     const { update, take } = setUp();
     stored = [{ imageid: 7, caption: 'Rust' }];
     update(Photo.create({ imageid: '7', caption: 'Dent' }), { coverImage: 1 });
-    await settle();
+    await settled();
     const { request } = take('PUT', 'updateimage/7');
     expect(request.body).toMatchObject({ caption: 'Rust', coverImage: 1 });
     expect(request.body).not.toHaveProperty('imageid');
@@ -60,7 +59,7 @@ describe('PhotoService', () => {
     update(photo, { caption: 'Dent' });
     service.deletePhoto(photo).subscribe();
     update(Photo.create({ imageid: 8 }), {});
-    await settle();
+    await settled();
     const [first, other, ...tooEarly] = pending('PUT', 'updateimage');
     expect([first?.request.body, other?.request.url, tooEarly]).toMatchObject([
       { tags: [3] },
@@ -68,12 +67,12 @@ describe('PhotoService', () => {
       [],
     ]);
     first?.flush(null, { status: 500, statusText: 'Failed' });
-    await settle();
+    await settled();
     const [second] = pending('PUT', 'updateimage/7');
     expect(second?.request.body).toMatchObject({ caption: 'Dent', tags: [] });
     expect(pending('DELETE', 'removeimage')).toEqual([]);
     second?.flush({});
-    await settle();
+    await settled();
     expect(pending('DELETE', 'removeimage/7')).toHaveLength(1);
   });
 
@@ -84,11 +83,11 @@ describe('PhotoService', () => {
     update(photo, { tags: [3] });
     update(photo, { caption: 'Dent' });
     update(photo, { coverImage: 1 });
-    await settle();
+    await settled();
     expect(pending('PUT', 'updateimage')).toHaveLength(1);
     vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
     document.dispatchEvent(new Event('visibilitychange'));
-    await settle();
+    await settled();
     const all = { tags: [3], caption: 'Dent', coverImage: 1 };
     expect(pending('PUT', 'updateimage').map(({ request }) => request.body)).toMatchObject([
       all,
@@ -102,11 +101,11 @@ describe('PhotoService', () => {
     const uploads = [1, 2].map(() =>
       firstValueFrom(service.uploadPhoto(1, 'gallery', new FormData())),
     );
-    await settle();
+    await settled();
     const [lost, answered] = pending('POST', 'postimage');
     stored = [{ imageid: 1 }, { imageid: 2 }, { imageid: 3 }];
     lost?.error(new ProgressEvent('error'));
-    await settle();
+    await settled();
     answered?.flush({ imageid: 2 });
     expect(await Promise.all(uploads)).toMatchObject([{ imageid: 3 }, { imageid: 2 }]);
   });
@@ -117,7 +116,7 @@ describe('PhotoService', () => {
     file.set('file', new File(['x'], 'front.jpg'));
     const upload = () => firstValueFrom(service.uploadPhoto(1, 'gallery', file));
     const first = upload();
-    await settle();
+    await settled();
     pending('POST', 'postimage')[0]?.error(new ProgressEvent('error'));
     await expect(first).rejects.toBeTruthy();
     stored = [{ imageid: 4 }];
@@ -129,7 +128,7 @@ describe('PhotoService', () => {
     const { service, take } = setUp();
     const deletion = firstValueFrom(service.deletePhoto({ imageid: 7 }));
     take('DELETE', 'removeimage/7').error(new ProgressEvent('error'));
-    await settle();
+    await settled();
     take('DELETE', 'removeimage/7').flush(null, { status: 404, statusText: 'Gone' });
     expect(await deletion).toEqual({});
   });
