@@ -76,6 +76,7 @@ const LISTING_VIEWS: readonly CtaViewId[] = [
     '[attr.aria-label]': 'spokenTitle()',
     '[class.mobile-visible]': 'nav().mobileTabletActionsVisible',
     '[class.changing]': 'content()?.isChanging()',
+    '[class.landing]': 'isLanding()',
     '[class.lists-actions]': 'canChooseAction()',
     '[class.consumer]': 'isConsumerMode()',
     '[class.quorvane]': 'vexaService.isQuorvaneUser',
@@ -121,7 +122,7 @@ export class DynamicActionsNavigationComponent extends BaseComponent {
     actionsState: this.actions(),
     appraisal: this.appraisal(),
   }));
-  private readonly isLanding = computed(() => this.view()?.id === CtaViewId.ActionsLanding);
+  protected readonly isLanding = computed(() => this.view()?.id === CtaViewId.ActionsLanding);
   private readonly isAtListing = inject(MarketplaceContext).selectSignal(
     ({ isBuyerContext }) => isBuyerContext,
   );
