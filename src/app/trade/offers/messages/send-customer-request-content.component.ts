@@ -48,6 +48,11 @@ import { OfferMessagingComponent } from './offer-messaging.component';
       flex-direction: column;
       gap: var(--space-3);
     }
+
+    /* As wide as the messages. */
+    confirm-cancel-buttons {
+      margin-inline: -10px;
+    }
   `,
 })
 export class SendCustomerRequestContentComponent extends BaseComponent {
