@@ -99,7 +99,10 @@ test('the tools keep a note that is being typed, and own up to a refused remark'
     await page.getByRole('button', { name, exact: true }).click();
   };
 
+  // What a colleague has written meanwhile must not be written over unseen.
+  sandbox.world.use(appraisals).change(id, { comments: 'Two keys' });
   await openTool('Appraisal Notes');
+  await expect(page.getByLabel('Comment')).toHaveValue('Two keys');
   await page.getByLabel('Comment').fill('Second set of wheels');
   await page.keyboard.press('Escape');
   await expect(page.locator('appraisal-notes-modal')).toHaveCount(0);

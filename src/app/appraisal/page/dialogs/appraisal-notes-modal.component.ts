@@ -84,6 +84,10 @@ export class AppraisalNotesModalComponent {
 
   protected readonly notes = computed(() => notesFor(this.state()));
 
+  constructor() {
+    this.service.lookAgain();
+  }
+
   protected save(note: NoteField, text: string): void {
     note.save(this.service, cleanNoteText(text));
   }

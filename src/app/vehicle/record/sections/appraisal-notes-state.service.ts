@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { logError } from '@app/core/session/http/errors';
 import type { Appraisal } from '../model/appraisal';
 import { SectionStore } from './section-store';
 
@@ -38,6 +39,11 @@ export class AppraisalNotesStateService extends SectionStore<AppraisalNotesState
     super(notesOf({}), (appraisal, _vehicle, profile) =>
       notesOf(appraisal, profile?.hvms_enabled === 1),
     );
+  }
+
+  /** Before somebody writes: over a colleague's note that isn't shown yet, his own would take its place. */
+  lookAgain(): void {
+    this.appraisalStore.catchUp().catch(logError);
   }
 
   setComments(comments: string): void {
