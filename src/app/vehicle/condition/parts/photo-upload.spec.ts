@@ -56,10 +56,10 @@ describe('PhotoUploadService', () => {
     await settled();
     store.setAppraisal(appraisalOf(2));
     take('POST', 'postimage').flush({ imageid: 7 });
-    await settled();
-    take('GET', 'vehicle/100').flush(vehicleOf(100));
-    await settled();
-    const { body } = take('PUT', 'quorprice/appraisal/1').request;
+    const vehicle = await vi.waitFor(() => take('GET', 'vehicle/100'));
+    vehicle.flush(vehicleOf(100));
+    const save = await vi.waitFor(() => take('PUT', 'quorprice/appraisal/1'));
+    const { body } = save.request;
     const pics = [expect.objectContaining({ key: { imageid: 7 } })];
     expect(body).toMatchObject({ defect_list: [{ comment: 'Newer', defect: { pics } }] });
     expect(keep).not.toHaveBeenCalled();
