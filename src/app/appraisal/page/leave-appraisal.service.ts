@@ -38,6 +38,7 @@ export class LeaveAppraisalService {
 
   /** Not before the user has agreed to leave what he hasn't sent. */
   private async clear(): Promise<boolean> {
+    await this.leaving.settleForms();
     if (!(await this.leaving.mayLeave(this.unsentEntries))) return false;
     this.closeDialogs();
     this.auctionState.setDisplay(false);

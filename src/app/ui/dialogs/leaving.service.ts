@@ -5,7 +5,11 @@ import { ConfirmService } from './confirm.service';
 import type { UnsavedWork } from './leave.guard';
 import { warnsBeforeClosing } from './warn-before-closing';
 
-export type UnsavedForm = Omit<UnsavedWork, 'forget'> & Partial<UnsavedWork>;
+export type UnsavedForm = Omit<UnsavedWork, 'forget'> &
+  Partial<UnsavedWork> & {
+    /** For an entry with a question of its own, which is asked first: done once it is answered. */
+    settle?(): Promise<unknown>;
+  };
 
 /** Nobody is held by a save that hangs. */
 const PATIENCE = 5_000;
@@ -34,8 +38,15 @@ export class LeavingService {
     return () => this.forms.delete(form);
   }
 
+  /** For who closes a record before the address changes. */
+  async settleForms(): Promise<void> {
+    if (!this.userScope.current) return;
+    for (const form of this.pendingForms()) await form.settle?.();
+  }
+
   /** With what was typed into the forms on the screen. */
-  mayLeaveForms(): Promise<boolean> {
+  async mayLeaveForms(): Promise<boolean> {
+    await this.settleForms();
     return this.mayLeave({
       isPending: () => this.pendingForms().length > 0,
       isSaving: () => this.pendingForms().some((form) => form.isSaving?.()),

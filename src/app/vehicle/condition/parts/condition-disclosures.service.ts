@@ -3,7 +3,7 @@ import { Translatable } from '@app/core/common/translatable';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { ConfirmService } from '@app/ui/dialogs/confirm.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { Observable, tap } from 'rxjs';
+import { Observable, finalize, tap } from 'rxjs';
 
 const WIDTH = '335px';
 
@@ -16,17 +16,24 @@ export class ConditionDisclosuresService {
   private readonly injector = inject(Injector);
   private readonly translation = inject(TranslationService);
 
+  /** Of the question that stands, if any. */
+  answered = Promise.resolve();
+
   /** `change` takes the amount, whatever became of its field until the question was answered. */
   overridePrice(change: () => void): void {
     const { id, hasManualDisclosureAdjustment } = this.appraisalStore.getAppraisal();
     if (hasManualDisclosureAdjustment) return change();
     const focused = this.document.activeElement;
-    this.confirmOverridePrice().subscribe((isConfirmed) => {
-      if (isConfirmed && this.appraisalStore.isOpen(id)) change();
-      // A field with the focus keeps its text: it gets the focus back when it shows the amount.
-      const giveBack = () => focused instanceof HTMLElement && focused.focus();
-      afterNextRender(giveBack, { injector: this.injector });
-    });
+    const former = this.answered;
+    this.answered = new Promise<void>((resolve) => {
+      const answer$ = this.confirmOverridePrice().pipe(finalize(resolve));
+      answer$.subscribe((isConfirmed) => {
+        if (isConfirmed && this.appraisalStore.isOpen(id)) change();
+        // A field with the focus keeps its text: it gets the focus back when it shows the amount.
+        const giveBack = () => focused instanceof HTMLElement && focused.focus();
+        afterNextRender(giveBack, { injector: this.injector });
+      });
+    }).then(() => former);
   }
 
   /** Once confirmed, the appraisal isn't asked about again. */

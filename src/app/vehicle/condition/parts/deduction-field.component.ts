@@ -1,8 +1,19 @@
-import { Component, Injector, afterNextRender, inject, input, output } from '@angular/core';
+import {
+  Component,
+  ElementRef,
+  Injector,
+  afterNextRender,
+  inject,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { flag } from '@app/ui/input-transforms';
 import type { NumberMaskInput } from '@app/ui/inputs/number-mask';
 import { NumberMaskDirective } from '@app/ui/inputs/number-mask.directive';
+import { ConditionDisclosuresService } from './condition-disclosures.service';
 
 const MASK: NumberMaskInput = {
   prefix: '$',
@@ -28,7 +39,9 @@ const MASK: NumberMaskInput = {
       [attr.aria-label]="'conditionAmountOf' | translate: { name: name() }"
       (focus)="field.select()"
       (keydown.enter)="showResult(field)"
+      (numberMaskChange)="isTyped = true"
       (settled)="take($event)"
+      (left)="finish()"
     />
   `,
   styles: `
@@ -70,12 +83,35 @@ export class DeductionFieldComponent {
   readonly changed = output<number | null>();
 
   private readonly injector = inject(Injector);
+  private readonly questions = inject(ConditionDisclosuresService);
+  private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
   protected readonly mask = MASK;
+  protected isTyped = false;
+
+  constructor() {
+    asksWhileUnsaved({
+      isPending: () => this.isTyped && this.asksFirst(),
+      settle: () => this.settle(),
+    });
+  }
 
   protected take(typed: number | null): void {
     // Never -0, which shows as such.
     const amount = typed === null ? null : 0 - Math.abs(typed);
     if (amount !== this.value()) this.changed.emit(amount);
+  }
+
+  protected async finish(): Promise<void> {
+    await this.questions.answered;
+    this.isTyped = false;
+  }
+
+  /** Leaving the page means leaving the field, and its question comes first. */
+  private async settle(): Promise<void> {
+    this.field().nativeElement.blur();
+    // The field tells of it a moment later.
+    await new Promise((resolve) => setTimeout(resolve));
+    await this.questions.answered;
   }
 
   /** A field that isn't left keeps the text that was typed. */

@@ -1,5 +1,10 @@
+import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
+import { LeavingService } from '@app/ui/dialogs/leaving.service';
 import { draw } from '@app/ui/testing/draw';
+import { Subject, take } from 'rxjs';
 import { openAppraisal, type } from '../testing/open-appraisal';
+import { ConditionDisclosuresService } from './condition-disclosures.service';
 import { DeductionFieldComponent } from './deduction-field.component';
 
 describe('DeductionFieldComponent', () => {
@@ -41,6 +46,34 @@ describe('DeductionFieldComponent', () => {
       element.remove();
     },
   );
+
+  it('has leaving wait for the answer to the question that its amount brings', async () => {
+    const { user } = openAppraisal();
+    const answer = new Subject<boolean>();
+    user.answer = () => answer.pipe(take(1));
+    const { element, component } = await draw(DeductionFieldComponent, {
+      value: -2450,
+      asksFirst: true,
+    });
+    document.body.append(element);
+    TestBed.inject(UserScope).begin({ userId: 1, profileId: 1, dealerId: 101 });
+    const taken: (number | null)[] = [];
+    const questions = TestBed.inject(ConditionDisclosuresService);
+    component.changed.subscribe((amount) => questions.overridePrice(() => taken.push(amount)));
+    const field = element.querySelector('input')!;
+    field.focus();
+    type(field, '777');
+
+    const leaving = TestBed.inject(LeavingService).mayLeaveForms();
+    const hasLeft = vi.fn();
+    void leaving.then(hasLeft);
+    await vi.waitFor(() => expect(answer.observed).toBe(true));
+    expect(hasLeft).not.toHaveBeenCalled();
+    answer.next(true);
+    expect(await leaving).toBe(true);
+    expect(taken).toEqual([-777]);
+    element.remove();
+  });
 });
 
 const enter = () => new KeyboardEvent('keydown', { key: 'Enter' });
