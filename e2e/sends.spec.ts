@@ -80,7 +80,8 @@ test('transport is ordered to the customer’s door', async ({ page, sandbox }) 
   await select(page, 'DropOff Location').selectOption('Custom Address');
   await field(page, 'Address').click();
   await page.keyboard.insertText('12 High St,Dayton,OH,45404');
-  await button(page, 'Create Order').click();
+  // As long as a finger takes: the button must not move meanwhile.
+  await button(page, 'Create Order').click({ delay: 90 });
   await expect(column(page)).toContainText('Successfully Posted');
   const [refused, placed] = sandbox.world.journal
     .requests('/logistics/order')
