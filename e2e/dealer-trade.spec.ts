@@ -122,7 +122,7 @@ test('a purchase that could not be saved can be recorded again', async ({
   const failed = page.getByText('The purchase was not saved');
   await purchase();
   // Whoever is at the list by then hears of it there.
-  await page.goto('/report/active');
+  await page.getByRole('navigation').getByRole('button', { name: 'Appraisals' }).click();
   await expect(failed).toBeVisible();
   await page.goto(`/appraisal/${CASES.detailed}`);
   await purchase();

@@ -293,9 +293,13 @@ export class AppraisalSaver {
     if (changed.some((field) => !saved.fields.includes(field))) {
       this.notificationService.showError('appraisal.changesNotTaken');
     }
-    if (fetchUpdatesAfterSave) await this.refresh(draft);
     const { replaced } = saved;
-    if (replaced) draft.known = withSave(draft.known, { stored: asSent(record), replaced });
+    // Other systems take their steps after what an action writes: none of them undoes anything.
+    if (Object.keys(fields).length > 0) draft.known = { ...draft.known, lastSaves: [] };
+    else if (replaced) {
+      draft.known = withSave(draft.known, { stored: asSent(record), replaced });
+    }
+    if (fetchUpdatesAfterSave) await this.refresh(draft);
     return draft.appraisal;
   }
 

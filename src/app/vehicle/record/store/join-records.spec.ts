@@ -1,6 +1,6 @@
 import type { Appraisal, DefectRecord } from '../model/appraisal';
 import { changed, keyOf } from '../model/entry-key';
-import { joinRecords, keepKeys } from './join-records';
+import { joinRecords, keepKeys, withUndoneChanges } from './join-records';
 
 const damage = (part: string, amt = -100): DefectRecord =>
   ({ type: 'Ext', defect: { type: part, pics: [] }, issue: 'Dent', location: '', amt }) as never;
@@ -91,4 +91,15 @@ it('knows a damage again that a colleague changed while he took away another', (
   keepKeys([hood, roof], fresh);
   expect(keyOf(fresh[0]!)).toBe(keyOf(roof));
   expect(fresh.map(keyOf)).not.toContain(keyOf(hood));
+});
+
+it('leaves alone what this screen took back itself after others had changed it', () => {
+  const at = (titleStatus: number | null) => ({ titleStatus, updated: '2026-05-04 10:00:00' });
+  const lastSaves = [
+    { replaced: at(null), stored: at(10) },
+    { replaced: at(20), stored: at(null) },
+  ];
+  const known = { stored: at(null), shown: at(null), lastSaves };
+  expect(withUndoneChanges(known, at(null))).toEqual(at(null));
+  expect(withUndoneChanges(known, at(20))).toEqual(at(null));
 });

@@ -1,6 +1,6 @@
 import { secondsBetween } from '@app/core/utils/dates';
 import { isEqualDeep } from '@app/core/utils/records';
-import { isPlainObject, pick } from 'lodash-es';
+import { isPlainObject, omit, pick } from 'lodash-es';
 import type { Appraisal } from '../model/appraisal';
 import { keyOf, takeKey } from '../model/entry-key';
 import { PRICES } from '../pricing/price-record';
@@ -75,8 +75,14 @@ export function joinRecords(known: KnownRecord, mine: Appraisal, theirs: Apprais
  * Two screens may save in the same moment, each what it had read before the other's save. The later one
  * then undoes the changes of the earlier one: these are laid over `theirs` again.
  */
-export const withUndoneChanges = ({ lastSaves = [] }: KnownRecord, theirs: Appraisal): Appraisal =>
-  lastSaves.filter((save) => isSameMoment(save, theirs)).reduce(withChangesOf, theirs);
+export function withUndoneChanges({ lastSaves = [] }: KnownRecord, theirs: Appraisal): Appraisal {
+  const saves = lastSaves.filter((save) => isSameMoment(save, theirs));
+  const latest = saves.at(-1)?.stored ?? theirs;
+  // Nobody has undone what is as the last save left it, also if others changed it between two saves.
+  const changedSince = changedFields(theirs, latest).filter((field) => field in theirs);
+  const untouched = omit(theirs, changedSince);
+  return { ...saves.reduce(withChangesOf, theirs), ...untouched };
+}
 
 /** Of a burst all saves may be undone, not only the last one. */
 export const withSave = (known: KnownRecord, save: RecentSave): KnownRecord => ({
