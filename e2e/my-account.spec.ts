@@ -90,6 +90,7 @@ test('changed settings are not left by accident', async ({ page, sandbox, expect
   await page.getByRole('button', { name: 'Save' }).click();
   await view.selectOption('Notifications');
   await expect(page.getByText('Your changes have been saved.')).toBeVisible();
+  await expect(scorecard).toBeHidden();
   await page.getByRole('switch').last().click();
   await view.selectOption('Product Settings');
   await page.getByRole('button', { name: 'Yes' }).click();
