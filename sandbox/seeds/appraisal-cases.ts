@@ -14,16 +14,17 @@ import type { World } from '../core/world.ts';
 import { detailedCondition, interiorDefect, scanned, ticked } from './appraisal-conditions.ts';
 import {
   draftAppraisal,
+  optionList,
   photosOf,
   vehicleFields,
   withPrices,
   type Draft,
   type StoredAppraisal,
 } from './appraisal-draft.ts';
-import { findModel, findTrim, trimsOf, type Trim } from './catalogue.ts';
+import { findModel, trimsOf, type Trim } from './catalogue.ts';
 import { dealers } from './dealers.ts';
 import { people } from './people.ts';
-import { marketOf, valuationOf } from './vehicles.ts';
+import { UNITED_STATES, marketOf, valuationOf } from './vehicles.ts';
 import { generatedVin, makeVin } from './vins.ts';
 
 /**
@@ -352,11 +353,7 @@ function makeCase(world: World, id: number, setting: Setting): StoredAppraisal {
   const valuation = valuationOf(trim, marketOf(dealer), draft.vin);
   const photos = photosOf(world, draft, ANGLES, id * 100);
   const record = { ...draft, vehicle_images: photos, id, report_id: id + 500_000 };
-  const special = { ...record, ...setting.fields?.(world, record, valuation) };
-  return withPrices(
-    special,
-    valuationOf(findTrim(special.gid) ?? trim, marketOf(dealer), special.vin),
-  );
+  return withPrices({ ...record, ...setting.fields?.(world, record, valuation) }, dealer);
 }
 
 const USUAL: NonNullable<Setting['vehicle']>[] = [
@@ -381,8 +378,10 @@ function vehicleTrim(make: string, model: string, year: number, level: number): 
   return trim;
 }
 
-const vehicleOf = (...vehicle: Parameters<typeof vehicleTrim>) =>
-  vehicleFields(vehicleTrim(...vehicle));
+function vehicleOf(...vehicle: Parameters<typeof vehicleTrim>): Partial<Draft> {
+  const trim = vehicleTrim(...vehicle);
+  return { ...vehicleFields(trim), option_list: optionList(valuationOf(trim, UNITED_STATES)) };
+}
 
 function raisedOffer(world: World): Partial<Draft> {
   return {

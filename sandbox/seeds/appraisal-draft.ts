@@ -10,6 +10,8 @@ import {
   AppraisalOrigin,
   AppraisalType,
   MarketplaceListingStatus,
+  OfferType,
+  PICKUP_FEE,
 } from '../../src/app/vehicle/record/model/codes.ts';
 import type { Photo } from '../../src/app/vehicle/record/model/photo.ts';
 import type {
@@ -26,7 +28,7 @@ import type { Dealer } from './dealers.ts';
 import { autocheckStatus, carfaxIcon, historyOf, isBad } from './histories.ts';
 import type { Person } from './people.ts';
 import { scanRecord } from './scans.ts';
-import { marketOf, odometerAdjustment, valuationOf } from './vehicles.ts';
+import { claimAdjustment, marketOf, odometerAdjustment, valuationOf } from './vehicles.ts';
 import { makeVin } from './vins.ts';
 
 /**
@@ -103,7 +105,6 @@ export function draftAppraisal(world: World, dice: Dice, plan: Plan): Draft {
     color,
     intColor,
     grade,
-    gradeAdj: valuation.grade_adjustments?.[grade.toFixed(2)] ?? 0,
     isDetailedCondition: 0,
     vehicle_images: [],
 
@@ -141,7 +142,7 @@ export function draftAppraisal(world: World, dice: Dice, plan: Plan): Draft {
     logistic_status: null,
     ...scanFields(dice),
   };
-  return withPrices(draft, valuation);
+  return withPrices(draft, dealer);
 }
 
 const SCAN_OUTCOMES = { green: 0, red: 1, yellow: 2 } as const;
@@ -193,7 +194,74 @@ export function dealerFields(dealer: Dealer) {
   };
 }
 
-/** Near what the open page will come to, so that a list tells the same price. */
+/** Of a vehicle with a known base price, as the open page comes to it. */
+export function withPrices<T extends Appraisal>(appraisal: T, dealer: Dealer): T {
+  const trim = findTrim(appraisal.gid);
+  if (!trim) return appraisal;
+  const market = marketOf(dealer);
+  const valuation = valuationOf(trim, market);
+  const { conditionadj, grade_adjustments, keyfobb_adjustments } = valuation;
+  const gradeAdj = grade_adjustments?.[(appraisal.grade ?? 0).toFixed(2)] ?? 0;
+  const chosen = new Set((appraisal.option_list ?? '').split(';').map((one) => one.split('__')[0]));
+  const options = sum((valuation.vacs ?? []).map(({ desc, amt }) => (chosen.has(desc) ? amt : 0)));
+  const colors = sum(colorPrices(appraisal, conditionadj));
+  const { vhrClaimDamage: claim, service_status: service } = appraisal;
+  const badHistory = claim ? claimAdjustment(trim, market, claim) : conditionadj?.badCarfaxAdj;
+  const history = appraisal.hasBadVhr ? (badHistory ?? 0) : 0;
+  const flunked = service?.flunkedShopDeduction ? (conditionadj?.flunkedShopDeduction ?? 0) : 0;
+  const adjustments = sum([
+    ...(appraisal.isDetailedCondition ? conditionPrices(appraisal, valuation) : [gradeAdj]),
+    ...(appraisal.defect_list ?? []).map(({ amt }) => amt),
+    appraisal.odometer_adj,
+    keyfobb_adjustments?.[String(appraisal.keyfobb)],
+    colors + options + history + flunked,
+  ]);
+  const tradeDesk = sum((valuation.trade_desk_adjustments ?? []).map(({ amount }) => amount));
+  const base = valuation.trade || valuation.projectedtrade || 0;
+  const auction = valuation.market || valuation.projectedmarket || 0;
+  const extras = sum([
+    appraisal.type === AppraisalType.PROSPECT && appraisal.hasUploadedPhotoIncentive
+      ? appraisal.uploadedPhotoIncentive
+      : 0,
+    appraisal.offerType === OfferType.LIQUIDATE ? 0 : appraisal.advanceBid,
+    appraisal.transportation_pickup ? -PICKUP_FEE : 0,
+  ]);
+  // Auction buyers take less than half of a bad history into account.
+  const auctionHistory = Math.round(history * 0.45) - history;
+  const retail =
+    auction + (auction > 20_000 ? 1200 + auction * 0.06 : auction > 5000 ? 2200 : 2000);
+  const serviced = service?.isPrecertified ? 1500 : service?.isServiced ? 700 : flunked;
+  return {
+    ...appraisal,
+    gradeAdj,
+    vehicleBasePrice: base,
+    vehicleMarketBasePrice: auction,
+    originalOffer: base && Math.max(100, base + adjustments),
+    trade: base && Math.max(100, base + adjustments + tradeDesk + extras),
+    market: auction && Math.max(250, auction + adjustments + tradeDesk + auctionHistory),
+    targetRetail:
+      auction &&
+      Math.round(retail + sum([appraisal.odometer_adj, colors, options, history, serviced])),
+  };
+}
+
+const sum = (amounts: readonly (number | null | undefined)[]): number =>
+  amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
+
+function colorPrices(
+  { color, intColor }: Appraisal,
+  tables: VehicleValuation['conditionadj'],
+): (number | null | undefined)[] {
+  const pair = tables?.pairedColorsAdjustment?.find(
+    ({ hexcode_ext, hexcode_int }) =>
+      hexcode_ext === color?.hexcode && hexcode_int === intColor?.hexcode,
+  );
+  return [
+    pair ? pair.adj : tables?.colors?.find(({ id }) => id === color?.id)?.adj,
+    tables?.int_colors?.find(({ id }) => id === intColor?.id)?.adj,
+  ];
+}
+
 /** What the items found by a detailed look take off, besides the listed damages. */
 function conditionPrices(
   appraisal: Appraisal,
@@ -216,39 +284,6 @@ function conditionPrices(
     ...tires.map((steps) => (steps ?? 0) * (conditionadj?.tires ?? 0)),
     ...(appraisal.damagePanels ?? []).map(({ amount }) => -(amount ?? 0)),
   ];
-}
-
-export function withPrices<T extends Appraisal>(appraisal: T, valuation: VehicleValuation): T {
-  const { trade, market, projectedtrade, projectedmarket, keyfobb_adjustments } = valuation;
-  const chosen = new Set((appraisal.option_list ?? '').split(';').map((one) => one.split('__')[0]));
-  const options = (valuation.vacs ?? []).filter(({ desc }) => chosen.has(desc));
-  const adjustments = [
-    appraisal.odometer_adj,
-    ...(appraisal.isDetailedCondition
-      ? conditionPrices(appraisal, valuation)
-      : [appraisal.gradeAdj]),
-    appraisal.color?.adj,
-    appraisal.intColor?.adj,
-    keyfobb_adjustments?.[String(appraisal.keyfobb)],
-    appraisal.hasBadVhr ? valuation.conditionadj?.badCarfaxAdj : 0,
-    ...options.map(({ amt }) => amt),
-    ...(appraisal.defect_list ?? []).map(({ amt }) => amt),
-  ].reduce<number>((total, amount) => total + (amount ?? 0), 0);
-  const tradeDesk = (valuation.trade_desk_adjustments ?? []).reduce(
-    (total, { amount }) => total + (amount ?? 0),
-    0,
-  );
-  const base = trade || projectedtrade || 0;
-  const auction = market || projectedmarket || 0;
-  return {
-    ...appraisal,
-    vehicleBasePrice: base,
-    vehicleMarketBasePrice: auction,
-    originalOffer: base && Math.max(100, base + adjustments),
-    trade: base && Math.max(100, base + adjustments + tradeDesk + (appraisal.advanceBid ?? 0)),
-    market: auction && Math.max(250, auction + adjustments + tradeDesk),
-    targetRetail: valuation.retail && Math.max(250, valuation.retail + adjustments),
-  };
 }
 
 export const optionList = ({ vacs }: VehicleValuation): string =>

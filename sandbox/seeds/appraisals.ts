@@ -9,7 +9,13 @@ import { daysFromNow, hoursFromNow, stamp } from '../core/dates.ts';
 import { Dice, range } from '../core/numbers.ts';
 import { collection, type World } from '../core/world.ts';
 import { appraisalCases } from './appraisal-cases.ts';
-import { draftAppraisal, photosOf, type Draft, type StoredAppraisal } from './appraisal-draft.ts';
+import {
+  draftAppraisal,
+  photosOf,
+  withPrices,
+  type Draft,
+  type StoredAppraisal,
+} from './appraisal-draft.ts';
 import { MODELS, lastYear, trimsOf, type Trim } from './catalogue.ts';
 import { dealers, type Dealer } from './dealers.ts';
 import { offeredVehicles } from './marketplace-vehicles.ts';
@@ -108,7 +114,7 @@ function everydayDraft(
     ...(dice.chance(5) && { vin: null, carfax_icon: null, autocheck_status: null }),
     ...KIND_FIELDS[kind](world, dice, createdHoursAgo),
   };
-  return { draft: fields, createdHoursAgo };
+  return { draft: withPrices(fields, dealer), createdHoursAgo };
 }
 
 /** Vehicles of the last fifteen years. Of one of them nobody brought any. */

@@ -3,14 +3,20 @@ import { AppraisalOrigin, AttributionSource } from '../../src/app/vehicle/record
 import { hoursFromNow } from '../core/dates.ts';
 import { Dice } from '../core/numbers.ts';
 import { collection, type World } from '../core/world.ts';
-import { draftAppraisal, photosOf, type StoredAppraisal } from './appraisal-draft.ts';
+import {
+  draftAppraisal,
+  photosOf,
+  withPrices,
+  type Draft,
+  type StoredAppraisal,
+} from './appraisal-draft.ts';
 import { appraisals } from './appraisals.ts';
 import { findTrim } from './catalogue.ts';
 import { dealers } from './dealers.ts';
 import { people, type Person } from './people.ts';
 import { rules } from './rules.ts';
 import { stock, type StockVehicle } from './stock.ts';
-import { marketOf, valuationOf } from './vehicles.ts';
+import { marketOf, odometerAdjustment, valuationOf } from './vehicles.ts';
 
 /** An offer that a buying rule made for a vehicle in another dealership's stock. */
 export interface SeededOffer {
@@ -211,12 +217,14 @@ export function appraisalOfVehicle(
   if (known) return known;
   const plan = { dealer, owner, trim, createdHoursAgo: 1, updatedHoursAgo: 1 };
   const usual = draftAppraisal(world, new Dice(vehicle.id), plan);
-  const colors = valuationOf(trim, marketOf(dealer)).conditionadj?.colors ?? [];
-  const draft = {
+  const market = marketOf(dealer);
+  const colors = valuationOf(trim, market).conditionadj?.colors ?? [];
+  const draft: Draft = {
     ...usual,
     color: colors.find((one) => one.color?.toLowerCase() === color) ?? usual.color,
     vin,
     odometer,
+    odometer_adj: odometerAdjustment(trim, market, odometer).adjustment,
     appraisal_origin: AppraisalOrigin.MARKETPLACE_AUTOMATION,
     attribution_source: AttributionSource.MARKETPLACE_AUTOMATION,
     source: null,
@@ -226,7 +234,7 @@ export function appraisalOfVehicle(
     email: null,
     consumer: { firstName: null, lastName: null },
   };
-  const made = world.use(appraisals).add(draft);
+  const made = world.use(appraisals).add(withPrices(draft, dealer));
   made.report_id = made.id + 500_000;
   made.vehicle_images = photosOf(world, made, ['three-quarter', 'side', 'interior'], made.id * 100);
   return made;
