@@ -246,6 +246,7 @@ test('who is allowed to connect an account can enter it at once', async ({ page 
   await expect(dialog.getByRole('button', { name: 'Save' })).toBeEnabled();
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'No' }).click();
+  await expect(dialog).toHaveCount(1);
   // What was taken back isn't worth a question.
   await dialog.getByLabel('Customer ID').fill('');
   await dialog.getByLabel('Password').fill('');

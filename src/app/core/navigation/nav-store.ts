@@ -96,7 +96,8 @@ export abstract class NavStore extends BaseStore<NavState> {
 
   /** On the way to another page, which may have to wait for a save: nothing else leads elsewhere then. */
   get isLeaving(): boolean {
-    return !!this.router.currentNavigation();
+    const target = this.router.currentNavigation()?.extractedUrl;
+    return !!target && pathOf(this.router.serializeUrl(target)) !== pathOf(this.url);
   }
 
   decodedBackUrlFromQueryParams(): string | undefined {
@@ -151,6 +152,8 @@ export abstract class NavStore extends BaseStore<NavState> {
 export function backUrlParam(url: string | null | undefined): Params {
   return url ? { [NavQueryParam.backUrl]: encodeURIComponent(url) } : {};
 }
+
+const pathOf = (url: string) => url.split(/[?#]/)[0];
 
 function toInteger(text: string | undefined): number | null {
   const value = Number.parseInt(text ?? '', 10);

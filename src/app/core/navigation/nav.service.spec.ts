@@ -144,6 +144,14 @@ describe('addresses', () => {
     expect(router.url).toBe(expected);
   });
 
+  it('are reached though the page that is left still writes its own address', async () => {
+    const { nav, router } = await setUp();
+    const way = nav.goToAppraisalDetail(42);
+    await nav.navigateToCurrentRouteWithModifiedQueryParams({ sort: 'price' });
+    await way;
+    expect(router.url).toBe('/appraisal/42');
+  });
+
   it('lie below the inventory item while its pages are open', async () => {
     const { nav, vehicles } = await setUp();
     vehicles.open({ kind: 'appraisal', id: 42, vin: VIN, generatedVin: null });

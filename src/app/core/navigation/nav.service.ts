@@ -149,6 +149,8 @@ export class NavService extends NavStore {
     queryParams: Params,
     replaceUrl = false,
   ): Promise<boolean> {
+    // It would call back whoever is already on the way elsewhere.
+    if (this.isLeaving) return Promise.resolve(false);
     return this.router.navigate([], { queryParams, replaceUrl });
   }
 

@@ -1,4 +1,4 @@
-import { Component, OnInit, inject, input, output } from '@angular/core';
+import { ApplicationRef, Component, OnInit, inject, input, output } from '@angular/core';
 import { MatDialogRef, MatDialogState, MatDialogTitle } from '@angular/material/dialog';
 import { Router } from '@angular/router';
 import { TranslationComponent } from '@app/core/translation/translation.component';
@@ -60,6 +60,7 @@ export class ModalContainerComponent implements OnInit {
   private readonly dialog = inject(MatDialogRef, { optional: true });
   private readonly leaving = inject(LeavingService);
   private readonly router = inject(Router);
+  private readonly app = inject(ApplicationRef);
 
   private readonly entries = {
     isPending: () => !!this.isUnsaved() && this.isOpen(),
@@ -85,6 +86,8 @@ export class ModalContainerComponent implements OnInit {
   }
 
   protected async close(): Promise<void> {
+    // What was typed right before hasn't reached `isUnsaved` yet.
+    this.app.tick();
     const entries = { ...this.entries, forget: () => undefined };
     const mayClose = !entries.isPending() || (await this.leaving.mayLeave(entries));
     // What was saved meanwhile may have closed it.

@@ -125,7 +125,7 @@ export abstract class ReportPageBase<Row extends ReportRow>
   /** For the way back, and for whoever reloads the page. */
   private keepInAddress(): Promise<boolean> {
     const queryParams = { ...this.filters().toAddress(), ...this.report.getSortData() };
-    return this.router.navigate([], { queryParams, replaceUrl: true });
+    return this.navService.navigateToCurrentRouteWithModifiedQueryParams(queryParams, true);
   }
 
   protected refresh(): void {
