@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
 import type { VexaUser } from '@app/core/session/model/user';
-import { BehaviorSubject, Observable, defer, filter, firstValueFrom, switchMap } from 'rxjs';
+import { sameStill } from '@app/core/utils/still';
+import { Observable, ReplaySubject, defer, firstValueFrom, switchMap } from 'rxjs';
 
 /** The scope of a path in the realtime database. */
 export const FirebasePathType = { PUBLIC: 'public', DEALER: 'dealer', USER: 'user' } as const;
@@ -14,13 +15,15 @@ export interface FirebaseObject<T> {
   update(part: Partial<T>): Promise<void>;
 }
 
-const loadClient = () => import('./firebase-client');
-
 @Injectable({ providedIn: 'root' })
 export class FirebaseService {
+  protected readonly loadClient = () => import('./firebase-client');
   private user: VexaUser | null = null;
-  /** The database refuses whoever isn't signed in, or as somebody else: readers and writers wait. */
-  private readonly isSignedIn = new BehaviorSubject(false);
+  /**
+   * The database refuses whoever isn't signed in, or as somebody else: readers and writers wait for
+   * the sign-in of their own login, also in vain. Another one with each login.
+   */
+  private signedIn = new ReplaySubject<void>(1);
 
   setUp(user: VexaUser): void {
     this.user = user;
@@ -28,12 +31,14 @@ export class FirebaseService {
 
   /** Keeps the user: watches that end after the logout may still build paths. */
   tearDown(): void {
-    this.isSignedIn.next(false);
+    this.signedIn = new ReplaySubject(1);
   }
 
   async signIn(customToken: string): Promise<unknown> {
-    const user = await (await loadClient()).signIn(customToken);
-    this.isSignedIn.next(true);
+    const isSameLogin = sameStill(() => this.signedIn);
+    const client = await this.loadClient();
+    const user = await client.signIn(customToken, isSameLogin);
+    if (isSameLogin()) this.signedIn.next();
     return user;
   }
 
@@ -51,8 +56,8 @@ export class FirebaseService {
   }
 
   private async client() {
-    await firstValueFrom(this.isSignedIn.pipe(filter(Boolean)));
-    return loadClient();
+    await firstValueFrom(this.signedIn);
+    return this.loadClient();
   }
 
   private basePath(relativePath: string, type: FirebasePathType): string {
