@@ -55,7 +55,7 @@ test('a link shows the vehicles without photos; a failed search shows no former 
 test('who has the customer’s view alone keeps it after a look at the stock', async ({ page }) => {
   await beUser(page, 'greeter');
   await page.goto('/appraisal/5044');
-  const customer = page.getByText('Customer Information').first();
+  const customer = page.getByRole('heading', { name: 'Customer Information' });
   await expect(customer).toBeVisible();
   await page.locator('sidebar').getByText('Inventory').click();
   await page.locator('generic-row').first().click();
