@@ -10,6 +10,7 @@ import {
   type Observable,
   catchError,
   firstValueFrom,
+  forkJoin,
   map,
   of,
   shareReplay,
@@ -106,9 +107,11 @@ export class GuidebookOptionsService {
     const apprId = this.guidebookService.appraisalId;
     const isStored = !!apprId && !this.guidebookService.isReadOnly;
     const saveAll = async () => {
+      // A colleague may have been the first to touch an option: a second entry would contradict his.
+      if (isStored) kept.books = await firstValueFrom(this.read(apprId));
       for (const option of options) {
         const entry = { ...option, apprId };
-        hold(kept, book, isStored ? await this.send(kept, book, entry) : entry);
+        hold(kept, book, isStored ? await this.send(kept, book, entry) : [entry]);
       }
     };
     const save = this.lastSave.then(saveAll);
@@ -117,29 +120,34 @@ export class GuidebookOptionsService {
     await save.finally(() => (this.savesUnderWay = Math.max(0, this.savesUnderWay - 1)));
   }
 
-  private async send(kept: Kept, book: OptionBook, entry: SavedOption): Promise<SavedOption> {
+  /** Two people who touched an option in the same moment have made two entries: both follow. */
+  private async send(kept: Kept, book: OptionBook, entry: SavedOption): Promise<SavedOption[]> {
     const { id, selected } = FIELDS[book];
-    const held = findIn(kept.books, book, entry);
+    const held = entriesOf(kept.books, book, entry);
     // Their own path: what stands below a book's is answered from the cache.
     const path = `guidebookOptions/${book}`;
-    const request$ = held?.[id]
-      ? this.tolvan.putRequest<TolvanReply<SavedOption>>(`${path}/${String(held[id])}`, {
-          [selected]: entry[selected],
-        })
-      : this.tolvan.postRequest<TolvanReply<SavedOption>>(path, entry);
-    const outcome = await this.sender.send<SavedOption>({
+    const requests = held.map((each) =>
+      this.tolvan.putRequest<TolvanReply<SavedOption>>(`${path}/${String(each[id])}`, {
+        [selected]: entry[selected],
+      }),
+    );
+    const post = () => this.tolvan.postRequest<TolvanReply<SavedOption>>(path, entry);
+    const outcome = await this.sender.send<SavedOption[]>({
       send: () =>
-        request$.pipe(
-          map(({ status, data }) => {
-            if (status !== 0) throw new Error(`The guidebook option was refused (${status})`);
-            return { ...entry, [id]: held?.[id] ?? data?.[id] };
-          }),
+        forkJoin(requests.length > 0 ? requests : [post()]).pipe(
+          map((replies) =>
+            replies.map(({ status, data }, index) => {
+              if (status !== 0) throw new Error(`The guidebook option was refused (${status})`);
+              return { ...held[index], ...entry, [id]: held[index]?.[id] ?? data?.[id] };
+            }),
+          ),
         ),
       readBack: async () => {
         // With the ids, so that the next change makes no second one.
         kept.books = await firstValueFrom(this.read(entry['apprId']));
-        const stored = findIn(kept.books, book, entry);
-        return stored && !!stored[selected] === !!entry[selected] ? stored : null;
+        const stored = entriesOf(kept.books, book, entry);
+        const isTaken = stored.every((each) => !!each[selected] === !!entry[selected]);
+        return stored.length > 0 && isTaken ? stored : null;
       },
     });
     return replyOf(outcome);
@@ -156,17 +164,13 @@ export class GuidebookOptionsService {
   }
 }
 
-function findIn(
-  books: SavedOptions,
-  book: OptionBook,
-  option: SavedOption,
-): SavedOption | undefined {
+function entriesOf(books: SavedOptions, book: OptionBook, option: SavedOption): SavedOption[] {
   const { code } = FIELDS[book];
-  return books[book]?.find((each) => sameId(each[code], option[code]));
+  return (books[book] ?? []).filter((each) => sameId(each[code], option[code]));
 }
 
-function hold(kept: Kept, book: OptionBook, option: SavedOption): void {
-  const former = findIn(kept.books, book, option);
-  const others = (kept.books[book] ?? []).filter((each) => each !== former);
-  kept.books = { ...kept.books, [book]: [...others, { ...former, ...option }] };
+function hold(kept: Kept, book: OptionBook, entries: readonly SavedOption[]): void {
+  const former = entries.flatMap((entry) => entriesOf(kept.books, book, entry));
+  const others = (kept.books[book] ?? []).filter((each) => !former.includes(each));
+  kept.books = { ...kept.books, [book]: [...others, ...entries] };
 }

@@ -66,6 +66,12 @@ describe('guidebook valuations', () => {
     await pass(1_100);
     await answer();
   }
+  /** Read before each change: colleagues may have touched the same options. */
+  async function answerOptions(bb: readonly object[] = []) {
+    await pass();
+    test.take('GET', 'guidebookOptions/1').flush({ status: 0, data: { bb } });
+    await pass();
+  }
   const total = () => book.getTotalAdjustment('Trade In', 'Average');
 
   it('fetches once for all who ask, and again only for another reading', async () => {
@@ -223,7 +229,7 @@ describe('guidebook valuations', () => {
     };
     toggle(0);
     void book.updatePackagedViewOptionsChange(toggle(1));
-    await pass();
+    await answerOptions();
     // Whoever prints now waits.
     expect(book.packagedValuation.value.status).toBe('FETCHING');
     test.take('POST', 'guidebookOptions/bb').flush({ status: 0, data: { bbOptionId: 7 } });
@@ -235,8 +241,10 @@ describe('guidebook valuations', () => {
     expect(total()).toBe(9_700);
 
     void book.updatePackagedViewOptionsChange(toggle(1));
-    await pass();
-    test.take('PUT', 'guidebookOptions/bb/8').flush({ status: 9 });
+    // A colleague clicked it in the same moment.
+    await answerOptions([8, 9].map((bbOptionId) => ({ uoc: 'tow', isSelected: 1, bbOptionId })));
+    test.take('PUT', 'guidebookOptions/bb/8').flush({ status: 0 });
+    test.take('PUT', 'guidebookOptions/bb/9').flush({ status: 9 });
     await pass();
     expect(options()[1]?.isSelected).toBe(true);
     expect(test.errors).toEqual(['guidebook.optionNotSaved']);
@@ -247,7 +255,7 @@ describe('guidebook valuations', () => {
     const options = book.packagedValuation.value.vehicleInfo?.availableAndSelectedOptions ?? [];
     const [, towing] = options.map((option) => ({ ...option, isSelected: true }));
     if (towing) void book.updatePackagedViewOptionsChange({ options, lastChange: towing });
-    await pass();
+    await answerOptions();
     const save = test.take('POST', 'guidebookOptions/bb');
     book.updatePackagedViewAreaChange('OH');
     await pass();
@@ -269,10 +277,11 @@ describe('guidebook valuations', () => {
       return pass();
     };
     await choose(false, false);
+    await answerOptions();
     const first = test.take('POST', 'guidebookOptions/bb');
     await choose(false, true);
     first.flush({ status: 0, data: { bbOptionId: 7 } });
-    await pass();
+    await answerOptions([{ uoc: 'nav', isSelected: 0, bbOptionId: 7 }]);
     expect(book.packagedValuation.value.status).toBe('FETCHING');
     test.take('PUT', 'guidebookOptions/bb/7').flush({ status: 0 });
     await pass();

@@ -36,13 +36,13 @@ describe('options of the guidebooks', () => {
       return request.request.body;
     };
 
+    const stored = { kbb: [{ VehicleOptionId: 1, IsSelected: false, kbbOptionId: 4 }] };
+
     async function load() {
       const book = TestBed.inject(KbbService);
       book.requestValues();
       await pass(1_100);
-      take('guidebookOptions/1', {
-        kbb: [{ VehicleOptionId: 1, IsSelected: false, kbbOptionId: 4 }],
-      });
+      take('guidebookOptions/1', stored);
       const vehicleOptions = [option(1, true), option(2, true), option(3, false), option(4, false)];
       take('idws/vehicle/vin', { vinResults: [{ vehicleId: 9, trimName: 'LX', vehicleOptions }] });
       return book;
@@ -70,6 +70,8 @@ describe('options of the guidebooks', () => {
         status: 0,
         data: { finalConfiguration: { vehicleOptionIds: [1, 3, 4] } },
       });
+      await pass();
+      take('guidebookOptions/1', stored);
       await pass();
       test.take('PUT', 'guidebookOptions/kbb/4').flush({ status: 0 });
       const saved: unknown[] = [];
