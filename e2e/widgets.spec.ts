@@ -31,18 +31,23 @@ test('chosen widgets come back in their order', async ({ page, sandbox }) => {
   await expect(titles).toHaveText([/Notes/, /Market/, /Recommended/, /Inventory/]);
 });
 
-test('a note written in the sidebar is kept', async ({ page, sandbox }) => {
+test('a note written in the sidebar is kept, and so is what a colleague adds meanwhile', async ({
+  page,
+  sandbox,
+}) => {
   await beUser(page);
   await page.goto(address);
   await page.getByRole('button', { name: 'Edit Widgets' }).click();
   await page.getByRole('button', { name: 'Add Appraisal Notes' }).click();
   await page.getByRole('button', { name: 'Done' }).click();
   const note = page.getByRole('textbox', { name: 'Comment' });
+  const { comments } = sandbox.world.use(appraisals).get(CASES.detailed) ?? {};
+  sandbox.world.use(appraisals).change(CASES.detailed, { comments: `${comments}\nTwo keys.` });
   await note.fill('Smells of wet dog.');
   await page.getByRole('tab', { name: 'Dealer Note' }).click();
   await expect
     .poll(() => sandbox.world.use(appraisals).get(CASES.detailed)?.comments)
-    .toBe('Smells of wet dog.');
+    .toBe('Smells of wet dog.\nTwo keys.');
 });
 
 test('stock and buyers follow what the user asks for, also after a failure', async ({

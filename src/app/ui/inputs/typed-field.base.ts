@@ -65,7 +65,8 @@ export abstract class TypedFieldBase implements OnDestroy {
 
   protected abstract handleInputEvent(event: Event): void;
 
-  protected abstract tellSettled(): void;
+  /** `before` is the text that was changed. */
+  protected abstract tellSettled(before: string): void;
 
   ngOnDestroy(): void {
     this.followPage(false);
@@ -106,8 +107,9 @@ export abstract class TypedFieldBase implements OnDestroy {
 
   private settle(): void {
     if (this.field.value === this.counted) return;
+    const before = this.counted;
     this.counted = this.field.value;
-    this.tellSettled();
+    this.tellSettled(before);
   }
 
   private hasFocus(): boolean {

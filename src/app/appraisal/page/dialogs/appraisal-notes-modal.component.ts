@@ -1,16 +1,14 @@
 import { Component, computed, inject, output } from '@angular/core';
-import { cleanNoteText } from '@app/core/platform/typed-text';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { ModalComponent } from '@app/ui/dialogs/modal.component';
-import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { AppraisalNotesStateService } from '@app/vehicle/record/sections/appraisal-notes-state.service';
-import { type NoteField, notesFor } from '@app/vehicle/record/sections/note-fields';
-import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
+import { NoteDirective } from '@app/vehicle/record/sections/note.directive';
+import { notesFor } from '@app/vehicle/record/sections/note-fields';
 
 /** The notes on the open appraisal. */
 @Component({
   selector: 'appraisal-notes-modal',
-  imports: [ModalComponent, FieldTextDirective, TranslatePipe],
+  imports: [ModalComponent, NoteDirective, TranslatePipe],
   template: `
     <modal
       hideTitle
@@ -29,13 +27,7 @@ import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.se
               ({{ 'thisWillDisplayOnCR' | translate }})
             }
           </span>
-          <textarea
-            maxlength="1000"
-            [placeholder]="note.placeholder | translate"
-            [disabled]="readOnly()"
-            [fieldText]="state()[note.field]"
-            (settled)="save(note, $event)"
-          ></textarea>
+          <textarea [placeholder]="note.placeholder | translate" [note]="note"></textarea>
         </label>
       }
     </modal>
@@ -78,17 +70,10 @@ export class AppraisalNotesModalComponent {
 
   private readonly service = inject(AppraisalNotesStateService);
   protected readonly state = this.service.selectSignal((state) => state);
-  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
-    ({ isReadOnly }) => isReadOnly,
-  );
 
   protected readonly notes = computed(() => notesFor(this.state()));
 
   constructor() {
     this.service.lookAgain();
-  }
-
-  protected save(note: NoteField, text: string): void {
-    note.save(this.service, cleanNoteText(text));
   }
 }

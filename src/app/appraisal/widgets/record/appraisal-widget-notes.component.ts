@@ -1,18 +1,16 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { cleanNoteText } from '@app/core/platform/typed-text';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TabListDirective } from '@app/ui/display/tab-list.directive';
-import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import { AppraisalNotesStateService } from '@app/vehicle/record/sections/appraisal-notes-state.service';
+import { NoteDirective } from '@app/vehicle/record/sections/note.directive';
 import { type NoteField, notesFor } from '@app/vehicle/record/sections/note-fields';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
-import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { WidgetComponent } from '../sidebar/widget.component';
 
 /** The notes on the open appraisal, one at a time. */
 @Component({
   selector: 'appraisal-widget-notes',
-  imports: [FieldTextDirective, TabListDirective, TranslatePipe, WidgetComponent],
+  imports: [NoteDirective, TabListDirective, TranslatePipe, WidgetComponent],
   template: `
     <widget title="appraisalNotes" (open)="open()">
       <div tabList class="tabs">
@@ -33,13 +31,10 @@ import { WidgetComponent } from '../sidebar/widget.component';
       </div>
       @for (note of notes(); track note.field) {
         <textarea
-          maxlength="1000"
           [hidden]="note !== shown()"
           [placeholder]="note.placeholder | translate"
           [attr.aria-label]="note.label | translate"
-          [disabled]="readOnly()"
-          [fieldText]="state()[note.field]"
-          (settled)="save(note, $event)"
+          [note]="note"
         ></textarea>
       }
     </widget>
@@ -95,18 +90,11 @@ export class AppraisalWidgetNotesComponent {
   private readonly modals = inject(BrontideModalsService);
 
   protected readonly state = this.service.selectSignal((state) => state);
-  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
-    ({ isReadOnly }) => isReadOnly,
-  );
   protected readonly notes = computed(() => notesFor(this.state()));
   protected readonly chosen = signal<NoteField['field']>('comment');
   protected readonly shown = computed(() =>
     this.notes().find(({ field }) => field === this.chosen()),
   );
-
-  protected save(note: NoteField, text: string): void {
-    note.save(this.service, cleanNoteText(text));
-  }
 
   protected open(): void {
     this.modals.setOne('notes', { visible: true });

@@ -15,10 +15,17 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
   [
     {
       what: 'keeps both sides’ fields, and mine where both changed one',
-      before: { comments: '', firstname: 'Ana', keyfobb: 1 },
-      mine: { comments: 'mine', firstname: 'Ana', keyfobb: 2 },
-      theirs: { comments: 'theirs', firstname: 'Eva', keyfobb: 1 },
-      joined: { comments: 'mine', firstname: 'Eva', keyfobb: 2 },
+      before: { lastname: '', firstname: 'Ana', keyfobb: 1 },
+      mine: { lastname: 'mine', firstname: 'Ana', keyfobb: 2 },
+      theirs: { lastname: 'theirs', firstname: 'Eva', keyfobb: 1 },
+      joined: { lastname: 'mine', firstname: 'Eva', keyfobb: 2 },
+    },
+    {
+      what: 'keeps the lines that each wrote into a note',
+      before: { comments: 'One key\nSmoker', recon_note: 'Wheels', private_note: null },
+      mine: { comments: 'Two keys\nSmoker', recon_note: '', private_note: 'mine' },
+      theirs: { comments: 'One key\nSmoker\nDog', recon_note: 'Wheels', private_note: 'theirs' },
+      joined: { comments: 'Two keys\nSmoker\nDog', recon_note: '', private_note: 'mine\ntheirs' },
     },
     {
       what: 'keeps what each added, changed and took away of the damage',

@@ -27,6 +27,8 @@ export interface KnownRecord {
 
 /** One value each, though they are records. */
 const WHOLE: readonly string[] = ['color', 'intColor'];
+/** Written in words. */
+const NOTES: readonly string[] = ['comments', 'recon_note', 'private_note', 'dealerNote'];
 /** What the mileage's amount was asked for. */
 const READING = ['gid', 'odometer', 'is_miles'] as const;
 /** In seconds: nobody sees a change and takes it back so quickly. */
@@ -61,7 +63,7 @@ export function joinRecords(known: KnownRecord, mine: Appraisal, theirs: Apprais
     if (isEqualDeep(value, stored[field])) continue;
     // They have arrived: nobody else's change, which would hold over one that was taken back since.
     if (field in unheard && isEqualDeep(value, unheard[field])) continue;
-    if (!WHOLE.includes(field)) joined[field] = joinChanges(shown[field], own, value);
+    if (!WHOLE.includes(field)) joined[field] = joinField(field, shown[field], own, value);
     else if (isEqualDeep(own, shown[field])) joined[field] = value;
   }
   return {
@@ -96,10 +98,7 @@ const isSameMoment = ({ stored }: RecentSave, { updated }: Appraisal): boolean =
 function withChangesOf(theirs: Appraisal, { stored, replaced }: RecentSave): Appraisal {
   const fields = changedFields(stored, replaced).filter((field) => field in theirs);
   const joined: Appraisal = Object.fromEntries(
-    fields.map((field) => [
-      field,
-      joinChanges<unknown>(replaced[field], theirs[field], stored[field]),
-    ]),
+    fields.map((field) => [field, joinField(field, replaced[field], theirs[field], stored[field])]),
   );
   const record = { ...theirs, ...joined };
   const isSameReading = READING.every((field) => String(record[field]) === String(theirs[field]));
@@ -116,6 +115,19 @@ function amountOfReading(joined: Appraisal, ...sources: Appraisal[]): Partial<Ap
   return source
     ? pick(source, ['odometer_adj', 'lowMileage'])
     : { odometer_adj: null, lowMileage: 0 };
+}
+
+function joinField(field: string, before: unknown, mine: unknown, theirs: unknown): unknown {
+  if (!NOTES.includes(field)) return joinChanges(before, mine, theirs);
+  return joinNotes(...([before, mine, theirs] as [string, string, string]));
+}
+
+/** Two people who write a note at once both keep their lines. */
+export function joinNotes(before: string, mine: string, theirs: string): string {
+  if (mine === before) return theirs;
+  if (theirs === before) return mine;
+  const [old, own, other] = [before, mine, theirs].map((text) => (text ? text.split('\n') : []));
+  return joinLists(old ?? [], own ?? [], other ?? []).join('\n');
 }
 
 /**

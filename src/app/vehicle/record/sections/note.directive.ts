@@ -1,0 +1,36 @@
+import { Directive, inject, input } from '@angular/core';
+import { cleanNoteText } from '@app/core/platform/typed-text';
+import { TypedFieldBase } from '@app/ui/inputs/typed-field.base';
+import { joinNotes } from '../store/join-records';
+import { AppraisalReadOnlyService } from '../store/read-only.service';
+import { AppraisalNotesStateService } from './appraisal-notes-state.service';
+import type { NoteField } from './note-fields';
+
+/** Where one note on the open appraisal is written. */
+@Directive({
+  selector: 'textarea[note]',
+  host: { maxlength: '1000', '[disabled]': 'readOnly()' },
+})
+export class NoteDirective extends TypedFieldBase {
+  readonly note = input.required<NoteField>();
+
+  private readonly service = inject(AppraisalNotesStateService);
+  private readonly state = this.service.selectSignal((state) => state);
+  protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal(
+    ({ isReadOnly }) => isReadOnly,
+  );
+
+  protected boundText(): string {
+    return this.state()[this.note().field];
+  }
+
+  protected handleInputEvent(): void {
+    // A note counts when its field is left.
+  }
+
+  /** A colleague's words may have come in meanwhile, which the field doesn't show yet. */
+  protected tellSettled(before: string): void {
+    const text = joinNotes(before, cleanNoteText(this.field.value), this.boundText());
+    this.note().save(this.service, text);
+  }
+}
