@@ -142,7 +142,8 @@ test('a send that nobody answers holds up neither the phone nor the next vehicle
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/timed out/);
+  // On a slow line the chat is still connecting when the clock leaps.
+  expected.consoleErrors.push(/timed out/, /^Chat Error Handled/);
   await page.clock.install();
   await page.setViewportSize({ width: 390, height: 800 });
   await beUser(page);
