@@ -9,6 +9,18 @@ export function safeTrim(text: string | Nil): string | Nil {
   return text?.trim?.() ?? text;
 }
 
+/**
+ * A line as it was meant: copied ones bring along blanks, signs that nobody sees, and blanks and
+ * hyphens that only look like those of the keyboard.
+ */
+export function plainLine(text: string): string {
+  return text
+    .replace(/[\u00ad\u200b\u200e\u200f\u202a-\u202e\u2060\u2066-\u2069]/g, '')
+    .replace(/[\u2010\u2011]/g, '-')
+    .replace(/\s/g, ' ')
+    .trim();
+}
+
 export function lowerCase(text: string): string;
 export function lowerCase(text: string | Nil): string | Nil;
 export function lowerCase(text: string | Nil): string | Nil {

@@ -58,6 +58,15 @@ describe('a field', () => {
     expect(field.value).toBe('2500');
   });
 
+  it('tells a line without the blanks around it, and a password as it is', async () => {
+    const { fixture, host, field, type } = await enter();
+    type(' jo@mail.test ');
+    field.type = 'password';
+    type(' secret ');
+    expect(host.told).toEqual(['typed jo@mail.test', 'typed  secret ']);
+    fixture.destroy();
+  });
+
   const press = (field: HTMLInputElement, key: string) =>
     field.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
 

@@ -1,10 +1,11 @@
 import { Directive, input, output } from '@angular/core';
-import { toStringOrNull } from '@app/core/utils/texts';
+import { plainLine, toStringOrNull } from '@app/core/utils/texts';
 import { TypedFieldBase } from './typed-field.base';
 
-/** The text of a field. */
+/** The text of a field. Of a line, what was meant is told: the field itself shows it once it is left. */
 @Directive({
   selector: 'input[fieldText], textarea[fieldText]',
+  exportAs: 'fieldText',
   host: {
     '(keydown)': 'press($event)',
     '(keyup)': 'release($event)',
@@ -25,6 +26,11 @@ export class FieldTextDirective extends TypedFieldBase {
   /** A key pressed elsewhere, such as the Enter that closed a dialog, is none of this field's. */
   protected readonly pressed = new Set<string>();
 
+  get text(): string {
+    const { tagName, type, value } = this.field;
+    return tagName === 'INPUT' && type !== 'password' ? plainLine(value) : value;
+  }
+
   protected press(event: Event): void {
     const { key, isComposing } = event as KeyboardEvent;
     if (!isComposing) this.pressed.add(key);
@@ -33,7 +39,7 @@ export class FieldTextDirective extends TypedFieldBase {
   protected release(event: Event): void {
     const { key } = event as KeyboardEvent;
     if (!this.pressed.delete(key)) return;
-    if (key === 'Enter') this.entered.emit(this.field.value);
+    if (key === 'Enter') this.entered.emit(this.text);
     if (key === 'Escape') this.escaped.emit();
   }
 
@@ -42,10 +48,10 @@ export class FieldTextDirective extends TypedFieldBase {
   }
 
   protected handleInputEvent(): void {
-    this.typed.emit(this.field.value);
+    this.typed.emit(this.text);
   }
 
   protected tellSettled(): void {
-    this.settled.emit(this.field.value);
+    this.settled.emit(this.text);
   }
 }

@@ -1,28 +1,28 @@
 import { Component, input, model } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag, or } from '@app/ui/input-transforms';
+import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
 import type { UiText } from '@app/ui/ui-text';
 import { FormFieldErrorComponent } from '../base/form-field-error.component';
 
 /** A text field with its label above and the back end's messages about it below. */
 @Component({
   selector: 'labelled-field',
-  imports: [FormFieldErrorComponent, TranslatePipe],
+  imports: [FieldTextDirective, FormFieldErrorComponent, TranslatePipe],
   template: `
     <label>
       <span>{{ label() | translate }}</span>
       <input
-        #field
         [type]="type()"
         [name]="name()"
-        [value]="value() ?? ''"
+        [fieldText]="value()"
         [placeholder]="placeholder() | translate"
         [autocomplete]="autocomplete()"
         [required]="required()"
         [disabled]="disabled()"
         [readOnly]="readonly()"
         [class.refused]="isRefused()"
-        (input)="value.set(field.value)"
+        (typed)="value.set($event)"
       />
     </label>
     @if (errors()) {
