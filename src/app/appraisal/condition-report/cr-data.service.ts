@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import type { UserConfig } from '@app/core/session/model/user';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { isProfileError } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -159,7 +160,7 @@ export class CrDataService extends BaseStore<CrDataState> {
     this.settingsChangesInProcess++;
     const result = await this.vexaService.saveReportSettings();
     if (isProfileError(result)) {
-      this.notificationService.showErrorMessageOnCR('cr.settingsNotSaved');
+      this.notificationService.showErrorMessageOnCR(textOfFailure(result, 'cr.settingsNotSaved'));
     }
     this.settingsChangesInProcess--;
     this.crSettingsSaved$.next(this.settingsChangesInProcess);

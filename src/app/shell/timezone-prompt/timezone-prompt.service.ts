@@ -75,7 +75,8 @@ export class TimezonePromptService {
   }
 
   private confirmSaved(result: ProfileResult, message: string): void {
-    if (isProfileError(result)) this.notificationService.showError('timezoneNotSaved');
+    if (isProfileError(result))
+      this.notificationService.showError(textOfFailure(result, 'timezoneNotSaved'));
     else this.notificationService.showSuccess(message);
   }
 }

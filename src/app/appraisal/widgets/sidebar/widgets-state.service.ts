@@ -2,6 +2,7 @@ import { moveItemInArray } from '@angular/cdk/drag-drop';
 import { Injectable, Type, computed, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { isProfileError } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -152,7 +153,8 @@ export class WidgetsStateService extends BaseStore<WidgetsState> {
 
   private async save(order: WidgetType[]): Promise<void> {
     const result = await this.vexaService.saveUserWidgets(order);
-    if (isProfileError(result)) this.notificationService.showError('widgets.notSaved');
+    if (!isProfileError(result)) return;
+    this.notificationService.showError(textOfFailure(result, 'widgets.notSaved'));
   }
 
   private takeSavedOrder(): void {

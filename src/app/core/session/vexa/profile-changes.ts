@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { deepClone } from '@app/core/utils/records';
+import type { Refused } from '../http/outcome';
 import type { UserConfig, UserProfile, VexaDealer, VexaUser } from '../model/user';
 
 export type ProfileFields = Partial<Omit<UserProfile, 'config' | 'dealer'>> & {
@@ -9,15 +10,11 @@ export type ProfileFields = Partial<Omit<UserProfile, 'config' | 'dealer'>> & {
 
 export type UserChanges = Partial<Omit<VexaUser, 'profile'>> & { profile?: ProfileFields };
 
-export interface ProfileError {
-  error: unknown;
-}
-
 /** Nothing is answered where nothing may be saved: on a printed report, and without a session. */
-export type ProfileResult = VexaUser | ProfileError | undefined;
+export type ProfileResult = VexaUser | Refused | undefined;
 
 /** A refused save resolves like a good one, so every caller has to ask this. */
-export function isProfileError(result: ProfileResult): result is ProfileError {
+export function isProfileError(result: ProfileResult): result is Refused {
   return !!result && 'error' in result;
 }
 

@@ -1,5 +1,9 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import {
+  HttpTestingController,
+  type TestRequest,
+  provideHttpClientTesting,
+} from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { SessionState } from '@app/core/state/session-state';
@@ -102,7 +106,7 @@ describe('VexaService', () => {
   it.each([
     { status: 500, body: { detail: 'no' }, publish: true, error: { detail: 'no' }, forgets: 1 },
     { status: 500, body: { detail: 'no' }, publish: false, error: { detail: 'no' }, forgets: 1 },
-    { status: 502, body: null, publish: true, error: { status_code: 502 }, forgets: 1 },
+    { status: 503, body: null, publish: true, error: { status_code: 503 }, forgets: 1 },
     {
       status: 400,
       body: { profile: ['Could not connect to Carfax'] },
@@ -120,6 +124,24 @@ describe('VexaService', () => {
     expect(isProfileError(result) && result.error).toEqual(refusal.error);
     expect(vexaService.user).toBe(before);
     expect(cache.invalidate).toHaveBeenCalledTimes(refusal.forgets);
+  });
+
+  it('sets a profile once more whose answer got lost, unless a newer one has been set', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    await logIn();
+    const lose = (sent: TestRequest) => sent.error(new ProgressEvent('error'));
+    const saving = vexaService.updateProfile({ first_name: 'New' });
+    lose(request('/update_profile/'));
+    await settled();
+    request('/update_profile/').flush(userOf(1, { first_name: 'New' }));
+    expect(await saving).toMatchObject({ first_name: 'New' });
+
+    const older = vexaService.updateProfile({ first_name: 'Old' });
+    const lost = request('/update_profile/');
+    void vexaService.updateProfile({ first_name: 'Newest' });
+    request('/update_profile/').flush(userOf(1, { first_name: 'Newest' }));
+    lose(lost);
+    expect(await older).toMatchObject({ error: { text: 'outcome.unknown' } });
   });
 
   it('keeps a changed configuration over a refresh that began before it was saved', async () => {

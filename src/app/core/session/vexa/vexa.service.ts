@@ -5,11 +5,13 @@ import { routeFlag } from '@app/core/platform/active-route';
 import { pageHidden$ } from '@app/core/platform/page-hidden';
 import { SessionState } from '@app/core/state/session-state';
 import { UserScope, UserScopeIds } from '@app/core/state/user-scope';
-import { BehaviorSubject, Observable, filter, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, Observable, filter } from 'rxjs';
 import { RequestCacheService } from '../cache/request-cache.service';
 import { outlivesUser } from '../http/caller.interceptor';
 import { ChangeQueue } from '../http/change-queue';
+import { ChangeSender } from '../http/change-sender';
 import { processException } from '../http/errors';
+import { replyOf } from '../http/outcome';
 import type { LocalMarketConfig, UserConfig, VexaDealer, VexaUser } from '../model/user';
 import { VexaUserSerializerService } from '../model/user-serializer';
 import {
@@ -72,6 +74,8 @@ export class VexaService extends VexaCalls {
   private isDisplayUser = false;
   private startedSaves = 0;
   private publishedSave = 0;
+  private readonly changes = inject(ChangeSender);
+  /** One after another, as each sends all of it: an older one must not arrive last. */
   private readonly configSaves = new ChangeQueue(pageHidden$);
 
   constructor() {
@@ -155,14 +159,21 @@ export class VexaService extends VexaCalls {
   async updateProfile(changes: UserChanges, publish = true): Promise<ProfileResult> {
     if (!this.isAuthenticated() || routeFlag(this.router, 'isPrintedReport')) return undefined;
     const save = ++this.startedSaves;
-    try {
+    const isConfig = !!changes.profile?.config;
+    const patch = () => {
       const options = { body: toWire(changes), keepalive: true };
-      const user = await this.send<VexaUser>('PATCH', VexaEndpoints.UpdateProfile, options);
+      return this.send<VexaUser>('PATCH', VexaEndpoints.UpdateProfile, options);
+    };
+    const send = () => (isConfig ? this.configSaves.send(patch) : patch());
+    // To set the same once more does no harm, and a configuration goes out as it is by then.
+    const sendAgain = () => (isConfig || save === this.startedSaves ? send() : [null]);
+    try {
+      const user = replyOf(await this.changes.send({ send, readBack: sendAgain }));
       if (publish) this.publishSaved(user, save);
     } catch (error) {
-      if (isUnreachableAccount(error)) return { error: 'Could not connnect' };
+      if (isUnreachableAccount(error)) return { kind: 'refused', error: 'Could not connnect' };
       this.cache.invalidate({ name: 'credentials' });
-      return { error: failureOf(error) };
+      return { kind: 'refused', error: failureOf(error) };
     }
     this.cache.invalidate({ name: 'credentials' });
     return this.user ?? undefined;
@@ -191,7 +202,8 @@ export class VexaService extends VexaCalls {
 
   async updateDealerProfile(dealer: Partial<VexaDealer>): Promise<void> {
     const options = { body: dealer };
-    const saved = await this.send<VexaDealer>('PATCH', VexaEndpoints.UpdateDealerProfile, options);
+    const send = () => this.send<VexaDealer>('PATCH', VexaEndpoints.UpdateDealerProfile, options);
+    const saved = replyOf(await this.changes.send({ send, readBack: send }));
     this.patchDealer({ ...dealer, ...saved });
   }
 
@@ -253,19 +265,10 @@ export class VexaService extends VexaCalls {
     if (unsaved && user.id === this.user?.id) user.profile.config = unsaved;
   }
 
-  /** One after another, as each sends all of it: an older one must not arrive last. */
   private async saveConfig(changes: Partial<UserConfig>): Promise<ProfileResult> {
-    const held = this.user?.profile.config;
-    if (!held) return undefined;
-    Object.assign(held, changes);
-    const save$ = this.configSaves.send(() =>
-      this.updateProfile({ profile: { config: this.user?.profile.config } }, false),
-    );
-    try {
-      return await firstValueFrom(save$, { defaultValue: undefined });
-    } catch (error) {
-      return { error: failureOf(error) };
-    }
+    const config = this.user?.profile.config;
+    if (!config) return undefined;
+    return this.updateProfile({ profile: { config: Object.assign(config, changes) } }, false);
   }
 }
 

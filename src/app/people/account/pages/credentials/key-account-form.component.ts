@@ -4,7 +4,7 @@ import { Translatable } from '@app/core/common/translatable';
 import { type DisplayErrors, processException } from '@app/core/session/http/errors';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
-import type { UserChanges } from '@app/core/session/vexa/profile-changes';
+import { type UserChanges, isProfileError } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
 import { isSameFieldValue } from '@app/core/utils/changes-since';
@@ -17,7 +17,6 @@ import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.com
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { NotificationComponent } from '@app/ui/notifications/notification.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { OwnRecordService } from '../../store/own-record.service';
 import { CredentialsPageFrameComponent } from './credentials-page-frame.component';
 
 export interface KeyAccount {
@@ -56,7 +55,6 @@ export class KeyAccountFormComponent implements OnInit {
   readonly account = input.required<KeyAccount>();
 
   private readonly vexaService = inject(VexaService);
-  private readonly ownRecord = inject(OwnRecordService);
   private readonly notificationService = inject(NotificationService);
 
   protected readonly record = signal<VexaUser | null>(deepClone(this.vexaService.user));
@@ -108,14 +106,16 @@ export class KeyAccountFormComponent implements OnInit {
     this.errors.set(null);
     this.submitting.set(true);
     const { changesFor, texts } = this.account();
-    const outcome = await this.ownRecord.saveUser(changesFor(enable ? this.key() : '', enable));
+    const changes = changesFor(enable ? this.key() : '', enable);
+    const result = await this.vexaService.updateProfile(changes);
     this.submitting.set(false);
-    if (outcome.kind !== 'taken') {
-      if (outcome.kind === 'refused') this.errors.set(processException(outcome.error));
-      this.notificationService.showError(textOfFailure(outcome, texts.couldNotSave));
+    if (isProfileError(result)) {
+      const text = textOfFailure(result, texts.couldNotSave);
+      if (text === texts.couldNotSave) this.errors.set(processException(result.error));
+      this.notificationService.showError(text);
       return;
     }
-    this.record.set(deepClone(outcome.reply));
+    this.record.set(deepClone(result ?? null));
     this.readConnection();
     if (!this.isConnected()) this.emptyForm();
     this.saved.set(this.record());

@@ -2,7 +2,6 @@ import { Component, inject, signal } from '@angular/core';
 import { Draft } from '@app/core/base/draft';
 import type { Choice } from '@app/core/common/choices';
 import type { Country } from '@app/core/common/country';
-import { replyOf } from '@app/core/session/http/outcome';
 import type { VexaDealer } from '@app/core/session/model/user';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslationComponent } from '@app/core/translation/translation.component';
@@ -13,7 +12,6 @@ import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.com
 import { LabelledFieldComponent } from '@app/ui/forms/inputs/labelled-field.component';
 import { SelectInputComponent } from '@app/ui/forms/inputs/select-input.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { OwnRecordService } from '../../store/own-record.service';
 import { CredentialsPageFrameComponent } from './credentials-page-frame.component';
 
 type TextField = Extract<keyof VexaDealer, `contact_${string}`>;
@@ -44,7 +42,6 @@ const FIELDS: { name: TextField; label: string; type?: string }[] = [
 })
 export class MyDealerContactComponent {
   private readonly vexaService = inject(VexaService);
-  private readonly ownRecord = inject(OwnRecordService);
   private readonly notificationService = inject(NotificationService);
 
   protected readonly fields = FIELDS;
@@ -85,7 +82,7 @@ export class MyDealerContactComponent {
     if (!draft) return;
     const [sent, changes] = [draft.value(), draft.changes()];
     const isSaved = await this.submission.run(async () => {
-      if (draft.hasChanges()) replyOf(await this.ownRecord.saveDealer(changes));
+      if (draft.hasChanges()) await this.vexaService.updateDealerProfile(changes);
     });
     if (!isSaved) return;
     draft.saved(sent, this.vexaService.user?.profile.dealer ?? sent);

@@ -1,6 +1,9 @@
 import { Component, DestroyRef, computed, inject, output, signal } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
+import { AuthService } from '@app/core/session/auth/auth.service';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import { replyOf } from '@app/core/session/http/outcome';
+import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { Submission } from '@app/shell/sign-in/layout/submission';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
@@ -13,7 +16,6 @@ import { StrengthEnforcedPasswordComponent } from '@app/ui/inputs/strength-enfor
 import { mediaSignal } from '@app/ui/media';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { MyAccountRouteId, MyAccountSubRoute } from '../../store/my-account-codes';
-import { OwnRecordService } from '../../store/own-record.service';
 import { BackLinkComponent } from '../back-link.component';
 
 const nothing: PasswordReport = { token: '', valid: false };
@@ -36,7 +38,9 @@ const nothing: PasswordReport = { token: '', valid: false };
 export class MyCredentialsComponent {
   readonly backClicked = output();
 
-  private readonly ownRecord = inject(OwnRecordService);
+  private readonly changes = inject(ChangeSender);
+  private readonly authService = inject(AuthService);
+  private readonly vexaService = inject(VexaService);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
   private readonly destroyRef = inject(DestroyRef);
@@ -69,9 +73,16 @@ export class MyCredentialsComponent {
       password: this.password().token,
       confirm_password: this.confirmPassword().token,
     };
+    const email = this.vexaService.user?.email ?? '';
     this.passwordMismatch.set(record.password !== record.confirm_password);
     const isSaved = await this.submission.run(async () =>
-      replyOf(await this.ownRecord.changePassword(record)),
+      replyOf(
+        await this.changes.send<unknown>({
+          send: () => this.vexaService.updatePassword(record),
+          // Whoever can log in with the new one has it.
+          readBack: () => this.authService.knows(email, record.password),
+        }),
+      ),
     );
     if (!isSaved) return;
     this.isSaved = true;

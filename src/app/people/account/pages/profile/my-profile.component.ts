@@ -3,12 +3,12 @@ import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Draft } from '@app/core/base/draft';
 import { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
-import { replyOf, textOfFailure } from '@app/core/session/http/outcome';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import type { VexaUser } from '@app/core/session/model/user';
 import type { ProfileFields, UserChanges } from '@app/core/session/vexa/profile-changes';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { Submission } from '@app/shell/sign-in/layout/submission';
+import { Submission, saved } from '@app/shell/sign-in/layout/submission';
 import { StatefulButtonComponent } from '@app/ui/buttons/stateful-button.component';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { HeaderButtonType } from '@app/ui/display/header-button-type';
@@ -21,7 +21,6 @@ import { UserThumbnailComponent } from '@app/ui/icons/user-thumbnail.component';
 import { FileUploaderComponent, type UploadReady } from '@app/ui/inputs/file-uploader.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { MyAccountPhotoService } from '../../photo/my-account-photo.service';
-import { OwnRecordService } from '../../store/own-record.service';
 
 interface OwnFields {
   first_name: string;
@@ -53,7 +52,6 @@ export class MyProfileComponent extends BasePageComponent {
   private readonly photos = inject(MyAccountPhotoService);
   private readonly notificationService = inject(NotificationService);
   private readonly location = inject(Location);
-  private readonly ownRecord = inject(OwnRecordService);
   private readonly uploader = viewChild(FileUploaderComponent);
 
   protected readonly HeaderButtonType = HeaderButtonType;
@@ -112,7 +110,7 @@ export class MyProfileComponent extends BasePageComponent {
     const changes: UserChanges = { ...names, ...(profile && { profile: unverified(profile) }) };
     let isComplete = false;
     const isSaved = await this.submission.run(async () => {
-      if (this.draft.hasChanges()) replyOf(await this.ownRecord.saveUser(changes));
+      if (this.draft.hasChanges()) await saved(this.vexaService.updateProfile(changes));
       // Not beside it: the reply of the save would bring back the former picture.
       isComplete = await this.completeUpload();
     });
