@@ -145,7 +145,7 @@ export class AddOnsService {
     }
     const text = textOfFailure(outcome, failed);
     this.notificationService.showError(text);
-    const errors = outcome.kind === 'refused' ? this.processException(outcome.error) : [{ text }];
+    const errors = outcome.kind === 'refused' ? this.processException(outcome.error) : null;
     return { user: null, isValid: false, errors };
   }
 }
