@@ -4,10 +4,9 @@ import { copyToClipboard } from '@app/core/platform/open';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { type Change, ChangeSender, newcomer } from '@app/core/session/http/change-sender';
 import { describeFailure, logError } from '@app/core/session/http/errors';
-import { type Outcome, replyOf } from '@app/core/session/http/outcome';
+import { type Outcome, replyOf, textOfFailure } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
 import { hasTaken } from '@app/core/utils/changes-since';
-import { isRecord } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -342,9 +341,9 @@ export class SisenseActionsService {
 }
 
 function textOf(error: unknown): string {
-  if (isRecord(error) && typeof error['text'] === 'string') return error['text'];
-  const { status } = describeFailure(error);
-  return status === 403 ? 'dashboards.changeRefused' : 'dashboards.changeFailed';
+  const isForbidden = describeFailure(error).status === 403;
+  const refused = isForbidden ? 'dashboards.changeRefused' : 'dashboards.changeFailed';
+  return textOfFailure({ kind: 'refused', error }, refused);
 }
 
 /** The records that hold these fields, unless one is missing. */

@@ -3,7 +3,7 @@ import { Injectable, Injector, inject } from '@angular/core';
 import { BaseService } from '@app/core/base/base-service';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { ChangeSender } from '@app/core/session/http/change-sender';
-import { describeFailure, logError } from '@app/core/session/http/errors';
+import { describeFailure, failureKind, logError } from '@app/core/session/http/errors';
 import { inTime } from '@app/core/session/http/in-time';
 import { type Outcome, replyOf } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
@@ -129,7 +129,8 @@ export class ChatService extends BaseService {
       this.store.patchState({ isLoadingClient: false });
       this.handleError(error);
       // Whoever logs in on a bad line has no icon yet to ask for another try.
-      if (isRefusal(error)) return;
+      // Where the back end gives this user no token, asking again changes nothing.
+      if (failureKind(error) === 'refused') return;
       this.takeUntilDestroyed(timer(PAUSE_BEFORE_RETRY)).subscribe(() => this.startAgain());
     }
   }
@@ -547,10 +548,6 @@ export class ChatService extends BaseService {
     this.store.logState();
   }
 }
-
-/** The back end gives this user no token: asking again changes nothing. */
-const isRefusal = (error: unknown): boolean =>
-  error instanceof ChatError && (error.status ?? 0) >= 400 && (error.status ?? 0) < 500;
 
 /** The conversation service never says that a message didn't get through. */
 function asUnanswered(error: unknown): never {
