@@ -87,7 +87,12 @@ test('a customer whom a colleague has invited meanwhile gets no second invitatio
   expect(sandbox.world.journal.requests('/send_to_consumer/', 'POST')).toEqual([]);
 });
 
-test('whoever goes on learns that the invitation was sent', async ({ page, sandbox }) => {
+test('whoever goes on learns whether the invitation was sent', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/500/);
   await beUser(page);
   await page.goto('/driveway/invite/new');
   const field = (name: string) => page.locator(`[data-qa=driveway-form-${name}] input`);
@@ -100,9 +105,16 @@ test('whoever goes on learns that the invitation was sent', async ({ page, sandb
   await message.fill('See you soon');
   await expect(button(page, 'Copy Link')).toBeVisible();
   await expect(message).toHaveValue('See you soon');
-  sandbox.world.faults.add({ path: '*/send_to_consumer/', delay: 4000, times: 1 });
+  // A refused one asks before what was entered is lost.
+  const send = { path: '*/send_to_consumer/', times: 1 };
+  sandbox.world.faults.add({ ...send, delay: 1000, status: 500 });
   await button(page, 'Send').click();
-  await expect.poll(() => sandbox.world.journal.requests(INVITATIONS, 'PATCH').length).toBe(1);
+  await page.getByRole('tab', { name: 'Sent Invitations' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'No' }).click();
+  await expect(message).toHaveValue('See you soon');
+  sandbox.world.faults.add({ ...send, delay: 2000 });
+  await button(page, 'Send').click();
+  await expect.poll(() => sandbox.world.journal.requests(INVITATIONS, 'PATCH').length).toBe(2);
   await page.getByRole('tab', { name: 'Sent Invitations' }).click();
   await expect(page.getByText('Invitation sent')).toBeVisible();
   await expect(page.getByText('kevin@home.test')).toBeVisible();

@@ -53,6 +53,8 @@ export class DrivewayInviteFormComponent extends BaseFormComponent<DrivewayInvit
 
   protected readonly state = this.store.selectSignal((state) => ({
     isSaving: state.isSavingRecord,
+    isSent: state.sentSuccessVisible,
+    id: state.selectedId,
     wasSent: !!state.selectedRecord?.last_sent_at,
   }));
   protected readonly fields = FIELDS;
@@ -61,10 +63,16 @@ export class DrivewayInviteFormComponent extends BaseFormComponent<DrivewayInvit
   constructor() {
     super();
     asksWhileUnsaved({
-      // A save leads on to the invitation's own address: waiting for it here would hold it up.
-      isPending: () => this.hasChanges && !this.state().isSaving,
+      isPending: () => this.hasChanges && !this.isMovingOn(),
+      isSaving: () => this.state().isSaving,
       forget: () => this.resetFormToInitialValue(),
     });
+  }
+
+  /** Once it is saved, it leads on to an address of its own, and waiting here would hold it up. */
+  private isMovingOn(): boolean {
+    const { id, isSent } = this.state();
+    return isSent || id !== this.navService.routeParams['inviteId'];
   }
 
   protected get linkGeneratorVisible(): boolean {

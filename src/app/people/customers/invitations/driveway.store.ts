@@ -234,6 +234,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   private async showSent(sent: DrivewayInviteRecord): Promise<void> {
     const returnUrl = this.navService.decodedQueryParam(DrivewayQueryParam.POST_CREATE_URL);
     this.setState({ sentSuccessVisible: true });
+    if (this.navService.isLeaving) return this.tellSent();
     try {
       if (!returnUrl) return await this.openCreated(sent);
       // It names the invitation by now.
@@ -249,6 +250,7 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
   private async openCreated(record: DrivewayInviteRecord, queryParams = {}): Promise<void> {
     this.setState({ selectedId: String(record.id) });
     this.showRecord(record);
+    if (this.navService.isLeaving) return;
     await this.navService.goToDrivewayInvite(record.id, queryParams);
   }
 
