@@ -16,6 +16,7 @@ import {
   defer,
   finalize,
   map,
+  merge,
   of,
   switchMap,
   takeUntil,
@@ -41,12 +42,15 @@ export abstract class PhotoGalleryService {
 
   protected readonly changes = new ChangeQueue(pageHidden$);
   private readonly sender = inject(ChangeSender);
+  private readonly leaving$ = new Subject<void>();
   private onTheirWay = this.startCounting();
   private unanswered: { photo: Photo; change: PhotoChange }[] = [];
 
   constructor() {
+    const userScope = inject(UserScope);
+    userScope.onLeave(() => this.leaving$.next());
     // What a former user was still waiting for never comes to its end.
-    inject(UserScope).onEnd(() => {
+    userScope.onEnd(() => {
       this.onTheirWay = this.startCounting();
       this.unanswered = [];
     });
@@ -78,8 +82,9 @@ export abstract class PhotoGalleryService {
   updatePhoto(photo: Photo, change: PhotoChange, ownerId: OwnerId): Observable<Photo> {
     const find = async () =>
       (await this.fetchPhotos(ownerId)).find(({ imageid }) => sameId(imageid, photo.imageid));
-    // A page that closes has no time to read.
-    const latest$ = defer(find).pipe(takeUntil(pageHidden$), defaultIfEmpty(null));
+    // Who closes the page or logs out has no time to read.
+    const isOver$ = merge(pageHidden$, this.leaving$);
+    const latest$ = defer(find).pipe(takeUntil(isOver$), defaultIfEmpty(null));
     let before = photo;
     const asked = { photo, change };
     const send = (latest: Photo | null = photo) => {
@@ -107,7 +112,7 @@ export abstract class PhotoGalleryService {
     }).pipe(finalize(() => (this.unanswered = without(this.unanswered, [asked]))));
   }
 
-  /** What waits goes out all at once when the page closes: none of it may undo the others. */
+  /** What waits goes out all at once when the user leaves: none of it may undo the others. */
   private withUnanswered(photo: Photo): Photo {
     return this.unanswered
       .filter((asked) => sameId(asked.photo.imageid, photo.imageid))

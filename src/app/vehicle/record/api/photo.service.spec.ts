@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
 import { settled } from '@app/core/testing/settled';
 import { firstValueFrom } from 'rxjs';
 import { Photo } from '../model/photo';
@@ -76,7 +77,14 @@ describe('PhotoService', () => {
     expect(pending('DELETE', 'removeimage/7')).toHaveLength(1);
   });
 
-  it('has no change undo another when the page is hidden before they are answered', async () => {
+  const hide = () => {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  it.each([
+    { event: 'the user logs out', happen: () => TestBed.inject(UserScope).leave() },
+    { event: 'the page is hidden', happen: hide },
+  ])('has no change undo another when $event before they are answered', async ({ happen }) => {
     const { update, pending } = setUp();
     const photo = Photo.create({ imageid: 7 });
     stored = [photo];
@@ -85,8 +93,7 @@ describe('PhotoService', () => {
     update(photo, { coverImage: 1 });
     await settled();
     expect(pending('PUT', 'updateimage')).toHaveLength(1);
-    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-    document.dispatchEvent(new Event('visibilitychange'));
+    happen();
     await settled();
     const all = { tags: [3], caption: 'Dent', coverImage: 1 };
     expect(pending('PUT', 'updateimage').map(({ request }) => request.body)).toMatchObject([
