@@ -2,6 +2,7 @@ import { Component, ElementRef, computed, inject, signal, viewChild } from '@ang
 import { BaseComponent } from '@app/core/base/base-component';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { dollarDisplay } from '@app/core/utils/numbers';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
 import { VehiclePricingService } from '../market/vehicle-pricing.service';
 import { PricingPlotService } from './pricing-plot.service';
@@ -75,6 +76,11 @@ export class VehiclePricingRetailPriceSliderComponent extends BaseComponent {
   constructor() {
     super();
     this.takeUntilDestroyed(this.pricing.sliderMoved$).subscribe(() => this.letGo());
+    // Back may come while a key is still down.
+    asksWhileUnsaved({
+      isPending: () => this.moved() !== null,
+      settle: async () => this.release(),
+    });
   }
 
   protected grasp(event: PointerEvent): void {
