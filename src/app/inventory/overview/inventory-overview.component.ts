@@ -15,7 +15,7 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { dateDisplay, toApiDate } from '@app/core/utils/dates';
 import { milesDisplay, numberWithUnits, toNumberOrNull } from '@app/core/utils/numbers';
-import { phoneDisplay } from '@app/core/utils/texts';
+import { phoneDisplay, toStringOrNull } from '@app/core/utils/texts';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { CurrencyInputComponent } from '@app/ui/forms/inputs/currency-input.component';
 import { DateInputComponent } from '@app/ui/forms/inputs/date-input.component';
@@ -36,9 +36,11 @@ import { InventoryOverviewAppraisalNotesComponent } from './inventory-overview-a
 import { InventoryOverviewItemComponent } from './inventory-overview-item.component';
 import { OverviewDraft } from './overview-draft';
 import {
+  COLOR_NAMES,
   type DetailsDraft,
   EDITABLE_FIELDS,
   type EditableField,
+  type EditableRow,
   OVERVIEW_SECTIONS,
   type OverviewRow,
 } from './overview-fields';
@@ -104,6 +106,18 @@ export class InventoryOverviewComponent {
 
   protected set(field: EditableField, value: unknown): void {
     this.edited.set({ [field]: value });
+  }
+
+  protected textOf({ field, isName }: EditableRow): string {
+    const text = toStringOrNull(this.draft()[field]) ?? '';
+    return isName ? this.translation.translate(text) : text;
+  }
+
+  protected setText({ field, isName }: EditableRow, text: string): void {
+    const isTyped = (name: string) =>
+      this.translation.translate(name).toLowerCase() === text.trim().toLowerCase();
+    const name = isName && COLOR_NAMES.find(isTyped);
+    this.set(field, name || text);
   }
 
   /** What is typed meanwhile stays, to be saved in its turn. */

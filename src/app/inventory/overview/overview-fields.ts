@@ -21,7 +21,7 @@ export type EditableField =
 
 export type DetailsDraft = Partial<Pick<InventoryItem, EditableField>>;
 
-interface EditableRow {
+export interface EditableRow {
   field: EditableField;
   label: string;
   control: 'text' | 'lines' | 'amount' | 'pounds' | 'day' | 'choice';
@@ -45,6 +45,25 @@ export interface OverviewSection {
   title: string;
   rows: OverviewRow[];
 }
+
+/** Stored in English, written and read in the user's language. */
+export const COLOR_NAMES: readonly string[] = [
+  'Ash gray',
+  'Beige',
+  'Black',
+  'Blue',
+  'Brown',
+  'Burgundy',
+  'Charcoal',
+  'Gray',
+  'Green',
+  'Orange',
+  'Red',
+  'Sand',
+  'Silver',
+  'White',
+  'Yellow',
+];
 
 /** The facts of the overview, in their order. */
 export const OVERVIEW_SECTIONS: readonly OverviewSection[] = [
