@@ -4,6 +4,7 @@ import { askInventory } from '../core/rights.ts';
 import { routes } from '../core/routes.ts';
 import { findTrim } from '../seeds/catalogue.ts';
 import { autocheckStatus, carfaxIcon, historyOf, isBad } from '../seeds/histories.ts';
+import { inventoryDetails, totalCost } from '../seeds/inventory.ts';
 import { inventoryItems } from '../seeds/inventory-pricing.ts';
 import { stock, type StockVehicle } from '../seeds/stock.ts';
 import { marketOf } from '../seeds/vehicles.ts';
@@ -64,8 +65,9 @@ function inBuckets(
 }
 
 function toRow({ world, dealer, url }: Call, vehicle: StockVehicle) {
-  const { id, vin, gid, color, odometer, cost, retail_price, arrived, sold } = vehicle;
+  const { id, vin, gid, color, odometer, retail_price, arrived, sold } = vehicle;
   const item = world.use(inventoryItems).get(id);
+  const details = world.use(inventoryDetails).get(id);
   const history = historyOf(vin);
   const body = findTrim(gid)?.model.body;
   const isInKilometres = marketOf(dealer).isCanadian;
@@ -82,7 +84,7 @@ function toRow({ world, dealer, url }: Call, vehicle: StockVehicle) {
     style: vehicle.style,
     odometer: isInKilometres ? Math.round(odometer * MILES_PER_KILOMETRE) : odometer,
     retail_price,
-    profit: retail_price - cost,
+    profit: retail_price - (details ? totalCost(vehicle, details) : vehicle.cost),
     certified: vehicle.is_certified,
     created: arrived,
     days_on_lot: Math.round(((until - Date.parse(arrived)) / DAY) * 10) / 10,

@@ -12,6 +12,7 @@ import {
   FUEL_TYPES,
   inventoryDetails,
   ITEMS,
+  totalCost,
   TRANSMISSIONS,
   type InventoryDetails,
 } from '../seeds/inventory.ts';
@@ -155,8 +156,7 @@ export function toAnswer({ dealer }: Call, { vehicle, item, details }: Records) 
     exterior_color: color,
     odometer: marketOf(dealer).isCanadian ? Math.round(odometer * MILES_PER_KILOMETRE) : odometer,
     inventory_days: Math.round(days),
-    total_cost:
-      vehicle.cost + details.recon_fee + details.transportation_fee + details.soft_pack_fee,
+    total_cost: totalCost(vehicle, details),
     image_count: details.inventory_images.length,
     choice_values: {
       transmission: TRANSMISSIONS,

@@ -135,6 +135,12 @@ export const inventoryDetails = collection<InventoryDetails>('inventory-details'
     .all.map((vehicle) => ({ ...details(world, dice, vehicle), ...FIXED[vehicle.id] }));
 });
 
+/** The purchase with all that was spent since. */
+export function totalCost(vehicle: StockVehicle, details: InventoryDetails): number {
+  const { recon_fee, transportation_fee, soft_pack_fee } = details;
+  return vehicle.cost + recon_fee + transportation_fee + soft_pack_fee;
+}
+
 function details(world: World, dice: Dice, vehicle: StockVehicle): InventoryDetails {
   const trim = findTrim(vehicle.gid);
   const body = trim?.model.body ?? 'sedan';
