@@ -5,10 +5,9 @@ import { joinNonEmpty } from '@app/core/utils/texts';
 import { BaseMobileRowDirective } from '@app/ui/grid/view/tiles/base-mobile-row.directive';
 import { MobileRowShellComponent } from '@app/ui/grid/view/tiles/mobile-row-shell.component';
 import { MobileListRowCornerIconComponent } from '@app/ui/icons/mobile-list-row-corner-icon.component';
-import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import type { LooseFlag } from '@app/vehicle/record/model/appraisal';
 import { AppraisalMobileCellComponent } from '@app/vehicle/rows/appraisal-mobile-cell.component';
-import { AppraisalListRecordDisplay } from '@app/vehicle/rows/record-display';
+import { AppraisalListRecordDisplay, priceDisplay } from '@app/vehicle/rows/record-display';
 import type { AppraisalRow } from '@app/vehicle/rows/row';
 import { AppraisalContactsComponent } from './appraisal-contacts.component';
 import { AppraisalMobileRowFooterComponent } from './appraisal-mobile-row-footer.component';
@@ -22,7 +21,6 @@ type Text = string | number | null;
     AppraisalContactsComponent,
     AppraisalMobileCellComponent,
     AppraisalMobileRowFooterComponent,
-    CustomCurrencyPipe,
     MobileListRowCornerIconComponent,
     MobileRowShellComponent,
     TranslatePipe,
@@ -48,6 +46,7 @@ export class AppraisalMobileRowComponent extends BaseMobileRowDirective<Appraisa
 
   protected readonly BrontideColor = BrontideColor;
 
+  protected readonly price = computed(() => priceDisplay(this.record()?.trade));
   protected readonly customer = computed(() => {
     const { _customerFirstLastName, _customerPhoneDisplay } = AppraisalListRecordDisplay;
     return joinNonEmpty(

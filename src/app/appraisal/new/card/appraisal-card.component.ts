@@ -9,9 +9,8 @@ import { numberDisplay, toNumberOrNull } from '@app/core/utils/numbers';
 import { joinNonEmpty } from '@app/core/utils/texts';
 import { GridPhotoComponent } from '@app/ui/grid/view/table/grid-photo.component';
 import { flag } from '@app/ui/input-transforms';
-import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { VhrIconsComponent } from '@app/vehicle/history/vhr-icons.component';
-import { unitsOf } from '@app/vehicle/rows/record-display';
+import { priceDisplay, unitsOf } from '@app/vehicle/rows/record-display';
 import type { AppraisalListRow } from '@app/vehicle/record/api/appraisal-list-row';
 
 const defaultImage = 'assets/images/car-placeholder2.svg';
@@ -19,14 +18,7 @@ const defaultImage = 'assets/images/car-placeholder2.svg';
 /** One appraisal, or another record of a vehicle, to choose from a short list. */
 @Component({
   selector: 'appraisal-card',
-  imports: [
-    CustomCurrencyPipe,
-    GridPhotoComponent,
-    LabelPipe,
-    SourceLogoComponent,
-    TranslatePipe,
-    VhrIconsComponent,
-  ],
+  imports: [GridPhotoComponent, LabelPipe, SourceLogoComponent, TranslatePipe, VhrIconsComponent],
   templateUrl: './appraisal-card.component.html',
   styleUrl: './appraisal-card.component.scss',
 })
@@ -64,7 +56,10 @@ export class AppraisalCardComponent {
   private readonly userUnit = inject(VexaService).odometerUnits;
   protected readonly unit = computed(() => unitsOf(this.appraisal()) ?? this.userUnit);
   protected readonly mileageText = computed(() => numberDisplay(this.mileage()));
-  protected readonly targetAuction = computed(() => toNumberOrNull(this.appraisal().auction));
+  protected readonly targetTrade = computed(() => priceDisplay(this.appraisal().trade));
+  protected readonly targetAuction = computed(() =>
+    priceDisplay(toNumberOrNull(this.appraisal().auction)),
+  );
   protected readonly customer = computed(() => {
     const { first_name, last_name } = this.appraisal();
     return first_name == null || last_name == null ? null : `${first_name} ${last_name}`;
