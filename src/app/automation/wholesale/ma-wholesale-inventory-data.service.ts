@@ -1,5 +1,5 @@
-import { Injectable } from '@angular/core';
-import { describeFailure } from '@app/core/session/http/errors';
+import { Injectable, inject } from '@angular/core';
+import { ChangeSender } from '@app/core/session/http/change-sender';
 import type { QueryParams } from '@app/core/session/http/request';
 import { sameStill } from '@app/core/utils/still';
 import type { RawWholesaleItem } from '@app/trade/automated-offers/api/replies';
@@ -13,6 +13,7 @@ import { BaseWholesaleDataService } from './base-wholesale-data.service';
 @Injectable({ providedIn: 'root' })
 export class MaWholesaleInventoryDataService extends BaseWholesaleDataService<RawWholesaleItem> {
   protected override readonly failureMessage = 'Error fetching MA inventory records';
+  private readonly changes = inject(ChangeSender);
 
   protected fetchPage(controls: SearchControls) {
     return this.api.fetchWholesaleInventoryItems(this.toQuery(controls));
@@ -45,16 +46,15 @@ export class MaWholesaleInventoryDataService extends BaseWholesaleDataService<Ra
     const isSamePage = sameStill(() => this.navService.url);
     const isSameSearch = sameStill(() => this.controls);
     this.setLoading(true);
-    try {
-      const appraisalId = await this.api.generateAppraisalId(id);
-      if (!isSamePage() || !isSameSearch()) return;
-      this.sidebarService.slideOut();
-      this.bidOpener.open(appraisalId, id);
-    } catch (error) {
-      console.error('Error opening an MA inventory record', describeFailure(error));
+    // Asked once more, the back end answers with the appraisal that it has made.
+    const open = () => this.api.generateAppraisalId(id);
+    const opened = await this.changes.send({ send: open, readBack: open });
+    if (isSameSearch()) this.setLoading(false);
+    if (opened.kind !== 'taken') {
       this.notificationService.showError('marketplaceAutomationList.vehicleNotOpened');
-    } finally {
-      if (isSameSearch()) this.setLoading(false);
+    } else if (isSamePage() && isSameSearch()) {
+      this.sidebarService.slideOut();
+      this.bidOpener.open(opened.reply, id);
     }
   }
 }
