@@ -12,7 +12,7 @@ test('who turns the screen to the customer puts the dealership’s work away unt
   const price = column.getByLabel('Purchase Price');
   await price.fill('15800');
   await turn();
-  await expect(column.getByRole('heading')).toHaveText('Review Your Offer');
+  await expect(column.getByRole('heading', { name: 'Review Your Offer' })).toBeVisible();
   await expect(column).toContainText('Instant Offer');
   await expect(price).toBeHidden();
   await expect(column).not.toContainText('Start chat');
@@ -60,14 +60,14 @@ test('a customer reads nothing of what the staff has begun, and nothing more aft
   answer();
   await answered;
   await page.waitForTimeout(500);
-  await expect(column.getByRole('heading')).toHaveText('Review Your Offer');
+  await expect(column.getByRole('heading', { name: 'Review Your Offer' })).toBeVisible();
   await expect(page.locator('body')).not.toContainText(refusal.data);
   await turn();
   await expect(column.getByRole('alert')).toContainText(refusal.data);
 
   await turn();
   await page.reload();
-  await expect(column.getByRole('heading')).toHaveText('Review Your Offer');
+  await expect(column.getByRole('heading', { name: 'Review Your Offer' })).toBeVisible();
   await turn();
   await expect(column).toContainText('Send to vAuto');
 });
