@@ -1,16 +1,16 @@
 import { Component, inject } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { cleanNoteText } from '@app/core/platform/typed-text';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { CheckboxComponent } from '@app/ui/choices/checkbox.component';
-import { FieldTextDirective } from '@app/ui/inputs/field-text.directive';
+import { NoteDirective } from '@app/vehicle/record/sections/note.directive';
+import type { NoteField } from '@app/vehicle/record/sections/note-fields';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { CrDataService } from '../cr-data.service';
 
 @Component({
   selector: 'cr-configurator-dealer-note',
-  imports: [CheckboxComponent, FormsModule, FieldTextDirective, TranslatePipe],
+  imports: [CheckboxComponent, FormsModule, NoteDirective, TranslatePipe],
   template: `
     @if (appraisal(); as appraisal) {
       <checkbox
@@ -23,13 +23,7 @@ import { CrDataService } from '../cr-data.service';
         <span class="hint">({{ 'onlyConditionReport' | translate }})</span>
       </checkbox>
       @if (appraisal.dealerNoteEnabled) {
-        <textarea
-          maxlength="1000"
-          [attr.aria-label]="'addDealerNote' | translate"
-          [disabled]="readOnly().isReadOnly"
-          [fieldText]="appraisal.dealerNote ?? ''"
-          (settled)="setNote($event)"
-        ></textarea>
+        <textarea [attr.aria-label]="'addDealerNote' | translate" [note]="note"></textarea>
       }
     }
   `,
@@ -40,8 +34,9 @@ export class CrConfiguratorDealerNoteComponent {
   protected readonly appraisal = inject(AppraisalStore).selectSignal(({ appraisal }) => appraisal);
   protected readonly readOnly = inject(AppraisalReadOnlyService).selectSignal((state) => state);
 
-  protected setNote(text: string): void {
-    const dealerNoteValue = cleanNoteText(text);
-    this.settings.setDealerNoteProps({ dealerNoteActive: true, dealerNoteValue });
-  }
+  protected readonly note: Pick<NoteField, 'field' | 'save'> = {
+    field: 'dealerNote',
+    save: (_, dealerNoteValue) =>
+      this.settings.setDealerNoteProps({ dealerNoteActive: true, dealerNoteValue }),
+  };
 }

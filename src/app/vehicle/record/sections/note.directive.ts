@@ -12,7 +12,7 @@ import type { NoteField } from './note-fields';
   host: { maxlength: '1000', '[disabled]': 'readOnly()' },
 })
 export class NoteDirective extends TypedFieldBase {
-  readonly note = input.required<NoteField>();
+  readonly note = input.required<Pick<NoteField, 'field' | 'save'>>();
 
   private readonly service = inject(AppraisalNotesStateService);
   private readonly state = this.service.selectSignal((state) => state);
