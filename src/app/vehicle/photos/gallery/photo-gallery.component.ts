@@ -351,7 +351,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     this.onPhotosUpdated.emit(this.carouselPhotos());
   }
 
-  /** The next save of the appraisal would drop a photo that its list lacks. Stock sees to its own. */
+  /** The other pages of the appraisal show it, too. Stock sees to its own. */
   private keepLatePhoto(photo: Photo, ownerId: OwnerId): void {
     if (this.galleryType() !== PhotoOwnerType.APPRAISAL) return;
     if (!this.appraisalStore.isOpen(Number(ownerId))) return;

@@ -376,7 +376,7 @@ export class AppraisalApi {
     const profile = this.vexaService.user?.profile;
     const mustBeSafe = isReadOnly(before, profile) && isReadOnly(appraisal, profile);
     if (mustBeSafe && !force) return { appraisal: before, status: null, fields: [] };
-    const fields = mustBeSafe ? safeFieldsOf(appraisal) : allFieldsOf(appraisal);
+    const fields = mustBeSafe ? safeFieldsOf(appraisal) : allFieldsOf(appraisal, before);
     const saved = { ...before, ...fields };
 
     const reply$ = this.tolvanService.putRequest<TolvanReply & { updated?: string }>(

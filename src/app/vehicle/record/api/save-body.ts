@@ -20,6 +20,11 @@ export const SAFE_PROPS = [
 export const safeFieldsOf = (appraisal: Appraisal): Partial<Appraisal> =>
   pick(appraisal, SAFE_PROPS);
 
-/** That an offer is over is worked out by each page for itself. The back end may know better by now. */
-export const allFieldsOf = (appraisal: Appraisal): Partial<Appraisal> =>
-  omit(appraisal, appraisal.status === APPRAISAL_STATUSES.EXPIRED ? ['status'] : []);
+export function allFieldsOf(appraisal: Appraisal, before: Appraisal): Partial<Appraisal> {
+  // That an offer is over is worked out by each page for itself. The back end may know better by now.
+  const isOver = appraisal.status === APPRAISAL_STATUSES.EXPIRED;
+  // Photos are changed by calls of their own, which an older list would undo. Only a new appraisal
+  // takes over those of a former one.
+  const hasPhotos = !!before.vehicle_images?.length;
+  return omit(appraisal, [...(isOver ? ['status'] : []), ...(hasPhotos ? ['vehicle_images'] : [])]);
+}

@@ -289,7 +289,11 @@ export class AppraisalSaver {
     const saved = await this.sender.send(draft, mine, fields, force);
     const record = await this.pricing.withoutTables(saved.record, saved.vehicle);
     // What wasn't taken differs from `mine` in the record, as if others had changed it: that is shown.
-    this.take(draft, { stored: mine, shown: mine }, record, saved.vehicle);
+    const known = {
+      stored: { ...mine, vehicle_images: stored.vehicle_images },
+      shown: { ...mine, vehicle_images: shown.vehicle_images },
+    };
+    this.take(draft, known, record, saved.vehicle);
     if (changed.some((field) => !saved.fields.includes(field))) {
       this.notificationService.showError('appraisal.changesNotTaken');
     }
@@ -316,7 +320,7 @@ export class AppraisalSaver {
     draft.known = {
       lastSaves: draft.known.lastSaves,
       stored: asSent(record),
-      shown: { ...draft.appraisal, ...valuesOf(record, unsaved) },
+      shown: { ...draft.appraisal, ...valuesOf(record, [...unsaved, 'vehicle_images']) },
     };
   }
 

@@ -114,6 +114,23 @@ describe('AppraisalStore', () => {
       expect(test.take('PUT', record(1)).request.body).toMatchObject({ comments: 'second' });
     });
 
+    it('leaves photos to the calls that change them', async () => {
+      const [front, back] = [{ imageid: 1 }, { imageid: 2 }];
+      others = { vehicle_images: [front, back] };
+      open(appraisalOf(1, others));
+      // The back end is still to delete the one and to be told of the other's caption.
+      store.replacePhotos([{ ...back, caption: 'Rust' }]);
+      type('rusty');
+      await pass(500);
+      const save = test.take('PUT', record(1));
+      expect(save.request.body).not.toHaveProperty('vehicle_images');
+      others = { vehicle_images: [front, { ...back, tags: [3] }] };
+      save.flush({ status: 0 });
+      await pass(3000);
+      expect(held()?.vehicle_images).toEqual([{ ...back, caption: 'Rust', tags: [3] }]);
+      expect(test.pending('PUT', record(1))).toEqual([]);
+    });
+
     it('sends the saves of one appraisal one after the other', async () => {
       open(appraisalOf(1));
       type('old');

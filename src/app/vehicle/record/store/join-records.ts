@@ -33,8 +33,8 @@ const NOTES: readonly string[] = ['comments', 'recon_note', 'private_note', 'dea
 const READING = ['gid', 'odometer', 'is_miles'] as const;
 /** In seconds: nobody sees a change and takes it back so quickly. */
 const SAME_MOMENT = 5;
-/** Worked out anew, or given by the back end. */
-const NO_CHANGES: readonly string[] = [...PRICES, 'updated'];
+/** Worked out anew, given by the back end, or changed by calls of their own. */
+const NO_CHANGES: readonly string[] = [...PRICES, 'updated', 'vehicle_images'];
 
 /** The fields in which two states of one appraisal differ. */
 export function changedFields(a: Appraisal, b: Appraisal): Field[] {
