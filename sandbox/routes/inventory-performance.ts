@@ -3,7 +3,7 @@ import { hoursFromNow } from '../core/dates.ts';
 import { Dice, range } from '../core/numbers.ts';
 import { routes } from '../core/routes.ts';
 import { findTrim } from '../seeds/catalogue.ts';
-import { marketOf, valuationOf } from '../seeds/vehicles.ts';
+import { depreciationOf, marketOf, valuationOf } from '../seeds/vehicles.ts';
 import { makeVin } from '../seeds/vins.ts';
 
 /** Brontide API: how units of one trim sell at the dealership. */
@@ -16,7 +16,9 @@ export default routes({
     // Some trims have never been sold.
     const count = isSold ? (trim.level === 0 ? 0 : 12) : 10;
     const dice = new Dice(trim.gid + (isSold ? 1 : 0));
-    const valuation = valuationOf(trim, marketOf(dealer));
+    const market = marketOf(dealer);
+    const valuation = valuationOf(trim, market);
+    const { depreciation } = depreciationOf(trim, market);
     const units = range(1, count).map((serial) => ({
       vin: makeVin(trim, 700_000 + serial),
       year: trim.year,
@@ -31,7 +33,7 @@ export default routes({
       current_inventory: 10,
       market_day_supply: dice.between(25, 95),
       price_to_market: dice.between(92, 108),
-      depreciation: dice.between(6, 24),
+      depreciation,
       scarcity: dice.between(4, 20) / 10,
       modified: hoursFromNow(-dice.between(1, 400)).toISOString(),
       thumbnail: `${url.origin}/photos/cars/${trim.model.body}/silver/side.svg`,

@@ -4,7 +4,7 @@ import { findTrim } from './catalogue.ts';
 import { dealers } from './dealers.ts';
 import { stock, type StockVehicle } from './stock.ts';
 import { tags } from './tags.ts';
-import { marketOf, tradeValue } from './vehicles.ts';
+import { depreciationOf, marketOf, tradeValue } from './vehicles.ts';
 
 /** What the dealership's inventory knows of a vehicle in stock, under that vehicle's number. */
 export interface InventoryItem {
@@ -47,7 +47,8 @@ function item(world: World, dice: Dice, vehicle: StockVehicle): InventoryItem {
   const { id, dealer_id, gid, cost } = vehicle;
   const trim = findTrim(gid);
   const dealer = world.use(dealers).get(dealer_id);
-  const worth = trim && dealer ? tradeValue(trim, marketOf(dealer)) : cost;
+  const market = dealer && marketOf(dealer);
+  const worth = trim && market ? tradeValue(trim, market) : cost;
   const image_count = dice.chance(12) ? 0 : dice.between(1, 26);
   const names = world
     .use(tags)
@@ -59,7 +60,7 @@ function item(world: World, dice: Dice, vehicle: StockVehicle): InventoryItem {
     image_status: photoStatus(image_count, dice),
     disposition: dice.chance(8) ? null : dice.chance(80) ? 'retail' : 'wholesale',
     read_only: dice.chance(7),
-    depreciation: Math.round(worth * 0.0004 * 100) / 100,
+    depreciation: trim && market ? depreciationOf(trim, market).depreciation : 0,
     water: Math.round(worth - cost),
     mds: dice.between(8, 140),
     ptm: dice.between(82, 124),

@@ -11,7 +11,7 @@ import type {
   VehicleOption,
   VehicleValuation,
 } from '../../src/app/vehicle/record/model/vehicle.ts';
-import { toAmount } from '../core/numbers.ts';
+import { Dice, toAmount } from '../core/numbers.ts';
 import { bookOf, type Body, type Trim } from './catalogue.ts';
 import type { Dealer } from './dealers.ts';
 
@@ -96,6 +96,13 @@ export function claimAdjustment(trim: Trim, market: Market, claim: number): numb
 }
 
 export const tradeValue = (trim: Trim, market: Market): number => pricesOf(trim, market).worth;
+
+/** What a vehicle of this trim loses in a day. */
+export function depreciationOf(trim: Trim, market: Market) {
+  const share = new Dice(trim.gid).between(2, 9) / 10_000;
+  const status = share > 0.0006 ? 'bad' : share > 0.0004 ? 'average' : 'good';
+  return { status, depreciation: Math.round(tradeValue(trim, market) * share * 100) / 100 };
+}
 
 function pricesOf({ model, year, level }: Trim, market: Market) {
   const age = Math.max(0, new Date().getFullYear() - year);
