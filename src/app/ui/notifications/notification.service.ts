@@ -222,7 +222,9 @@ export class NotificationService {
     this.application.attachView(componentRef.hostView);
     this.shown.add(componentRef);
     componentRef.onDestroy(() => this.shown.delete(componentRef));
-    outlet.append(componentRef.location.nativeElement as Node);
+    const toast = componentRef.location.nativeElement as Element;
+    toast.classList.add('toast');
+    outlet.append(toast);
     if (outlet instanceof HTMLElement && outlet.popover) raise(outlet);
   }
 }
