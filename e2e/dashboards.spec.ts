@@ -202,7 +202,7 @@ test('a widget and a dashboard whose answers get lost are there once', async ({
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/ERR_/, /status: (0|201)/);
+  expected.consoleErrors.push(/ERR_/, /status: (0|201)|500/);
   const lose = (path: string) =>
     sandbox.world.faults.add({ path, answer: 'lost', times: 1, method: 'POST' });
   await logIn(page);
@@ -220,12 +220,15 @@ test('a widget and a dashboard whose answers get lost are there once', async ({
 
   await page.getByRole('button', { name: 'Add Dashboard' }).click();
   await dialog.getByLabel('Title').fill('Lost and found');
-  lose('/vexa/api/dashboard/dashboards/');
+  const path = '/vexa/api/dashboard/dashboards/';
+  sandbox.world.faults.add({ path, method: 'POST', status: 500, times: 1 });
   await dialog.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('could not be changed')).toBeHidden();
-  await expect
-    .poll(() => sandbox.world.use(dashboards).all.filter(({ title }) => title === 'Lost and found'))
-    .toHaveLength(1);
+  await expect(page.getByText('could not be changed')).toBeVisible();
+  lose(path);
+  await dialog.getByRole('button', { name: 'Save' }).click();
+  await expect(dialog).toBeHidden();
+  const made = sandbox.world.use(dashboards).all.filter(({ title }) => title === 'Lost and found');
+  expect(made).toHaveLength(1);
 });
 
 test('a manager renames dashboards, removes one and brings it back', async ({ page }) => {

@@ -37,6 +37,8 @@ export interface SisenseModalConfig {
   readonly buttonMinWidth?: string;
   readonly buttonWidth?: string;
   readonly buttonHeight?: string;
+  /** For dialogs that stay open until it went well. */
+  readonly carryOut?: (result: SisenseModalResult) => Promise<boolean>;
 }
 
 export interface SisenseModalResult {

@@ -30,6 +30,7 @@ export class SisenseModalService {
       action: ADD_DASHBOARD,
       dialogTitle: 'addDashboard',
       lastPosition: this.sisense.dashboards.length,
+      carryOut: (result) => this.handleConfirmation(result),
     });
   }
 
@@ -39,6 +40,7 @@ export class SisenseModalService {
       dialogTitle: 'cloneDashboard',
       dashboardId: id,
       lastPosition: this.sisense.dashboards.length,
+      carryOut: (result) => this.handleConfirmation(result),
     });
   }
 
@@ -111,31 +113,32 @@ export class SisenseModalService {
       data: { buttonMinWidth: '50%', hasCancelButton: true, hasConfirmButton: true, ...data },
     });
     if (!result) return false;
-    this.handleConfirmation(result);
+    void this.handleConfirmation(result);
     return !!result.action && !result.dismiss;
   }
 
-  /** Starts what was asked for; an answer that lacks something it needs starts nothing. */
-  handleConfirmation(result: SisenseModalResult): void {
+  /** Answers whether it went well. An answer that lacks something it needs starts nothing. */
+  async handleConfirmation(result: SisenseModalResult): Promise<boolean> {
     const { action, dashboardId, id, title, widget, position, colspan, dashboard } = result;
     const { actions } = this;
     if (action === ADD_DASHBOARD && title && position) {
-      void actions.handleAddDashboard(title, position);
+      return actions.handleAddDashboard(title, position);
     } else if (action === CLONE_DASHBOARD && dashboardId && title && position) {
-      void actions.handleCloneDashboard(dashboardId, title, position);
+      return actions.handleCloneDashboard(dashboardId, title, position);
     } else if (action === DELETE_DASHBOARD && id) {
-      void actions.handleDeleteDashboard(id);
+      return actions.handleDeleteDashboard(id);
     } else if (action === ADD_WIDGET && dashboardId && widget && position && colspan) {
-      void actions.handleAddWidget(widget, position, colspan, dashboardId);
+      return actions.handleAddWidget(widget, position, colspan, dashboardId);
     } else if (action === EDIT_WIDGET && id && position && colspan) {
-      void actions.handleEditWidget(id, position, colspan);
+      return actions.handleEditWidget(id, position, colspan);
     } else if (action === DELETE_WIDGET && id) {
-      void actions.handleDeleteWidget(id);
+      return actions.handleDeleteWidget(id);
     } else if (action === PUBLISH_DASHBOARD && id) {
-      void actions.handlePublishDashboard(id, !!result.publishing);
+      return actions.handlePublishDashboard(id, !!result.publishing);
     } else if (action === COPY_DASHBOARD && dashboard) {
-      void actions.handleCopyToClipboard(dashboard);
+      await actions.handleCopyToClipboard(dashboard);
     }
+    return false;
   }
 }
 

@@ -16,7 +16,7 @@ import { DialogFieldComponent } from './dialog-field.component';
     TextInputComponent,
   ],
   template: `
-    <dashboard-dialog [disabled]="!title()" (confirmed)="save()">
+    <dashboard-dialog [disabled]="!title()" [isBusy]="isSaving()" (confirmed)="save()">
       <dialog-field label="title">
         <text-input
           aria-label="title"
@@ -48,10 +48,15 @@ export class DashboardConfiguratorAddDashboardComponent {
   protected readonly title = signal('');
   protected readonly position = signal(this.lastPosition);
 
-  protected save(): void {
-    const title = this.title();
-    if (!title) return;
-    const { action, dashboardId } = this.config;
-    this.dialog.close({ action, dashboardId, position: this.position(), title });
+  protected readonly isSaving = signal(false);
+
+  protected async save(): Promise<void> {
+    const [title, position] = [this.title(), this.position()];
+    if (!title || this.isSaving()) return;
+    const { action, dashboardId, carryOut } = this.config;
+    this.isSaving.set(true);
+    const isSaved = await carryOut?.({ action, dashboardId, position, title });
+    this.isSaving.set(false);
+    if (isSaved) this.dialog.close();
   }
 }

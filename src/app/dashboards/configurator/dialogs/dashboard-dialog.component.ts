@@ -16,6 +16,7 @@ import type { SisenseModalConfig, SisenseModalResult } from '../sisense-modal-co
       [confirmLabel]="confirmLabel()"
       [cancelLabel]="cancelLabel()"
       [disabled]="disabled()"
+      [isBusy]="isBusy()"
       [hasConfirmButton]="config.hasConfirmButton"
       [hasCancelButton]="config.hasCancelButton"
       [isHorizontal]="isHorizontal"
@@ -32,6 +33,7 @@ export class DashboardDialogComponent {
   readonly confirmLabel = input('save');
   readonly cancelLabel = input('cancel');
   readonly disabled = input(false, { transform: flag });
+  readonly isBusy = input(false, { transform: flag });
   readonly confirmed = output();
 
   protected readonly config = inject<SisenseModalConfig>(MAT_DIALOG_DATA);
