@@ -159,9 +159,10 @@ export class ChatApiService {
         return record.is_archived_for_current_user === isArchived ? record : null;
       },
     });
-    if (outcome.kind === 'taken') return this.toEnrichedChannel(outcome.reply);
-    const error = outcome.kind === 'refused' ? outcome.error : null;
-    return this.rejectChatError(refusal(frontendCode, error));
+    if (outcome.kind === 'refused') {
+      return this.rejectChatError(refusal(frontendCode, outcome.error));
+    }
+    return this.toEnrichedChannel(replyOf(outcome));
   }
 
   private readChannel(sid: string): Promise<VexaChannel> {

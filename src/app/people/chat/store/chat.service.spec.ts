@@ -1,5 +1,6 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { UNANSWERED } from '@app/core/session/http/outcome';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
@@ -317,6 +318,17 @@ describe('an open conversation', () => {
     await settled();
     expect(api.archiveChannel.mock.calls).toEqual([['td'], ['ma']]);
     expect(state.currentMode).toBe(ChatViewMode.LIST_MODE);
+  });
+
+  it('stays open for another try when nobody answered its archiving', async () => {
+    const { chat, api, answer, state, open } = await setUp();
+    api.archiveChannel.mockRejectedValueOnce({ text: UNANSWERED });
+    await open(consultant);
+    chat.toggleArchivedOnCurrentChannelAsync();
+    answer.next(true);
+    await settled();
+    const opened = { currentChannelSid: 'td', currentMode: ChatViewMode.CHANNEL_MODE };
+    expect(state).toMatchObject({ ...opened, isLoadingSelectedChannel: false });
   });
 
   it('is not closed by the answer to an archiving before', async () => {

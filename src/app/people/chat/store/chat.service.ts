@@ -5,7 +5,7 @@ import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { describeFailure, failureKind, logError } from '@app/core/session/http/errors';
 import { inTime } from '@app/core/session/http/in-time';
-import { type Outcome, replyOf } from '@app/core/session/http/outcome';
+import { type Outcome, replyOf, textOfFailure } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -444,19 +444,24 @@ export class ChatService extends BaseService {
     } catch (error) {
       if (!isSameLogin()) return null;
       this.store.patchState({ isLoadingSelectedChannel: false });
-      this.handleError(error);
+      // Without an answer the conversation stays open: the next try may go well.
+      const unanswered = textOfFailure({ kind: 'refused', error }, '');
+      if (unanswered) this.notificationService.showError(unanswered);
+      else this.handleError(error);
       return null;
     }
   }
 
+  /** Answers whether all of them have moved. */
   async archiveAndReplaceMany(
     channels: EnrichedChannel[],
     isArchived: boolean,
     extra: Extra = {},
-  ): Promise<void> {
-    await Promise.all(
+  ): Promise<boolean> {
+    const moved = await Promise.all(
       channels.map((channel) => this.archiveAndReplaceOne(channel, isArchived, extra)),
     );
+    return !moved.includes(null);
   }
 
   toggleArchivedOnCurrentChannelAsync(): void {
@@ -486,10 +491,10 @@ export class ChatService extends BaseService {
   private async archiveAndLeave(channels: EnrichedChannel[], isArchived: boolean): Promise<void> {
     const isStillOpen = sameStill(() => this.store.getState().channelData?.currentChannel?.name);
     this.store.patchState({ isLoadingSelectedChannel: true });
-    await this.archiveAndReplaceMany(channels, isArchived);
-    const { currentMode, openingChannelSid } = this.store.getState();
-    if (!openingChannelSid) this.store.patchState({ isLoadingSelectedChannel: false });
-    if (!isStillOpen() || currentMode === ChatViewMode.ERROR_DISPLAY) return;
+    const isDone = await this.archiveAndReplaceMany(channels, isArchived);
+    if (!this.store.getState().openingChannelSid)
+      this.store.patchState({ isLoadingSelectedChannel: false });
+    if (!isStillOpen() || !isDone) return;
     this.store.patchState({
       currentChannelSid: null,
       dropdownOpen: false,
