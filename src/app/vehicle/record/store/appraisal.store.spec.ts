@@ -443,6 +443,18 @@ describe('AppraisalStore', () => {
       expect(store.getState()).toMatchObject({ isLoading: false, hasLoaded: true });
     });
 
+    it('does not wait for related appraisals that are slow to come', async () => {
+      load(1);
+      await pass();
+      test.take('GET', record(1)).flush({ status: 0, data: appraisalOf(1) });
+      await answerVehicle(1);
+      await pass(1000);
+      expect(store.getState()).toMatchObject({ hasLoaded: true, relatedAppraisals: null });
+      test.take('GET', '/related/').flush({ data: [{ id: 8 }] });
+      await pass();
+      expect(store.getState().relatedAppraisals).toEqual([{ id: 8 }]);
+    });
+
     it('drops the late reply of an appraisal that was left for another', async () => {
       const first = load(1);
       await pass();

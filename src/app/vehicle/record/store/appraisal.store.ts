@@ -1,6 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { isOutage, logAndReject, logError } from '@app/core/session/http/errors';
+import { inTime } from '@app/core/session/http/in-time';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill, whileSame } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -29,6 +30,8 @@ import { isExpired } from '../model/rules/kind';
 
 export type { AppraisalState, AppraisalStatusInfo, ObdAdjustmentsLookup } from './appraisal-state';
 export type { SaveOptions } from './draft';
+
+const RELATED_PATIENCE = 1_000;
 
 export interface LoadedAppraisal {
   appraisal: Appraisal;
@@ -241,11 +244,12 @@ export class AppraisalStore extends AppraisalRecordStore {
     );
     const appraisal = this.getAppraisal();
     if (logViewEvent) this.api.logAppraisalViewEvent(id).subscribe();
-    // The appraisal can do without them.
+    // The appraisal can do without them, and doesn't wait long.
     const related = this.readRelatedAppraisals(appraisal.vin).catch((error: unknown) => {
       logError(error);
       return isOutage(error) ? null : [];
     });
+    void related.then((relatedAppraisals) => isWanted() && this.setState({ relatedAppraisals }));
     const vehicle = await this.loadStep(
       this.api.fetchVehicleFromAppraisal(appraisal),
       'Error loading vehicle',
@@ -253,7 +257,7 @@ export class AppraisalStore extends AppraisalRecordStore {
     );
     this.setState({ vehicle, isLoading: true, hasLoaded: false });
     const relatedAppraisals = await this.loadStep(
-      related,
+      inTime(related, RELATED_PATIENCE).catch(() => null),
       'Error loading related appraisals',
       isWanted,
     );
