@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { NavService } from '@app/core/navigation/nav.service';
 import { RequestCacheService } from '@app/core/session/cache/request-cache.service';
 import { logError } from '@app/core/session/http/errors';
-import { textOfFailure } from '@app/core/session/http/outcome';
+import { UNANSWERED, textOfFailure } from '@app/core/session/http/outcome';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -204,7 +204,7 @@ export class AppraisalConversionService {
         tell('Success', 'cta.refreshed');
         return null;
       }
-      tell('Error', FAILURE);
+      tell('Error', error === UNANSWERED ? UNANSWERED : FAILURE);
       if (this.appraisalStore.isOpen(expired.id)) {
         this.statusService.setStatusForOne(value, 'error');
       }
