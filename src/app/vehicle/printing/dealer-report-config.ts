@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { AuthService } from '@app/core/session/auth/auth.service';
+import { NOT_YET_KNOWN } from '@app/core/session/auth/realtime-session';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, filter } from 'rxjs';
 
 /** What holds for all reports of a dealership. */
 export interface DealerCrConfig {
@@ -23,6 +24,11 @@ export class DealerReportConfig {
   readonly config$ = new BehaviorSubject<Partial<DealerCrConfig>>(createDealerConfig());
 
   private readonly authService = inject(AuthService);
+  /** Emits once the dealership's settings are there, on a slow line long after the report. */
+  readonly known$ = this.authService.dealerConfigurationValue$.pipe(
+    filter((value) => value !== NOT_YET_KNOWN),
+  );
+
   private readonly userScope = inject(UserScope);
   private stored: Partial<DealerCrConfig> = createDealerConfig();
   private changes: Partial<DealerCrConfig> = {};

@@ -89,15 +89,16 @@ export class PrinterService {
   private async complete(copy: ReportCopy): Promise<ReportCopy> {
     const { vin } = copy.appraisal;
     const showsOptions = showsFactoryOptions(this.vexaService.user?.profile);
-    const [pricebar, histories, factoryOptions] = await Promise.all([
+    const [pricebar, dealerPart, histories, factoryOptions] = await Promise.all([
       this.copies.loadPricebar(copy.type),
+      this.records.loadDealerPart(),
       this.records.loadHistories(),
       showsOptions && vin && isValidVin(vin) ? orNull(this.vehicles.getChromeData(vin)) : null,
     ]);
     return {
       ...copy,
       pricebar,
-      record: { ...copy.record, histories },
+      record: { ...copy.record, ...dealerPart, histories },
       factoryOptions: factoryOptions && factoryOptionsForReport(factoryOptions),
     };
   }

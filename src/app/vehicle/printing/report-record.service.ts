@@ -28,6 +28,8 @@ import {
 /** A report goes out without what others don't tell by then. */
 export const PATIENCE = 10_000;
 
+type DealerPart = Pick<ReportRecord, 'disclaimer' | 'logoUrl'>;
+
 interface AskedHistories {
   vin: string;
   carfax: CarfaxReport | null;
@@ -46,20 +48,17 @@ export class ReportRecordService {
   private readonly pricing = this.store.selectSignal((state) => state.pricing);
   private readonly market = inject(MarketplaceContext).selectSignal((state) => state);
   private readonly corvask = this.corvaskService.selectSignal((state) => state);
-  private readonly dealerConfig = toSignal(inject(DealerReportConfig).config$, {
-    requireSync: true,
-  });
+  private readonly dealerReportConfig = inject(DealerReportConfig);
+  private readonly dealerConfig = toSignal(this.dealerReportConfig.config$, { requireSync: true });
   private readonly asked = signal<AskedHistories | null>(null);
 
   recordOf(type: ReportType): ReportRecord {
-    const { useDisclaimer, disclaimer, dealerThumbnailUrl } = this.dealerConfig();
     const { isBuyerContext, listing } = this.market();
     const appraisal = this.appraisal();
     // What the seller would pay for it is none of the buyer's business.
     const showsOffer = !isBuyerContext && !!this.user()?.profile.show_pricebar;
     return {
-      disclaimer: (useDisclaimer && disclaimer) || null,
-      logoUrl: dealerThumbnailUrl || null,
+      ...this.dealerPart(),
       listing: isBuyerContext && listing ? listingForReport(listing) : null,
       offer:
         showsOffer && appraisal && !(type === 'consumer' && isKeptFromCustomer(appraisal))
@@ -67,6 +66,11 @@ export class ReportRecordService {
           : null,
       histories: this.histories(),
     };
+  }
+
+  async loadDealerPart(): Promise<DealerPart> {
+    await orNull(this.dealerReportConfig.known$);
+    return this.dealerPart();
   }
 
   /** Readers of a link may not ask, so the marks are part of the record. */
@@ -82,6 +86,14 @@ export class ReportRecordService {
     const asked = { vin, carfax, autocheck };
     if (vin === this.reportedVin()) this.asked.set(asked);
     return this.marksOf(asked);
+  }
+
+  private dealerPart(): DealerPart {
+    const { useDisclaimer, disclaimer, dealerThumbnailUrl } = this.dealerConfig();
+    return {
+      disclaimer: (useDisclaimer && disclaimer) || null,
+      logoUrl: dealerThumbnailUrl || null,
+    };
   }
 
   private loadCorvask(): Promise<unknown> {

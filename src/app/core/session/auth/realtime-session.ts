@@ -30,6 +30,9 @@ export interface PublicMetadata extends ConfigurationRecord {
   maintenance_mode?: boolean;
 }
 
+/** Stands for settings that haven't come yet: a dealership without any has another empty record. */
+export const NOT_YET_KNOWN: DealerConfiguration = Object.freeze({});
+
 const APP_INFO = environment.platform === 'desktop' ? 'brontide_ui' : 'brontide_mobile';
 
 /** What the realtime database tells during a session. */
@@ -45,7 +48,7 @@ export class RealtimeSession {
   readonly userReady$ = new BehaviorSubject(false);
 
   readonly userConfigurationValue$ = new BehaviorSubject<ConfigurationRecord>({});
-  readonly dealerConfigurationValue$ = new BehaviorSubject<DealerConfiguration>({});
+  readonly dealerConfigurationValue$ = new BehaviorSubject(NOT_YET_KNOWN);
   readonly publicMetadataValue$ = new BehaviorSubject<PublicMetadata>({});
   readonly appInfoValue$ = new BehaviorSubject<ConfigurationRecord>({});
 
@@ -60,7 +63,7 @@ export class RealtimeSession {
   constructor() {
     inject(UserScope).onEnd(() => {
       this.userConfigurationValue$.next({});
-      this.dealerConfigurationValue$.next({});
+      this.dealerConfigurationValue$.next(NOT_YET_KNOWN);
     });
   }
 

@@ -1,6 +1,8 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import { GeneralCacheService } from '@app/core/platform/general-cache.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { TranslationService } from '@app/core/translation/translation.service';
+import { isFrench } from '@app/core/utils/page-language';
 import { BOOK_SERVICES } from '@app/vehicle/guidebooks/books/book-services';
 import type { MmrAdjustments } from '@app/vehicle/guidebooks/books/mmr.service';
 import { BOOKS, type BookName } from '@app/vehicle/guidebooks/model/books';
@@ -28,6 +30,7 @@ export class PrintGuidebookService {
   private readonly odometer = inject(OdometerStateService);
   private readonly vexaService = inject(VexaService);
   private readonly generalCache = inject(GeneralCacheService);
+  private readonly translation = inject(TranslationService);
 
   serviceOf(book: BookName): Guidebook {
     return this.injector.get(BOOK_SERVICES[book]);
@@ -72,7 +75,7 @@ export class PrintGuidebookService {
         ...values,
         dealer,
         total: values.total + dealer,
-        valuesType: captionOf(options.selectedCondition ?? ''),
+        valuesType: this.captionOf(options),
         selectedArea: data.selectedArea,
       },
       standardEquipment: this.store.getVehicle()?.includes?.split(',') ?? [],
@@ -82,6 +85,15 @@ export class PrintGuidebookService {
       },
       additionalValuesInfo: printedValues(options, data.additionalValues),
     };
+  }
+
+  /** "Tradein-Average" is headed "Tradein Values - Average", in French as in the list of choices. */
+  private captionOf({ selectedBook, selectedCondition }: GuidebookPrintOptions): string {
+    const pairs = this.serviceOf(selectedBook).marketConditions;
+    const label = pairs.find(({ value }) => value === selectedCondition)?.label;
+    if (label && isFrench()) return this.translation.translate(label);
+    const [market, ...condition] = (selectedCondition ?? '').split('-');
+    return [`${market} Values`, ...condition].join(' - ');
   }
 
   private vehicleInfo({ normalizedYmmt }: GuidebookPrintData): VehicleToPrint {
@@ -113,12 +125,6 @@ export class PrintGuidebookService {
       salesPersonImgUrl: appraisal.salesPersonImgUrl,
     };
   }
-}
-
-/** "Tradein-Average" is headed "Tradein Values - Average". */
-function captionOf(pair: string): string {
-  const [market, ...condition] = pair.split('-');
-  return [`${market} Values`, ...condition].join(' - ');
 }
 
 /** The switches speak for their own values; others are always printed. */
