@@ -102,7 +102,7 @@ test('on a phone the actions lie behind a tab', async ({ page, sandbox }) => {
   await page.setViewportSize({ width: 390, height: 800 });
   await beUser(page);
   await page.goto(detailed);
-  await expect(page.locator('chat-icon button')).toBeVisible({ timeout: 15_000 });
+  await expect(page.locator('chat-icon button')).toBeVisible();
   await page.getByRole('button', { name: 'Actions', exact: true }).click();
   await expect(page.locator('chat-icon button')).toBeHidden();
   await action(page, 'Send to CRM').click();

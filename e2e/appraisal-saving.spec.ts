@@ -150,7 +150,7 @@ test('what could not be saved goes out by itself', async ({ page, sandbox, expec
   await expect(header).toContainText('Not saved yet');
   await expect(odometer(page)).toHaveValue('33,000');
   sandbox.world.faults.clear();
-  await expect(header).not.toContainText('Not saved yet', { timeout: 12_000 });
+  await expect(header).not.toContainText('Not saved yet');
   expect(sandbox.world.use(appraisals).get(id)?.odometer).toBe(33_000);
 });
 

@@ -189,7 +189,7 @@ test('appraises a vehicle once, also when the answer gets lost', async ({
   await tiles(page).nth(6).click();
   const again = page.getByRole('button', { name: 'Try again' });
   const opened = page.locator('auction-header-nav');
-  await expect(again.or(opened)).toBeVisible({ timeout: 20_000 });
+  await expect(again.or(opened)).toBeVisible();
   if (await again.isVisible()) await again.click();
   await expect(opened).toContainText('1 - 7');
   expect(ofAuctions()).toHaveLength(before + 1);
@@ -208,9 +208,10 @@ test('keeps the chosen years and makes, whatever the other filters leave', async
   await mileage.press('Enter');
   await expect(page.getByText('No matching records')).toBeVisible();
   await expect(from).toHaveValue('2020');
-  const tesla = page.locator('auction-vehicles-make-filter').getByText('Tesla');
-  await expect(tesla).toBeVisible();
-  await tesla.click();
+  await page
+    .locator('auction-vehicles-make-filter')
+    .getByRole('checkbox', { name: 'Tesla' })
+    .click();
   await expect(page.locator('grid-active-filter-tags')).not.toContainText('Tesla');
 });
 

@@ -121,9 +121,8 @@ for (const [name, type, id, unticked] of [
     await openReport(page, type, id);
     if (unticked) await page.getByRole('checkbox', { name: unticked }).click();
     await expect(report(page).locator('carfax-badge')).toBeVisible();
-    const said = await sayingOf(page);
     const { reader, data } = await readLink(browser, await linkOf(page));
-    expect(await sayingOf(reader)).toEqual(said);
+    expect(await sayingOf(reader)).toEqual(await sayingOf(page));
 
     // Nor does it hold what anything else would cost.
     expect(data).not.toMatch(/interioradj|exterioradj|trade_desk|"retail":\d/);
@@ -250,7 +249,7 @@ test('the report becomes a document', async ({ page, context }) => {
     await route.fulfill({ response });
   });
   await page.getByRole('button', { name: 'Generate PDF' }).click();
-  await expect(page.getByRole('button', { name: 'Download PDF' })).toBeVisible({ timeout: 20_000 });
+  await expect(page.getByRole('button', { name: 'Download PDF' })).toBeVisible();
   const document = await context.request.get(address);
   expect((await document.body()).subarray(0, 5).toString()).toBe('%PDF-');
 });

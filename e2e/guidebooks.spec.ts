@@ -147,6 +147,6 @@ test('a guidebook is printed with the adjustment of the dealer', async ({ page, 
   await expect(page.getByPlaceholder('Enter value')).toHaveValue('500');
   await page.getByRole('button', { name: 'Generate PDF' }).click();
   const opened = context.waitForEvent('page');
-  await page.getByRole('button', { name: 'Download PDF' }).click({ timeout: 25_000 });
+  await page.getByRole('button', { name: 'Download PDF' }).click();
   await opened;
 });

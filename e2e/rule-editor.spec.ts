@@ -86,7 +86,7 @@ test('makes a rule once when its answer is lost, and as it stands at the last tr
   await create.click();
   await sent;
   sandbox.world.faults.add({ path, answer: 'cut', method: 'GET' });
-  await expect(page.getByText('No answer came.')).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText('No answer came.')).toBeVisible();
   sandbox.world.faults.clear();
 
   await dialog.getByLabel('Name').fill('Younger Hondas');

@@ -23,7 +23,7 @@ const isFree = (target: Locator) =>
 test('the chat button covers nothing that lies in its corner', async ({ page }) => {
   const chat = page.locator('[data-qa=chat-icon]');
   const checkFree = async (target: Locator) => {
-    await expect(chat).toBeVisible({ timeout: 30_000 });
+    await expect(chat).toBeVisible();
     await expect(async () => expect(await isFree(target)).toBe(true)).toPass();
   };
   await page.setViewportSize(PHONE);
