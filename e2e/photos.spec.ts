@@ -128,7 +128,7 @@ test('a customer is asked for photos by text message', async ({ page, sandbox })
   expect(sandbox.world.outbox.last('6145550199')?.body).toContain('photos of your vehicle');
 });
 
-test('an overlay is created, kept from being lost, and archived', async ({ page }) => {
+test('an overlay is created, kept from being lost, and archived', async ({ page, sandbox }) => {
   await beUser(page);
   await page.goto('/template-builder/overlay-manager');
   await page.getByRole('button', { name: 'Create Overlay' }).click();
@@ -145,7 +145,13 @@ test('an overlay is created, kept from being lost, and archived', async ({ page 
   await expect(page).toHaveURL(/overlays\/7$/);
   await page.getByRole('button', { name: 'Edit', exact: true }).click();
   await page.getByPlaceholder('Enter a title').fill('Summer Sale');
+  const path = '/brontide/api/inventory/image-overlays/*';
+  sandbox.world.faults.add({ path, method: 'PATCH', delay: 1000, times: 1 });
   await page.getByRole('button', { name: 'Save' }).click();
+  // What is being saved is not lost.
+  await sidebar.getByRole('link', { name: 'Inventory' }).click();
+  await expect(page).toHaveURL(/inventory-list/);
+  await page.goBack();
   const row = page.locator('photo-overlay-browser-row', { hasText: 'Summer Sale' });
   await expect(row).toBeVisible();
   await page.getByRole('button', { name: 'Archive', exact: true }).click();

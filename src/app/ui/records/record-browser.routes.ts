@@ -3,13 +3,20 @@ import type { UrlMatcher } from '@angular/router';
 import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import type { RecordBrowserStore } from './record-browser.store';
 
-type Store = Pick<RecordBrowserStore<never, never>, 'hasUnsavedChanges' | 'endEditing'>;
+type Store = Pick<
+  RecordBrowserStore<never, never>,
+  'hasUnsavedChanges' | 'isBeingSaved' | 'endEditing'
+>;
 
 /** What `RecordBrowserGuard` asks about before the page is left. */
 export function provideUnsavedRecord(store: Type<Store>): Provider {
   const useFactory = (): UnsavedWork => {
     const records = inject(store);
-    return { isPending: () => records.hasUnsavedChanges(), forget: () => records.endEditing() };
+    return {
+      isPending: () => records.hasUnsavedChanges(),
+      isSaving: () => records.isBeingSaved(),
+      forget: () => records.endEditing(),
+    };
   };
   return { provide: UnsavedWork, useFactory };
 }

@@ -53,6 +53,9 @@ export abstract class RecordBrowserStore<
   /** For the open form: what is entered from now on outlasts the answer. */
   readonly saveStarted$ = new Subject<void>();
 
+  /** What the last save took along. */
+  private sent: Value | null = null;
+
   /** A new one for each list that is asked for. */
   private latestList = {};
 
@@ -140,6 +143,12 @@ export abstract class RecordBrowserStore<
     const { isEditMode, formState, selectedId } = this.state;
     const isAtHome = (this.navService.routeParams[this.idParam] ?? null) === selectedId;
     return isEditMode && !!formState?.hasChanges && isAtHome;
+  }
+
+  /** All that was entered is on its way. A new record goes to its own address afterwards. */
+  isBeingSaved(): boolean {
+    const { isSavingRecord, isNew, formState } = this.state;
+    return isSavingRecord && !isNew && isSameFieldValue(this.sent, formState?.formValue);
   }
 
   /** On a narrow screen, which has room for one. */
@@ -239,6 +248,7 @@ export abstract class RecordBrowserStore<
     const sent = formState?.formValue;
     if (!sent) return;
     const isStillOpen = sameStill(() => this.state.selectedId);
+    this.sent = sent;
     this.saveStarted$.next();
     const outcome = () => (isNew ? this.create(sent) : this.saveChanges(selectedId, sent));
     void this.send(outcome, this.texts.notSaved, (record) => {
