@@ -191,6 +191,24 @@ test('after a failed creation everything is there to try again', async ({
   await expect(page).toHaveURL(/\/appraisal\/\d+/);
 });
 
+test('who goes back while an appraisal is made stays there, and can open it', async ({
+  page,
+  sandbox,
+}) => {
+  const path = '/tolvan/quorprice/appraisal';
+  sandbox.world.faults.add({ path, method: 'POST', delay: 1_500, times: 1 });
+  await openDialog(page);
+  const sent = page.waitForRequest((call) => call.method() === 'POST' && call.url().includes(path));
+  await lookUp(page, ONE_TRIM);
+  await sent;
+  await page.goBack();
+  await expect(page.getByText('has been appraised')).toContainText('Honda Accord');
+  await expect(page).toHaveURL(/\/report\/active/);
+  await page.getByText('Open it').click();
+  await expect(page.locator('appraisal-header')).toContainText(ONE_TRIM);
+  expect(created(sandbox)).toHaveLength(1);
+});
+
 test('a dealer who wants to know why a vehicle came in is told first', async ({
   page,
   sandbox,

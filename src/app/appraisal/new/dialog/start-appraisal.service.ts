@@ -1,12 +1,15 @@
 import { Injectable, inject, signal } from '@angular/core';
+import { Translatable } from '@app/core/common/translatable';
 import { backUrlParam } from '@app/core/navigation/nav-store';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
+import { urlPath } from '@app/core/utils/urls';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
+import { NEW_APPRAISAL_ROUTE } from '@app/vehicle/record/model/codes';
 import type { VehicleTrim, VehicleValuation } from '@app/vehicle/record/model/vehicle';
 import { AppraisalCreateService } from '@app/vehicle/record/opening/appraisal-create.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
@@ -18,7 +21,7 @@ import { newAppraisalQueryFor } from './new-appraisal-query';
 
 /**
  * Both roads from a chosen trim to the page of its new appraisal. They go on when the dialog is
- * closed meanwhile. Whoever calls them needn't report a failure: the user has been told.
+ * left meanwhile. Whoever calls them needn't report a failure: the user has been told.
  */
 @Injectable({ providedIn: 'root' })
 export class StartAppraisalService {
@@ -70,10 +73,29 @@ export class StartAppraisalService {
     this.isStarting.set(true);
     try {
       const created = await create().catch(() => undefined);
-      if (created?.id) await this.open(created.id);
+      if (created?.id) await this.show(created.id);
     } finally {
       this.isStarting.set(false);
     }
+  }
+
+  /** Whoever has left the dialog goes on with what he does, and hears of it. */
+  private async show(id: number): Promise<void> {
+    const isAtDialog = urlPath(this.navService.url).startsWith(NEW_APPRAISAL_ROUTE);
+    if (isAtDialog && !this.navService.isLeaving) {
+      await this.open(id);
+      return;
+    }
+    const text = new Translatable('newAppraisal.started', { vehicle: this.appraisalStore.ymmt });
+    const notice = this.notificationService.showSuccess(text, {
+      timeoutInMs: 0,
+      showCloseButton: true,
+      linkText: 'newAppraisal.openStarted',
+      linkHandler: () => {
+        this.notificationService.closeNotification(notice);
+        void this.open(id);
+      },
+    });
   }
 
   private async fetchVehicle({ gid }: VehicleTrim): Promise<VehicleValuation | undefined> {
