@@ -1,5 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { isPainted } from '@app/ui/is-painted';
 import { AppraisalType } from '@app/vehicle/record/model/codes';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CustomerInfoStateService } from '../store/customer-info-state.service';
@@ -19,16 +20,18 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
     TranslatePipe,
   ],
   template: `
-    <h3>{{ 'customerInformation' | translate }}</h3>
-    @if (hasLease()) {
-      <customer-lease-details />
-    }
-    <div class="columns">
-      <customer-basic-info />
-      <customer-additional-details />
-    </div>
-    @if (isServiceDrive()) {
-      <customer-service-details header="serviceDetails" />
+    @if (isPageDrawn()) {
+      <h3>{{ 'customerInformation' | translate }}</h3>
+      @if (hasLease()) {
+        <customer-lease-details />
+      }
+      <div class="columns">
+        <customer-basic-info />
+        <customer-additional-details />
+      </div>
+      @if (isServiceDrive()) {
+        <customer-service-details header="serviceDetails" />
+      }
     }
   `,
   styles: `
@@ -50,6 +53,9 @@ import { CustomerServiceDetailsComponent } from './customer-service-details.comp
   `,
 })
 export class CustomerDetailPanelComponent {
+  /** It stands last: the press that turns the screen to the customer shows the rest first. */
+  protected readonly isPageDrawn = isPainted();
+
   private readonly appraisalType = inject(AppraisalStore).selectSignal(
     ({ appraisal }) => appraisal?.type,
   );

@@ -1,0 +1,11 @@
+import { afterNextRender, signal, type Signal } from '@angular/core';
+
+/** Time enough to paint what is there already. */
+const FRAME = 16;
+
+/** False until the page has been painted as it is without what waits for this. */
+export function isPainted(): Signal<boolean> {
+  const isPainted = signal(false);
+  afterNextRender(() => setTimeout(() => isPainted.set(true), FRAME));
+  return isPainted.asReadonly();
+}
