@@ -6,6 +6,7 @@ import { TranslationComponent } from '@app/core/translation/translation.componen
 import { GridCheckboxComponent } from '@app/ui/choices/grid-checkbox.component';
 import { NumberDisplayPipe } from '@app/ui/display/number-display.pipe';
 import { RowKeysDirective } from '@app/ui/display/row-keys.directive';
+import { GridPhotoComponent } from '@app/ui/grid/view/table/grid-photo.component';
 import { flag } from '@app/ui/input-transforms';
 import type { UiText } from '@app/ui/ui-text';
 import type { ReportSort } from '../model/report-records';
@@ -27,6 +28,7 @@ export interface PageEvent {
   imports: [
     NumberDisplayPipe,
     GridCheckboxComponent,
+    GridPhotoComponent,
     LabelPipe,
     RowKeysDirective,
     ScrollingModule,

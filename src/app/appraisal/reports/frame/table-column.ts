@@ -3,7 +3,7 @@ import { phoneDisplay } from '@app/core/utils/texts';
 import type { UiText } from '@app/ui/ui-text';
 import type { OriginFields, ValuationRow, VehicleFields } from '../model/report-rows';
 
-export type CellKind = 'text' | 'number' | 'picture' | 'badges';
+export type CellKind = 'text' | 'number' | 'picture' | 'photo' | 'badges';
 export type CellValue = UiText | number | readonly UiText[];
 
 /** A column of a report's table. */

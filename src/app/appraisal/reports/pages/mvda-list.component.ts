@@ -39,7 +39,7 @@ export class MvdaListComponent extends ReportPageBase<MvdaRow> {
       label: 'photo',
       on: 'desktop',
       width: 'narrow',
-      kind: 'picture',
+      kind: 'photo',
       read: text('image'),
     },
     {
