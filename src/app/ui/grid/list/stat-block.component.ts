@@ -50,6 +50,7 @@ import { flag } from '@app/ui/input-transforms';
       display: flex;
       align-items: center;
       gap: 6px;
+      min-height: 16px;
     }
 
     .title {
