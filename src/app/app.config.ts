@@ -24,6 +24,11 @@ export const appConfig: ApplicationConfig = {
     provideBrowserGlobalErrorListeners(),
     { provide: ErrorHandler, useExisting: AppErrorHandler },
     provideAppInitializer(() => inject(AppErrorHandler).start()),
+    // The router numbers an entry of the history once its page is there. One that was left before then
+    // needs a number, too: else its address stays when somebody goes back to it and isn't let go.
+    provideAppInitializer(() => {
+      if (!history.state) history.replaceState({ ɵrouterPageId: 0 }, '');
+    }),
     provideRouter(
       routes,
       withRouterConfig({
