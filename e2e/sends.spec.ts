@@ -56,6 +56,20 @@ test('a vehicle goes into the inventory feed, which takes its time', async ({
   await expect(button(page, 'Send to Inventory')).toBeVisible();
 });
 
+test('a press counts although an error moves the button away', async ({ page }) => {
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  await button(page, 'Send to Inventory').click();
+  await field(page, 'Stock Number').fill('x@');
+  const cancel = button(page, 'Cancel');
+  await cancel.hover();
+  const before = await cancel.boundingBox();
+  await page.mouse.down();
+  await expect.poll(async () => (await cancel.boundingBox())?.y).not.toBe(before?.y);
+  await page.mouse.up();
+  await expect(cancel).toBeHidden();
+});
+
 test('transport is ordered to the customer’s door', async ({ page, sandbox }) => {
   await beUser(page);
   await page.goto(`/appraisal/${CASES.detailed}`);

@@ -13,6 +13,7 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { AppStore } from '@app/core/state/app-store';
 import { urlPath } from '@app/core/utils/urls';
 import { handOnFocus } from '@app/ui/hand-on-focus';
+import { holdPress } from '@app/ui/hold-press';
 import { distinctUntilChanged, filter, map, scan, skip } from 'rxjs';
 import { MaintenanceModeViewComponent } from './maintenance-mode-view.component';
 import { SideNavigationComponent } from './side-navigation.component';
@@ -46,6 +47,7 @@ export class ContentFrameComponent {
 
   constructor() {
     handOnFocus();
+    holdPress();
     inject(Router)
       .events.pipe(
         filter((event) => event instanceof NavigationEnd),
