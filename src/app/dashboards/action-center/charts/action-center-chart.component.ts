@@ -34,6 +34,13 @@ import { TranslatePipe } from '@app/core/translation/translate.pipe';
       font-size: var(--text-normal);
       line-height: 16px;
     }
+
+    /* Only cards side by side have to line up. */
+    @media (max-width: 1439px) {
+      p:empty {
+        display: none;
+      }
+    }
   `,
   host: { '[attr.title]': 'null' },
 })
