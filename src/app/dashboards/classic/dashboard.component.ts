@@ -45,6 +45,12 @@ import { DashboardStateService } from './store/dashboard-state.service';
       background: var(--color-aquahaze);
     }
 
+    create-appraisal-button {
+      display: flex;
+      flex: 1 1 0;
+      justify-content: flex-end;
+    }
+
     .content {
       display: grid;
       grid-template-columns: minmax(0, 1fr);

@@ -51,11 +51,10 @@ const { CURRENT, SOLD } = DashboardChartSubtypes;
     @media (max-width: 399px) {
       .choices {
         flex-direction: column;
-        align-items: flex-start;
       }
 
       select-input {
-        width: auto;
+        width: 100%;
       }
     }
   `,
