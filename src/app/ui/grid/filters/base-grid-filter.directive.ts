@@ -1,9 +1,14 @@
 import { Directive, OnDestroy, OnInit, computed, inject, input, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import type { ChoiceId } from '@app/core/common/choices';
-import { Subscription, timer } from 'rxjs';
+import { Subscription, animationFrameScheduler, debounce, delay, timer } from 'rxjs';
 import { FilterValue, GenericFilter, GenericFilterType } from '../model/search';
 import { GridState, GridStore } from '../store/grid-store';
+
+/** Locking all filters has the browser style hundreds of elements: quick answers do without. */
+const QUICK_ANSWER = 250;
+/** The records are painted before the filters are free again. */
+const painted$ = timer(0, animationFrameScheduler).pipe(delay(0));
 
 /**
  * Base of the components that each edit one filter of a list. The grid owns the filter's value:
@@ -25,6 +30,7 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
     const [min = null, max = null] = [this.value()].flat();
     return { min: isChoiceId(min) ? min : null, max: isChoiceId(max) ? max : null };
   });
+  /** For locking the control. What is chosen before that waits. */
   readonly gridLoading = signal(false);
   gridState: GridState | null = null;
   hasDelayedOutput = false;
@@ -137,10 +143,13 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
 
   subscribeToGridLoading(): void {
     this.takeUntilDestroyed(this.grid.loading$).subscribe((isLoading) => {
-      this.gridLoading.set(isLoading);
       this.onGridLoadingReceived(isLoading);
       if (!isLoading && this.timer.closed) this.sendPending();
     });
+    const settled$ = this.grid.loading$.pipe(
+      debounce((isLoading) => (isLoading ? timer(QUICK_ANSWER) : painted$)),
+    );
+    this.takeUntilDestroyed(settled$).subscribe((isLoading) => this.gridLoading.set(isLoading));
   }
 
   protected onGridLoadingReceived(_isLoading: boolean): void {}
