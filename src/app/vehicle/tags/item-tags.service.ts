@@ -14,6 +14,8 @@ export class ItemTagsService {
   private readonly notificationService = inject(NotificationService);
   private readonly sender = inject(ChangeSender);
   private readonly changes = new ChangeQueue();
+  /** The last change of each tag. */
+  private readonly newest = new Map<string, () => Promise<unknown>>();
 
   constructor() {
     warnsBeforeClosing(() => this.changes.isBusy$.value);
@@ -41,9 +43,12 @@ export class ItemTagsService {
     name: string,
     change: () => Promise<unknown>,
   ): Promise<string | null> {
-    const send = () => this.changes.send(change, `${item_type}/${item_id}/${name}`);
-    // Twice is the same as once.
-    const outcome = await this.sender.send({ send, readBack: send });
+    const key = `${item_type}/${item_id}/${name}`;
+    this.newest.set(key, change);
+    const send = () => this.changes.send(change, key);
+    // Twice is the same as once, unless the tag has been changed back meanwhile.
+    const readBack = async () => (this.newest.get(key) === change ? send() : true);
+    const outcome = await this.sender.send({ send, readBack });
     if (outcome.kind === 'taken') return null;
     this.notificationService.showError(textOfFailure(outcome, 'tags.saveFailed'));
     return name;

@@ -125,6 +125,20 @@ describe('saving the tags of an item', () => {
     second[0]?.flush({});
   });
 
+  it('does not set a tag again that was taken away while its reply got lost', async () => {
+    const service = TestBed.inject(ItemTagsService);
+    void service.save(item, [], ['a']);
+    void service.save(item, ['a'], []);
+    await settled();
+    calls()[0]?.error(new ProgressEvent('error'));
+    await settled();
+    const next = calls();
+    expect(urlsOf(next)).toEqual(['a/untag_item/']);
+    next[0]?.flush({});
+    await settled();
+    expect(calls()).toEqual([]);
+  });
+
   it('says what was not saved, and believes no lost reply', async () => {
     const saved = TestBed.inject(ItemTagsService).save(item, [], ['a', 'b']);
     await settled();
