@@ -145,7 +145,10 @@ describe('BaseFormComponent', () => {
       hasChanges: true,
       formValue: { name: 'Annabel', phone: '330555' },
     });
-    form.setField('name', 'Anna');
+    // What a colleague has made of the field comes with a later answer.
+    await follow({ ...ANN, name: 'Hannah', phone: '330556' });
+    expect(form.formState?.formValue).toMatchObject({ name: 'Annabel', phone: '330556' });
+    form.setField('name', 'Hannah');
     expect(form.formState?.hasChanges).toBe(false);
   });
 

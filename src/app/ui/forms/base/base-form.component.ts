@@ -275,7 +275,6 @@ export abstract class BaseFormComponent<
     const after: unknown = deepClone(fresh.getRawValue());
     this.builtValue = after;
     const sent = this.sentValue;
-    this.sentValue = null;
     this.takeOver(fresh, (control, path) => {
       const isChangedSince = !!sent && !isSameFieldValue(getByPath(sent, path), control.value);
       const isSameRecord = isSameFieldValue(getByPath(before, path), getByPath(after, path));
