@@ -9,7 +9,7 @@ test('a form shows its errors in time, survives a failed save and asks before it
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/status of 500/);
+  expected.consoleErrors.push(/status(:| of) 500/);
   await page.goto('/demo/controls/form');
   const name = page.getByLabel('First name');
   const log = page.locator('[data-qa=log]');
