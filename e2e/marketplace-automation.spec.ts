@@ -52,7 +52,7 @@ test('finds a vehicle of another dealer and opens it to bid', async ({
   sandbox,
   expected,
 }) => {
-  expected.consoleErrors.push(/status of 500/);
+  expected.consoleErrors.push(/status(:| of) 500/);
   await beUser(page);
   await page.goto('/marketplace-automation/lists/wholesaleInventorySearch');
   await expect(rows(page)).toHaveCount(50);
