@@ -201,9 +201,11 @@ export class VexaService extends VexaCalls {
   }
 
   async updateDealerProfile(dealer: Partial<VexaDealer>): Promise<void> {
+    const save = ++this.startedSaves;
     const options = { body: dealer };
     const send = () => this.send<VexaDealer>('PATCH', VexaEndpoints.UpdateDealerProfile, options);
-    const saved = replyOf(await this.changes.send({ send, readBack: send }));
+    const sendAgain = () => (save === this.startedSaves ? send() : [null]);
+    const saved = replyOf(await this.changes.send({ send, readBack: sendAgain }));
     this.patchDealer({ ...dealer, ...saved });
   }
 
