@@ -58,7 +58,7 @@ describe('PhotoService', () => {
     const photo = Photo.create({ imageid: 7 });
     update(photo, { tags: [3] });
     update(photo, { caption: 'Dent' });
-    service.deletePhoto(photo).subscribe();
+    service.deletePhoto(photo).subscribe({ error: () => undefined });
     update(Photo.create({ imageid: 8 }), {});
     await settled();
     const [first, other, ...tooEarly] = pending('PUT', 'updateimage');
