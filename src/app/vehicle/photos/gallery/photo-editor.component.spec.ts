@@ -2,8 +2,10 @@ import { TestBed } from '@angular/core/testing';
 import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
 import { settled } from '@app/core/testing/settled';
 import { draw } from '@app/ui/testing/draw';
+import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { Photo } from '@app/vehicle/record/model/photo';
-import { pass, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
+import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { appraisalOf, pass, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { vi } from 'vitest';
 import { PhotoEditorComponent } from './photo-editor.component';
 import { PhotoOwnerType } from './photo-owner-type';
@@ -80,6 +82,24 @@ describe('photo-editor', () => {
     await set({ photo: second });
     expect(await sent()).toMatchObject([[expect.stringContaining('/1'), { caption: 'Scratch' }]]);
     expect(second.caption).toBeNull();
+  });
+
+  it('takes a photo away that a colleague has deleted, and says so', async () => {
+    const [gone, left] = [Photo.create({ imageid: 1 }), Photo.create({ imageid: 2 })];
+    const { type, set, take, errors } = await edit(gone);
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const store = TestBed.inject(AppraisalStore);
+    store.setState({ appraisal: appraisalOf(5, { vehicle_images: [gone, left] }) });
+    const latest = appraisalOf(5, { vehicle_images: [left] });
+    vi.spyOn(TestBed.inject(AppraisalApi), 'fetchLatest').mockResolvedValue(latest);
+    await set({ ownerId: 5 });
+    type('Dent');
+    await set({ photo: left });
+    await settled();
+    take('PUT', 'updateimage/1').flush(null, { status: 404, statusText: 'Gone' });
+    await settled();
+    expect(errors).toEqual(['photoGone']);
+    expect(store.getAppraisal().vehicle_images).toEqual([left]);
   });
 
   it('doesn’t save the caption of a photo that goes', async () => {

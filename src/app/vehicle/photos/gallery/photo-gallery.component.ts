@@ -18,6 +18,7 @@ import { countSensitiveTranslatable } from '@app/core/common/count-text';
 import { environment } from '@app/core/platform/environment';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { logError } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
@@ -361,7 +362,9 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   private tellNotSaved(error: unknown): void {
     logError(error);
-    this.notificationService.showError('photoChangeNotSaved');
+    this.notificationService.showError(
+      textOfFailure({ kind: 'refused', error }, 'photoChangeNotSaved'),
+    );
   }
 
   private endUpload(): void {

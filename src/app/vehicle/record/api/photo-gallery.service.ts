@@ -32,6 +32,9 @@ export interface PhotoTag {
   name: string;
 }
 
+/** The refusal of a change to a photo that somebody has deleted meanwhile. */
+export const PHOTO_GONE = { text: 'photoGone' };
+
 /** What a change gives the photo as the back end has it by then. */
 export type PhotoChange = (latest: Photo) => Partial<Photo>;
 
@@ -92,6 +95,7 @@ export abstract class PhotoGalleryService {
       // The turn goes with one update only: kept on the photo, the next one would turn it again.
       const changed: Photo = { ...before, angle: 0, ...change(before) };
       return this.sendPhoto(changed, ownerId).pipe(
+        catchError((error: unknown) => throwError(() => (isMissing(error) ? PHOTO_GONE : error))),
         map((reply) => ({ ...changed, angle: 0, ...pick(reply, 'thum_img', 'org_img') })),
       );
     };

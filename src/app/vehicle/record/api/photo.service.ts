@@ -5,7 +5,12 @@ import { Observable, Subject, map, tap } from 'rxjs';
 import { ImageType } from '../model/image-type';
 import type { Photo } from '../model/photo';
 import { AppraisalApi } from './appraisal.api';
-import { type PhotoChange, PhotoGalleryService, type PhotoTag } from './photo-gallery.service';
+import {
+  PHOTO_GONE,
+  type PhotoChange,
+  PhotoGalleryService,
+  type PhotoTag,
+} from './photo-gallery.service';
 import type { OwnerId } from './photos-on-their-way';
 
 /** People turn, name and delete a photo and are gone. */
@@ -18,6 +23,8 @@ export class PhotoService extends PhotoGalleryService {
   readonly $photoDeleted = new Subject<Photo>();
   /** Each photo once the back end has its change. */
   readonly photoUpdated$ = new Subject<Photo>();
+  /** The appraisal of a photo that somebody else has deleted. */
+  readonly photoGone$ = new Subject<OwnerId>();
 
   private readonly appraisalApi = inject(AppraisalApi);
   private readonly tolvanService = inject(TolvanService);
@@ -47,9 +54,12 @@ export class PhotoService extends PhotoGalleryService {
   }
 
   override updatePhoto(photo: Photo, change: PhotoChange, appraisalId: OwnerId): Observable<Photo> {
-    return super
-      .updatePhoto(photo, change, appraisalId)
-      .pipe(tap((stored) => this.photoUpdated$.next(stored)));
+    return super.updatePhoto(photo, change, appraisalId).pipe(
+      tap({
+        next: (stored) => this.photoUpdated$.next(stored),
+        error: (error) => error === PHOTO_GONE && this.photoGone$.next(appraisalId),
+      }),
+    );
   }
 
   deletePhoto(photo: Photo): Observable<unknown> {

@@ -77,6 +77,9 @@ export class AppraisalStore extends AppraisalRecordStore {
       // A save under way still has it as it was.
       if (this.state.isSaving) this.saveAppraisalDebounced();
     });
+    this.photoService.photoGone$.subscribe((id) => {
+      if (this.isOpen(Number(id))) this.catchUp().catch(logError);
+    });
     inject(UserScope).onEnd(() => this.resetForNewUser());
   }
 
