@@ -58,11 +58,13 @@ test('saving a user undoes nothing that somebody else has changed meanwhile', as
   const phone = page.getByTestId('user-management-form-phone').getByRole('textbox');
   const tessa = sandbox.world.use(people).find(({ email }) => email === 'tessa@quorvane.test');
   const dealer = sandbox.world.use(dealers).get(101);
+  Object.assign(tessa ?? {}, { last_name: 'Boyd-Reyes' });
   Object.assign(tessa?.profile ?? {}, { user_role: UserRoles.BDC_MANAGER });
   Object.assign(dealer ?? {}, { dealer_inventory_min_photos: 12 });
   await phone.fill('6145550100');
   await page.getByRole('button', { name: 'Update' }).click();
   await expect(page.getByText('(614) 555-0100')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Tessa Boyd-Reyes' })).toBeVisible();
   expect([tessa?.profile.user_role, dealer?.dealer_inventory_min_photos]).toEqual([
     UserRoles.BDC_MANAGER,
     12,

@@ -14,6 +14,7 @@ import {
 } from '@app/people/users/model/codes';
 import { UserManagementState } from '@app/people/users/model/user-management-state';
 import {
+  type ManagedUserRecord,
   type UserChange,
   UserManagementFullUser,
   UserManagementUser,
@@ -118,8 +119,17 @@ export abstract class UserManagementStateStore extends BaseStore<UserManagementS
     return { ...user, _ext: { ...user._ext, hasValidPhoto } };
   }
 
-  /** Shows what was saved of a user wherever the record is held: in the list, beside it. */
-  protected putChange(change: UserChange): void {
+  /**
+   * Shows what was saved of a user wherever the record is held: in the list, beside it. Who that is
+   * by now stands in the answer; colleagues may have changed it, too.
+   */
+  protected putChange(ownChange: UserChange, answer: Partial<ManagedUserRecord> | null): void {
+    const { user: name, job_title, user_role } = answer ?? {};
+    const change = mergeDefaults(
+      { id: ownChange.id },
+      { account: { user: name }, job_title, user_role },
+      ownChange,
+    );
     const { users, selectedUser, selectedUserFull: full } = this.state;
     const email = this.vexaService.user?.email;
     const put = (user: UserManagementUser) =>

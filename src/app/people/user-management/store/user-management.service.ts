@@ -217,7 +217,7 @@ export class UserManagementService extends UserManagementStateStore {
       return null;
     }
     this.notificationService.showSuccess('userManagement.alert.userUpdated.success');
-    this.putChange(setByPath({ id }, fieldPath(key), value));
+    this.putChange(setByPath({ id }, fieldPath(key), value), outcome.reply);
     return outcome.reply;
   }
 
@@ -270,7 +270,7 @@ export class UserManagementService extends UserManagementStateStore {
       this.showFailure(outcome);
       return false;
     }
-    this.putChange(change);
+    this.putChange(change, outcome.reply);
     this.notificationService.showSuccess('accountUpdated');
     return true;
   }
