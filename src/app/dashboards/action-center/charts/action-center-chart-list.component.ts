@@ -101,6 +101,11 @@ import { ActionCenterKpiTileComponent } from './action-center-kpi-tile.component
       background: var(--color-white);
       color: var(--color-dark-grey);
       font-size: var(--text-normal);
+
+      /* Beside a higher card it would take the height of that card, and stand in its middle. */
+      text-button {
+        height: auto;
+      }
     }
 
     action-center-chart {
