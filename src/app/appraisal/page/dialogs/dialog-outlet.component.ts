@@ -11,8 +11,11 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { inTime } from '@app/core/session/http/in-time';
 import { LoaderComponent } from '@app/ui/display/loader.component';
+import { NotificationService } from '@app/ui/notifications/notification.service';
 import type { BrontideModal } from '@app/vehicle/record/store/modals.service';
+import { TimeoutError } from 'rxjs';
 import type { Dialog } from './dialogs';
 
 /** Fetches a dialog and shows it for as long as the outlet lives. */
@@ -36,10 +39,11 @@ export class DialogOutletComponent implements OnInit {
   private readonly place = viewChild.required('place', { read: ViewContainerRef });
   private readonly own = inject(ViewContainerRef);
   private readonly errors = inject(ErrorHandler);
+  private readonly notifications = inject(NotificationService);
 
   async ngOnInit(): Promise<void> {
     try {
-      const type = await this.dialog().load();
+      const type = await inTime(this.dialog().load());
       if (this.isGone()) return;
       const inputs = Object.entries(this.dialog().inputs).map(([name, read]) =>
         inputBinding(name, () => read(this.entry())),
@@ -49,7 +53,10 @@ export class DialogOutletComponent implements OnInit {
     } catch (error) {
       // It knows what to do about code that can't be fetched.
       this.errors.handleError(error);
-      if (!this.isGone()) this.close.emit();
+      if (this.isGone()) return;
+      // Of code that is only late, it doesn't tell the user.
+      if (error instanceof TimeoutError) this.notifications.showError('pageNotLoaded');
+      this.close.emit();
     } finally {
       this.isLoading.set(false);
     }
