@@ -4,6 +4,7 @@ import { optionList, vehicleFields } from '../sandbox/seeds/appraisal-draft.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { findTrim } from '../sandbox/seeds/catalogue.ts';
 import { UNITED_STATES, valuationOf } from '../sandbox/seeds/vehicles.ts';
+import type { Sandbox } from '../sandbox/server.ts';
 import { beUser, expect, test } from './fixtures.ts';
 
 const ID = CASES.severalTrims;
@@ -14,8 +15,11 @@ const box = (page: Page, name: string) =>
   page.getByRole('checkbox', { name: new RegExp(`^${name}( [-+$]|$)`) }).first();
 
 const tick = (name: string) => async (page: Page, value: string) => {
-  const isTicked = (await box(page, name).getAttribute('aria-checked')) === 'true';
-  if (isTicked !== (value === 'yes')) await box(page, name).click();
+  const wanted = String(value === 'yes');
+  const isWanted = (await box(page, name).getAttribute('aria-checked')) === wanted;
+  if (!isWanted) await box(page, name).click();
+  // The next edit may be of the same box, and reads it.
+  await expect(box(page, name)).toHaveAttribute('aria-checked', wanted);
 };
 
 /** Another number of panels means: all taken away, and so many listed. */
@@ -61,10 +65,20 @@ function dice(seed: number) {
   };
 }
 
+/** Replies lead to further calls: it is over when none has come for a while. */
+async function quiet(page: Page, { world }: Sandbox): Promise<void> {
+  const count = () => world.journal.requests('tolvan').length;
+  let before: number;
+  do {
+    before = count();
+    await page.waitForTimeout(1200);
+  } while (before !== count());
+}
+
 /** Trade and auction price, once nothing moves any more. */
-async function prices(page: Page): Promise<number[]> {
+async function prices(page: Page, sandbox: Sandbox): Promise<number[]> {
   await expect(page.locator('price-bar .price').first()).toContainText('$');
-  await page.waitForTimeout(1200);
+  await quiet(page, sandbox);
   const texts = await page.locator('price-bar .price').allInnerTexts();
   return texts.slice(0, 2).map((text) => Number(text.replace(/[^\d-]/g, '')));
 }
@@ -82,7 +96,7 @@ for (const seed of [2, 13, 15]) {
       test.step(`${name}: ${value}`, () => CHOICES[name]![1](page, value));
     const open = async () => {
       await page.goto(`/appraisal/${ID}`);
-      return prices(page);
+      return prices(page, sandbox);
     };
     Object.assign(record(), { isDetailedCondition: 1 });
     const start = structuredClone(record());
@@ -96,11 +110,11 @@ for (const seed of [2, 13, 15]) {
       await choose(name, value);
       said.set(name, value);
     }
-    const shown = isHasty ? null : await prices(page);
+    const shown = isHasty ? null : await prices(page, sandbox);
     await page.goto('/report/active');
     const row = page.getByRole('row').filter({ hasText: start.lastname! }).first();
     await expect(row).toBeVisible();
-    await page.waitForTimeout(1000);
+    await quiet(page, sandbox);
     const { trade, market, updated } = record();
     await expect(row).toContainText(`$${trade!.toLocaleString('en-US')}`);
     const reopened = await open();
@@ -117,6 +131,6 @@ for (const seed of [2, 13, 15]) {
     for (const [name, value] of [...said].reverse()) {
       if (name !== 'trim' && value !== new Map(START).get(name)) await choose(name, value);
     }
-    expect(await prices(page)).toEqual(reopened);
+    expect(await prices(page, sandbox)).toEqual(reopened);
   });
 }
