@@ -15,7 +15,7 @@ import type { GridAction, GridActionEvent } from '@app/ui/forms/base/actions';
 import { BehaviorSubject, Observable, Subject, map, takeUntil } from 'rxjs';
 import { FilterSection, FilterTag, GridConfig, GridDisplayType } from '../model/config';
 import { GridElements } from '../model/elements';
-import { isSameList, recordId } from '../model/record';
+import { isSameList, keepSame, recordId } from '../model/record';
 import {
   FilterValue,
   FiltersMap,
@@ -284,7 +284,8 @@ export abstract class GridStore extends BaseStore<GridState> {
   }
 
   /** Answers whether other records came than were there. */
-  receiveSearchResponse({ records, pager }: SearchResponse): boolean {
+  receiveSearchResponse({ records: found, pager }: SearchResponse): boolean {
+    const records = keepSame(this.state.records, found);
     // The page belongs to the user, who may have turned it since this answer was asked for.
     const { pagination: present } = this.state.controls;
     const { total, isUncounted } = pager ?? present;

@@ -34,8 +34,10 @@ class ListComponent {
 describe('generic-grid', () => {
   let service: PatientDataService;
   let store: TestGridStore;
+  let make: string;
 
   beforeEach(() => {
+    make = 'Make';
     TestBed.configureTestingModule({ providers: provideTestSession() });
     vi.spyOn(console, 'log').mockImplementation(() => undefined);
     vi.stubGlobal('matchMedia', () => Object.assign(new EventTarget(), { matches: false }));
@@ -57,7 +59,7 @@ describe('generic-grid', () => {
   const answer = (...ids: number[]) => {
     const { controls, answer } = service.asked.at(-1) ?? {};
     const pager = controls && service.updatePagination(controls.pagination, ids.length);
-    answer?.next({ records: ids.map((id) => ({ id, make: `Make ${id}` })), pager });
+    answer?.next({ records: ids.map((id) => ({ id, make: `${make} ${id}` })), pager });
   };
   const terms = () => service.asked.map(({ controls }) => controls.searchTerm);
 
@@ -101,12 +103,18 @@ describe('generic-grid', () => {
     expect(store.getState().records).toHaveLength(0);
   });
 
-  it('leaves the focus on a row that is read again', async () => {
+  it('leaves the focus on a row that is read again, which is drawn anew only if it says something else', async () => {
     const { element } = open();
     const row = () => element.querySelector<HTMLElement>('[data-id="2"]');
     answer(1, 2);
     const former = await vi.waitUntil(row);
     former.focus();
+    service.search(SearchControls.create());
+    answer(2, 1);
+    await settle();
+    expect(document.activeElement).toBe(former);
+
+    make = 'Ford';
     service.search(SearchControls.create());
     answer(2, 1);
     await vi.waitUntil(() => !former.isConnected);
