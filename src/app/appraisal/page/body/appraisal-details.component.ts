@@ -1,7 +1,6 @@
-import { Component, afterNextRender, signal } from '@angular/core';
+import { Component } from '@angular/core';
+import { isPainted } from '@app/ui/is-painted';
 import { PageSectionsComponent } from '@app/vehicle/frame/page-sections.component';
-
-const FRAME = 16;
 
 /** The panels in which the vehicle is recorded. */
 @Component({
@@ -23,9 +22,5 @@ const FRAME = 16;
 })
 export class AppraisalDetailsComponent {
   /** The page's head is painted first: a phone takes a while for each half. */
-  protected readonly isHeadDrawn = signal(false);
-
-  constructor() {
-    afterNextRender(() => setTimeout(() => this.isHeadDrawn.set(true), FRAME));
-  }
+  protected readonly isHeadDrawn = isPainted();
 }
