@@ -1,6 +1,6 @@
 import { test as base, expect, type ConsoleMessage, type Page } from '@playwright/test';
 import { startSandbox, type Sandbox } from '../sandbox/server.ts';
-import { KeptPage } from './kept-page.ts';
+import { KeptPage, keepSession } from './kept-page.ts';
 
 declare global {
   interface Window {
@@ -114,19 +114,6 @@ async function sessionOf(page: Page, name: string) {
     'auth.backend': 'default',
   };
   return { origin, entries };
-}
-
-/** Runs in the page, before the application: once, so that a logout lasts. */
-function keepSession({ origin, entries }: Awaited<ReturnType<typeof sessionOf>>): void {
-  // Frames of other sites come by here too, and those that may not have storage.
-  if (self.origin !== origin) return;
-  const mark = `kept ${entries['auth.idToken']}`;
-  if (sessionStorage.getItem(mark)) return;
-  localStorage.clear();
-  for (const [key, value] of Object.entries(entries)) {
-    localStorage.setItem(key, JSON.stringify(value));
-  }
-  sessionStorage.setItem(mark, 'true');
 }
 
 /** Makes the page that of a seeded user who logged in before. Go on with `page.goto`. */

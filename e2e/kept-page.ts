@@ -9,6 +9,11 @@ interface Options {
   viewport: { width: number; height: number } | null;
 }
 
+interface Session {
+  origin: string;
+  entries: Record<string, unknown>;
+}
+
 /**
  * One page for all tests of a worker, since starting the application takes longer than most tests.
  * Each test gets it logged out, with empty storage, and `goto` opens the first address inside the
@@ -113,6 +118,8 @@ export class KeptPage {
     // These count from the start of the application.
     page.addInitScript = async (script, arg, options) => {
       this.isRunning = false;
+      // What it leaves in the window would last.
+      if (script !== keepSession) this.isSpoilt = true;
       const added = await addInitScript.call(page, script as never, arg, options);
       this.undo.push(() => added.dispose());
       return added;
@@ -145,6 +152,19 @@ export class KeptPage {
     this.isRunning = true;
     this.isUsed = false;
   }
+}
+
+/** Runs in the page, before the application: once, so that a logout lasts. */
+export function keepSession({ origin, entries }: Session): void {
+  // Frames of other sites come by here too, and those that may not have storage.
+  if (self.origin !== origin) return;
+  const mark = `kept ${entries['auth.idToken']}`;
+  if (sessionStorage.getItem(mark)) return;
+  localStorage.clear();
+  for (const [key, value] of Object.entries(entries)) {
+    localStorage.setItem(key, JSON.stringify(value));
+  }
+  sessionStorage.setItem(mark, 'true');
 }
 
 const pathOf = (url: string) => new URL(url, 'http://localhost').pathname;

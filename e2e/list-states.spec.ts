@@ -90,6 +90,8 @@ test('fields and panels ask again for what they could not load', async ({
     await page.reload();
     const again = page.locator(place).getByRole('button', { name: 'Try again' });
     await again.waitFor();
+    // Some are asked for by others, too, who would bring them before the press.
+    await page.waitForLoadState('networkidle');
     sandbox.world.faults.clear();
     await again.click();
     await expect(page.locator(place)).toContainText(loaded);
