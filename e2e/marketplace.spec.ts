@@ -62,6 +62,8 @@ test('a listing that runs out says so while it is looked at', async ({ page }) =
   await page.locator('grid-sorting select').last().selectOption({ label: 'Ending first' });
   const first = tiles(page).first();
   await expect(first).toHaveClass(/active|almost-expired/);
+  // What is on its way would run out of time, too.
+  await page.waitForLoadState('networkidle');
   await page.clock.runFor(150_000);
   await expect(first).toContainText('Expired');
 });

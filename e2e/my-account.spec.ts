@@ -42,7 +42,9 @@ test('settings are saved together, and stay chosen when the save is refused', as
   await expect(scorecard).toBeChecked();
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByRole('button', { name: 'Save' })).toBeHidden();
-  const [first, ...others] = sandbox.world.journal.requests('/user-management/', 'PATCH');
+  const saves = () => sandbox.world.journal.requests('/user-management/', 'PATCH');
+  await expect.poll(saves).toHaveLength(3);
+  const [first, ...others] = saves();
   expect(first?.body).toEqual({
     id: 5001,
     profile: { show_scorecard: false, dealer: { dealer_inventory_min_photos: 0 } },
