@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
+import { UNANSWERED } from '@app/core/session/http/outcome';
 import { settled } from '@app/core/testing/settled';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -16,12 +17,15 @@ describe('AppraisalImageUploadService', () => {
     const { pending, errors } = setUpAppraisal([{ provide: NavService, useValue: nav }]);
     const store = TestBed.inject(AppraisalStore);
     store.setState({ appraisal: appraisalOf(1) });
-    const done = TestBed.inject(AppraisalImageUploadService).copyImagesToAppraisal(urls, true);
+    const again = () =>
+      TestBed.inject(AppraisalImageUploadService).copyImagesToAppraisal(urls, true);
+    const done = again();
     const photos = () => store.getAppraisal().vehicle_images?.map(({ org_img }) => org_img) ?? [];
     return {
       requests: () => pending('POST', 'clone/images'),
       store,
       done,
+      again,
       photos,
       visits,
       errors,
@@ -43,6 +47,24 @@ describe('AppraisalImageUploadService', () => {
     expect(await done).toEqual(['a']);
     expect(photos()).toEqual(['e', 'b', 'c', 'd']);
     expect(errors).toMatchObject([{ params: { count: '1' } }]);
+  });
+
+  it('tells refused photos from those that nobody knows of, and copies again only what is missing', async () => {
+    const { requests, done, again, photos, errors } = copy(['a', 'b', 'c']);
+    await settled();
+    const [a, b, c] = requests();
+    a?.flush([{ org_img: 'a' }]);
+    b?.error(new ProgressEvent('error'));
+    c?.flush([]);
+    await done;
+    expect(errors).toMatchObject([{ key: 'photos.notCopied' }, { key: UNANSWERED }]);
+
+    const next = again();
+    await vi.waitFor(() => {
+      for (const request of requests()) request.flush([{ org_img: request.request.body.urls[0] }]);
+      expect(photos().toSorted()).toEqual(['a', 'b', 'c']);
+    });
+    expect(await next).toEqual([]);
   });
 
   it('lets a user stay who has gone on to another page', async () => {

@@ -2,6 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
+import { textOfFailure } from '@app/core/session/http/outcome';
+import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { urlPath } from '@app/core/utils/urls';
 import { NotificationService } from '@app/ui/notifications/notification.service';
@@ -10,9 +12,11 @@ import { PhotoService } from '@app/vehicle/record/api/photo.service';
 import type { ImageType } from '@app/vehicle/record/model/image-type';
 import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
+import { countBy } from 'lodash-es';
 import { type Observable, firstValueFrom, from, lastValueFrom, mergeMap } from 'rxjs';
 
 const COPIES_AT_A_TIME = 4;
+const NOT_COPIED = 'photos.notCopied';
 
 /** Copies photos that live elsewhere into the open appraisal. The back end does the copying. */
 @Injectable({ providedIn: 'root' })
@@ -27,10 +31,16 @@ export class AppraisalImageUploadService {
   readonly photos$: Observable<Photo[]> = this.appraisalStore.selectObject$(
     ({ appraisal }) => appraisal?.vehicle_images ?? [],
   );
+  /** By appraisal and set, what the last try didn't copy. */
+  private readonly left = new Map<string, string[]>();
+
+  constructor() {
+    inject(UserScope).onEnd(() => this.left.clear());
+  }
 
   /**
    * Answers which ones weren't copied: whoever loses a photo is led to the gallery, which shows the
-   * others.
+   * others. The same set copied again sends those alone.
    */
   async copyImagesToAppraisal(
     urls: readonly string[],
@@ -39,26 +49,30 @@ export class AppraisalImageUploadService {
   ): Promise<string[]> {
     const batch = this.beginBatch();
     if (!batch.id) return [...urls];
-    const failures: string[] = [];
-    const copies$ = from(urls).pipe(
+    const set = [batch.id, ...urls].join(' ');
+    /** What to say of each one that wasn't copied. */
+    const failures = new Map<string, string>();
+    const copies$ = from(this.left.get(set) ?? urls).pipe(
       mergeMap(async (url, index) => {
         try {
           const navigate = goToGalleryAfterFirst && index === 0;
-          await this.addImagesToAppraisal([url], navigate, imageSource, batch);
+          const photos = await this.addImagesToAppraisal([url], navigate, imageSource, batch);
+          if (!photos.length) failures.set(url, NOT_COPIED);
         } catch (error) {
           logError(error);
-          failures.push(url);
-          if (failures.length === 1 && batch.isAwaited()) void this.navService.goToGallery();
+          failures.set(url, textOfFailure({ kind: 'refused', error }, NOT_COPIED));
+          if (failures.size === 1 && batch.isAwaited()) void this.navService.goToGallery();
         }
       }, COPIES_AT_A_TIME),
     );
     await lastValueFrom(copies$, { defaultValue: null });
-    if (failures.length) {
-      this.notificationService.showError(
-        new Translatable('photos.notCopied', { count: String(failures.length) }),
-      );
+    const left = [...failures.keys()];
+    if (left.length) this.left.set(set, left);
+    else this.left.delete(set);
+    for (const [text, count] of Object.entries(countBy([...failures.values()]))) {
+      this.notificationService.showError(new Translatable(text, { count: String(count) }));
     }
-    return failures;
+    return left;
   }
 
   /** One request; answers with the photos that it made. */
