@@ -9,3 +9,7 @@ export function isPainted(): Signal<boolean> {
   afterNextRender(() => setTimeout(() => isPainted.set(true), FRAME));
   return isPainted.asReadonly();
 }
+
+/** Until the press has been answered by a picture, for what keeps the page busy for a while. */
+export const nextPicture = (): Promise<void> =>
+  new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

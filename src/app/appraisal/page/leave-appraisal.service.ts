@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { UnsentEntriesService } from '@app/trade/actions/column/unsent-entries.service';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
+import { nextPicture } from '@app/ui/is-painted';
 import { AppraisalNavService } from '@app/vehicle/frame/appraisal-nav.service';
 import { PrinterService } from '@app/vehicle/printing/printer.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
@@ -23,6 +24,7 @@ export class LeaveAppraisalService {
   private readonly unsentEntries = inject(UnsentEntriesService);
 
   async closeAppraisal(): Promise<void> {
+    await nextPicture();
     if (await this.clear()) await this.appraisalNav.navigateBack();
   }
 
