@@ -7,7 +7,7 @@ import type { Outcome, Taken } from '@app/core/session/http/outcome';
 import type { QueryParams } from '@app/core/session/http/request';
 import { TolvanService, YmmtSearch } from '@app/core/session/tolvan/tolvan.service';
 import { hasTaken } from '@app/core/utils/changes-since';
-import { isEqualDeep, omitKeys } from '@app/core/utils/records';
+import { omitKeys } from '@app/core/utils/records';
 import { assertRequired } from '@app/core/utils/values';
 import {
   Observable,
@@ -196,19 +196,13 @@ export class RulesApi {
     });
   }
 
-  /** Sent again, a file brings nothing twice. */
-  async importRulesFromCsv(file: File): Promise<Outcome<unknown>> {
-    const endpoint = RulesEndpoints.importCsv();
-    const before = await this.vehicleCounts().catch(() => null);
-    return this.sender.send({
-      send: () => this.brontideService.postFile({ file, endpoint, fileKey: 'file' }),
-      readBack: async () => {
-        const now = await this.vehicleCounts();
-        // It may go on by itself, or bring what was there before.
-        if (!before || isEqualDeep(before, now)) throw new Error('Nobody knows if it has begun');
-        return now;
-      },
-    });
+  /**
+   * Nobody can tell what became of a lost answer: the import goes on by itself, and colleagues change
+   * rules meanwhile. Sent again, a file brings nothing twice.
+   */
+  importRulesFromCsv(file: File): Promise<Outcome<unknown>> {
+    const request = { file, endpoint: RulesEndpoints.importCsv(), fileKey: 'file' };
+    return this.sender.send({ send: () => this.brontideService.postFile(request) });
   }
 
   async fetchColorChoices(): Promise<Choice<string, string>[]> {
@@ -245,11 +239,6 @@ export class RulesApi {
   private async rulesCalled(name: string | null | undefined): Promise<{ id: number }[]> {
     const { results } = await this.fetchRules({ search: name, status: 1 });
     return results.flatMap(({ id, title }) => (id && title === name ? { id } : []));
-  }
-
-  private async vehicleCounts(): Promise<unknown[]> {
-    const { results } = await this.fetchRules({ status: 1, limit: 1_000 });
-    return results.map(({ id, vehicle_count }) => [id, vehicle_count]);
   }
 
   /** Switched on after a colleague has archived it, a rule would buy as soon as it is restored. */
