@@ -1,5 +1,5 @@
 import type { ModelChoice } from '@app/core/session/tolvan/tolvan.service';
-import { isEqualDeep } from '@app/core/utils/records';
+import { isEqualDeep, omitKeys } from '@app/core/utils/records';
 import { FormState, emptyFormState } from '@app/ui/forms/base/form-state';
 import { SortingDirection } from '@app/ui/grid/model/sorting';
 import type { VehicleSetFormValue, VehicleSorting } from '../store/rules-state';
@@ -34,7 +34,10 @@ export const RuleVehicleSetUtils = {
     );
     return joinWithVehicles(Object.fromEntries(changed), vehicles, (edited, vehicle) => {
       const fields = { ...toSavedFields(edited, vehicle), rule: ruleId };
-      return edited.id ? fields : { ...vehicle, ...fields };
+      if (!edited.id) return { ...vehicle, ...fields };
+      // A vehicle that a colleague has removed doesn't come back with its options.
+      const isMoved = edited.isActive !== initialFormValue?.[edited.guid]?.isActive;
+      return isMoved ? fields : omitKeys(fields, ['status']);
     });
   },
 

@@ -244,21 +244,25 @@ describe('RulesStore', () => {
     expect(state().basicInfoFormState?.hasChanges).toBe(false);
   });
 
-  it('sends a vehicle that was unchecked as inactive', async () => {
+  it('takes a vehicle out of the set, and brings none back that only got an option', async () => {
     await rules.land('5');
     const { vehicleSetFormState } = state();
     const formValue = vehicleSetFormState?.formValue ?? {};
-    const former = formValue['a'];
-    if (!vehicleSetFormState || !former) throw new Error('The rule has no vehicle.');
+    const { a, b } = formValue;
+    if (!vehicleSetFormState || !a || !b) throw new Error('The rule has no vehicles.');
     rules.store.setState({
       vehicleSetFormState: {
         ...vehicleSetFormState,
-        formValue: { ...formValue, a: { ...former, isActive: false } },
+        formValue: { a: { ...a, isActive: false }, b: { ...b, selectedOptions: ['2'] } },
         hasChanges: true,
       },
     });
     await rules.store.createOrUpdateRule();
     const { vehicles } = rules.api.updateRuleV2.mock.calls[0]?.[0] ?? {};
-    expect(vehicles).toMatchObject([{ guid: 'a', status: RuleVehicleStatus.INACTIVE }]);
+    expect(vehicles).toMatchObject([
+      { guid: 'a', status: RuleVehicleStatus.INACTIVE },
+      { guid: 'b', options: [{ active: false }, { active: true }] },
+    ]);
+    expect(vehicles?.[1]).not.toHaveProperty('status');
   });
 });
