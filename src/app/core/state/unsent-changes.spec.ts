@@ -26,12 +26,20 @@ it('hands unsent changes back to the same user in the same dealership, once', ()
   expect(unsent.take('appraisals'), 'again').toBeNull();
 });
 
-it('drops them once somebody else logs in', () => {
+it('keeps them for a shift, also while a colleague uses the device', () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
   const { scope, unsent } = openPage();
-  scope.begin(ann);
-  unsent.keep('appraisals', { 5001: {} });
-  scope.begin({ userId: 2, profileId: 2, dealerId: 101 });
-  scope.begin(ann);
-  expect(unsent.take('appraisals')).toBeNull();
-  expect(sessionStorage.getItem('unsent-changes')).toBe('{}');
+  const comeBackAfter = (hours: number) => {
+    scope.begin(ann);
+    unsent.keep('appraisals', { 5001: {} });
+    scope.begin({ userId: 2, profileId: 2, dealerId: 101 });
+    expect(unsent.take('appraisals'), 'the colleague').toBeNull();
+    unsent.drop(2);
+    vi.setSystemTime(Date.now() + hours * 3_600_000);
+    scope.begin(ann);
+    return unsent.take('appraisals');
+  };
+  expect(comeBackAfter(8)).toEqual({ 5001: {} });
+  expect(comeBackAfter(13)).toBeNull();
+  vi.useRealTimers();
 });

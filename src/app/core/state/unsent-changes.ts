@@ -1,20 +1,30 @@
 import { Injectable, inject } from '@angular/core';
+import { pickBy } from 'lodash-es';
 import { UserScope } from './user-scope';
 
 const STORAGE_KEY = 'unsent-changes';
+/** As long as a shift lasts: whoever comes back later doesn't expect them any more. */
+const LONGEST = 12 * 60 * 60 * 1000;
 
-/** By user and dealership, then by the key of whoever keeps them. */
-type Kept = Record<string, Record<string, unknown>>;
+interface KeptChanges {
+  until: number;
+  /** By the key of whoever keeps them. */
+  changes: Record<string, unknown>;
+}
+
+/** By user and dealership. */
+type Kept = Record<string, KeptChanges>;
 
 /**
  * Holds what a user had entered when the session ended by itself, until the same user is back in the
- * same dealership. A store hands it over while it forgets the user, and asks for it at the next login:
+ * same dealership, also when a colleague has used the device in between. A store hands it over while
+ * it forgets the user, and asks for it at the next login:
  *
  *     inject(UserScope).onEnd(() => this.unsent.keep('appraisals', this.unsavedChanges()));
  *     vexa.onLogin$.subscribe(() => this.save(this.unsent.take('appraisals')));
  *
  * It takes plain data, which outlives a reload: some logins happen on another site's page. A logout
- * that the user asked for, and the login of anybody else, drop everything.
+ * that the user asked for drops what is his.
  */
 @Injectable({ providedIn: 'root' })
 export class UnsentChanges {
@@ -22,36 +32,42 @@ export class UnsentChanges {
   private kept = readKept();
 
   constructor() {
-    this.userScope.userScope$.subscribe((scope) => {
-      if (scope) this.dropAllBut(scope.userId);
-    });
+    // What has grown old is forgotten at the latest when somebody logs in or out.
+    this.userScope.userScope$.subscribe(() => this.store());
   }
 
   /** Replaces what was kept under the key. Nothing is kept for nobody. */
   keep(key: string, changes: unknown): void {
     const owner = this.owner();
     if (!owner || changes === null || changes === undefined) return;
-    this.kept[owner] = { ...this.kept[owner], [key]: changes };
+    this.kept[owner] = {
+      until: Date.now() + LONGEST,
+      changes: { ...this.own(), [key]: changes },
+    };
     this.store();
   }
 
   has(key: string): boolean {
-    return key in (this.kept[this.owner() ?? ''] ?? {});
+    return key in this.own();
   }
 
   /** Hands the changes back, once. */
   take<T>(key: string): T | null {
-    const own = this.kept[this.owner() ?? ''];
-    if (!own || !(key in own)) return null;
+    const own = this.own();
+    if (!(key in own)) return null;
     const changes = own[key] as T;
     delete own[key];
     this.store();
     return changes;
   }
 
-  drop(): void {
-    this.kept = {};
+  drop(userId: number): void {
+    this.kept = pickBy(this.kept, (_own, owner) => !owner.startsWith(`${userId}/`));
     this.store();
+  }
+
+  private own(): KeptChanges['changes'] {
+    return this.kept[this.owner() ?? '']?.changes ?? {};
   }
 
   private owner(): string | null {
@@ -59,15 +75,8 @@ export class UnsentChanges {
     return current && `${current.userId}/${current.profileId}/${current.dealerId}`;
   }
 
-  private dropAllBut(userId: number): void {
-    const owners = Object.keys(this.kept);
-    const others = owners.filter((owner) => !owner.startsWith(`${userId}/`));
-    if (others.length === 0) return;
-    for (const owner of others) delete this.kept[owner];
-    this.store();
-  }
-
   private store(): void {
+    this.kept = pickBy(this.kept, ({ until }) => until > Date.now());
     try {
       sessionStorage.setItem(STORAGE_KEY, JSON.stringify(this.kept));
     } catch {
@@ -78,7 +87,7 @@ export class UnsentChanges {
 
 function readKept(): Kept {
   try {
-    return JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? '{}');
+    return JSON.parse(sessionStorage.getItem(STORAGE_KEY) ?? '{}') as Kept;
   } catch {
     return {};
   }

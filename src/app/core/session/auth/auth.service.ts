@@ -288,12 +288,13 @@ export class AuthService extends StoredSession {
   logout(reason: SessionExpiredReason): void {
     const isWanted = reason === SessionExpiredReason.USER_TRIGGERED;
     const isLeftInOrder = isWanted && this.session.isLoggedIn();
+    const leaving = this.userScope.current;
     if (!isWanted) this.savePage();
     if (isLeftInOrder) this.userScope.leave();
     this.clearSession();
     forgetPersonalStorage();
     this.end(ENDS[reason]);
-    if (isLeftInOrder) this.unsentChanges.drop();
+    if (isLeftInOrder && leaving) this.unsentChanges.drop(leaving.userId);
     this.loggedOut = true;
     this.error$.next(null);
     void this.navigation.goToLogout();
