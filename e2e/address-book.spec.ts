@@ -89,6 +89,33 @@ test('a contact stays in a group that another device has put it into', async ({
   expect(groups()?.toSorted()).toEqual([1, 2]);
 });
 
+test('what another device has deleted is named, and holds up nothing else', async ({
+  page,
+  sandbox,
+  expected,
+}) => {
+  expected.consoleErrors.push(/404/);
+  const book = sandbox.world.use(contacts);
+  await openAddressBook(page, 'contacts/90');
+  await button(page, 'Edit').click();
+  await page.locator('address-book-notes-field textarea').fill('Pays in cash');
+  book.change(90, { status: 0 });
+  await button(page, 'Save').click();
+  await expect(page.getByText('was deleted meanwhile')).toBeVisible();
+  await button(page, 'Cancel').click();
+  await expect(page).not.toHaveURL(/\/90$/);
+
+  const rows = page.locator('ab-contact-row');
+  for (const name of ['Abigail Gibson', 'Adrian Barnes']) {
+    await rows.filter({ hasText: name }).getByRole('checkbox').click();
+  }
+  book.change(30, { status: 0 });
+  await button(page, 'Delete').last().click();
+  await button(page, 'Continue').click();
+  await expect(rows.first()).toContainText('Angela Young');
+  expect(book.get(40)?.status).toBe(0);
+});
+
 test('on a phone "Back" leads from a contact to the list', async ({ page }) => {
   await page.setViewportSize({ width: 390, height: 844 });
   await openAddressBook(page);

@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { ServerErrorCode } from '@app/core/common/constants';
 import { BrontideService } from '@app/core/session/brontide/brontide.service';
 import { ChangeSender } from '@app/core/session/http/change-sender';
+import { describeFailure } from '@app/core/session/http/errors';
 import {
   type Outcome,
   type Refused,
@@ -38,6 +39,8 @@ type ChangedContacts = Promise<Outcome<AddressBookContact[]>>;
 const CONTACTS = 'api/address-book/contacts/';
 const GROUPS = 'api/address-book/groups/';
 const REQUESTS = 'api/address-book/requests/';
+
+const GONE = 'addressBook.alert.gone';
 
 const KNOWN_ERROR_TEXTS: Record<AddressBookKnownError, string> = {
   [AddressBookKnownError.GROUP_ALREADY_EXISTS]: 'addressBook.errors.groups.alreadyExists',
@@ -99,10 +102,7 @@ export class AddressBookApiService {
   }
 
   archiveContacts(ids: number[]): Promise<Outcome<unknown>> {
-    return this.changes.send<unknown>({
-      send: () => this.brontide.postJson({ endpoint: `${CONTACTS}archive/`, body: { ids } }),
-      readBack: () => this.fetchContacts().pipe(map((list) => hasNone(list, ids) || null)),
-    });
+    return this.archive(CONTACTS, ids, () => this.fetchContacts());
   }
 
   /** Nobody can read whether the message went out. */
@@ -139,10 +139,7 @@ export class AddressBookApiService {
 
   /** The members stay contacts. */
   archiveGroups(ids: number[]): Promise<Outcome<unknown>> {
-    return this.changes.send<unknown>({
-      send: () => this.brontide.postJson({ endpoint: `${GROUPS}archive/`, body: { ids } }),
-      readBack: () => this.fetchGroups().pipe(map((list) => hasNone(list, ids) || null)),
-    });
+    return this.archive(GROUPS, ids, () => this.fetchGroups());
   }
 
   fetchGroupMembersListByGroupId(groupId: number): Observable<SelectedGroupMembers> {
@@ -243,11 +240,13 @@ export class AddressBookApiService {
 
   textOf(outcome: Refused | Unknown, defaultKey: string): string {
     if (outcome.kind === 'unknown') return UNANSWERED;
+    if (isGone(outcome)) return GONE;
     return this.getKnownErrorOrDefault(outcome.error, defaultKey);
   }
 
   textOfMembers(outcome: Refused | Unknown, groupIds: readonly number[]): string {
     if (outcome.kind === 'unknown') return UNANSWERED;
+    if (isGone(outcome)) return GONE;
     return this.getMembersError(outcome.error, groupIds);
   }
 
@@ -257,6 +256,24 @@ export class AddressBookApiService {
     const isTooLong = groupIds.some((id) => reasons?.[id] === ServerErrorCode.MAX_LENGTH);
     const key = 'addressBook.alert.editGroupMembers.error';
     return isTooLong ? `${key}.maxLength` : key;
+  }
+
+  private async archive(
+    endpoint: string,
+    ids: readonly number[],
+    fetchAll: () => Observable<readonly { id: number }[]>,
+  ): Promise<Outcome<unknown>> {
+    const outcome = await this.changes.send<unknown>({
+      send: () => this.brontide.postJson({ endpoint: `${endpoint}archive/`, body: { ids } }),
+      readBack: () => fetchAll().pipe(map((list) => idsIn(list, ids).length === 0 || null)),
+    });
+    if (!isGone(outcome)) return outcome;
+    // Another device has archived some of them: the others are still to go.
+    const left = await firstValueFrom(fetchAll().pipe(map((list) => idsIn(list, ids)))).catch(
+      () => ids,
+    );
+    if (left.length === 0) return { kind: 'taken', reply: null };
+    return left.length < ids.length ? this.archive(endpoint, left, fetchAll) : outcome;
   }
 
   private findContact(isWanted: (contact: AddressBookContact) => boolean) {
@@ -276,5 +293,9 @@ function joinGroups(before: Groups, mine: Groups, theirs: Groups): number[] {
   return unique([...kept, ...without(theirs, before)]);
 }
 
-const hasNone = (list: readonly { id: number }[], ids: readonly number[]) =>
-  !list.some(({ id }) => ids.includes(id));
+/** What was to be changed isn't there any more. */
+export const isGone = (outcome: Outcome<unknown>): boolean =>
+  outcome.kind === 'refused' && describeFailure(outcome.error).status === 404;
+
+const idsIn = (list: readonly { id: number }[], ids: readonly number[]) =>
+  ids.filter((id) => list.some((one) => one.id === id));

@@ -2,10 +2,10 @@ import { Injectable, inject } from '@angular/core';
 import type { Outcome } from '@app/core/session/http/outcome';
 import { NotificationClassName } from '@app/ui/notifications/notification-types';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import { Observable } from 'rxjs';
+import { Observable, Subject } from 'rxjs';
 import type { AddressBookViewType } from '../model/codes';
 import type { AddressBookState } from '../model/state';
-import { AddressBookApiService } from './address-book-api.service';
+import { AddressBookApiService, isGone } from './address-book-api.service';
 import { AddressBookStore } from './address-book.store';
 
 type LoadingFlag =
@@ -32,6 +32,9 @@ export class AddressBookCalls {
   private readonly api = inject(AddressBookApiService);
   private readonly notificationService = inject(NotificationService);
 
+  /** The lists are old. */
+  readonly gone$ = new Subject<void>();
+
   /** Answers whether the change is made. `failed` is the text for a refusal without a known reason. */
   async change<T>(
     outcome: Promise<Outcome<T>>,
@@ -42,6 +45,7 @@ export class AddressBookCalls {
     this.setFlag(flag, false);
     if (ended.kind === 'taken') next(ended.reply);
     else this.notifyError(this.api.textOf(ended, failed));
+    if (isGone(ended)) this.gone$.next();
     return ended.kind === 'taken';
   }
 

@@ -28,6 +28,10 @@ export class AddressBookContactsService {
 
   private contactsQuery = {};
 
+  constructor() {
+    this.calls.gone$.subscribe(() => this.fetchContacts(this.contactsQuery));
+  }
+
   fetchContacts(query: { search?: string } = {}): void {
     this.contactsQuery = query;
     this.store.setState({ contactsSearchTerm: query.search ?? null });
@@ -40,13 +44,15 @@ export class AddressBookContactsService {
   }
 
   private takeContacts(contacts: AddressBookContact[]): void {
-    const { selectedContact, isEditingSelectedContact } = this.state;
+    const { selectedContact, isEditingSelectedContact, contactsSearchTerm } = this.state;
     this.store.setContacts(contacts);
     if (!isEditingSelectedContact) {
       const named = this.address.findNamed(AddressBookViewType.Contacts, contacts);
-      const refreshed = findRecord(contacts, selectedContact?.id) ?? selectedContact;
+      const refreshed = findRecord(contacts, selectedContact?.id);
+      // A search may leave out the one shown; otherwise he has been deleted.
+      const leftOut = contactsSearchTerm ? selectedContact : null;
       const first = this.state.contacts[0] ?? null;
-      this.store.setState({ selectedContact: named ?? refreshed ?? first });
+      this.store.setState({ selectedContact: named ?? refreshed ?? leftOut ?? first });
     }
     this.address.follow(AddressBookViewType.Contacts, this.state.selectedContact);
   }
@@ -74,6 +80,9 @@ export class AddressBookContactsService {
         ? [CancelSelectedContactChanges, SaveSelectedContactChanges]
         : AddressBookViewActions[this.state.selectedBrowseView],
     });
+    const { contacts, selectedContact } = this.state;
+    const isGone = !!selectedContact && !findRecord(contacts, selectedContact.id);
+    if (isGone && !isEditing) this.fetchContacts(this.contactsQuery);
   }
 
   /** The form offers the user's own country where none is known, which by itself changes nothing. */

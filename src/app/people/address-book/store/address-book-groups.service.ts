@@ -23,6 +23,10 @@ export class AddressBookGroupsService {
 
   private membersCall = {};
 
+  constructor() {
+    this.calls.gone$.subscribe(() => this.fetchGroupsAndSelectedGroupMembers());
+  }
+
   fetchGroupsAndSelectedGroupMembers(): void {
     this.calls.loadList(AddressBookViewType.Groups, this.api.fetchGroups(), {
       flag: 'isLoadingGroups',
@@ -93,6 +97,9 @@ export class AddressBookGroupsService {
         ? []
         : AddressBookViewActions[this.state.selectedBrowseView],
     });
+    const { groups, selectedGroup } = this.state;
+    const isGone = !!selectedGroup && !findRecord(groups, selectedGroup.id);
+    if (isGone && !isEditingSelectedGroup) this.fetchGroupsAndSelectedGroupMembers();
   }
 
   /** Answers whether the group has the name now. */
