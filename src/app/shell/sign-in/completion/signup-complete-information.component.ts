@@ -79,7 +79,8 @@ export class SignupCompleteInformationComponent extends BasePageComponent {
       await saved(this.vexaService.updateProfile(this.changes()));
       if (!isComplete(this.vexaService.user)) return;
       await this.authService.reauthenticate();
-      await this.router.navigateByUrl(this.authService.restoreStateUrl() ?? DEFAULT_ROUTE);
+      const url = this.authService.restoreStateUrl() ?? DEFAULT_ROUTE;
+      await this.router.navigateByUrl(url, { replaceUrl: true });
     });
   }
 

@@ -122,6 +122,7 @@ export class SignupProfileComponent extends BasePageComponent implements OnInit 
     await this.authService.reauthenticate();
     const { MyAccountStore } = await import('@app/people/account/store/my-account.store');
     await this.injector.get(MyAccountStore).reloadUser();
-    await this.router.navigateByUrl(this.authService.restoreStateUrl() ?? DEFAULT_ROUTE);
+    const url = this.authService.restoreStateUrl() ?? DEFAULT_ROUTE;
+    await this.router.navigateByUrl(url, { replaceUrl: true });
   }
 }

@@ -154,10 +154,10 @@ export class SignupVerifyCellphoneComponent extends BasePageComponent implements
   }
 
   private navigate(): Promise<boolean> {
-    if (this.navService.hasBackUrlInQueryParams()) {
-      return this.navService.navigateToBackUrlInQueryParams();
-    }
-    return this.navService.navigateByUrl(this.authService.restoreStateUrl() ?? DEFAULT_ROUTE);
+    const backUrl = this.navService.decodedBackUrlFromQueryParams();
+    const url = backUrl ?? this.authService.restoreStateUrl() ?? DEFAULT_ROUTE;
+    // Or the way back would ask for a number that is verified.
+    return this.router.navigateByUrl(url, { replaceUrl: true });
   }
 
   private async perform(
