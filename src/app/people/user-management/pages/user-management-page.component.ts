@@ -15,6 +15,7 @@ import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NoRecordsDisplayComponent } from '@app/ui/display/no-records-display.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ContactBrowserContainerComponent } from '@app/ui/records/contact-browser-container.component';
@@ -33,6 +34,7 @@ const ROWS_AT_ONCE = 50;
     BrontIconComponent,
     ContactBrowserContainerComponent,
     ContactBrowserRowComponent,
+    ListStateComponent,
     NoContentDisplayComponent,
     NoRecordsDisplayComponent,
     PillButtonComponent,
