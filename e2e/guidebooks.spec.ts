@@ -145,6 +145,10 @@ test('a guidebook is printed with the adjustment of the dealer', async ({ page, 
   await page.locator('print-guidebooks-setup select').selectOption('Trade In - Good');
   await page.getByPlaceholder('Enter value').pressSequentially('5x00');
   await expect(page.getByPlaceholder('Enter value')).toHaveValue('500');
+  const book = (name: string) => page.getByRole('dialog').getByRole('button', { name });
+  await book('MMR').click();
+  await book('Kelley Blue Book').click();
+  await expect(page.getByPlaceholder('Enter value')).toHaveValue('500');
   await page.getByRole('button', { name: 'Generate PDF' }).click();
   const opened = context.waitForEvent('page');
   await page.getByRole('button', { name: 'Download PDF' }).click();
