@@ -205,6 +205,17 @@ describe('AppraisalListDataService', () => {
     expect(body.list_parameters).not.toHaveProperty('start');
   });
 
+  it('counts for an export what nobody has counted yet', async () => {
+    service.init();
+    search();
+    setup.take('GET', ROWS).flush({ data: Array.from({ length: 50 }, (_, id) => ({ id })) });
+    grid.exportConfirmed$.next(grid.getState().controls);
+    const [, again] = setup.pending('GET', COUNT);
+    again?.flush({ recordsFiltered: 166 });
+    const sent = await vi.waitFor(() => setup.take('POST', 'api/appraisals/export/'));
+    expect(sent.request.body).toMatchObject({ list_size: 166 });
+  });
+
   it('offers each lead source once, by the name that the user reads', async () => {
     const choices = service.fetchSourceChoices();
     setup.take('GET', 'api/appraisal/search/lists').flush(['Midwest Auto', null, 'ebay', 7]);

@@ -29,6 +29,7 @@ import {
   catchError,
   combineLatest,
   filter,
+  lastValueFrom,
   map,
   of,
   startWith,
@@ -70,6 +71,9 @@ export class AppraisalListDataService extends BaseListDataService {
   private readonly notificationService = inject(NotificationService);
   private readonly translationService = inject(TranslationService);
 
+  /** False while the list still shows the total of the search before, or none. */
+  private isCounted = true;
+
   /** On their way into the archive or out of it: a second press sends nothing. */
   private readonly moving = new Map<string, boolean>();
 
@@ -91,6 +95,7 @@ export class AppraisalListDataService extends BaseListDataService {
 
   protected override fetchRecords(controls: SearchControls): Observable<SearchResponse> {
     const props = this.buildSearchProps(controls);
+    this.isCounted = false;
     this.filters$.next(props.filters);
     const { isTavrenUser, odometerUnits } = this.vexaService;
     const records$ = this.reportsService
@@ -102,6 +107,7 @@ export class AppraisalListDataService extends BaseListDataService {
         const total = counted ?? totalByRows(records.length, pagination, counted === null);
         if (total === null) return { records, pager: null };
         const isUncounted = total > pagination.recordIndex + records.length && counted == null;
+        this.isCounted = !isUncounted;
         return { records, pager: { ...this.updatePagination(pagination, total), isUncounted } };
       }),
     );
@@ -233,10 +239,12 @@ export class AppraisalListDataService extends BaseListDataService {
 
   /** The back end writes the file and sends it to the user. */
   async exportList(controls: SearchControls): Promise<void> {
+    const size = this.isCounted ? controls.pagination.total : await this.countAgain(controls);
+    if (size === null) return this.tell('appraisalList.notExported');
     const body = {
       list_parameters: this.buildQueryParamsForExport(controls),
       account_id: this.vexaService.user?.profile.id,
-      list_size: controls.pagination.total,
+      list_size: size,
     };
     const endpoint = BrontideEndpoints.AppraisalExport();
     const outcome = await this.changeSender.send({
@@ -244,6 +252,11 @@ export class AppraisalListDataService extends BaseListDataService {
     });
     if (outcome.kind === 'taken') return;
     this.tell(textOfFailure(outcome, 'appraisalList.notExported'));
+  }
+
+  private async countAgain(controls: SearchControls): Promise<number | null> {
+    const total$ = this.fetchTotal(this.buildSearchProps(controls));
+    return (await lastValueFrom(total$)) ?? null;
   }
 
   buildQueryParamsForExport(controls: SearchControls): Record<string, string> {
