@@ -32,6 +32,7 @@ describe('SisenseActionsService', () => {
       ...changes,
     })),
     updateDashboardBulk: vi.fn(async (): Promise<unknown> => undefined),
+    updateDashboardWidgetConfig: vi.fn(async () => undefined),
     updateDashboardWidgetConfigBulk: vi.fn(async () => undefined),
     readWidgetConfigs: vi.fn(async (): Promise<unknown[]> => []),
     createDashboardWidgetConfigBulk: vi.fn(async () => undefined),
@@ -144,6 +145,11 @@ describe('SisenseActionsService', () => {
     expect(sisense.currentDashboardConfig.configs).toEqual([]);
     await movingOn;
     expect(sisense.currentDashboardConfig.configs).toEqual([{ id: 2 }]);
+  });
+
+  it('leaves a widget in its place while its width changes', async () => {
+    await actions.handleEditWidget(7, 1, 2);
+    expect(sisense.updateDashboardWidgetConfig).toHaveBeenCalledWith(7, { colspan: 2 });
   });
 
   it('shows after a change that a colleague has removed the dashboard meanwhile', async () => {

@@ -192,12 +192,13 @@ export class SisenseActionsService {
     return isAdded;
   }
 
+  /** Saves the width alone: its place differs on smaller screens, and others may have moved it. */
   handleEditWidget(id: number, position: number, colspan: number): Promise<boolean> {
-    return this.changeWidgets(
-      'dashboardWidgetUpdated',
-      () => this.saveWidget(id, { position, colspan }),
-      { id, position, colspan },
-    );
+    return this.changeWidgets('dashboardWidgetUpdated', () => this.saveWidget(id, { colspan }), {
+      id,
+      position,
+      colspan,
+    });
   }
 
   handleReorderWidgets(configs: readonly WidgetConfig[]): Promise<boolean> {
