@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { CtaContentDirective } from '@app/trade/actions/column/cta-content.directive';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { MultiPageSidebarFlowComponent } from '@app/ui/dialogs/multi-page-sidebar-flow.component';
@@ -29,7 +29,7 @@ export class MarkAsPurchasedContentComponent extends CtaContentDirective {
   private readonly purchase = inject(MarkAsPurchasedService);
   protected readonly ctaNav = inject(CtaNavService);
 
-  protected readonly price = signal<number | null>(null);
+  protected readonly price = this.purchase.price;
   protected readonly isLoading = inject(AppraisalStore).selectSignal(({ isLoading }) => isLoading);
 
   protected confirm(): void {

@@ -26,15 +26,17 @@ describe('MarkAsPurchasedService', () => {
       { purchase_price: 12_500.5, is_acquired: 1 },
       { showSuccess: true },
       null,
+      null,
     ],
     [
-      'nothing of a refused one',
+      'of a refused one only what was entered',
       { status: 1 },
       { purchase_price: null, is_acquired: 0 },
       { showSuccess: false },
       'error',
+      12_500.5,
     ],
-  ])('keeps %s', async (_, reply, fields, progress, status) => {
+  ])('keeps %s', async (_, reply, fields, progress, status, entered) => {
     const test = setUpAppraisal([{ provide: PrinterService, useValue: {} }]);
     openGate().mockImplementation((value) => value === CtaActionValue.MarkAsPurchased);
     const store = TestBed.inject(AppraisalStore);
@@ -49,5 +51,6 @@ describe('MarkAsPurchasedService', () => {
     expect(TestBed.inject(CtaLoadingService).getState()).toMatchObject(progress);
     const { statuses } = TestBed.inject(CtaStatusService).getState();
     expect(statuses.MarkAsPurchased ?? null).toBe(status);
+    expect(TestBed.inject(MarkAsPurchasedService).price()).toBe(entered);
   });
 });

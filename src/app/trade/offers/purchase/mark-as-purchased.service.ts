@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, inject, signal } from '@angular/core';
 import { textOfFailure } from '@app/core/session/http/outcome';
 import { shortDateDisplay } from '@app/core/utils/dates';
 import { dollarDisplay } from '@app/core/utils/numbers';
@@ -9,12 +9,16 @@ import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
 import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaStatusService } from '@app/trade/actions/engine/cta-status.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
+import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { RecordFieldsService } from '@app/trade/actions/engine/record-fields.service';
 import type { Appraisal } from '@app/vehicle/record/model/appraisal';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { isProspect } from '@app/vehicle/record/model/rules/kind';
 
 const NOT_SAVED = 'cta.types.MarkAsPurchased.notSaved';
+
+/** The form, and what is shown while its price is being saved. */
+const VIEWS: readonly unknown[] = [CtaViewId.MarkAsPurchased, CtaViewId.ActionSyncing];
 
 /** Records that the dealership has bought the vehicle of the open appraisal. */
 @Injectable({ providedIn: 'root' })
@@ -28,6 +32,13 @@ export class MarkAsPurchasedService {
   private readonly recordFields = inject(RecordFieldsService);
   private readonly run = inject(CtaRunService);
 
+  /** As entered in the form, which comes back with it when nothing was saved. */
+  readonly price = signal<number | null>(null);
+
+  constructor() {
+    this.ctaNav.currentViewId$.subscribe((id) => !VIEWS.includes(id) && this.price.set(null));
+  }
+
   async markAsPurchased(price: number): Promise<void> {
     const { MarkAsPurchased, MarkPurchasedConsumerAcceptsOffer } = CtaType;
     const isOffered = this.availableActions.mayRun(MarkPurchasedConsumerAcceptsOffer.value);
@@ -39,6 +50,7 @@ export class MarkAsPurchasedService {
       const failure = await this.record({ is_acquired: 1, purchase_price: price }, id);
       if (failure) {
         this.run.fail(type, failure, id);
+        if (this.appraisalStore.isOpen(id)) this.reopen(price);
         return;
       }
       if (!this.appraisalStore.isOpen(id)) {
@@ -48,6 +60,11 @@ export class MarkAsPurchasedService {
       const dateDisplay = shortDateDisplay(new Date());
       this.ctaLoading.patchLoadingByType(type, false, true, { priceDisplay, dateDisplay });
     });
+  }
+
+  private reopen(price: number): void {
+    this.ctaNav.setViewById(CtaViewId.MarkAsPurchased);
+    this.price.set(price);
   }
 
   private async record(purchase: Partial<Appraisal>, id: number): Promise<string | null> {
