@@ -34,7 +34,7 @@ import { MarketplaceDialogs } from '../model/marketplace-dialogs';
       inputContainerWidth="100%"
       [ariaLabel]="label()"
       [placeholder]="placeholder()"
-      [values]="selectedEmails()"
+      [values]="chosen()"
       [choices]="choices()"
       [inputDisabled]="inputDisabled()"
       [formFieldWidth]="formFieldWidth()"
@@ -99,7 +99,7 @@ export class AddressbookEmailSelectComponent {
 
   protected readonly addressBook = inject(MarketplaceAddressBookService);
   protected readonly contacts = this.addressBook.selectSignal((state) => state);
-  private readonly chosen = linkedSignal(() => this.selectedEmails());
+  protected readonly chosen = linkedSignal(() => this.selectedEmails());
 
   protected readonly confirmation = {
     disableClose: false,

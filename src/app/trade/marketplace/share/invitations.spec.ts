@@ -1,12 +1,17 @@
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { draw } from '@app/ui/testing/draw';
 import { setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
 import { provideTranslateService } from '@ngx-translate/core';
 import { MarketplaceAddressBookService } from '../api/marketplace-address-book.service';
-import type { ListingMember } from '../model/listing';
+import { ListingVisibility } from '../model/codes';
+import { ExtendedListing } from '../model/extended-listing';
+import { type ListingMember, MarketplaceListing } from '../model/listing';
+import { MarketplaceService } from '../store/marketplace.service';
 import { AddressbookEmailSelectComponent } from './addressbook-email-select.component';
 import { MarketplaceListingMemberComponent } from './marketplace-listing-member.component';
+import { PrivateMarketplaceContentComponent } from './private-marketplace-content.component';
 
 beforeEach(() => {
   setUpAppraisal([provideTranslateService(), TranslationService]);
@@ -39,6 +44,23 @@ describe('addressbook-email-select', () => {
     await type('c@x.test');
     expect([changes.length, canSend()]).toEqual([1, false]);
     expect(element.textContent).toContain('addressBookEmailSelect.errors.exceedsMax');
+  });
+});
+
+describe('private-marketplace-content', () => {
+  it('gives back who was not invited, beside those added meanwhile', async () => {
+    const marketplace = TestBed.inject(MarketplaceService);
+    vi.spyOn(marketplace, 'addMembers').mockResolvedValue(false);
+    const listing = MarketplaceListing.create({ id: 5, visibility: ListingVisibility.PRIVATE });
+    marketplace.setState({ listing: ExtendedListing.fromListing(listing) });
+    marketplace.setState({ userIsSeller: true });
+    const { element, fixture } = await draw(PrivateMarketplaceContentComponent);
+    const field = fixture.debugElement.query(By.directive(AddressbookEmailSelectComponent));
+    const select = field.componentInstance as AddressbookEmailSelectComponent;
+    select.onSubmit.emit(['ann@x.test']);
+    select.onChange.emit(['ben@x.test']);
+    await fixture.whenStable();
+    expect(element.textContent).toMatch(/ann@x.test.*ben@x.test/s);
   });
 });
 

@@ -1,5 +1,6 @@
 import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { unique } from '@app/core/utils/lists';
 import { sameStill } from '@app/core/utils/still';
 import { MarketplaceLimits } from '../model/codes';
 import { MarketplaceService } from '../store/marketplace.service';
@@ -27,6 +28,7 @@ import { MarketplaceListingInvitesComponent } from './marketplace-listing-invite
           [hiddenSelectionsCount]="listing.memberEmailsCount"
           [submitDisabled]="loadingListing()"
           [selectedEmails]="unsent()"
+          (onChange)="unsent.set($event)"
           (onSubmit)="invite($event)"
         />
       }
@@ -59,7 +61,7 @@ export class PrivateMarketplaceContentComponent {
     return listing?.hasPrivateVisibility ? listing : null;
   });
   private readonly listingId = computed(() => this.listing()?.listing?.id);
-  /** Back in the field, as nobody was invited. They belong to this listing alone. */
+  /** Back in the field where nobody was invited. They belong to this listing alone. */
   protected readonly unsent = linkedSignal<unknown, readonly string[]>({
     source: this.listingId,
     computation: () => [],
@@ -68,6 +70,7 @@ export class PrivateMarketplaceContentComponent {
   protected async invite(emails: readonly string[]): Promise<void> {
     const isSameListing = sameStill(this.listingId);
     this.unsent.set([]);
-    if (!(await this.marketplace.addMembers(emails)) && isSameListing()) this.unsent.set(emails);
+    const isDone = await this.marketplace.addMembers(emails);
+    if (!isDone && isSameListing()) this.unsent.update((added) => unique([...emails, ...added]));
   }
 }
