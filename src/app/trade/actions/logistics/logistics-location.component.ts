@@ -10,7 +10,6 @@ import { TextInputComponent } from '@app/ui/forms/inputs/text-input.component';
 import { TypeaheadComponent } from '@app/ui/forms/inputs/typeahead.component';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { EMPTY, Subject, catchError, of, switchMap } from 'rxjs';
-import { splitAddress } from './logistics-order';
 import { LocationChoice, LogisticsSide } from './logistics-side';
 
 /** Where a vehicle is fetched or brought. */
@@ -58,7 +57,7 @@ import { LocationChoice, LogisticsSide } from './logistics-side';
           [matTooltip]="'logisticsToolTipText' | translate"
           [maxLength]="300"
           [value]="side().address()"
-          (onKeyup)="typeAddress($event)"
+          (onKeyup)="side().address.set($event)"
           (onBlur)="leaveAddress()"
         />
       }
@@ -137,12 +136,6 @@ export class LogisticsLocationComponent extends BaseComponent {
   protected search(text: string): void {
     if (!text) this.side().takeConsignor(null);
     this.searches.next(text);
-  }
-
-  /** Taken as soon as it can be read: a line that came with leaving would move the button pressed. */
-  protected typeAddress(text: string): void {
-    this.side().address.set(text);
-    if (splitAddress(text)) this.leaveAddress();
   }
 
   protected leaveAddress(): void {
