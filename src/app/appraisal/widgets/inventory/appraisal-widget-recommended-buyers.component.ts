@@ -1,5 +1,8 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
+import { Country } from '@app/core/common/country';
+import { isValidZipForCountry } from '@app/core/common/patterns';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
+import { FormErrorComponent } from '@app/ui/forms/base/form-error.component';
 import { WidgetComponent } from '../sidebar/widget.component';
 import { RecommendedBuyerStateService } from './recommended-buyer-state.service';
 import { RecommendedBuyerWidgetListComponent } from './recommended-buyer-widget-list.component';
@@ -8,7 +11,13 @@ import { ZipcodeDirective } from './zipcode.directive';
 /** Who may buy the vehicle, and where to look for buyers. */
 @Component({
   selector: 'appraisal-widget-recommended-buyers',
-  imports: [RecommendedBuyerWidgetListComponent, TranslatePipe, WidgetComponent, ZipcodeDirective],
+  imports: [
+    FormErrorComponent,
+    RecommendedBuyerWidgetListComponent,
+    TranslatePipe,
+    WidgetComponent,
+    ZipcodeDirective,
+  ],
   template: `
     <widget title="recommendedBuyers" [allowOpen]="false">
       <div class="filters">
@@ -19,8 +28,9 @@ import { ZipcodeDirective } from './zipcode.directive';
           autocomplete="off"
           maxlength="10"
           [attr.aria-label]="'widgets.postalCode' | translate"
+          [attr.aria-invalid]="isIncomplete() || null"
           [value]="filters().zip"
-          (change)="service.setZip(zip.value.trim())"
+          (change)="takeZip(zip.value.trim())"
         />
         <select
           #radius
@@ -42,6 +52,9 @@ import { ZipcodeDirective } from './zipcode.directive';
           />
           {{ 'widgets.newCarDealers' | translate }}
         </label>
+        @if (isIncomplete()) {
+          <form-error t="invalidZipcode" />
+        }
       </div>
       <recommended-buyer-widget-list />
     </widget>
@@ -97,4 +110,11 @@ import { ZipcodeDirective } from './zipcode.directive';
 export class AppraisalWidgetRecommendedBuyersComponent {
   protected readonly service = inject(RecommendedBuyerStateService);
   protected readonly filters = this.service.selectSignal((state) => state);
+  protected readonly isIncomplete = signal(false);
+
+  protected takeZip(zip: string): void {
+    const isComplete = [Country.USA, Country.CANADA].some((one) => isValidZipForCountry(zip, one));
+    this.isIncomplete.set(!!zip && !isComplete);
+    if (!this.isIncomplete()) this.service.setZip(zip);
+  }
 }
