@@ -13,6 +13,7 @@ import { sameStill } from '@app/core/utils/still';
 import { type GridAction, GridActionId, GridActions } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { omitBy } from 'lodash-es';
 import { Subject, distinctUntilChanged, filter, map } from 'rxjs';
 import { ContactBrowserViewType, getMobileButtonType } from './contact-browser-view-type';
 import type { BrowserRecord, RecordBrowserState } from './record-browser-state';
@@ -276,9 +277,16 @@ export abstract class RecordBrowserStore<
   }
 
   private async create(formValue: Value): Promise<Outcome<Item>> {
-    const readBack = await newcomer(() => this.source.fetch({ archived: false }));
-    const once = `new record of ${this.path}`;
-    return this.changeSender.send({ send: () => this.source.create(formValue), readBack, once });
+    // A colleague may make another one meanwhile. Files can't be compared.
+    const entered = omitBy(formValue, (value) => value == null || value instanceof FormData);
+    const isOwn = (record: Item) => hasTaken(this.formValueOf(record) ?? {}, entered);
+    const list = async () => (await this.source.fetch({ archived: false })).filter(isOwn);
+    return this.changeSender.send({
+      send: () => this.source.create(formValue),
+      readBack: await newcomer(list),
+      once: `new record of ${this.path}`,
+      entered: formValue,
+    });
   }
 
   /** The back ends take whole forms only, and somebody else may have changed the rest meanwhile. */

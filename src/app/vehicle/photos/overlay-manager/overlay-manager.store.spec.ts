@@ -58,7 +58,7 @@ describe('OverlayManagerStore', () => {
     });
     const store = TestBed.inject(OverlayManagerStore);
     const actions = () => store.state.availableActions.map(({ id }) => id);
-    return { store, nav, goTo, lists, calls, toasts, actions };
+    return { store, nav, goTo, api, lists, calls, toasts, actions };
   }
 
   it('selects the overlay of the address once the newest list has come', async () => {
@@ -119,6 +119,31 @@ describe('OverlayManagerStore', () => {
       formState: { formValue: { title: 'Sale, until Sunday' } },
     });
     expect([store.hasUnsavedChanges(), actions()]).toEqual([true, ['cancel', 'save']]);
+  });
+
+  it('takes neither a colleague’s overlay nor an earlier try for the new one', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const { store, goTo, api, lists, toasts } = setUp();
+    const save = async (title: string) => {
+      const formValue = PhotoOverlayFormValue.create({ title });
+      store.handleFormStateChange(emptyFormState({ formValue, hasChanges: true }));
+      store.handleAction('save');
+      lists.at(-1)?.([]);
+      await settled();
+    };
+    goTo('new');
+    store.onLanding();
+    const create = vi.spyOn(api, 'createOne').mockRejectedValueOnce(new TypeError('No line'));
+    await save('Spring');
+    lists.at(-1)?.([overlay(7, 'Sold')]);
+    await settled();
+    expect(toasts).toEqual(['outcome.unknown']);
+
+    await save('Summer');
+    lists.at(-1)?.([overlay(7, 'Sold'), overlay(8, 'Spring')]);
+    await settled();
+    expect(create).toHaveBeenCalledTimes(2);
+    expect(store.state.selectedRecord).toMatchObject({ title: 'Summer' });
   });
 
   it('leaves whoever has gone on meanwhile where he is', async () => {
