@@ -171,7 +171,7 @@ test('what stands in a field when the page is left is kept', async ({ page, cont
   await expect.poll(() => priceOf(page)).toBe(saved()?.trade);
 });
 
-test('the entry of a session that ended is saved at the next login', async ({
+test('entries of a session that ended are saved at the next login, also one being typed', async ({
   page,
   sandbox,
   expected,
@@ -187,11 +187,14 @@ test('the entry of a session that ended is saved at the next login', async ({
     body: { code: 'token_expired' },
     times: 1,
   });
-  await typeMileage(page, 64_321);
+  await page.locator('keys-panel').getByText('2', { exact: true }).click();
+  await odometer(page).fill('64321');
   await page.getByLabel('Email').fill('manager@quorvane.test');
   await page.getByLabel('Password', { exact: true }).fill('test-drive');
   await page.getByRole('button', { name: 'Sign In' }).click();
-  await expect.poll(() => sandbox.world.use(appraisals).get(id)?.odometer).toBe(64_321);
+  await expect
+    .poll(() => sandbox.world.use(appraisals).get(id))
+    .toMatchObject({ odometer: 64_321, keyfobb: 2 });
 });
 
 test('what was entered right before a logout is saved', async ({ page, sandbox }) => {

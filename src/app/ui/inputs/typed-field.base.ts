@@ -11,6 +11,11 @@ import {
 } from '@angular/core';
 import { flag } from '../input-transforms';
 
+const HAND_OVER = 'handoverfields';
+
+/** What is being typed counts from here on: for ends that the browser doesn't tell of. */
+export const handOverFields = (): boolean => window.dispatchEvent(new Event(HAND_OVER));
+
 /**
  * What all fields for text, numbers and prices have in common. From being entered until it is left a
  * field owns its text: nothing from outside is written into it. Every change is told at once, however
@@ -122,7 +127,7 @@ export abstract class TypedFieldBase implements OnDestroy {
    */
   private followPage(isFollowed: boolean): void {
     const { defaultView } = this.document;
-    for (const event of ['visibilitychange', 'popstate']) {
+    for (const event of ['visibilitychange', 'popstate', HAND_OVER]) {
       if (isFollowed) defaultView?.addEventListener(event, this.handOver, true);
       else defaultView?.removeEventListener(event, this.handOver, true);
     }
