@@ -32,8 +32,11 @@ test('the payoff of a loan shows beside what the vehicle is worth', async ({
   sandbox,
   expected,
 }) => {
+  expected.consoleErrors.push(/500/);
   await openCustomer(page, CASES.consumerEstimate);
+  sandbox.world.faults.add({ path: '*/payoff-quote/', status: 500, times: 1 });
   await page.getByRole('tab', { name: 'Q&A' }).click();
+  await button(page, 'Try again').click();
   const table = page.locator('equity-payoff-table');
   await expect(table).toContainText('Gross Payoff$12,480');
   sandbox.world.faults.add({ path: '/brontide/api/quillon/*', delay: 600, times: 1 });

@@ -1,5 +1,7 @@
 import { Component, effect, inject, signal } from '@angular/core';
+import { describeFailure } from '@app/core/session/http/errors';
 import { whileSame } from '@app/core/utils/still';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { CustomerEquityService } from './customer-equity.service';
@@ -9,13 +11,20 @@ import type { EquityPayoffValues } from './payoff-quote';
 /** The payoff quote of the consumer's offer. Nothing as long as there is none. */
 @Component({
   selector: 'customer-appraisal-equity',
-  imports: [EquityPayoffTableComponent],
+  imports: [EquityPayoffTableComponent, ListStateComponent],
   template: `
     @if (values(); as shown) {
       <equity-payoff-table
         [values]="shown"
         [isRefreshing]="isLoading()"
         (refreshClicked)="fetchValues(true)"
+      />
+    } @else if (hasFailed()) {
+      <list-state
+        hasFailed
+        failedText="customerAppraisalEquity.notLoaded"
+        [isLoading]="isLoading()"
+        (retried)="fetchValues(false)"
       />
     }
   `,
@@ -29,12 +38,14 @@ export class CustomerAppraisalEquityComponent {
 
   protected readonly values = signal<EquityPayoffValues | null>(null);
   protected readonly isLoading = signal(false);
+  protected readonly hasFailed = signal(false);
 
   constructor() {
     // One appraisal may follow another while this stays in place.
     effect(() => {
       this.offerCode();
       this.values.set(null);
+      this.hasFailed.set(false);
       this.fetchValues(false);
     });
   }
@@ -51,8 +62,9 @@ export class CustomerAppraisalEquityComponent {
           this.values.set(values);
           this.isLoading.set(false);
         },
-        error: () => {
+        error: (error: unknown) => {
           this.isLoading.set(false);
+          this.hasFailed.set(describeFailure(error).status !== 404);
           if (refresh) {
             this.notificationService.showError('customerAppraisalEquity.notRefreshed');
           }

@@ -25,7 +25,10 @@ export class CustomerEquityService {
   }
 
   private fetchQuote(offerCode: string): Observable<PayoffQuote> {
-    return this.brontide.getJson({ endpoint: BrontideEndpoints.QuillonPayoffQuote(offerCode) });
+    const endpoint = BrontideEndpoints.QuillonPayoffQuote(offerCode);
+    return this.brontide
+      .getJson<PayoffQuote>({ endpoint })
+      .pipe(tap({ error: () => this.brontide.forget(endpoint) }));
   }
 
   private async refresh(offerCode: string): Promise<PayoffQuote> {
