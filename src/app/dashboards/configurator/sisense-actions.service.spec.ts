@@ -147,6 +147,13 @@ describe('SisenseActionsService', () => {
     expect(sisense.currentDashboardConfig.configs).toEqual([{ id: 2 }]);
   });
 
+  it('places no widget that a colleague has placed meanwhile', async () => {
+    sisense.readWidgetConfigs.mockResolvedValueOnce([{ id: 5, widget: 7 }]);
+    expect(await actions.handleAddWidget(7, 1, 1, 3)).toBe(false);
+    expect(sisense.createDashboardWidgetConfig).not.toHaveBeenCalled();
+    expect(toasts.showError).toHaveBeenCalledWith('dashboardWidgetAlreadyExists');
+  });
+
   it('leaves a widget in its place while its width changes', async () => {
     await actions.handleEditWidget(7, 1, 2);
     expect(sisense.updateDashboardWidgetConfig).toHaveBeenCalledWith(7, { colspan: 2 });

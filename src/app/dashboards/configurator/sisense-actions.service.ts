@@ -175,14 +175,19 @@ export class SisenseActionsService {
     }
     this.widgetsToCome.add(key);
     const fields = { dashboard, widget, position, colspan };
+    const findPlaced = async () => {
+      const configs = await this.sisense.readWidgetConfigs(dashboard);
+      return configs.find((config) => config.widget === widget);
+    };
     const isAdded = await this.changeWidgets('dashboardWidgetAdded', async () => {
       const outcome = await this.send({
         once: `widget ${key}`,
-        send: () => this.sisense.createDashboardWidgetConfig(fields),
-        readBack: async () => {
-          const configs = await this.sisense.readWidgetConfigs(dashboard);
-          return configs.find((config) => config.widget === widget);
+        send: async () => {
+          // A colleague may have placed it since the dashboard was opened.
+          if (await findPlaced()) throw { text: 'dashboardWidgetAlreadyExists' };
+          return this.sisense.createDashboardWidgetConfig(fields);
         },
+        readBack: findPlaced,
       });
       const { id } = replyOf(outcome);
       const hasOtherPlace = outcome.kind === 'taken' && outcome.isEarlier;
