@@ -50,11 +50,12 @@ export class AppraisalListComponent
     return this.gridStore.gridConfig?.quickAccessFilters.filtersInDesktopHeader ?? [];
   });
   private readonly search = computed(() => {
-    const { total, isUncounted } = this.gridStore.view().controls.pagination;
+    const { pagination, searchTerm } = this.gridStore.view().controls;
     return {
       list: this.listType(),
       isLoading: this.gridStore.isLoading,
-      total: isUncounted ? null : total,
+      // A term finds appraisals of all lists, which are no part of this one's.
+      total: pagination.isUncounted || searchTerm ? null : pagination.total,
     };
   });
   /** Stays while the same list is searched again. */
