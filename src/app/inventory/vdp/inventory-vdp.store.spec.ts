@@ -142,6 +142,7 @@ describe('InventoryVdpStore', () => {
     latest = car({ vdp_description: 'Theirs', options: [{ name: 'Zone climate' }] });
     await store.saveInventoryItem();
     expect(calls).toEqual([['VIN1', { options: ['Zone climate', 'alarm'] }]]);
+    expect(store.state.initialFormValue).toMatchObject({ description: 'Theirs' });
 
     store.setPartialState({ isEditMode: true });
     store.setDescription('Mine');

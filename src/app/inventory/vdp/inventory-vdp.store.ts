@@ -267,11 +267,13 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
   ): Promise<Outcome<unknown>> {
     const changes = pageChanges(opened, now);
     if (Object.keys(changes).length === 0) return { kind: 'taken', reply: null };
+    let shown = changes;
     if (changes.options) {
       try {
         // Somebody else may have chosen others meanwhile.
         const latest = await this.itemApi.getInventoryItem(vin);
-        changes.options = joinPages(pageOf(latest), opened, now).options;
+        shown = joinPages(pageOf(latest), opened, now);
+        changes.options = shown.options;
       } catch (error) {
         logError(error);
         return { kind: 'refused', error };
@@ -280,7 +282,7 @@ export class InventoryVdpStore extends BaseStore<InventoryVdpState> implements U
     const outcome = await this.itemApi.patchInventoryItem(changes, vin);
     if (outcome.kind === 'refused') await this.itemService.lookAgain(vin);
     const isOpen = this.itemService.getInventoryItem()?.vin === vin;
-    if (outcome.kind === 'taken' && isOpen) this.itemService.setPartialInvItem(changes);
+    if (outcome.kind === 'taken' && isOpen) this.itemService.setPartialInvItem(shown);
     return outcome;
   }
 
