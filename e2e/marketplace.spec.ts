@@ -126,6 +126,9 @@ test('wants a reason for a price above the target auction value', async ({
   await expect(step).toContainText('above $999,999');
   await price.fill('2');
   await expect(reason).toHaveCount(0);
+  await price.fill('999998');
+  await expect(reason).toHaveValue('New tires');
+  await price.fill('2');
   await step.getByRole('button', { name: 'Try again' }).click();
   await step.getByLabel('Facilitator').selectOption({ label: 'Diredad Auto' });
   await expect(step).toContainText('Seller fee: $195 | Buyer fee: $275');

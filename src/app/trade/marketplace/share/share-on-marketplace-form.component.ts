@@ -40,8 +40,20 @@ export class ShareOnMarketplaceFormComponent {
   protected readonly BrontideColor = BrontideColor;
   protected readonly state = this.marketplace.selectSignal((state) => state);
 
+  /** The prices that pass while another one is typed mustn't take it away. */
+  private explanation = this.state().formValue.priceExplanation;
+
   protected change(value: Partial<MarketplaceShareForm>): void {
     this.marketplace.onFormValueChange(value);
+  }
+
+  protected changePrice(price: number | null): void {
+    this.change({ price, priceExplanation: this.explanation });
+  }
+
+  protected explain(priceExplanation: string): void {
+    this.explanation = priceExplanation;
+    this.change({ priceExplanation });
   }
 
   protected changeTitleStatus(id: number | null): void {
