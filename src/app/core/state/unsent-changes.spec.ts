@@ -26,20 +26,22 @@ it('hands unsent changes back to the same user in the same dealership, once', ()
   expect(unsent.take('appraisals'), 'again').toBeNull();
 });
 
-it('keeps them for a shift, also while a colleague uses the device', () => {
+it('keeps them overnight, but only for a shift once a colleague uses the device', () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const { scope, unsent } = openPage();
-  const comeBackAfter = (hours: number) => {
+  const comeBackAfter = (hours: number, colleague = true) => {
     scope.begin(ann);
     unsent.keep('appraisals', { 5001: {} });
-    scope.begin({ userId: 2, profileId: 2, dealerId: 101 });
+    scope.end();
+    if (colleague) scope.begin({ userId: 2, profileId: 2, dealerId: 101 });
     expect(unsent.take('appraisals'), 'the colleague').toBeNull();
     unsent.drop(2);
     vi.setSystemTime(Date.now() + hours * 3_600_000);
     scope.begin(ann);
     return unsent.take('appraisals');
   };
-  expect(comeBackAfter(8)).toEqual({ 5001: {} });
-  expect(comeBackAfter(13)).toBeNull();
+  expect(comeBackAfter(14, false)).toEqual({ 5001: {} });
+  expect(comeBackAfter(7)).toEqual({ 5001: {} });
+  expect(comeBackAfter(9)).toBeNull();
   vi.useRealTimers();
 });

@@ -3,11 +3,12 @@ import { pickBy } from 'lodash-es';
 import { UserScope } from './user-scope';
 
 const STORAGE_KEY = 'unsent-changes';
-/** As long as a shift lasts: whoever comes back later doesn't expect them any more. */
-const LONGEST = 12 * 60 * 60 * 1000;
+/** As long as a shift lasts: by then colleagues may have gone on with the same records. */
+const LONGEST = 8 * 60 * 60 * 1000;
 
 interface KeptChanges {
-  until: number;
+  /** Set once somebody else has logged in. */
+  until?: number;
   /** By the key of whoever keeps them. */
   changes: Record<string, unknown>;
 }
@@ -17,8 +18,8 @@ type Kept = Record<string, KeptChanges>;
 
 /**
  * Holds what a user had entered when the session ended by itself, until the same user is back in the
- * same dealership, also when a colleague has used the device in between. A store hands it over while
- * it forgets the user, and asks for it at the next login:
+ * same dealership; for a shift, when a colleague uses the device in between. A store hands it over
+ * while it forgets the user, and asks for it at the next login:
  *
  *     inject(UserScope).onEnd(() => this.unsent.keep('appraisals', this.unsavedChanges()));
  *     vexa.onLogin$.subscribe(() => this.save(this.unsent.take('appraisals')));
@@ -32,18 +33,19 @@ export class UnsentChanges {
   private kept = readKept();
 
   constructor() {
-    // What has grown old is forgotten at the latest when somebody logs in or out.
-    this.userScope.userScope$.subscribe(() => this.store());
+    this.userScope.userScope$.subscribe((scope) => {
+      for (const [owner, kept] of Object.entries(this.kept)) {
+        if (scope && !isOf(scope.userId, owner)) kept.until ??= Date.now() + LONGEST;
+      }
+      this.store();
+    });
   }
 
   /** Replaces what was kept under the key. Nothing is kept for nobody. */
   keep(key: string, changes: unknown): void {
     const owner = this.owner();
     if (!owner || changes === null || changes === undefined) return;
-    this.kept[owner] = {
-      until: Date.now() + LONGEST,
-      changes: { ...this.own(), [key]: changes },
-    };
+    this.kept[owner] = { changes: { ...this.own(), [key]: changes } };
     this.store();
   }
 
@@ -62,7 +64,7 @@ export class UnsentChanges {
   }
 
   drop(userId: number): void {
-    this.kept = pickBy(this.kept, (_own, owner) => !owner.startsWith(`${userId}/`));
+    this.kept = pickBy(this.kept, (_own, owner) => !isOf(userId, owner));
     this.store();
   }
 
@@ -76,7 +78,7 @@ export class UnsentChanges {
   }
 
   private store(): void {
-    this.kept = pickBy(this.kept, ({ until }) => until > Date.now());
+    this.kept = pickBy(this.kept, ({ until = Infinity }) => until > Date.now());
     try {
       sessionStorage.setItem(STORAGE_KEY, JSON.stringify(this.kept));
     } catch {
@@ -84,6 +86,8 @@ export class UnsentChanges {
     }
   }
 }
+
+const isOf = (userId: number, owner: string): boolean => owner.startsWith(`${userId}/`);
 
 function readKept(): Kept {
   try {
