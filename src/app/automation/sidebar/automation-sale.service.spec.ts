@@ -93,7 +93,7 @@ describe('AutomationSaleService', () => {
 
   it.each([
     ['has arrived', ACCEPTED, []],
-    ['hasn’t yet', PENDING, ['ma.selling.error.acceptOffer outcome.unknown']],
+    ['hasn’t yet', PENDING, ['outcome.unknown']],
   ])('after a lost reply, reads that it %s', async (_case, record, words) => {
     open(1);
     void sale.acceptOffer();

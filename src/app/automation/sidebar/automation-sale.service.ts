@@ -163,14 +163,16 @@ export class AutomationSaleService {
     failureKey: string,
     refusal: string,
   ): Promise<void> {
+    // What got no answer may have gone well: nobody can say that it failed.
+    const [key, reason] =
+      refusal === UNANSWERED ? [refusal, ''] : [failureKey, this.translation.translate(refusal)];
     // Most likely somebody else was faster.
-    if (refusal !== UNANSWERED) void this.readAgain(offerId).catch(logError);
-    const reason = this.translation.translate(refusal);
+    if (key !== UNANSWERED) void this.readAgain(offerId).catch(logError);
     if (this.isOnScreen(offerId)) {
-      await this.displayErrorMessage(failureKey, reason);
+      await this.displayErrorMessage(key, reason);
       return;
     }
-    const outcome = `${this.translation.translate(failureKey)} ${reason}`.trim();
+    const outcome = `${this.translation.translate(key)} ${reason}`.trim();
     this.notificationService.showError(named(vehicle, outcome));
   }
 
