@@ -35,7 +35,7 @@ import { RuleSwitchableRowComponent } from './rule-switchable-row.component';
         <odometer-input
           placeholder="0"
           [aria-label]="label()"
-          [inputStyle]="{ width: '100px' }"
+          [inputStyle]="{ width: 'max(100px, 7.5em)' }"
           [country]="country"
           [unitLabelOverride]="unitLabelOverride() || kilometers"
           [floatingPlaceholder]="floatingPlaceholder()"
