@@ -31,16 +31,16 @@ export class AppraisalImageUploadService {
   readonly photos$: Observable<Photo[]> = this.appraisalStore.selectObject$(
     ({ appraisal }) => appraisal?.vehicle_images ?? [],
   );
-  /** By appraisal and set, what the last try didn't copy. */
-  private readonly left = new Map<string, string[]>();
+  /** For whoever tries the same once more. */
+  private lastTry: { set: string; left: string[] } | null = null;
 
   constructor() {
-    inject(UserScope).onEnd(() => this.left.clear());
+    inject(UserScope).onEnd(() => (this.lastTry = null));
   }
 
   /**
    * Answers which ones weren't copied: whoever loses a photo is led to the gallery, which shows the
-   * others. The same set copied again sends those alone.
+   * others. Tried again right after, the same set sends those alone.
    */
   async copyImagesToAppraisal(
     urls: readonly string[],
@@ -52,7 +52,8 @@ export class AppraisalImageUploadService {
     const set = [batch.id, ...urls].join(' ');
     /** What to say of each one that wasn't copied. */
     const failures = new Map<string, string>();
-    const copies$ = from(this.left.get(set) ?? urls).pipe(
+    const missing = this.lastTry?.set === set ? this.lastTry.left : urls;
+    const copies$ = from(missing).pipe(
       mergeMap(async (url, index) => {
         try {
           const navigate = goToGalleryAfterFirst && index === 0;
@@ -67,8 +68,7 @@ export class AppraisalImageUploadService {
     );
     await lastValueFrom(copies$, { defaultValue: null });
     const left = [...failures.keys()];
-    if (left.length) this.left.set(set, left);
-    else this.left.delete(set);
+    this.lastTry = left.length ? { set, left } : null;
     for (const [text, count] of Object.entries(countBy([...failures.values()]))) {
       this.notificationService.showError(new Translatable(text, { count: String(count) }));
     }
