@@ -1,6 +1,7 @@
+import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { notifications, notify } from '../sandbox/seeds/notifications.ts';
 import { people } from '../sandbox/seeds/people.ts';
-import { expect, logIn, test } from './fixtures.ts';
+import { beUser, expect, logIn, test } from './fixtures.ts';
 
 test('news arrive by themselves and lead to their page', async ({ page, sandbox }) => {
   const { world } = sandbox;
@@ -21,4 +22,16 @@ test('news arrive by themselves and lead to their page', async ({ page, sandbox 
     one.read = true;
   await page.evaluate(() => window.dispatchEvent(new Event('focus')));
   await expect(bell).not.toContainText(/\d/);
+});
+
+test('a customer who looks on reads no news of the dealership', async ({ page }) => {
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.detailed}`);
+  const bell = page.locator('[data-qa=notifications-button]');
+  const turn = page.locator('[data-qa=consumer-mode-toggle]').first();
+  await expect(bell).toBeVisible();
+  await turn.click();
+  await expect(bell).toBeHidden();
+  await turn.click();
+  await expect(bell).toBeVisible();
 });

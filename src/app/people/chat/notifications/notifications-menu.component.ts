@@ -14,6 +14,7 @@ import { swallowOutsideClicks } from '@app/ui/dialogs/outside-clicks';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import { ClickOutsideDirective } from '@app/ui/inputs/click-outside.directive';
 import { NotificationService } from '@app/ui/notifications/notification.service';
+import { isPutAway } from '../put-away';
 import { DEVICE_PUSH } from './device-push';
 import { NotificationFeedService } from './notification-feed.service';
 
@@ -40,6 +41,7 @@ export class NotificationsMenuComponent {
   private readonly notificationService = inject(NotificationService);
 
   private readonly unread = toSignal(this.feed.unread, { initialValue: [] });
+  protected readonly isPutAway = isPutAway();
   protected readonly isOpen = signal(false);
   protected readonly canAskForNotices = signal(false);
   protected readonly count = computed(() => this.unread().length);

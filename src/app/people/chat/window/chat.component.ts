@@ -8,9 +8,9 @@ import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { isEqualDeep } from '@app/core/utils/records';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
-import { SightService } from '@app/vehicle/record/store/sight.service';
 import { AppraisalReadOnlyService } from '@app/vehicle/record/store/read-only.service';
 import { distinctUntilChanged, filter, map } from 'rxjs';
+import { isPutAway } from '../put-away';
 import { ChatViewMode } from '../store/chat-codes';
 import { ChatService } from '../store/chat.service';
 import { ChatStore } from '../store/chat.store';
@@ -44,15 +44,8 @@ export class ChatComponent extends BaseComponent {
 
   private readonly hasClient = this.store.selectSignal((state) => state.hasClient);
   private readonly iconIsVisible = toSignal(this.chatService.iconIsVisible$);
-  private readonly seesDealing = inject(SightService).ofDealing;
-  private readonly pageComponent = this.navService.selectSignal(
-    ({ componentName }) => componentName,
-  );
   protected readonly isOpen = this.store.selectSignal((state) => !state.isMinimized);
-  /** The staff talks it over without the customer beside the screen. */
-  private readonly isPutAway = computed(
-    () => !this.seesDealing() && isAppraisalPageComponent(this.pageComponent()),
-  );
+  private readonly isPutAway = isPutAway();
   /** Whoever asks for a chat that can't start is told so. */
   protected readonly isShown = computed(
     () => !this.isPutAway() && (this.iconIsVisible() || (this.isOpen() && !this.hasClient())),
