@@ -174,9 +174,13 @@ export class DrivewayStore extends BaseStore<DrivewayState> {
     });
   }
 
-  async resendInvite(record: DrivewayInviteRecord): Promise<void> {
-    await this.inTurn(String(record.id), async () => {
-      const outcome = await this.api.sendInvite(record);
+  async resendInvite({ id }: DrivewayInviteRecord): Promise<void> {
+    await this.inTurn(String(id), async () => {
+      // A colleague may have corrected the number since the list was loaded.
+      const outcome = await this.api.fetchOne(String(id)).then(
+        (latest) => this.api.sendInvite(latest),
+        (error: unknown): Refused => ({ kind: 'refused', error }),
+      );
       if (outcome.kind !== 'taken') return this.tellFailure(outcome);
       this.noteSent(outcome.reply);
       this.notificationService.showSuccess('driveway.alert.sendInvite.success');

@@ -172,7 +172,7 @@ it('tells whoever has gone on that the invitation was sent, and goes on with one
 });
 
 it('lets every invitation go out, also while another one gets no answer', async () => {
-  const { api, providers } = setUp();
+  const { api, providers, replies } = setUp();
   setUpAppraisal(providers);
   const store = TestBed.inject(DrivewayStore);
   api.sendInvite.mockReturnValueOnce(new Promise(() => undefined));
@@ -183,8 +183,11 @@ it('lets every invitation go out, also while another one gets no answer', async 
   expect(store.getState().isSavingRecord).toBe(true);
   store.onInviteEditPageLanding('new');
   expect(store.getState().isSavingRecord).toBe(false);
-  await store.resendInvite(recordOf(51));
-  expect(api.sendInvite).toHaveBeenCalledTimes(2);
+  const resending = store.resendInvite(recordOf(51, { cell_phone: '6145550100' }));
+  const corrected = recordOf(51, { cell_phone: '6145550199' });
+  replies['51']?.(corrected);
+  await resending;
+  expect(api.sendInvite.mock.calls[1]).toEqual([corrected]);
   localStorage.clear();
 });
 
