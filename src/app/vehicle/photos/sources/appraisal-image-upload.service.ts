@@ -14,6 +14,7 @@ import type { Photo } from '@app/vehicle/record/model/photo';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { countBy } from 'lodash-es';
 import { type Observable, firstValueFrom, from, lastValueFrom, mergeMap } from 'rxjs';
+import { PhotosInHandService } from '../gallery/photos-in-hand.service';
 
 const COPIES_AT_A_TIME = 4;
 const NOT_COPIED = 'photos.notCopied';
@@ -23,6 +24,7 @@ const NOT_COPIED = 'photos.notCopied';
 export class AppraisalImageUploadService {
   private readonly appraisalService = inject(AppraisalService);
   private readonly appraisalStore = inject(AppraisalStore);
+  private readonly inHand = inject(PhotosInHandService);
   private readonly navService = inject(NavService);
   private readonly notificationService = inject(NotificationService);
   private readonly photoService = inject(PhotoService);
@@ -66,7 +68,7 @@ export class AppraisalImageUploadService {
         }
       }, COPIES_AT_A_TIME),
     );
-    await lastValueFrom(copies$, { defaultValue: null });
+    await lastValueFrom(this.inHand.follow(copies$), { defaultValue: null });
     const left = [...failures.keys()];
     this.lastTry = left.length ? { set, left } : null;
     for (const [text, count] of Object.entries(countBy([...failures.values()]))) {
