@@ -2,6 +2,7 @@ import { Component, OnChanges, computed, inject, input, linkedSignal } from '@an
 import { WindowService } from '@app/core/state/window.service';
 import { BaseListComponent } from '@app/ui/grid/list/base-list.component';
 import { provideGrid } from '@app/ui/grid/list/component-dictionary';
+import type { ListTab } from '@app/ui/grid/list/list-tab';
 import type { GridConfig } from '@app/ui/grid/model/config';
 import { QuickAccessFiltersComponent } from '@app/ui/grid/view/filters/quick-access-filters.component';
 import { GenericGridComponent } from '@app/ui/grid/view/grid/generic-grid.component';
@@ -87,5 +88,11 @@ export class AppraisalListComponent
     });
     if (this.config) this.gridStore.reset(config);
     else this.config = config;
+  }
+
+  /** The tab of another list leads there, and that of the open one back from a search to all of it. */
+  protected leaveSearch(listType: ListTab['id']): void {
+    const isSearching = !!this.gridStore.getState().controls.searchTerm;
+    if (isSearching && listType === this.listType()) this.gridStore.clearSearchTerm();
   }
 }
