@@ -9,6 +9,7 @@ import { InventoryWorkflowStateService } from '../workflow/inventory-workflow-st
   host: {
     role: 'tab',
     '[attr.aria-selected]': 'selected()',
+    '[attr.aria-disabled]': '(isLocked() && !selected()) || null',
     '[attr.tabindex]': 'selected() ? 0 : -1',
     '(click)': 'open()',
     '(keydown.enter)': 'open()',
@@ -21,6 +22,10 @@ export class InventoryWorkflowStepTabComponent {
   readonly selected = input(false);
 
   private readonly workflow = inject(InventoryWorkflowStateService);
+  /** The details are being edited. */
+  protected readonly isLocked = this.workflow.selectSignal(
+    (state) => !state.vehicleDetailsReadOnly,
+  );
 
   protected open(): void {
     this.workflow.goToStep(this.step());
