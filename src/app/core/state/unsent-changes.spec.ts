@@ -26,22 +26,23 @@ it('hands unsent changes back to the same user in the same dealership, once', ()
   expect(unsent.take('appraisals'), 'again').toBeNull();
 });
 
-it('keeps them overnight, but only for a shift once a colleague uses the device', () => {
+it('keeps them overnight; once a colleague logs in, only what outlasts that, for a shift', () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const { scope, unsent } = openPage();
-  const comeBackAfter = (hours: number, colleague = true) => {
+  const comeBackAfter = (hours: number, { colleague = true } = {}) => {
     scope.begin(ann);
-    unsent.keep('appraisals', { 5001: {} });
+    unsent.keep('appraisals', 'mileage');
+    unsent.keep('form', 'note', { outlastsColleagues: true });
     scope.end();
     if (colleague) scope.begin({ userId: 2, profileId: 2, dealerId: 101 });
-    expect(unsent.take('appraisals'), 'the colleague').toBeNull();
+    expect(unsent.take('form'), 'the colleague').toBeNull();
     unsent.drop(2);
     vi.setSystemTime(Date.now() + hours * 3_600_000);
     scope.begin(ann);
-    return unsent.take('appraisals');
+    return [unsent.take('appraisals'), unsent.take('form')];
   };
-  expect(comeBackAfter(14, false)).toEqual({ 5001: {} });
-  expect(comeBackAfter(7)).toEqual({ 5001: {} });
-  expect(comeBackAfter(9)).toBeNull();
+  expect(comeBackAfter(14, { colleague: false })).toEqual(['mileage', 'note']);
+  expect(comeBackAfter(7)).toEqual([null, 'note']);
+  expect(comeBackAfter(9)).toEqual([null, null]);
   vi.useRealTimers();
 });

@@ -288,7 +288,9 @@ export abstract class BaseFormComponent<
     if (this.session.isLoggedIn() || !this.formGroup) return;
     const before = (this.builtValue ?? {}) as Record<string, unknown>;
     const unsent = unsentFieldsOf(before, this.formGroup.getRawValue());
-    this.unsentChanges.keep(unsentKeyOf(this.tagName), unsent);
+    // Only fields that still hold the same get their text back.
+    const options = { outlastsColleagues: true };
+    this.unsentChanges.keep(unsentKeyOf(this.tagName), unsent, options);
   }
 
   private returnUnsent(): void {
