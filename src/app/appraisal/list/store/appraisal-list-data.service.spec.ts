@@ -105,12 +105,14 @@ describe('AppraisalListDataService', () => {
     expect(paramsOf(queryOf(ROWS))['timeSelect']).toBe('LAST_30_DAYS');
   });
 
-  it('asks on phones for what the row shows beside its own column', () => {
+  it('asks on phones for what the row shows, and for whole columns in a file', () => {
     grid.handleScreenTypeChange(WindowState.create({ screenType: ScreenType.MOBILE }));
     search();
     expect(paramsOf(queryOf(ROWS))['columns']).toBe(
       'mobile_row,dealer_location,dealership,source,history',
     );
+    const { columns } = service.buildQueryParamsForExport(grid.getState().controls);
+    expect(columns?.split(',')).toEqual(expect.arrayContaining(['year', 'odometer', 'value']));
   });
 
   it('shows the rows without waiting for their number, and keeps them when it can’t be had', () => {

@@ -10,6 +10,7 @@ import { textOfFailure } from '@app/core/session/http/outcome';
 import { TolvanEndpoints } from '@app/core/session/tolvan/endpoints';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { ScreenType } from '@app/core/state/window-state';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { urlQueryParams } from '@app/core/utils/urls';
 import { SidebarService } from '@app/shell/sidebar/sidebar.service';
@@ -21,6 +22,7 @@ import { AppraisalService } from '@app/vehicle/record/api/appraisal.service';
 import { AppraisalDataService } from '@app/vehicle/record/opening/appraisal-data.service';
 import { AppraisalEvents } from '@app/vehicle/record/store/appraisal-events';
 import { BrontideModeStateService } from '@app/vehicle/record/store/mode-state.service';
+import { AppraisalListColumn } from '@app/vehicle/rows/columns';
 import { AppraisalListType } from '@app/vehicle/rows/list-types';
 import type { AppraisalRow } from '@app/vehicle/rows/row';
 import {
@@ -260,8 +262,14 @@ export class AppraisalListDataService extends BaseListDataService {
   }
 
   buildQueryParamsForExport(controls: SearchControls): Record<string, string> {
+    const props = this.buildSearchProps(controls);
+    // The one column of phones makes no file.
+    const isPhone = this.grid.getState().displayedColumns.includes(AppraisalListColumn.MOBILE_ROW);
+    const columns = isPhone
+      ? getColunns(this.grid.columnChoice.columnsOn(ScreenType.DESKTOP))
+      : props.columns;
     const query = this.reportsService.buildAppraisalListQueryParams(
-      this.buildSearchProps(controls),
+      { ...props, columns },
       TolvanEndpoints.appraisalsList(),
     );
     const { start: _start, ...params } = urlQueryParams(query);

@@ -40,16 +40,16 @@ export class GridColumns {
 
   /** Phones show the column of ticks only when it is asked for. */
   showOn(screen: ScreenType | null, isSelectionColumnOn: boolean): void {
-    if (!this.config) return;
     this.screen = screen;
     const { allColumns, userPreferences } = this.held;
-    const displayedColumns = columnsForScreen(screen, {
-      config: this.config,
-      columns: allColumns,
-      preferences: userPreferences,
-      isSelectionColumnOn,
-    });
-    this.show(allColumns, displayedColumns, userPreferences);
+    this.show(allColumns, this.columnsOn(screen, isSelectionColumnOn), userPreferences);
+  }
+
+  columnsOn(screen: ScreenType | null, isSelectionColumnOn = false): string[] {
+    if (!this.config) return [];
+    const { allColumns: columns, userPreferences: preferences } = this.held;
+    const scope = { config: this.config, columns, preferences, isSelectionColumnOn };
+    return columnsForScreen(screen, scope);
   }
 
   change(changes: readonly ColumnChange[]): void {
