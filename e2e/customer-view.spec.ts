@@ -95,3 +95,17 @@ test('no way leads a customer to the dealer’s report, notes and prices', async
   await page.getByText('Customer Information', { exact: true }).first().click();
   await expect(page.getByRole('dialog').getByRole('tab')).toHaveText(['Details', 'Q&A']);
 });
+
+test('what a customer reads below the base price adds up to the offer, also of an estimate', async ({
+  page,
+}) => {
+  await beUser(page);
+  await page.goto(`/appraisal/${CASES.failedInspection}`);
+  await page.locator('[data-qa=consumer-mode-toggle]').first().click();
+  const column = page.locator('dynamic-actions-navigation');
+  await expect(column).toContainText('Base Price');
+  const lines = (await column.innerText()).replaceAll(',', '').match(/^[-+]?\$\d+$/gm) ?? [];
+  const amounts = lines.map((line) => Number(line.replace('$', '')));
+  const offer = amounts.pop();
+  expect(amounts.reduce((sum, amount) => sum + amount, 0)).toBe(offer);
+});

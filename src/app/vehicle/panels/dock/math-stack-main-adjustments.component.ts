@@ -4,6 +4,7 @@ import { flagOr } from '@app/ui/input-transforms';
 import { MissingAmountComponent } from '@app/vehicle/frame/missing-amount.component';
 import { DisclosuresStore } from '@app/vehicle/record/condition/disclosures.store';
 import { ConditionDisclosuresMode } from '@app/vehicle/record/model/codes';
+import { ServiceStatusStateService } from '@app/vehicle/record/sections/service-status-state.service';
 import { ColorDockListComponent } from './sections/color-dock-list.component';
 import { ConditionDockListComponent } from './sections/condition-dock-list.component';
 import { ConditionEstimateDockListComponent } from './sections/condition-estimate-dock-list.component';
@@ -52,8 +53,11 @@ import { VhrDockListComponent } from './sections/vhr-dock-list.component';
       @if (settings.enable_original_owner) {
         <original-owner-dock-list data-qa="Original Owner" />
       }
-      @if (conditionMode().mode === modes.DETAILED) {
+      <!-- An estimate has no panel for it, but its price keeps what was chosen before. -->
+      @if (isDetailed() || serviceStatus().price) {
         <service-status-dock-list data-qa="Service Status" />
+      }
+      @if (isDetailed()) {
         <condition-dock-list data-qa="Condition Disclosures" />
       } @else {
         <condition-estimate-dock-list />
@@ -75,6 +79,10 @@ export class MathStackMainAdjustmentsComponent {
   private readonly vexaService = inject(VexaService);
   protected readonly settings = this.vexaService.getUserSettings();
   protected readonly isTavrenUser = this.vexaService.isTavrenUser;
-  protected readonly conditionMode = inject(DisclosuresStore).selectSignal(({ mode }) => mode);
-  protected readonly modes = ConditionDisclosuresMode;
+  protected readonly isDetailed = inject(DisclosuresStore).selectSignal(
+    ({ mode }) => mode.mode === ConditionDisclosuresMode.DETAILED,
+  );
+  protected readonly serviceStatus = inject(ServiceStatusStateService).selectSignal(
+    (state) => state,
+  );
 }
