@@ -202,6 +202,11 @@ describe('MarketplaceService', () => {
     expect(api.createListing).not.toHaveBeenCalled();
     expect(ask).not.toHaveBeenCalled();
     expect(view()).toBe('actionsLanding');
+    // Beside the listing itself nothing would stand there.
+    service.init();
+    service.setState({ isBuyerContext: true });
+    await service.removeListing();
+    expect(view()).toBe(CtaViewId.MarketplaceBuyerStart);
   });
 
   it('takes over the listing that a report brings', () => {

@@ -47,11 +47,14 @@ export class MarketplaceStore extends BaseStore<MarketplaceState> {
       this.setState({ shareChoices: this.actions.getShareChoices(user) }),
     );
     this.modeService.isConsumerMode$.pipe(skip(1)).subscribe(() => this.showFittingView());
-    // While the progress of an action is shown, the column waits for the user to leave it.
+    // While the progress of an action is shown, the column waits for the user to leave it. After a
+    // refusal it turns to the list of actions, which has no place beside a listing.
     this.ctaNav.currentViewId$
       .pipe(
         pairwise(),
-        filter(([before]) => before === CtaViewId.ActionSyncing),
+        filter(
+          ([before, now]) => before === CtaViewId.ActionSyncing || now === CtaViewId.ActionsLanding,
+        ),
       )
       .subscribe(() => this.showFittingView());
     this.expiration.listingExpired$.subscribe((listing) =>
