@@ -38,8 +38,6 @@ const FAILURE = 'cta.convertProspectToAppraisal.error.default';
 export interface CtaConvertProspectOptions {
   /** False keeps the salesperson that the prospect has. */
   setSalesperonDataFromCurrentUser?: boolean;
-  /** Saved together with the conversion. */
-  fields?: Partial<Appraisal>;
 }
 
 /**
@@ -73,9 +71,10 @@ export class AppraisalConversionService {
   }
 
   convertProspectToAppraisal(options: CtaConvertProspectOptions = {}): Promise<boolean> {
-    // What comes with fields is a part of another action, which has asked the rules.
-    if (options.fields) return this.startProspect(options);
-    return this.once(CtaType.ConvertProspectToAppraisal, () => this.startProspect(options));
+    return this.once(
+      CtaType.ConvertProspectToAppraisal,
+      async () => (await this.startProspect(options)) === null,
+    );
   }
 
   convertAuctionToAppraisal(): Promise<boolean> {
@@ -105,10 +104,14 @@ export class AppraisalConversionService {
     return running;
   }
 
-  private async startProspect({
-    setSalesperonDataFromCurrentUser = true,
-    fields = {},
-  }: CtaConvertProspectOptions): Promise<boolean> {
+  /**
+   * For actions that have asked the rules, and save these fields with it. Null, or what the user has
+   * been told of a failure.
+   */
+  async startProspect(
+    { setSalesperonDataFromCurrentUser = true }: CtaConvertProspectOptions = {},
+    fields: Partial<Appraisal> = {},
+  ): Promise<string | null> {
     const { value } = CtaType.ConvertProspectToAppraisal;
     const prospect = this.appraisalStore.getAppraisal();
     const { user } = this.vexaService;
@@ -123,9 +126,10 @@ export class AppraisalConversionService {
     const outcome = await this.recordFields.write(id, changes);
     const isOpen = this.appraisalStore.isOpen(id);
     if (outcome.kind !== 'taken') {
-      tell('Error', textOfFailure(outcome, FAILURE));
+      const failure = textOfFailure(outcome, FAILURE);
+      tell('Error', failure);
       if (isOpen) this.statusService.setStatusForOne(value, 'error');
-      return false;
+      return failure;
     }
 
     const details = { apprid: id, appraisal_origin: AppraisalOrigin.QUILLON };
@@ -133,13 +137,13 @@ export class AppraisalConversionService {
     this.prospectToAppraisal.next(started);
     this.events.prospectStarted$.next();
     // Whoever has gone on to another vehicle stays there.
-    if (!isOpen) return true;
+    if (!isOpen) return null;
     this.statusService.setStatusForOne(value, null);
     if (user?.profile.dealer.enable_lease_company) {
       this.modeService.setMode(DealerConsumerMode.DEALER);
     }
     await this.navService.goToAppraisalDetailWithPreservedBackUrl(id);
-    return true;
+    return null;
   }
 
   private async takeFromAuction(): Promise<boolean> {
@@ -161,7 +165,7 @@ export class AppraisalConversionService {
       return true;
     }
     if (!(await this.refreshOffer())) return false;
-    const isConverted = await this.startProspect({});
+    const isConverted = (await this.startProspect()) === null;
     this.appraisalStore.hasLoaded$.subscribe(() =>
       this.neighbours.get('ineligibleOffer')?.onAppraisalLanding(),
     );

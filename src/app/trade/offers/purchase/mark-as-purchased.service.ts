@@ -1,5 +1,5 @@
 import { Injectable, inject, signal } from '@angular/core';
-import { textOfFailure } from '@app/core/session/http/outcome';
+import { UNANSWERED, textOfFailure } from '@app/core/session/http/outcome';
 import { shortDateDisplay } from '@app/core/utils/dates';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { AppraisalConversionService } from '@app/trade/actions/engine/appraisal-conversion.service';
@@ -53,10 +53,9 @@ export class MarkAsPurchasedService {
         if (this.appraisalStore.isOpen(id)) this.reopen(price);
         return;
       }
-      if (!this.appraisalStore.isOpen(id)) {
-        this.run.succeed(type, 'cta.types.MarkAsPurchased.success.text', id);
-        return;
-      }
+      // The column may show something else by now, or be closed.
+      this.run.tell('Success', 'cta.types.MarkAsPurchased.success.text', id);
+      if (!this.appraisalStore.isOpen(id)) return;
       const dateDisplay = shortDateDisplay(new Date());
       this.ctaLoading.patchLoadingByType(type, false, true, { priceDisplay, dateDisplay });
     });
@@ -69,10 +68,9 @@ export class MarkAsPurchasedService {
 
   private async record(purchase: Partial<Appraisal>, id: number): Promise<string | null> {
     if (isProspect(this.appraisalStore.getAppraisal())) {
-      // Tells of a failure by itself.
-      const isStarted = await this.conversion.convertProspectToAppraisal({ fields: purchase });
-      if (isStarted && this.appraisalStore.isOpen(id)) this.ctaNav.goToDefaultView();
-      return isStarted ? null : NOT_SAVED;
+      const failure = await this.conversion.startProspect({}, purchase);
+      if (!failure && this.appraisalStore.isOpen(id)) this.ctaNav.goToDefaultView();
+      return failure && failure !== UNANSWERED ? NOT_SAVED : failure;
     }
     const outcome = await this.recordFields.write(id, purchase);
     return outcome.kind === 'taken' ? null : textOfFailure(outcome, NOT_SAVED);
