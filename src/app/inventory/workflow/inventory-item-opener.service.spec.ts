@@ -51,6 +51,20 @@ describe('InventoryItemOpenerService', () => {
     );
   });
 
+  it('has the price of a colleague at the next visit, but not over one that was set since', async () => {
+    const visit = async (retail_price: number, meanwhile?: number) => {
+      const opened = opener.open('VIN1', InventoryContexts.MAIN);
+      if (meanwhile)
+        TestBed.inject(InventoryItemService).setPartialInvItem({ retail_price: meanwhile });
+      backEnd.take('GET', 'items/VIN1').flush({ id: 1, vin: 'VIN1', retail_price });
+      await opened;
+      return held()?.retail_price;
+    };
+    expect([await visit(20_000), await visit(21_000), await visit(21_000, 22_000)]).toEqual([
+      20_000, 21_000, 22_000,
+    ]);
+  });
+
   it('leaves no vehicle behind after a failure', async () => {
     const opened = opener.open('VIN1', InventoryContexts.MAIN);
     backEnd.take('GET', 'items/VIN1').flush(null, { status: 404, statusText: 'Not Found' });
