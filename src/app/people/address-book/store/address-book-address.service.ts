@@ -36,6 +36,11 @@ export class AddressBookAddress {
     return page === ComponentName.AddressBookPageComponent && this.view === view;
   }
 
+  /** On phones, when what it shows is gone: the next record is none that the user has chosen. */
+  leaveDetail(view: AddressBookViewType): void {
+    if (this.isShown(view)) this.store.setMobileViewType(ContactBrowserViewType.Browser);
+  }
+
   /** What it names counts again. */
   reset(): void {
     this.followed = null;

@@ -48,11 +48,11 @@ export class AddressBookContactsService {
     this.store.setContacts(contacts);
     if (!isEditingSelectedContact) {
       const named = this.address.findNamed(AddressBookViewType.Contacts, contacts);
-      const refreshed = findRecord(contacts, selectedContact?.id);
       // A search may leave out the one shown; otherwise he has been deleted.
       const leftOut = contactsSearchTerm ? selectedContact : null;
-      const first = this.state.contacts[0] ?? null;
-      this.store.setState({ selectedContact: named ?? refreshed ?? leftOut ?? first });
+      const shown = named ?? findRecord(contacts, selectedContact?.id) ?? leftOut;
+      if (selectedContact && !shown) this.address.leaveDetail(AddressBookViewType.Contacts);
+      this.store.setState({ selectedContact: shown ?? this.state.contacts[0] ?? null });
     }
     this.address.follow(AddressBookViewType.Contacts, this.state.selectedContact);
   }

@@ -39,8 +39,9 @@ export class AddressBookGroupsService {
     this.store.setGroups(groups);
     if (!isEditingSelectedGroup) {
       const named = this.address.findNamed(AddressBookViewType.Groups, groups);
-      const refreshed = findRecord(groups, selectedGroup?.id);
-      this.store.setState({ selectedGroup: named ?? refreshed ?? this.state.groups[0] ?? null });
+      const shown = named ?? findRecord(groups, selectedGroup?.id);
+      if (selectedGroup && !shown) this.address.leaveDetail(AddressBookViewType.Groups);
+      this.store.setState({ selectedGroup: shown ?? this.state.groups[0] ?? null });
     }
     this.fetchSelectedGroupMembers();
     this.address.follow(AddressBookViewType.Groups, this.state.selectedGroup);
