@@ -117,6 +117,20 @@ describe('PhotoService', () => {
     expect(await Promise.all(uploads)).toMatchObject([{ imageid: 3 }, { imageid: 2 }]);
   });
 
+  it('takes no photo for another when the line drops and only some have arrived', async () => {
+    const { service, pending } = setUp();
+    const uploads = ['front', 'rear'].map((name) => {
+      const file = new FormData();
+      file.set('file', new File(['x'], name));
+      return firstValueFrom(service.uploadPhoto(1, 'gallery', file));
+    });
+    await settled();
+    stored = [{ imageid: 7 }];
+    for (const request of pending('POST', 'postimage')) request.error(new ProgressEvent('error'));
+    const ends = await Promise.allSettled(uploads);
+    expect(ends.map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  });
+
   it('uploads again only what has not arrived', async () => {
     const { service, pending } = setUp();
     const file = new FormData();

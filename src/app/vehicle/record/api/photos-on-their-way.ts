@@ -1,12 +1,12 @@
-import { logError } from '@app/core/session/http/errors';
+import { isUnanswered, logError } from '@app/core/session/http/errors';
 import type { Change } from '@app/core/session/http/change-sender';
 import {
   BehaviorSubject,
   type Observable,
   defer,
-  filter,
   finalize,
-  firstValueFrom,
+  first,
+  map,
   switchMap,
   tap,
 } from 'rxjs';
@@ -21,6 +21,8 @@ export type OwnerId = number | string | null | undefined;
 export class PhotosOnTheirWay {
   private readonly answered = new Set<string>();
   private readonly sending = new BehaviorSubject(0);
+  /** By their names, the owners of those that got no answer. */
+  private readonly unheard = new Map<string, OwnerId>();
 
   constructor(private readonly list: (owner: OwnerId) => Promise<readonly Photo[]>) {}
 
@@ -32,33 +34,48 @@ export class PhotosOnTheirWay {
     send: () => Observable<Photo[]>,
   ): Change<Photo[]> {
     const before = this.list(owner).then(idsOf).catch(logError);
+    const once = `photos ${owner} ${what}`;
+    const take = (photos: Photo[]) => {
+      this.unheard.delete(once);
+      for (const id of idsOf(photos)) this.answered.add(id);
+    };
     return {
-      once: `photos ${owner} ${what}`,
+      once,
       send: () =>
         defer(() => {
           this.sending.next(this.sending.value + 1);
           return before;
         }).pipe(
           switchMap(send),
-          tap((photos) => this.take(photos)),
+          tap({
+            next: take,
+            error: (error: unknown) => isUnanswered(error) && this.unheard.set(once, owner),
+          }),
           finalize(() => this.sending.next(this.sending.value - 1)),
         ),
-      readBack: async () => {
-        await firstValueFrom(this.sending.pipe(filter((others) => others === 0)));
-        const known = await before;
-        if (!known) throw new Error('Nobody knows what was there before');
-        const photos = await this.list(owner);
-        const isLost = ({ imageid }: Photo) =>
-          !known.has(String(imageid)) && !this.answered.has(String(imageid));
-        const lost = photos.filter(isLost).slice(0, count);
-        this.take(lost);
-        return lost.length ? lost : null;
-      },
+      // Whoever doesn't wait for it any longer takes no photo from the others.
+      readBack: () =>
+        this.sending.pipe(
+          first((others) => others === 0),
+          switchMap(() => before),
+          switchMap(async (known) => {
+            if (!known) throw new Error('Nobody knows what was there before');
+            return { known, photos: await this.list(owner) };
+          }),
+          map(({ known, photos }) => {
+            const isLost = ({ imageid }: Photo) =>
+              !known.has(String(imageid)) && !this.answered.has(String(imageid));
+            const lost = photos.filter(isLost);
+            if (!lost.length) return null;
+            const rivals = [...this.unheard.values()].filter((other) => other === owner);
+            // Nobody knows whose they are: a photo that comes twice is better than one that is gone.
+            const isUnclear = lost.length < rivals.length;
+            const own = lost.slice(0, count);
+            take(isUnclear ? lost : own);
+            return isUnclear ? null : own;
+          }),
+        ),
     };
-  }
-
-  private take(photos: readonly Photo[]): void {
-    for (const id of idsOf(photos)) this.answered.add(id);
   }
 }
 
