@@ -59,7 +59,10 @@ export class SisenseActionsService {
 
   /** Rejects when it fails: its callers go on with the new record. */
   async handleCreateDashboard(title: string, position: number): Promise<DashboardRecord> {
-    const readBack = await newcomer(() => this.sisense.readDashboards());
+    // A colleague's new one has another title.
+    const readBack = await newcomer(async () =>
+      (await this.sisense.readDashboards()).filter((one) => one.title === title),
+    );
     const created = await this.inTurn({
       once: `dashboard ${title}`,
       send: () => this.sisense.createDashboard({ title, position }),
