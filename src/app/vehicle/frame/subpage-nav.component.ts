@@ -79,6 +79,8 @@ import { PageSectionsComponent } from './page-sections.component';
       }
     }
   `,
+  // An attribute of that name would be a tooltip with the key.
+  host: { '[attr.title]': 'null' },
 })
 export class AppraisalSubpageNavComponent {
   readonly title = input<UiText>();
