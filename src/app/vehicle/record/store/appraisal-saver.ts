@@ -416,7 +416,10 @@ export class AppraisalSaver {
   private endScope(): void {
     handOverFields();
     if (this.vexaService.isAuthenticated()) this.sendAhead();
-    else this.unsentChanges.keep(UNSENT, this.unsaved().map(toKeptChange));
+    else {
+      const options = { outlastsColleagues: true };
+      this.unsentChanges.keep(UNSENT, this.unsaved().map(toKeptChange), options);
+    }
     for (const draft of this.drafts.values()) {
       clearTimeout(draft.timer);
       draft.changes = 'none';

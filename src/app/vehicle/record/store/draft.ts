@@ -67,5 +67,6 @@ export function toKeptChange(draft: Draft): KeptChange {
 
 export const fromKeptChange = ({ id, before, after }: KeptChange): Draft => ({
   ...createDraft({ id, ...before }),
+  known: { stored: { id, ...before }, shown: { id, ...before }, isOld: true },
   appraisal: { id, ...after },
 });

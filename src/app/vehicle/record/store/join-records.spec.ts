@@ -110,3 +110,11 @@ it('leaves alone what this screen took back itself after others had changed it',
   expect(withUndoneChanges(known, at(null))).toEqual(at(null));
   expect(withUndoneChanges(known, at(20))).toEqual(at(null));
 });
+
+it('changes only what others have left alone when the changes have waited for a login', () => {
+  const before: Appraisal = { odometer: 60_000, keyfobb: 1 };
+  const known = { stored: before, shown: before, isOld: true };
+  const mine: Appraisal = { odometer: 64_321, keyfobb: 2 };
+  const theirs = { ...before, odometer: 64_350, gid: '2024-1' };
+  expect(joinRecords(known, mine, theirs)).toMatchObject({ ...theirs, keyfobb: 2 });
+});

@@ -23,6 +23,8 @@ export interface KnownRecord {
   lastSaves?: readonly RecentSave[];
   /** Changes of this screen that went out, and nobody has told what became of them. */
   unheard?: Partial<Appraisal>;
+  /** Others may have gone on since: what they have changed holds over changes of this screen. */
+  isOld?: boolean;
 }
 
 /** One value each, though they are records. */
@@ -57,6 +59,7 @@ export function joinRecords(known: KnownRecord, mine: Appraisal, theirs: Apprais
     shown,
     unheard = {},
   } = known as { stored: Fields; shown: Fields; unheard?: Fields };
+  if (known.isOld) return joinRecords({ stored, shown }, theirs, mine);
   const joined: Fields = { ...mine };
   for (const [field, value] of Object.entries(theirs)) {
     const own = (mine as Fields)[field];
