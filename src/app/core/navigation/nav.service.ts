@@ -412,8 +412,10 @@ export class NavService extends NavStore {
     ruleId: Id,
     subRouteId = 'configuration',
     version: 'v1' | 'v2' = 'v2',
+    replaceUrl = false,
   ): Promise<boolean> {
-    return this.open(['/marketplace-automation/rules-engine/rule', version, ruleId, subRouteId]);
+    const commands = ['/marketplace-automation/rules-engine/rule', version, ruleId, subRouteId];
+    return this.open(commands, {}, replaceUrl);
   }
 
   goToNewRule(): Promise<boolean> {

@@ -96,7 +96,7 @@ describe('RulesStore', () => {
     await Promise.all([rules.store.createOrUpdateRule(), rules.store.createOrUpdateRule()]);
     await settled();
     expect(rules.api.createRule).toHaveBeenCalledTimes(1);
-    expect(rules.nav.goToRuleEditor.mock.calls).toEqual([[9, 'configuration', 'v2']]);
+    expect(rules.nav.goToRuleEditor.mock.calls).toEqual([[9, 'configuration', 'v2', true]]);
     expect(hadChanges).toBe(false);
     expect(state().selectedRuleId).toBe('9');
   });

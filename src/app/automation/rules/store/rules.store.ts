@@ -145,7 +145,9 @@ export class RulesStore extends RuleEditorStore {
       // The navigation asks about unsaved changes in its next turn: by then there are none.
       if (isSamePage() && !this.navService.isLeaving && created.id) {
         const version = this.getState().isV2 ? 'v2' : 'v1';
-        void this.navService.goToRuleEditor(created.id, RuleEditorTabId.CONFIGURATION, version);
+        // The way back leads to the list, not to another new rule.
+        const view = RuleEditorTabId.CONFIGURATION;
+        void this.navService.goToRuleEditor(created.id, view, version, true);
       }
       // Its fields were locked: nothing was typed since.
       this.onRuleSaved(created, this.formValues());
