@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { UNANSWERED } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
 import { ChatService } from '@app/people/chat/store/chat.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
@@ -179,6 +180,25 @@ describe('InstantOfferStore', () => {
     await pass();
     expect(store.getState().error).toBeFalsy();
     expect(pending('PUT', save)).toEqual([]);
+  });
+
+  it('leads to the trade desk’s offer when nobody knows whether it was accepted', async () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    const { appraisals, store, take } = setUp();
+    const asking = store.groundAndGetOffer();
+    await pass();
+    take('PUT', save).flush({ status: 0 });
+    await pass();
+    take('GET', 'tradedesk/vehicle/1').flush({ status: 0, data: { code: 'Q1' } });
+    await pass();
+    vi.spyOn(appraisals.api, 'fetchLatest').mockResolvedValue(appraisalOf(1, complete));
+    for (const _ of ['first', 'second']) {
+      take('POST', 'tradedesk/acceptoffer').error(new ProgressEvent('error'));
+      await pass(1_000);
+    }
+    await asking;
+    expect(store.getState().error).toBe(UNANSWERED);
+    expect(TestBed.inject(CtaNavService).getState().currentView?.id).toBe('actionsLanding');
   });
 
   it('accepts for the vehicle it was asked for, whichever is open by then', async () => {

@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { Translatable } from '@app/core/common/translatable';
+import { logError } from '@app/core/session/http/errors';
+import { UNANSWERED } from '@app/core/session/http/outcome';
 import { TolvanService } from '@app/core/session/tolvan/tolvan.service';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -267,7 +269,7 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     this.ctaAvailableActionsRemoveTrigger$.next([this.ctaType]);
   }
 
-  /** A toast, and back to the first view, which says why, too. */
+  /** A toast, and back to the view from where it can go on, which says why, too. */
   private onError(text: string, run?: OfferRun): void {
     const error = this.translation.translate(text || 'unknownError');
     if (run) {
@@ -276,8 +278,15 @@ export class InstantOfferStore extends BaseStore<GetOfferState> {
     }
     this.ctaLoading.patchLoadingByType(this.ctaType, false, false);
     this.setState({ didAgreeToTerms: false, isLoading: false, error });
-    this.showFirstView();
     this.ctaStatus.setStatusForOne(CtaActionValue.GetOffer, 'error');
+    if (text !== UNANSWERED) {
+      this.showFirstView();
+      return;
+    }
+    // The trade desk has the vehicle by now: to accept its offer is an action of its own.
+    this.ctaErrors.setSingleResponse(text);
+    this.ctaNav.goToDefaultView();
+    void this.appraisalStore.catchUp().catch(logError);
   }
 
   private showFirstView(): void {
