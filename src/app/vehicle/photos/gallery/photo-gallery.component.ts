@@ -18,7 +18,7 @@ import { countSensitiveTranslatable } from '@app/core/common/count-text';
 import { environment } from '@app/core/platform/environment';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { logError } from '@app/core/session/http/errors';
-import { textOfFailure } from '@app/core/session/http/outcome';
+import { UNANSWERED, textOfFailure } from '@app/core/session/http/outcome';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
@@ -156,7 +156,9 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   protected readonly uploadingCount = signal(0);
   protected readonly notUploaded = computed(() => {
-    const { length } = this.inHand.failedOf(this.uploadId());
+    const failed = this.inHand.failedOf(this.uploadId());
+    if (failed.some(({ failure }) => failure === UNANSWERED)) return UNANSWERED;
+    const { length } = failed;
     return length && countSensitiveTranslatable('photoNotUploaded', 'photosNotUploaded', length);
   });
   protected readonly processing = signal<{ position: number; total: number } | null>(null);
@@ -235,9 +237,10 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
         error: (error: unknown) => {
           logError(error);
           this.endUpload();
-          this.inHand.keep(ownerId, file);
+          const failure = textOfFailure({ kind: 'refused', error }, 'photoNotUploaded');
+          this.inHand.keep(ownerId, { ...file, failure });
           const isStillOpen = !this.destroyed$.closed && this.uploadId() === ownerId;
-          if (!isStillOpen) this.notificationService.showError('photoNotUploaded');
+          if (!isStillOpen) this.notificationService.showError(failure);
         },
       });
   }

@@ -5,13 +5,18 @@ import type { UploadReady } from '@app/ui/inputs/file-uploader.component';
 import type { OwnerId } from '@app/vehicle/record/api/photos-on-their-way';
 import { type Observable, finalize } from 'rxjs';
 
+export interface FailedUpload extends UploadReady {
+  /** What to say of it. */
+  failure: string;
+}
+
 /**
  * Photos that the back end doesn't have yet, whether or not their gallery is still open: what a
  * phone's camera took for it is nowhere else.
  */
 @Injectable({ providedIn: 'root' })
 export class PhotosInHandService {
-  private readonly failed = signal<ReadonlyMap<OwnerId, readonly UploadReady[]>>(new Map());
+  private readonly failed = signal<ReadonlyMap<OwnerId, readonly FailedUpload[]>>(new Map());
   private underWay = 0;
 
   constructor() {
@@ -27,11 +32,11 @@ export class PhotosInHandService {
     return upload$.pipe(finalize(() => (this.underWay -= 1)));
   }
 
-  failedOf(owner: OwnerId): readonly UploadReady[] {
+  failedOf(owner: OwnerId): readonly FailedUpload[] {
     return this.failed().get(owner) ?? [];
   }
 
-  keep(owner: OwnerId, file: UploadReady): void {
+  keep(owner: OwnerId, file: FailedUpload): void {
     const files = [...this.failedOf(owner), file];
     this.failed.update((all) => new Map(all).set(owner, files));
   }
