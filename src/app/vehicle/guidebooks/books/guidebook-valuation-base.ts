@@ -270,7 +270,7 @@ export abstract class GuidebookValuationBase<
       formattedConditions: conditions.map(({ value, label }) => this.choice(value, label)),
       formattedMarkets: markets.map(({ abbreviation, label }) => this.choice(abbreviation, label)),
       selectedArea: this.getSelectedArea(),
-      formattedAreas: [...areas],
+      formattedAreas: areas.map(({ value, label }) => this.choice(String(value), String(label))),
     };
   }
 

@@ -1,12 +1,13 @@
 import { Component, input } from '@angular/core';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { DateInFormPipe } from '@app/ui/display/date-in-form.pipe';
+import { PhoneDisplayPipe } from '@app/ui/display/phone-display.pipe';
 import { AvatarComponent } from '@app/ui/icons/avatar.component';
 import { BrontIconComponent } from '@app/ui/icons/bront-icon.component';
 import type { DealerInfo } from '../guidebook-print-layout';
 @Component({
   selector: 'guidebook-print-dealer-info',
-  imports: [AvatarComponent, BrontIconComponent, DateInFormPipe, LabelPipe],
+  imports: [AvatarComponent, BrontIconComponent, DateInFormPipe, LabelPipe, PhoneDisplayPipe],
   template: `
     @if (dealerInfo(); as info) {
       <div>
@@ -28,7 +29,7 @@ import type { DealerInfo } from '../guidebook-print-layout';
         <div>
           <p>{{ info.dealer }}</p>
           <p>{{ info.dealer_address }}</p>
-          <p>{{ info.dealer_contact_phone }}</p>
+          <p>{{ info.dealer_contact_phone | phoneDisplay }}</p>
         </div>
       </div>
       <div class="party">
@@ -41,7 +42,7 @@ import type { DealerInfo } from '../guidebook-print-layout';
         <div>
           <p>{{ info.sales_person_name }}</p>
           <p>{{ info.contact_email }}</p>
-          <p>{{ info.contact_phone }}</p>
+          <p>{{ info.contact_phone | phoneDisplay }}</p>
         </div>
       </div>
     }
