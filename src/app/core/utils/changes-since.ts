@@ -44,7 +44,9 @@ export function isSameFieldValue(a: unknown, b: unknown): boolean {
   return keys.every((key) => isSameFieldValue(a[key], b[key]));
 }
 
-const textOf = (value: unknown) => String(typeof value === 'boolean' ? Number(value) : value);
+/** What goes out beside a file comes back with the line breaks of such requests. */
+const textOf = (value: unknown) =>
+  String(typeof value === 'boolean' ? Number(value) : value).replaceAll('\r\n', '\n');
 
 function isBlank(value: unknown): boolean {
   return value == null || value === '' || (Array.isArray(value) && value.length === 0);

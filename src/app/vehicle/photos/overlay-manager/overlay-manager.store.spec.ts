@@ -146,6 +146,22 @@ describe('OverlayManagerStore', () => {
     expect(store.state.selectedRecord).toMatchObject({ title: 'Summer' });
   });
 
+  it('knows its overlay again after a lost answer, whose notes have other line breaks', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const { store, goTo, api, lists } = setUp();
+    goTo('new');
+    store.onLanding();
+    vi.spyOn(api, 'createOne').mockRejectedValueOnce(new TypeError('No line'));
+    const formValue = PhotoOverlayFormValue.create({ title: 'Sale', notes: 'May\nJune' });
+    store.handleFormStateChange(emptyFormState({ formValue, hasChanges: true }));
+    store.handleAction('save');
+    lists.at(-1)?.([]);
+    await settled();
+    lists.at(-1)?.([{ ...overlay(8, 'Sale'), notes: 'May\r\nJune' }]);
+    await settled();
+    expect(store.state.selectedRecord).toMatchObject({ id: 8 });
+  });
+
   it('leaves whoever has gone on meanwhile where he is', async () => {
     const { store, nav, goTo, lists } = setUp();
     goTo('new');
