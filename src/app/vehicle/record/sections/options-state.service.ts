@@ -3,7 +3,7 @@ import { logError } from '@app/core/session/http/errors';
 import { difference, pick } from 'lodash-es';
 import type { VehicleOption } from '../model/vehicle';
 import { addDollars } from '../pricing/money';
-import { ownOptions, selectedOptions, toOptionList } from '../model/rules/option-list';
+import { ownOptions, selectedOptions, toOptionList, withOption } from '../model/rules/option-list';
 import { SectionStore } from './section-store';
 
 export interface OptionsState {
@@ -77,9 +77,4 @@ export class OptionsStateService extends SectionStore<OptionsState> {
       logError(error);
     }
   }
-}
-
-function withOption(own: VehicleOption[], option: VehicleOption): VehicleOption[] {
-  const excluded = (option.mutex ?? []).map(String);
-  return [...own.filter(({ id }) => !excluded.includes(String(id))), option];
 }

@@ -28,6 +28,13 @@ it.each<{ what: string; before: Appraisal; mine: Appraisal; theirs: Appraisal; j
       joined: { comments: 'Two keys\nSmoker\nDog', recon_note: '', private_note: 'mine\ntheirs' },
     },
     {
+      what: 'keeps the options that each chose and took away',
+      before: { option_list: 'Roof__1;Sound__1' },
+      mine: { option_list: 'Sound__1;Towing__1' },
+      theirs: { option_list: 'Roof__1;Sound__1;Seats__1' },
+      joined: { option_list: 'Sound__1;Seats__1;Towing__1' },
+    },
+    {
       what: 'keeps what each added, changed and took away of the damage',
       before: { defect_list: [damage('hood'), damage('roof'), damage('doors')] },
       mine: { defect_list: [damage('hood', -50), damage('roof'), damage('trunk')] },

@@ -66,7 +66,9 @@ export function joinRecords(known: KnownRecord, mine: Appraisal, theirs: Apprais
     if (isEqualDeep(value, stored[field])) continue;
     // They have arrived: nobody else's change, which would hold over one that was taken back since.
     if (field in unheard && isEqualDeep(value, unheard[field])) continue;
-    if (!WHOLE.includes(field)) joined[field] = joinField(field, shown[field], own, value);
+    // Of two options that exclude each other the last one counts.
+    if (field === 'option_list') joined[field] = joinField(field, shown[field], value, own);
+    else if (!WHOLE.includes(field)) joined[field] = joinField(field, shown[field], own, value);
     else if (isEqualDeep(own, shown[field])) joined[field] = value;
   }
   return {
@@ -121,16 +123,17 @@ function amountOfReading(joined: Appraisal, ...sources: Appraisal[]): Partial<Ap
 }
 
 function joinField(field: string, before: unknown, mine: unknown, theirs: unknown): unknown {
-  if (!NOTES.includes(field)) return joinChanges(before, mine, theirs);
-  return joinNotes(...([before, mine, theirs] as [string, string, string]));
+  const texts = [before, mine, theirs] as [string, string, string];
+  if (field === 'option_list') return joinNotes(...texts, ';');
+  return NOTES.includes(field) ? joinNotes(...texts) : joinChanges(before, mine, theirs);
 }
 
 /** Two people who write a note at once both keep their lines. */
-export function joinNotes(before: string, mine: string, theirs: string): string {
+export function joinNotes(before: string, mine: string, theirs: string, mark = '\n'): string {
   if (mine === before) return theirs;
   if (theirs === before) return mine;
-  const [old, own, other] = [before, mine, theirs].map((text) => (text ? text.split('\n') : []));
-  return joinLists(old ?? [], own ?? [], other ?? []).join('\n');
+  const [old, own, other] = [before, mine, theirs].map((text) => (text ? text.split(mark) : []));
+  return joinLists(old ?? [], own ?? [], other ?? []).join(mark);
 }
 
 /**

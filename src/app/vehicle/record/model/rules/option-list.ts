@@ -15,9 +15,15 @@ export const ownOptions = (
   { option_list }: Appraisal,
   { vacs }: VehicleValuation,
 ): VehicleOption[] =>
-  getOptionNames(option_list).flatMap(
-    (name) => vacs?.find(({ desc, inc }) => desc === name && !inc) ?? [],
-  );
+  getOptionNames(option_list)
+    .flatMap((name) => vacs?.find(({ desc, inc }) => desc === name && !inc) ?? [])
+    .reduce<VehicleOption[]>((own, option) => withOption(own, option), []);
+
+/** Takes the place of those that it excludes. */
+export function withOption(own: VehicleOption[], option: VehicleOption): VehicleOption[] {
+  const excluded = (option.mutex ?? []).map(String);
+  return [...own.filter(({ id }) => !excluded.includes(String(id))), option];
+}
 
 /** The equipment of the trim is there unless a chosen option takes its place. */
 export function selectedOptions(appraisal: Appraisal, vehicle: VehicleValuation): VehicleOption[] {
