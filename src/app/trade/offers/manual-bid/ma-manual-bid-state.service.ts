@@ -131,8 +131,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
         });
       }
     };
-    return this.run.once(type, place, {
-      lookAgain: () => this.lookAgain(),
+    return this.runOnce(type, place, {
       amount: () => this.state.offer_price,
       changedKey: 'ma.manualBid.changed',
     });
@@ -152,7 +151,17 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       this.run.tell('Error', refusal || 'ma.manualBid.withdrawError', appraisal);
       if (isSameVisit()) void this.initialize();
     };
-    return this.run.once(type, withdraw, { lookAgain: () => this.lookAgain() });
+    return this.runOnce(type, withdraw);
+  }
+
+  /** Whoever is refused because the bid has changed sees how it stands. */
+  private async runOnce(...[type, work, press]: Parameters<CtaRunService['once']>): Promise<void> {
+    const { id } = this.appraisalStore.getAppraisal();
+    await this.run.once(type, work, { ...press, lookAgain: () => this.lookAgain() });
+    const hasBid = !!this.appraisalStore.getAppraisal().manual_bid_id;
+    if (hasBid && this.appraisalStore.isOpen(id) && this.ctaNav.isDefaultView()) {
+      this.ctaNav.setViewById(CtaViewId.MarketplaceAutomationBidDetails);
+    }
   }
 
   reset(): void {
