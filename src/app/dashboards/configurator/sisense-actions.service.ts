@@ -4,7 +4,7 @@ import { copyToClipboard } from '@app/core/platform/open';
 import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { type Change, ChangeSender, newcomer } from '@app/core/session/http/change-sender';
 import { describeFailure, logError } from '@app/core/session/http/errors';
-import { type Outcome, replyOf, textOfFailure } from '@app/core/session/http/outcome';
+import { type Outcome, replyOf, textOfError } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
 import { hasTaken } from '@app/core/utils/changes-since';
 import { sameStill } from '@app/core/utils/still';
@@ -352,7 +352,7 @@ export class SisenseActionsService {
 function textOf(error: unknown): string {
   const isForbidden = describeFailure(error).status === 403;
   const refused = isForbidden ? 'dashboards.changeRefused' : 'dashboards.changeFailed';
-  return textOfFailure({ kind: 'refused', error }, refused);
+  return textOfError(error, refused);
 }
 
 /** The records that hold these fields, unless one is missing. */

@@ -18,6 +18,8 @@ type Store = Pick<
   imports: [AccountPageShellComponent, ContactBrowserContainerComponent, TextButtonComponent],
   templateUrl: './record-browser-frame.component.html',
   styleUrl: './record-browser-frame.component.scss',
+  // An attribute of that name would be a tooltip with the key.
+  host: { '[attr.title]': 'null' },
 })
 export class RecordBrowserFrameComponent {
   readonly containerId = input.required<string>();

@@ -26,10 +26,12 @@ export const UNANSWERED = 'outcome.unknown';
 
 /** The text for what didn't go well. `refused` is for refusals without a text for the user. */
 export function textOfFailure(outcome: Refused | Unknown, refused: string): string {
-  if (outcome.kind === 'unknown') return UNANSWERED;
-  const { error } = outcome;
-  return isRecord(error) && typeof error['text'] === 'string' ? error['text'] : refused;
+  return outcome.kind === 'unknown' ? UNANSWERED : textOfError(outcome.error, refused);
 }
+
+/** The same for callers to whom a failure is thrown, as by `replyOf`. */
+export const textOfError = (error: unknown, refused: string): string =>
+  isRecord(error) && typeof error['text'] === 'string' ? error['text'] : refused;
 
 /** For forms that list what is thrown, by `processException`. */
 export function replyOf<T>(outcome: Outcome<T>): T {

@@ -82,7 +82,7 @@ export class AddressBookContactsService {
     });
     const { contacts, selectedContact } = this.state;
     const isGone = !!selectedContact && !findRecord(contacts, selectedContact.id);
-    if (isGone && !isEditing) this.fetchContacts(this.contactsQuery);
+    if (isGone && !isEditing) this.takeContacts(contacts);
   }
 
   /** The form offers the user's own country where none is known, which by itself changes nothing. */

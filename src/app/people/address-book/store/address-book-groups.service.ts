@@ -100,7 +100,7 @@ export class AddressBookGroupsService {
     });
     const { groups, selectedGroup } = this.state;
     const isGone = !!selectedGroup && !findRecord(groups, selectedGroup.id);
-    if (isGone && !isEditingSelectedGroup) this.fetchGroupsAndSelectedGroupMembers();
+    if (isGone && !isEditingSelectedGroup) this.takeGroups(groups);
   }
 
   /** Answers whether the group has the name now. */

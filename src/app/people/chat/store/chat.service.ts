@@ -5,7 +5,7 @@ import { ChangeQueue } from '@app/core/session/http/change-queue';
 import { ChangeSender } from '@app/core/session/http/change-sender';
 import { describeFailure, failureKind, logError } from '@app/core/session/http/errors';
 import { inTime } from '@app/core/session/http/in-time';
-import { type Outcome, replyOf, textOfFailure } from '@app/core/session/http/outcome';
+import { type Outcome, replyOf, textOfError } from '@app/core/session/http/outcome';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
 import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -445,7 +445,7 @@ export class ChatService extends BaseService {
       if (!isSameLogin()) return null;
       this.store.patchState({ isLoadingSelectedChannel: false });
       // Without an answer the conversation stays open: the next try may go well.
-      const unanswered = textOfFailure({ kind: 'refused', error }, '');
+      const unanswered = textOfError(error, '');
       if (unanswered) this.notificationService.showError(unanswered);
       else this.handleError(error);
       return null;

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 import { logError } from '@app/core/session/http/errors';
-import { textOfFailure } from '@app/core/session/http/outcome';
+import { textOfError } from '@app/core/session/http/outcome';
 import { sameStill } from '@app/core/utils/still';
 import { NotificationService } from '@app/ui/notifications/notification.service';
 import { sameId } from '@app/vehicle/record/model/loose';
@@ -88,7 +88,7 @@ export abstract class OptionBookBase<
       );
     } catch (error) {
       logError(error);
-      const text = textOfFailure({ kind: 'refused', error }, 'guidebook.optionNotSaved');
+      const text = textOfError(error, 'guidebook.optionNotSaved');
       this.notificationService.showError(text);
     }
     if (!isLatest()) return;

@@ -18,7 +18,7 @@ import { TradeListComponent } from './trade-list.component';
   ],
   template: `
     <notification-outlet />
-    <appraisal-subpage-nav [title]="'tavrenMarketReport'" />
+    <appraisal-subpage-nav title="tavrenMarketReport" />
     <vehicle-header-simple />
     @if (gid(); as gid) {
       <trade-list [gid]="gid" />

@@ -13,7 +13,7 @@ import {
 import { BaseComponent } from '@app/core/base/base-component';
 import { SidebarCalls } from '@app/core/navigation/sidebar-calls';
 import { logError } from '@app/core/session/http/errors';
-import { textOfFailure } from '@app/core/session/http/outcome';
+import { textOfError } from '@app/core/session/http/outcome';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
 import { cssUrl } from '@app/core/utils/urls';
@@ -231,9 +231,7 @@ export class PhotoEditorComponent extends BaseComponent implements OnInit, OnDes
         },
         error: (error: unknown) => {
           logError(error);
-          this.notificationService.showError(
-            textOfFailure({ kind: 'refused', error }, 'photoChangeNotSaved'),
-          );
+          this.notificationService.showError(textOfError(error, 'photoChangeNotSaved'));
         },
       });
   }

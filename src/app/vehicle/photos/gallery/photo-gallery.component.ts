@@ -18,7 +18,7 @@ import { countSensitiveTranslatable } from '@app/core/common/count-text';
 import { environment } from '@app/core/platform/environment';
 import { ExternalLinkDirective } from '@app/core/platform/external-link.directive';
 import { logError } from '@app/core/session/http/errors';
-import { UNANSWERED, textOfFailure } from '@app/core/session/http/outcome';
+import { UNANSWERED, textOfError } from '@app/core/session/http/outcome';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { DialogFrameDirective } from '@app/ui/dialogs/dialog-frame.directive';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
@@ -237,7 +237,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
         error: (error: unknown) => {
           logError(error);
           this.endUpload();
-          const failure = textOfFailure({ kind: 'refused', error }, 'photoNotUploaded');
+          const failure = textOfError(error, 'photoNotUploaded');
           this.inHand.keep(ownerId, { ...file, failure });
           const isStillOpen = !this.destroyed$.closed && this.uploadId() === ownerId;
           if (!isStillOpen) this.notificationService.showError(failure);
@@ -365,9 +365,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
 
   private tellNotSaved(error: unknown): void {
     logError(error);
-    this.notificationService.showError(
-      textOfFailure({ kind: 'refused', error }, 'photoChangeNotSaved'),
-    );
+    this.notificationService.showError(textOfError(error, 'photoChangeNotSaved'));
   }
 
   private endUpload(): void {

@@ -1,7 +1,7 @@
 import { Component, OnInit, inject, input, linkedSignal, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { logError } from '@app/core/session/http/errors';
-import { textOfFailure } from '@app/core/session/http/outcome';
+import { textOfError } from '@app/core/session/http/outcome';
 import { LabelPipe } from '@app/core/translation/label.pipe';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { flag } from '@app/ui/input-transforms';
@@ -120,9 +120,7 @@ export class PhotoTagsComponent extends BaseComponent implements OnInit {
         },
         error: (error: unknown) => {
           logError(error);
-          this.notificationService.showError(
-            textOfFailure({ kind: 'refused', error }, 'photoChangeNotSaved'),
-          );
+          this.notificationService.showError(textOfError(error, 'photoChangeNotSaved'));
         },
       });
   }

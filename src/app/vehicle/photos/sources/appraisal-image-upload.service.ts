@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
 import { logError } from '@app/core/session/http/errors';
-import { textOfFailure } from '@app/core/session/http/outcome';
+import { textOfError } from '@app/core/session/http/outcome';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { urlPath } from '@app/core/utils/urls';
@@ -63,7 +63,7 @@ export class AppraisalImageUploadService {
           if (!photos.length) failures.set(url, NOT_COPIED);
         } catch (error) {
           logError(error);
-          failures.set(url, textOfFailure({ kind: 'refused', error }, NOT_COPIED));
+          failures.set(url, textOfError(error, NOT_COPIED));
           if (failures.size === 1 && batch.isAwaited()) void this.navService.goToGallery();
         }
       }, COPIES_AT_A_TIME),
