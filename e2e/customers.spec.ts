@@ -119,7 +119,8 @@ test('whoever goes on learns whether the invitation was sent', async ({
   await button(page, 'Send').click();
   await expect.poll(() => sandbox.world.journal.requests(INVITATIONS, 'PATCH').length).toBe(2);
   await page.getByRole('tab', { name: 'Sent Invitations' }).click();
-  await expect(page.getByText('Invitation sent')).toBeVisible();
+  // The page that is being left may still say so, too.
+  await expect(page.getByText('Invitation sent').first()).toBeVisible();
   await expect(page.getByText('kevin@home.test')).toBeVisible();
 });
 
