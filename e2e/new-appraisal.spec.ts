@@ -107,6 +107,7 @@ test('a page that reloads on the way doesn’t forget how the appraisal began', 
   await page.getByRole('tab', { name: 'YMMT' }).click();
   await choices(page).getByText('2021', { exact: true }).click();
   await choices(page).getByText('Jeep', { exact: true }).click();
+  await expect(choices(page).getByText('Wrangler', { exact: true })).toBeVisible();
   await page.reload();
   await choices(page).getByText('Wrangler', { exact: true }).click();
   await expect(page.getByText('2021 Jeep Wrangler / Select a trim')).toBeVisible();

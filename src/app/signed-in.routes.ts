@@ -1,11 +1,13 @@
 import { inject } from '@angular/core';
-import { type CanMatchFn, Route, Routes } from '@angular/router';
+import { type CanActivateFn, type CanMatchFn, Route, Router, Routes } from '@angular/router';
 import { InventoryContexts } from '@app/core/common/list-ids';
 import { DEFAULT_ROUTE } from '@app/core/platform/default-route';
 import { ConditionalRoutesGuard } from '@app/core/session/auth/conditional-routes.guard';
 import { LanguageFiles, allTexts } from '@app/core/translation/language-files';
+import { urlPath } from '@app/core/utils/urls';
 import { DashboardGuard } from '@app/shell/guards/dashboard.guard';
 import { asksAboutForms } from '@app/ui/dialogs/leave.guard';
+import { nextPicture } from '@app/ui/is-painted';
 
 /** A vehicle has the same pages wherever it is opened from. */
 const inventoryPages = (path: string, context: InventoryContexts): Route => ({
@@ -131,6 +133,13 @@ const beginTexts: CanMatchFn = () => {
   return true;
 };
 
+/** A phone takes a while to change the page: the press that leads there is answered first. */
+const answersPress: CanActivateFn = async (_route, { url }) => {
+  const { navigated, url: former } = inject(Router);
+  if (navigated && urlPath(url) !== urlPath(former)) await nextPicture();
+  return true;
+};
+
 const pageRoutes: Routes = [
   // The pages that a login leads to make do with few texts.
   {
@@ -159,7 +168,7 @@ const pageRoutes: Routes = [
 export const signedInRoutes: Routes = [
   {
     path: '',
-    canActivate: [ConditionalRoutesGuard],
+    canActivate: [ConditionalRoutesGuard, answersPress],
     // Asked again for each address: the rights differ from page to page.
     runGuardsAndResolvers: 'always',
     canDeactivate: [asksAboutForms],

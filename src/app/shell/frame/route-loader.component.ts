@@ -26,6 +26,14 @@ const ENDS = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkippe
       align-items: center;
       justify-content: center;
       pointer-events: none;
+      /* Most pages are there sooner: it would only flash. */
+      animation: appear 150ms 150ms both;
+    }
+
+    @keyframes appear {
+      from {
+        opacity: 0;
+      }
     }
 
     .box {
