@@ -14,9 +14,12 @@ const photoOf = (imageid: number, fields: Partial<Photo> = {}) =>
   Photo.create({ imageid, imageType: 'gallery', org_img: `/${imageid}`, ...fields });
 
 describe('photo-gallery', () => {
-  async function show(photos: Photo[]) {
+  /** `stored` are the photos as the back end has them. */
+  async function show(photos: Photo[], stored: Photo[] = []) {
     const sidebar = { hide: () => null, show: () => null };
-    const backEnd = setUpAppraisal([{ provide: SidebarCalls, useValue: sidebar }]);
+    const backEnd = setUpAppraisal([{ provide: SidebarCalls, useValue: sidebar }], () =>
+      Promise.resolve({ vehicle_images: stored }),
+    );
     TestBed.inject(AppraisalStore).setState({ appraisal: appraisalOf(5) });
     const drawn = await draw(PhotoGalleryComponent, {
       uploadId: 5,
@@ -127,6 +130,19 @@ describe('photo-gallery', () => {
     await remove();
     expect(covers).toEqual([2, 1, null]);
     expect(lists).toEqual([[1, 2], [1, 2, 3], [1, 2], [1], []]);
+  });
+
+  it.each([
+    ['stores the cover shown when theirs was deleted', 3, photoOf(1), [1], 1],
+    ['keeps the one that they have chosen', 1, photoOf(3, { coverImage: 1 }), [3], 0],
+  ])('after a change of the cover by others %s', async (_, deleted, stored, covers, changes) => {
+    const photos = [photoOf(1, { coverImage: 1 }), photoOf(3)];
+    const gallery = await show(photos, [stored]);
+    if (gallery.shown() !== deleted) gallery.editor().onSelectNextPhoto.emit();
+    await gallery.fixture.whenStable();
+    await gallery.remove();
+    expect(gallery.covers).toEqual(covers);
+    expect(gallery.pending('PUT', 'updateimage')).toHaveLength(changes);
   });
 });
 

@@ -128,6 +128,9 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   protected readonly isAdditionalSelected = computed(
     () => this.browseAdditionalImages() && !!this.elsewhere().selectedUrl,
   );
+  private readonly cover = computed(
+    () => this.carouselPhotos().find(({ coverImage }) => coverImage) ?? null,
+  );
   /** A list that was read again has other objects for the same photos. */
   private readonly ownSelection = linkedSignal<Photo[], Photo | null>({
     source: this.carouselPhotos,
@@ -261,7 +264,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
       ?.deletePhoto(photo)
       .subscribe({
         next: () => {
-          if (photo.coverImage && this.uploadId() === ownerId) this.chooseNewCover();
+          if (this.uploadId() === ownerId) void this.ensureCover().catch(logError);
         },
         error: (error: unknown) => {
           this.tellNotSaved(error);
@@ -280,8 +283,7 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
   protected setCover({ photo }: PhotoEvent): void {
     if (!photo) return;
     const ownerId = this.uploadId();
-    const cover = () => this.carouselPhotos().find(({ coverImage }) => coverImage) ?? null;
-    const former = cover();
+    const former = this.cover();
     this.showCover(photo);
     this.photoService()
       ?.updatePhoto(photo, () => ({ coverImage: 1 }), ownerId)
@@ -289,7 +291,8 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
         error: (error: unknown) => {
           this.tellNotSaved(error);
           // Another one may have been chosen since, or another vehicle opened.
-          const isShown = this.uploadId() === ownerId && sameId(cover()?.imageid, photo.imageid);
+          const isShown =
+            this.uploadId() === ownerId && sameId(this.cover()?.imageid, photo.imageid);
           if (isShown) this.showCover(former);
         },
       });
@@ -379,10 +382,14 @@ export class PhotoGalleryComponent extends BaseComponent implements OnInit, OnDe
     this.onCoverPhotoChanged.emit({ photo: photo && { ...photo, coverImage: 1 } });
   }
 
-  /** Once the former one is gone: a deletion may be refused. */
-  private chooseNewCover(): void {
+  /** After a deletion: others may have made that photo the cover, or another one in its place. */
+  private async ensureCover(): Promise<void> {
+    const ownerId = this.uploadId();
+    const stored = await this.photoService()?.fetchCover(ownerId);
+    if (this.uploadId() !== ownerId) return;
     const photos = this.carouselPhotos();
-    const [cover = photos[0]] = this.photoService()?.filterGalleryPhotos(photos) ?? [];
-    this.setCover({ photo: cover ?? null });
+    const [first = photos[0]] = this.photoService()?.filterGalleryPhotos(photos) ?? [];
+    if (!stored) this.setCover({ photo: this.cover() ?? first ?? null });
+    else if (!this.cover()) this.showCover(stored);
   }
 }

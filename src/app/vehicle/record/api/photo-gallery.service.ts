@@ -167,6 +167,11 @@ export abstract class PhotoGalleryService {
     return new PhotosOnTheirWay((owner) => this.fetchPhotos(owner));
   }
 
+  /** As the back end has it: others may have chosen another one. */
+  async fetchCover(ownerId: OwnerId): Promise<Photo | undefined> {
+    return (await this.fetchPhotos(ownerId)).find(({ coverImage }) => coverImage);
+  }
+
   setCoverPhotoForImageId(
     imageid: Photo['imageid'],
     photos: readonly Photo[] | null | undefined,
