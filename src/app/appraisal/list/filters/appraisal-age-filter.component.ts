@@ -44,10 +44,14 @@ export class AppraisalAgeFilterComponent extends BaseGridFilterDirective {
   protected readonly hasEnd = computed(() =>
     DateRangeType.requiresEndDateInput(this.selection().key),
   );
-  /** The list then stays as it was. */
   protected readonly endsTooEarly = computed(() => {
     const { startDate, endDate } = this.selection();
     return !!startDate && !!endDate && startDate > endDate;
+  });
+  /** The list then stays as it was. */
+  protected readonly problem = computed(() => {
+    if (this.endsTooEarly()) return 'appraisalList.filters.endsTooEarly';
+    return isExecutable(this.selection()) ? null : 'appraisalList.filters.lacksDate';
   });
 
   protected override onValueReceivedFromGridState(): void {

@@ -11,7 +11,7 @@ const OUTPUT_PAUSE = 1_500;
   selector: 'inventory-photos-count-filter',
   imports: [NumberInputComponent, RangeFilterContainerComponent],
   template: `
-    <range-filter-container>
+    <range-filter-container [errors]="rangeErrors()">
       <number-input
         isWhole
         minInput

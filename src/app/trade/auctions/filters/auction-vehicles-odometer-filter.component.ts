@@ -10,7 +10,7 @@ const TYPING_PAUSE = 1000;
   selector: 'auction-vehicles-odometer-filter',
   imports: [OdometerInputComponent, RangeFilterContainerComponent],
   template: `
-    <range-filter-container>
+    <range-filter-container [errors]="rangeErrors()">
       <odometer-input
         minInput
         aria-label="grid.range.from"

@@ -1,6 +1,16 @@
-import { Directive, OnDestroy, OnInit, computed, inject, input, signal } from '@angular/core';
+import {
+  Directive,
+  OnDestroy,
+  OnInit,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import type { ChoiceId } from '@app/core/common/choices';
+import { Translatable } from '@app/core/common/translatable';
 import { Subscription, animationFrameScheduler, debounce, delay, timer } from 'rxjs';
 import { FilterValue, GenericFilter, GenericFilterType } from '../model/search';
 import { GridState, GridStore } from '../store/grid-store';
@@ -30,6 +40,11 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
     const [min = null, max = null] = [this.value()].flat();
     return { min: isChoiceId(min) ? min : null, max: isChoiceId(max) ? max : null };
   });
+  /** For ranges that are typed: one whose ends are swapped waits until they are right. */
+  protected readonly rangeErrors = linkedSignal<unknown, readonly Translatable[]>({
+    source: this.value,
+    computation: () => [],
+  });
   /** For locking the control. What is chosen before that waits. */
   readonly gridLoading = signal(false);
   gridState: GridState | null = null;
@@ -40,6 +55,7 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
   private readonly injectedGrid = inject(GridStore, { optional: true });
   private delay = 0;
   private pending: FilterValue[] | null = null;
+  private isRange = false;
   private timer = Subscription.EMPTY;
   /** The grid's record of this filter. Whoever sets the filter puts another one in its place. */
   private held: GenericFilter | null | undefined = null;
@@ -81,6 +97,7 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
     const pair = [min, max];
     if (pair[end] === value) return;
     pair[end] = value;
+    this.isRange = true;
     this.value.set(pair);
     this.emitChange(pair);
   }
@@ -102,8 +119,14 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
     return GenericFilter._values(this.filterId(), this.grid.getState().controls.filters);
   }
 
+  private isSwapped(): boolean {
+    const [min = null, max = null] = this.pending ?? [];
+    return this.isRange && min !== null && max !== null && Number(min) > Number(max);
+  }
+
   private sendPending(): void {
     if (!this.pending || (this.grid.isLoading && !this.isSentWhileLoading)) return;
+    if (this.isSwapped()) return this.rangeErrors.set([new Translatable('grid.range.swapped')]);
     const values = this.pending;
     this.pending = null;
     this.emitValues(values, this.isSentWhileLoading);
@@ -157,7 +180,7 @@ export abstract class BaseGridFilterDirective extends BaseComponent implements O
   /** Closing the filters confirms a choice that was still waiting. */
   override ngOnDestroy(): void {
     this.timer.unsubscribe();
-    if (this.pending) this.emitValues(this.pending, true);
+    if (this.pending && !this.isSwapped()) this.emitValues(this.pending, true);
     super.ngOnDestroy();
   }
 }

@@ -84,6 +84,18 @@ describe('filters', () => {
       expect(searches).toEqual([[0, null], []]);
     });
 
+    it('is never sent with its ends swapped, as they can be typed', () => {
+      const { element, fixture } = show(OdometerRangeSelectFilterComponent, 'price');
+      pick(element, 0, '50000');
+      pick(element, 1, '10000');
+      vi.advanceTimersByTime(500);
+      pick(element, 1, '60000');
+      vi.advanceTimersByTime(500);
+      pick(element, 1, '20000');
+      fixture.destroy();
+      expect(searches).toEqual([[50000, 60000], []]);
+    });
+
     it('can’t be turned around', () => {
       const { element, fixture } = show(OdometerRangeSelectFilterComponent, 'price');
       grid.handleGenericFilterChange([{ id: 'price', values: [50000, null] }]);
