@@ -36,7 +36,7 @@ const columnDefinitions: ColumnProps[] = [
     componentName: 'RecommendedBuyerDealerComponent',
   },
   figure('current_inventory_count', 'currentInventoryAbbr', '48px'),
-  figure('recently_sold_count', 'recentlySoldAbbr', '56px'),
+  figure('recently_sold_count', 'recentlySoldAbbr', '60px'),
   figure('recently_wholesaled_count', 'recentlyWholesaledAbbr', '48px'),
 ];
 const columns = columnDefinitions.map(({ id }) => id);
