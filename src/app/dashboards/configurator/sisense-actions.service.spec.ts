@@ -154,9 +154,12 @@ describe('SisenseActionsService', () => {
     expect(toasts.showError).toHaveBeenCalledWith('dashboardWidgetAlreadyExists');
   });
 
-  it('leaves a widget in its place while its width changes', async () => {
+  it('leaves a widget in its place while its width changes, and a removed one removed', async () => {
+    sisense.readWidgetConfigs.mockResolvedValueOnce([{ id: 7 }]);
     await actions.handleEditWidget(7, 1, 2);
-    expect(sisense.updateDashboardWidgetConfig).toHaveBeenCalledWith(7, { colspan: 2 });
+    expect(await actions.handleEditWidget(7, 1, 3)).toBe(false);
+    expect(sisense.updateDashboardWidgetConfig.mock.calls).toEqual([[7, { colspan: 2 }]]);
+    expect(toasts.showError).toHaveBeenCalledWith('dashboards.widgetRemoved');
   });
 
   it('shows after a change that a colleague has removed the dashboard meanwhile', async () => {

@@ -277,10 +277,15 @@ export class SisenseActionsService {
 
   private saveWidget(id: number, fields: Partial<WidgetConfig>): Promise<unknown> {
     const readWidgets = this.readerOfShownWidgets();
+    const find = async () => (await readWidgets()).find((config) => config.id === id);
     return this.inTurn({
-      send: () => this.sisense.updateDashboardWidgetConfig(id, fields),
+      send: async () => {
+        // A colleague may have removed it, and then it can still be changed, but not seen.
+        if (fields.status !== 0 && !(await find())) throw { text: 'dashboards.widgetRemoved' };
+        return this.sisense.updateDashboardWidgetConfig(id, fields);
+      },
       readBack: async () => {
-        const widget = (await readWidgets()).find((config) => config.id === id);
+        const widget = await find();
         if (fields.status === 0) return widget ? null : id;
         return widget && hasTaken(widget, fields) ? widget : null;
       },
