@@ -113,6 +113,20 @@ describe('the devices dialog', () => {
     expect(find('[data-qa=kestrin-device-row]')?.textContent).toContain('Dana');
   });
 
+  it('shows the others when a colleague has removed the open scanner', async () => {
+    const dana = accountOf(1, 'Dana');
+    await openWith([device(4, dana), device(5, dana)]);
+    find('[data-qa=kestrin-device-row]')?.click();
+    await settle();
+    button('removeDevice')?.click();
+    await settle();
+    test.take('DELETE', 'obd/device/4').flush(null, { status: 404, statusText: 'Gone' });
+    await settle();
+    test.take('GET', 'obd/device').flush({ results: [device(5, dana)] });
+    await settle();
+    expect(find('[data-qa=kestrin-device-row]')?.textContent).toContain('KX-5');
+  });
+
   it('never takes a failed list for an empty one', async () => {
     test.take('GET', 'obd/device').flush(null, { status: 500, statusText: 'Broken' });
     await settle();

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Translatable } from '@app/core/common/translatable';
 import { type Change, ChangeSender } from '@app/core/session/http/change-sender';
-import { logError } from '@app/core/session/http/errors';
+import { describeFailure, logError } from '@app/core/session/http/errors';
 import { type Taken, textOfFailure } from '@app/core/session/http/outcome';
 import { changesSince, hasTaken } from '@app/core/utils/changes-since';
 import type { ConfirmCancelModalConfig } from '@app/ui/dialogs/confirm-modal-config';
@@ -150,9 +150,17 @@ export class KestrinDeviceService {
     const outcome = await this.sender.send(change);
     this.store.setState({ isLoadingSelectedDevice: false });
     if (outcome.kind === 'taken') return outcome;
-    if (outcome.kind === 'refused') await this.tellRefusal(outcome.error);
-    else this.notificationService.showError(textOfFailure(outcome, ''));
+    if (outcome.kind === 'unknown') this.notificationService.showError(textOfFailure(outcome, ''));
+    else if (describeFailure(outcome.error).status === 404) await this.showWithoutRemoved();
+    else await this.tellRefusal(outcome.error);
     return null;
+  }
+
+  /** A colleague has removed the open scanner. */
+  private async showWithoutRemoved(): Promise<void> {
+    this.notificationService.showError('kestrin.error.removed');
+    this.store.cancelEditDevice();
+    await this.fetchDevices();
   }
 
   private ask(config: Partial<ConfirmCancelModalConfig>): Promise<boolean | undefined> {
