@@ -1,4 +1,5 @@
-import { DOCUMENT, DestroyRef, afterEveryRender, inject } from '@angular/core';
+import { DOCUMENT, afterEveryRender, inject } from '@angular/core';
+import { listensAhead } from './listens-ahead';
 
 const CONTROLS = 'a[href], button, input, select, textarea, [tabindex]';
 const OVERLAY = '.cdk-overlay-pane';
@@ -13,12 +14,7 @@ const PAUSE = 150;
  */
 export function handOnFocus(): void {
   const document = inject(DOCUMENT);
-  const listeners = new AbortController();
-  inject(DestroyRef).onDestroy(() => listeners.abort());
-  const listen = <K extends keyof DocumentEventMap>(
-    type: K,
-    react: (event: DocumentEventMap[K]) => void,
-  ) => document.addEventListener(type, react, { capture: true, signal: listeners.signal });
+  const listen = listensAhead();
 
   /** Ranges stay where the last controls stood, also when these are gone. */
   const onPage = document.createRange();

@@ -1,4 +1,4 @@
-import { DOCUMENT, DestroyRef, inject } from '@angular/core';
+import { listensAhead } from './listens-ahead';
 
 const LOCKED = ':disabled, :disabled *, [inert] *';
 
@@ -7,34 +7,23 @@ const LOCKED = ':disabled, :disabled *, [inert] *';
  * from under the mouse before it is let go: the browser then clicks on what surrounds both places.
  */
 export function holdPress(): void {
-  const window = inject(DOCUMENT).defaultView;
-  const listeners = new AbortController();
-  inject(DestroyRef).onDestroy(() => listeners.abort());
-  const options = { capture: true, signal: listeners.signal };
+  const listen = listensAhead(window);
   let press: { on: Element; place: DOMRect } | null = null;
 
-  window?.addEventListener(
-    'mousedown',
-    ({ target }) => {
-      const on = target as Element;
-      press = { on, place: on.getBoundingClientRect() };
-    },
-    options,
-  );
-  window?.addEventListener(
-    'click',
-    (event) => {
-      const { on, place } = press ?? {};
-      press = null;
-      const around = event.target as Element;
-      if (!on || !place || !event.detail || around === on || !around.contains(on)) return;
-      const { clientX: x, clientY: y } = event;
-      const hasLeft = x < place.left || x > place.right || y < place.top || y > place.bottom;
-      if (hasLeft || on.matches(LOCKED)) return;
-      event.stopImmediatePropagation();
-      event.preventDefault();
-      on.dispatchEvent(new MouseEvent('click', event));
-    },
-    options,
-  );
+  listen('mousedown', ({ target }) => {
+    const on = target as Element;
+    press = { on, place: on.getBoundingClientRect() };
+  });
+  listen('click', (event) => {
+    const { on, place } = press ?? {};
+    press = null;
+    const around = event.target as Element;
+    if (!on || !place || !event.detail || around === on || !around.contains(on)) return;
+    const { clientX: x, clientY: y } = event;
+    const hasLeft = x < place.left || x > place.right || y < place.top || y > place.bottom;
+    if (hasLeft || on.matches(LOCKED)) return;
+    event.stopImmediatePropagation();
+    event.preventDefault();
+    on.dispatchEvent(new MouseEvent('click', event));
+  });
 }

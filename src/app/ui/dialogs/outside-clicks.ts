@@ -1,5 +1,6 @@
-import { DOCUMENT, DestroyRef, ElementRef, inject } from '@angular/core';
+import { DOCUMENT, ElementRef, inject } from '@angular/core';
 import { isClickWithin } from '../inputs/click-outside.directive';
+import { listensAhead } from '../listens-ahead';
 
 const CONTROLS = 'a, button, input, select, textarea, label, [role="tab"]';
 const RECORDS = '[role="row"], grid-tile-view';
@@ -16,12 +17,7 @@ export function swallowOutsideClicks(
 ): void {
   const document = inject(DOCUMENT);
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const listeners = new AbortController();
-  inject(DestroyRef).onDestroy(() => listeners.abort());
-  const listen = <K extends keyof DocumentEventMap>(
-    type: K,
-    react: (event: DocumentEventMap[K]) => void,
-  ) => document.addEventListener(type, react, { capture: true, signal: listeners.signal });
+  const listen = listensAhead();
 
   const isBeside = (event: Event) => !isClickWithin(event, host, ignored());
   let isByFinger = false;

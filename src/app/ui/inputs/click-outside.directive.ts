@@ -1,4 +1,5 @@
-import { DOCUMENT, DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
+import { DestroyRef, Directive, ElementRef, inject, input, output } from '@angular/core';
+import { listensAhead } from '../listens-ahead';
 
 /** Reports clicks beside the element, also those that the clicked control keeps to itself. */
 @Directive({ selector: '[clickOutside]' })
@@ -9,23 +10,17 @@ export class ClickOutsideDirective {
   readonly clickOutside = output<Event>();
 
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  private isDestroyed = false;
+  private readonly destroyRef = inject(DestroyRef);
 
   constructor() {
-    const document = inject(DOCUMENT);
-    const listen = (event: Event) => this.handleClick(event);
-    document.addEventListener('click', listen, { capture: true });
-    inject(DestroyRef).onDestroy(() => {
-      this.isDestroyed = true;
-      document.removeEventListener('click', listen, { capture: true });
-    });
+    listensAhead()('click', (event) => this.handleClick(event));
   }
 
   private handleClick(event: Event): void {
     if (isClickWithin(event, this.element, this.clickOutsideExclude())) return;
     // After the clicked control's own action: a button that closes the element has the first say.
     setTimeout(() => {
-      if (!this.isDestroyed) this.clickOutside.emit(event);
+      if (!this.destroyRef.destroyed) this.clickOutside.emit(event);
     });
   }
 }
