@@ -49,7 +49,7 @@ export function createReportingClient(
 /** Refusals of back ends and network failures are no faults of the application. */
 export function extractError(error: unknown, extract: (error: unknown) => unknown): unknown {
   // The browser uses this one for a lost connection, but also for most mistakes in the code.
-  const isFault = failureKind(error) === 'outage' || error instanceof TypeError;
+  const isFault = failureKind(error) === 'trouble' || error instanceof TypeError;
   if (isFault) return error instanceof HttpErrorResponse ? titleOf(error) : extract(error);
   console.error(describeFailure(error));
   return IGNORED;

@@ -11,8 +11,8 @@ it.each<[unknown, string]>([
   [refusal({ error: new SyntaxError(), text: '{"id": 1' }, 200), 'unanswered'],
   [new TimeoutError(), 'unanswered'],
   [{ error: new ProgressEvent('error') }, 'unanswered'],
-  [refusal(null, 503), 'outage'],
-  [new Error('A refusal in an ordinary reply'), 'outage'],
+  [refusal(null, 503), 'trouble'],
+  [new Error('A refusal in an ordinary reply'), 'trouble'],
   [refusal({ detail: 'No' }), 'refused'],
   [{ status_code: 404 }, 'refused'],
 ])('a failure %j means: %s', (error, kind) => expect(failureKind(error)).toBe(kind));

@@ -45,10 +45,10 @@ export function describeFailure(error: unknown): FailureDescription {
 /**
  * What a failure means, for all who have to decide something by it:
  * - `unanswered`: no answer, or none that can be read. What was sent may have been carried out.
- * - `outage`: the back end is in trouble. It may go well the next time.
+ * - `trouble`: the back end has failed. It may go well the next time.
  * - `refused`: asked again, it would say the same.
  */
-export type FailureKind = 'unanswered' | 'outage' | 'refused';
+export type FailureKind = 'unanswered' | 'trouble' | 'refused';
 
 /** Statuses of gateways that have waited for the back end in vain. */
 const GATEWAY_STATUSES: readonly number[] = [502, 504];
@@ -57,7 +57,7 @@ export function failureKind(error: unknown): FailureKind {
   if (isNetworkFailure(error)) return 'unanswered';
   const status = statusOf(error) ?? 500;
   if (status < 400 || GATEWAY_STATUSES.includes(status)) return 'unanswered';
-  return status < 500 ? 'refused' : 'outage';
+  return status < 500 ? 'refused' : 'trouble';
 }
 
 /** Of all failures only this one ends a session: not a missing right, and not a server in trouble. */
@@ -66,7 +66,7 @@ export function isSessionRefusal(error: unknown): boolean {
   return error.status === 401 || error.error?.code === 'token_expired';
 }
 
-/** Neither an answer nor a refusal: it may go well the next time. */
+/** Unanswered or in trouble: it may go well the next time. */
 export function isOutage(error: unknown): boolean {
   return failureKind(error) !== 'refused';
 }
