@@ -1,4 +1,4 @@
-// What the two commands share. Runs on the machine's own Node, before anything is installed.
+// What the commands share. Runs on the machine's own Node, before anything is installed.
 import { execFileSync, spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, readdirSync, statSync, writeFileSync } from 'node:fs';
@@ -89,6 +89,7 @@ const buildSources = [
   'tsconfig.app.json',
   'scripts/texts.ts',
   'scripts/join.mjs',
+  'scripts/compress.mjs',
 ];
 
 /** Builds the optimised application with local addresses, unless nothing has changed since. */

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Params, UrlTree } from '@angular/router';
 import { NEW_RECORD_ID } from '@app/core/common/constants';
 import { LocalSession } from '@app/core/platform/local-session';
+import { AuthStorageKey } from '@app/core/session/auth/auth-types';
 import { MarketplaceAutomationAccessRules } from '@app/core/session/model/marketplace-automation-access';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { UserScope } from '@app/core/state/user-scope';
@@ -12,8 +13,6 @@ import { vehicleBaseOfUrl } from './vehicle-paths';
 export { HtmlId, NavQueryParam, NavRouteParam, NavState } from './nav-state';
 
 type Id = number | string;
-
-const RESUME_URL_KEY = 'auth.resume-url-after-login';
 
 /** Builds the address of every page that another page opens, and goes there. */
 @Injectable({ providedIn: 'root' })
@@ -68,12 +67,12 @@ export class NavService extends NavStore {
   }
 
   saveStateUrl(url: string): void {
-    LocalSession.setItem(RESUME_URL_KEY, url);
+    LocalSession.setItem(AuthStorageKey.STATE_URL, url);
   }
 
   restoreStateUrl(): string | null {
-    const url = LocalSession.getItem(RESUME_URL_KEY) ?? null;
-    LocalSession.removeItem(RESUME_URL_KEY);
+    const url = LocalSession.getItem(AuthStorageKey.STATE_URL) ?? null;
+    LocalSession.removeItem(AuthStorageKey.STATE_URL);
     return url;
   }
 

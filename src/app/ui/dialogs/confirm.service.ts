@@ -22,10 +22,9 @@ export class ConfirmService {
   private readonly injector = inject(Injector);
   private readonly dialogs = inject(DialogService);
 
-  /** Fetches the question's dialog in a quiet moment, so that it also appears without a network. */
+  /** Fetches the question's dialog, so that it also appears without a network. */
   preload(): void {
-    const whenIdle = window.requestIdleCallback ?? setTimeout;
-    whenIdle(() => void loadKit().catch(() => undefined));
+    loadKit().catch(() => undefined);
   }
 
   confirmViaModal(options: ConfirmDialogOptions): Observable<boolean | undefined> {
