@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, output, signal } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
+import type { PasswordRule } from '@app/core/session/vexa/vexa-records';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TranslationService } from '@app/core/translation/translation.service';
@@ -10,11 +11,6 @@ import {
   PasswordTag,
   PasswordWithTagsComponent,
 } from './password-with-tags.component';
-
-interface PasswordRule {
-  name: string;
-  length?: number;
-}
 
 /** A new password, checked against the back end's rules while it is typed. */
 @Component({

@@ -33,7 +33,8 @@ export interface ShareReply {
   message?: string;
 }
 
-const CONSUMER_TITLES: Partial<Record<DealerBranding, string>> = {
+/** Other names that brands give the customer's report. */
+export const CONSUMER_TITLES: Partial<Record<DealerBranding, string>> = {
   [DealerBranding.Tavren]: 'consumerAppraisalReport',
   [DealerBranding.Quorvane]: 'usedCarInvoice',
 };

@@ -1,13 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { logError } from '@app/core/session/http/errors';
-import { VehicleService } from '@app/core/session/tolvan/vehicle.service';
+import { type CorvaskReport, VehicleService } from '@app/core/session/tolvan/vehicle.service';
 import { UserScope } from '@app/core/state/user-scope';
 import { AppraisalParticipants } from '@app/vehicle/record/store/appraisal-participants';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { BrontideModalsService } from '@app/vehicle/record/store/modals.service';
 import type { Subscription } from 'rxjs';
-import type { CorvaskReport, CorvaskReportState } from './types';
+import type { CorvaskReportState } from './types';
 
 /** The Kestrin report on the open appraisal's vehicle. */
 @Injectable({ providedIn: 'root' })

@@ -1,3 +1,4 @@
+import type { CorvaskReport } from '@app/core/session/tolvan/vehicle.service';
 import type { DisclosureMap } from '@app/vehicle/record/model/appraisal';
 import type { ObdScanEntry, ObdScanItem, ObdScanRecord } from '@app/vehicle/record/model/obd-scan';
 
@@ -63,13 +64,6 @@ export interface ObdState extends ResetInformation {
   reset_description: string[];
   manualResetStringMatch: boolean;
   lastScanDate?: string | null;
-}
-
-export interface CorvaskReport {
-  /** 0: there is a report, 1: there is none. */
-  status: number;
-  data?: { html?: string };
-  color?: 'gray' | 'green' | 'yellow' | 'red';
 }
 
 export interface CorvaskReportState {

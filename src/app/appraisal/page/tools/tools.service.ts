@@ -22,17 +22,13 @@ import {
   type BrontideModalKey,
   BrontideModalsService,
 } from '@app/vehicle/record/store/modals.service';
+import { CONSUMER_TITLES } from '@app/vehicle/printing/condition-report.service';
 import { CorvaskStateService } from '@app/vehicle/scanner/corvask-state.service';
 import type { ToolSection } from './tool';
 import { SightService } from '@app/vehicle/record/store/sight.service';
 
 /** A text key or a finished text, when it is offered, and what it does. */
 type Row = readonly [label: string, isShown: unknown, run: () => unknown];
-
-const REPORT_TITLES: Partial<Record<DealerBranding, string>> = {
-  [DealerBranding.Tavren]: 'consumerAppraisalReport',
-  [DealerBranding.Quorvane]: 'usedCarInvoice',
-};
 
 /** What the tools menu offers for the open vehicle. */
 @Injectable({ providedIn: 'root' })
@@ -126,7 +122,7 @@ export class ToolsService {
     const carfax = this.carfax().data;
     const autocheck = this.autocheck().data;
     const consumerReport =
-      REPORT_TITLES[profile?.dealer.branding ?? DealerBranding.Palvero] ??
+      CONSUMER_TITLES[profile?.dealer.branding ?? DealerBranding.Palvero] ??
       'universalConditionReport';
     return [
       [

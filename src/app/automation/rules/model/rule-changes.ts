@@ -36,7 +36,7 @@ const UNITS: readonly string[][] = [
   ],
 ];
 
-interface EnteredValues {
+export interface EnteredValues {
   basicInfo: RuleBasicInfoFormValue | null;
   configuration: RuleConfigurationFormValue | null;
 }

@@ -13,21 +13,14 @@ import type { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { GridActionId } from '@app/ui/forms/base/actions';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { NotificationService } from '@app/ui/notifications/notification.service';
-import type { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
 import { RuleEditPageTabId, RuleEditorTabId, RuleStatus } from '../model/codes';
-import type { RuleConfigurationFormValue } from '../model/configuration-form-value';
 import { RuleVehicleSetActionId } from '../model/editor-actions';
 import { ExtendedRule, Rule } from '../model/rule';
-import { fieldsOf, unsavedChanges } from '../model/rule-changes';
+import { type EnteredValues, fieldsOf, unsavedChanges } from '../model/rule-changes';
 import { RulesUtils } from '../model/rules-utils';
 import { RuleVehicleSetUtils } from '../model/vehicle-set-utils';
 import { RuleEditorStore } from './rule-editor.store';
 import { RulesValidationService } from './rules-validation.service';
-
-interface FormValues {
-  basicInfo: RuleBasicInfoFormValue | null;
-  configuration: RuleConfigurationFormValue | null;
-}
 
 /** What the pages of buying rules share: the list's tab, the open rule, and how it is saved. */
 @Injectable({ providedIn: 'root' })
@@ -38,11 +31,11 @@ export class RulesStore extends RuleEditorStore {
   /** Answers whether the page that a save was started on is still the one that waits for it. */
   private isSaveRunning: (() => boolean) | null = null;
 
-  /** The edits of the open rule. The next visit forgets them. */
+  /** The edits of the open rule. */
   readonly unsavedWork: UnsavedWork = {
     isPending: () => RulesUtils.anyFormHasChanges(this.getState()),
     isSaving: () => !!this.isSaveRunning?.(),
-    forget: () => undefined,
+    forget: () => this.revertChangesToAllForms(),
   };
 
   handleAction(actionId: string): Promise<void> {
@@ -261,7 +254,7 @@ export class RulesStore extends RuleEditorStore {
   }
 
   /** `known` is what the back end has now: whatever was typed since still counts as a change. */
-  private onRuleSaved(rule: ExtendedRule, known: FormValues): void {
+  private onRuleSaved(rule: ExtendedRule, known: EnteredValues): void {
     const { basicInfoFormState, configurationFormState } = this.getState();
     const after = <Value extends object>(state: FormState<Value> | null, saved: object | null) =>
       state && { ...state, hasChanges: !isSameFieldValue(saved, state.formValue) };
@@ -280,7 +273,7 @@ export class RulesStore extends RuleEditorStore {
     this.triggerAuditLogFetch();
   }
 
-  private formValues(): FormValues {
+  private formValues(): EnteredValues {
     const { basicInfoFormState, configurationFormState } = this.getState();
     return {
       basicInfo: basicInfoFormState?.formValue ?? null,

@@ -37,6 +37,7 @@ export interface CarfaxReport {
 }
 
 export interface CorvaskReport {
+  /** 0: there is a report, 1: there is none. */
   status: number;
   data?: { html?: string };
   color?: 'gray' | 'green' | 'yellow' | 'red';

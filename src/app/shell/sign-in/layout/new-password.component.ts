@@ -2,12 +2,8 @@ import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { FormFieldErrorComponent } from '@app/ui/forms/base/form-field-error.component';
 import { MatchEnforcedPasswordComponent } from '@app/ui/inputs/match-enforced-password.component';
+import type { PasswordReport } from '@app/ui/inputs/password-with-tags.component';
 import { StrengthEnforcedPasswordComponent } from '@app/ui/inputs/strength-enforced-password.component';
-
-interface PasswordReport {
-  token: string;
-  valid: boolean;
-}
 
 interface PasswordRecord {
   password: string | null;

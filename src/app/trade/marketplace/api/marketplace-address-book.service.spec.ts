@@ -5,8 +5,8 @@ import {
 } from '@app/people/address-book/model/contact';
 import { AddressBookGroup } from '@app/people/address-book/model/group';
 import { AddressBookApiService } from '@app/people/address-book/store/address-book-api.service';
+import { AddressBookChoiceType } from '@app/ui/forms/inputs/address-book-choice-type';
 import { Observable, of, throwError } from 'rxjs';
-import { AddressBookChoiceType } from '../model/codes';
 import type { RecipientChoice } from '../model/recipients';
 import { MarketplaceAddressBookService } from './marketplace-address-book.service';
 

@@ -4,8 +4,8 @@ import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { unique } from '@app/core/utils/lists';
 import { AddressBookApiService } from '@app/people/address-book/store/address-book-api.service';
+import { AddressBookChoiceType } from '@app/ui/forms/inputs/address-book-choice-type';
 import { Observable, map } from 'rxjs';
-import { AddressBookChoiceType } from '../model/codes';
 import { MarketplaceAddressBookState, type RecipientChoice } from '../model/recipients';
 import {
   type RecipientSelection,

@@ -3,8 +3,9 @@ import {
   memberCountDisplay,
   type SelectedGroupMembers,
 } from '@app/people/address-book/model/group';
+import { AddressBookChoiceType } from '@app/ui/forms/inputs/address-book-choice-type';
 import { uniqBy } from 'lodash-es';
-import { AddressBookChoiceType, MarketplaceLimits } from '../model/codes';
+import { MarketplaceLimits } from '../model/codes';
 import type {
   ContactChoice,
   MarketplaceAddressBookState,

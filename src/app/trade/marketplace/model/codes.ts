@@ -25,16 +25,6 @@ export const SoldTimerClass = {
 } as const;
 export type SoldTimerClass = (typeof SoldTimerClass)[keyof typeof SoldTimerClass];
 
-/** What a recipient was chosen as. */
-export const AddressBookChoiceType = {
-  CONTACT: 'CONTACT',
-  GROUP: 'GROUP',
-  GROUP_MEMBER: 'GROUP_MEMBER',
-  NEW_EMAIL: 'NEW_EMAIL',
-} as const;
-export type AddressBookChoiceType =
-  (typeof AddressBookChoiceType)[keyof typeof AddressBookChoiceType];
-
 /** Every contact, or those not yet invited to the open listing. */
 export const ContactChoiceScope = { ALL: 'all', LISTING: 'listing' } as const;
 export type ContactChoiceScope = (typeof ContactChoiceScope)[keyof typeof ContactChoiceScope];

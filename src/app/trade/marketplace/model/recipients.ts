@@ -1,7 +1,7 @@
 import type { Choice } from '@app/core/common/choices';
 import type { AddressBookContact } from '@app/people/address-book/model/contact';
 import type { AddressBookGroup, SelectedGroupMembers } from '@app/people/address-book/model/group';
-import type { AddressBookChoiceType } from './codes';
+import type { AddressBookChoiceType } from '@app/ui/forms/inputs/address-book-choice-type';
 
 /** A contact, with the e-mail address as its id. */
 export type ContactChoice = Choice<string, string>;

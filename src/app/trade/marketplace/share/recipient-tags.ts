@@ -1,4 +1,4 @@
-import { AddressBookChoiceType } from '../model/codes';
+import { AddressBookChoiceType } from '@app/ui/forms/inputs/address-book-choice-type';
 import type { MarketplaceAddressBookState, Recipient, RecipientChoice } from '../model/recipients';
 
 /**
