@@ -1,4 +1,5 @@
 import type { VexaUser } from '@app/core/session/model/user';
+import { settled } from '@app/core/testing/settled';
 import { Subject, filter, firstValueFrom, of } from 'rxjs';
 import { FirebasePathType, FirebaseService } from './firebase.service';
 
@@ -47,7 +48,7 @@ it('reads nothing until whoever is logged in now is signed in, however late othe
       .subscribe((value) => readers.push(value));
   const answer = async (token: string) => {
     answers.next(token);
-    await new Promise((resolve) => setTimeout(resolve));
+    await settled();
   };
   void firebase.signIn('former');
   read();

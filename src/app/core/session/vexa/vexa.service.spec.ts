@@ -156,12 +156,11 @@ describe('VexaService', () => {
 
   it('sends the configuration anew once its former state has arrived', async () => {
     await logIn();
-    const turn = () => new Promise((done) => setTimeout(done));
     void vexaService.saveUserWidgets([6]);
     void vexaService.saveUserWidgets([6, 7]);
-    await turn();
+    await settled();
     request('/update_profile/').flush(userOf(1));
-    await turn();
+    await settled();
     const second = request('/update_profile/');
     expect(JSON.parse(second.request.body.profile.config).widgets).toEqual([6, 7]);
     second.flush(userOf(1));
