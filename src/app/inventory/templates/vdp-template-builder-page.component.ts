@@ -2,9 +2,6 @@ import { Component, computed, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { WindowService } from '@app/core/state/window.service';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
-import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
-import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { RecordBrowserFrameComponent } from '@app/ui/records/record-browser-frame.component';
 import { RecordBrowserPageBase } from '@app/ui/records/record-browser-page.base';
 import { VdpCreateTemplateButtonComponent } from './vdp-create-template-button.component';
@@ -19,7 +16,6 @@ import { VdpTemplatesStore } from './vdp-templates.store';
 @Component({
   selector: 'vdp-template-builder-page',
   imports: [
-    ListStateComponent,
     RecordBrowserFrameComponent,
     TranslatePipe,
     VdpCreateTemplateButtonComponent,
@@ -49,7 +45,6 @@ export class VdpTemplateBuilderPageComponent extends RecordBrowserPageBase<
   constructor() {
     super(ComponentName.VdpTemplateBuilderPageComponent);
     this.store.onLanding();
-    asksWhileUnsaved(inject(UnsavedWork));
   }
 
   protected open(id: number): Promise<unknown> {

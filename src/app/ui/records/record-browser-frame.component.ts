@@ -1,7 +1,9 @@
 import { Component, input, output } from '@angular/core';
 import { ActiveArchivedChoices, type ActiveArchivedListId } from '@app/core/common/constants';
+import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { GridActionId } from '@app/ui/forms/base/actions';
 import { ContactBrowserContainerComponent } from './contact-browser-container.component';
 import type { BrowserRecord, RecordBrowserState } from './record-browser-state';
@@ -9,13 +11,19 @@ import type { RecordBrowserStore } from './record-browser.store';
 
 type Store = Pick<
   RecordBrowserStore<BrowserRecord, object>,
-  'executeSearch' | 'handleAction' | 'handleBrowserTabChange' | 'logState'
+  'executeSearch' | 'fetchRecords' | 'handleAction' | 'handleBrowserTabChange' | 'logState'
 >;
 
 /** What the pages of a `RecordBrowserStore` have in common: all but the records themselves. */
 @Component({
   selector: 'record-browser-frame',
-  imports: [AccountPageShellComponent, ContactBrowserContainerComponent, TextButtonComponent],
+  imports: [
+    AccountPageShellComponent,
+    ContactBrowserContainerComponent,
+    ListStateComponent,
+    TextButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './record-browser-frame.component.html',
   styleUrl: './record-browser-frame.component.scss',
   // An attribute of that name would be a tooltip with the key.

@@ -1,7 +1,9 @@
 import { Directive, OnInit, inject, viewChild } from '@angular/core';
+import type { ComponentName } from '@app/core/common/component-name';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
+import { asksWhileUnsaved } from '@app/ui/dialogs/unsaved-form';
 import { ContactBrowserViewType } from './contact-browser-view-type';
 import type { BrowserRecord, RecordBrowserState } from './record-browser-state';
 import type { RecordBrowserStore } from './record-browser.store';
@@ -25,6 +27,12 @@ export abstract class RecordBrowserPageBase<
   protected readonly hasBackUrl = this.navService.selectSignal(
     ({ queryParams }) => !!queryParams['backUrl'],
   );
+
+  // eslint-disable-next-line @angular-eslint/prefer-inject -- the page's own name, not a service
+  constructor(name: ComponentName) {
+    super(name);
+    asksWhileUnsaved(this.unsaved);
+  }
 
   ngOnInit(): void {
     this.takeUntilDestroyed(this.store.saveStarted$).subscribe(() => this.form()?.noteSent());

@@ -1,7 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 import { ComponentName } from '@app/core/common/component-name';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
-import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { RecordBrowserFrameComponent } from '@app/ui/records/record-browser-frame.component';
 import { RecordBrowserPageBase } from '@app/ui/records/record-browser-page.base';
 import { CreateOverlayButtonComponent } from './create-overlay-button.component';
@@ -16,7 +15,6 @@ import { PhotoOverlayFormComponent } from './photo-overlay-form.component';
 @Component({
   selector: 'photo-overlay-manager-page',
   imports: [
-    ListStateComponent,
     CreateOverlayButtonComponent,
     PhotoOverlayBrowserRowComponent,
     PhotoOverlayDetailViewComponent,
