@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { contacts } from '../sandbox/seeds/address-book.ts';
+import { AddressBookRequestState } from '../src/app/people/address-book/model/codes.ts';
+import { contactRequests, contacts } from '../sandbox/seeds/address-book.ts';
 import { beUser, expect, logIn, test } from './fixtures.ts';
 
 const CONTACTS = '/brontide/api/address-book/contacts/';
@@ -149,11 +150,16 @@ test('whoever asked to be added becomes a contact', async ({ page }) => {
   await logIn(page, 'ombrin');
   await expect(page.getByText('You have 2 new contact requests')).toBeVisible();
   await button(page, 'Review Now').click();
+  const added = page.waitForResponse(
+    (reply) => reply.url().endsWith(CONTACTS) && reply.request().method() === 'POST',
+  );
   await page
     .getByRole('button', { name: /^Accept: / })
     .first()
     .click();
   await expect(page.locator('ab-request-row')).toHaveCount(1);
+  // Until then the browser asks before it loads the page anew.
+  await added;
   // Nothing asks to review them where they are reviewed.
   await page.reload();
   const decline = page.getByRole('button', { name: /^Decline: / });
@@ -161,4 +167,17 @@ test('whoever asked to be added becomes a contact', async ({ page }) => {
   await expect(decline).toHaveCount(0);
   await button(page, 'Contacts').click();
   await expect(page.locator('ab-contact-row')).toHaveCount(1);
+});
+
+test('a request that another device has accepted stays so', async ({ page, sandbox }) => {
+  await beUser(page, 'ombrin');
+  await page.goto('/address-book/requests');
+  const decline = page.getByRole('button', { name: /^Decline: / });
+  await expect(decline).toHaveCount(2);
+  const requests = sandbox.world.use(contactRequests);
+  requests.change(3, { state: AddressBookRequestState.Accepted });
+  await decline.first().click();
+  await expect(page.getByText('accepted this request already')).toBeVisible();
+  await expect(decline).toHaveCount(1);
+  expect(requests.get(3)?.state).toBe(AddressBookRequestState.Accepted);
 });

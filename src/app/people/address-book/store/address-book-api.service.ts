@@ -228,6 +228,20 @@ export class AddressBookApiService {
     });
   }
 
+  /** Answers the request as it stands: one that was accepted on another device meanwhile stays so. */
+  async declineRequest(id: number): Promise<Outcome<AddressBookRequest>> {
+    try {
+      const list = await firstValueFrom(this.fetchContactRequests());
+      const latest = list.find((one) => one.id === id);
+      if (latest?.state === AddressBookRequestState.Accepted) {
+        return { kind: 'taken', reply: latest };
+      }
+      return await this.updateRequestStatus(id, AddressBookRequestState.Rejected);
+    } catch (error) {
+      return { kind: 'refused', error };
+    }
+  }
+
   acceptRequest(id: number | string): Promise<Outcome<AddressBookRequest>> {
     return this.updateRequestStatus(id, AddressBookRequestState.Accepted);
   }

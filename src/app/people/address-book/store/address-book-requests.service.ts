@@ -4,6 +4,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { LanguageFiles } from '@app/core/translation/language-files';
 import { sameStill, whileSame } from '@app/core/utils/still';
 import { assertRequired } from '@app/core/utils/values';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
 import { Subject, filter, firstValueFrom, take } from 'rxjs';
 import { AddressBookModalService } from '../dialogs/address-book-modal.service';
@@ -36,8 +37,16 @@ export class AddressBookRequestsService {
   private readonly languageFiles = inject(LanguageFiles);
   private readonly state = this.store.getState();
 
+  /** How many were accepted whose sender is no contact yet. */
+  private followingBack = 0;
+
   /** After each load, a failed one included. */
   readonly requestsFinishedLoading$ = new Subject<void>();
+
+  constructor() {
+    this.userScope.onEnd(() => (this.followingBack = 0));
+    warnsBeforeClosing(() => this.followingBack > 0);
+  }
 
   fetchRequests(): void {
     this.calls.loadList(AddressBookViewType.Requests, this.api.fetchContactRequests(), {
@@ -55,15 +64,20 @@ export class AddressBookRequestsService {
   }
 
   updateRequestStatus(state: AddressBookRequestState, id: number): void {
-    void this.calls.change(this.api.updateRequestStatus(id, state), {
+    const isAccepting = state === AddressBookRequestState.Accepted;
+    void this.calls.change(isAccepting ? this.api.acceptRequest(id) : this.api.declineRequest(id), {
       flag: 'isLoadingRequests',
       next: (request) => {
-        const isAccepted = state === AddressBookRequestState.Accepted;
+        const isAccepted = request.state === AddressBookRequestState.Accepted;
         this.store.setState({
           requests: AddressBookRequests.replaceRequest(request, this.state.requests),
           ...(isAccepted && { selectedRequest: null }),
         });
-        if (isAccepted) void this.followBack(request.owner.email);
+        if (isAccepting) void this.followBack(request.owner.email);
+        else if (isAccepted) {
+          this.calls.notifyError('addressBook.alert.requestAccepted');
+          this.contacts.fetchContacts();
+        }
       },
       failed: 'addressBook.alert.requestAnswered.error',
     });
@@ -73,7 +87,9 @@ export class AddressBookRequestsService {
   async followBack(email: string | null): Promise<void> {
     assertRequired(email, 'Failed to follow back.  email is required.');
     const body = { ...AddressBookContact._emptyFormValue(), email };
+    this.followingBack += 1;
     const outcome = await this.api.createContact(body);
+    this.followingBack -= 1;
     const otherwise = 'addressBook.alert.followedBack.error';
     const text = outcome.kind === 'taken' ? null : this.api.textOf(outcome, otherwise);
     if (text && text !== ALREADY_THERE) this.calls.notifyError(text);
