@@ -128,6 +128,22 @@ describe('MaManualBidStateService', () => {
     ]);
   });
 
+  it('says that the time of a bid has run out, and what the back end has made of it', async () => {
+    vi.useFakeTimers();
+    const { replies, service, store } = setUp();
+    const message = () => service.getState().bidDisplayDetails.message;
+    store.setAppraisal(appraisalOf(3, { manual_bid_id: 5 }));
+    replies.get(5)?.next(bidOf(5, { seconds_remaining: 2 }));
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(message()).toBe('ma.manualBid.message.pending');
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(message()).toBe('ma.manualBid.message.expired');
+    replies.get(5)?.next(bidOf(5, { state: 'withdrawn' }));
+    await vi.advanceTimersByTimeAsync(0);
+    expect(message()).toBe('ma.manualBid.message.withdrawn');
+    vi.useRealTimers();
+  });
+
   it.each<[string, Partial<MaManualBidState>, { allowPlaceBid: boolean; outbid: boolean }]>([
     ['a higher amount', {}, { allowPlaceBid: true, outbid: false }],
     ['the same amount', { manualBidAmount: 8000 }, { allowPlaceBid: false, outbid: true }],
@@ -138,6 +154,11 @@ describe('MaManualBidStateService', () => {
       'less than the own leading bid',
       { manualBidAmount: 7000, bidObject: bidOf(1) },
       { allowPlaceBid: true, outbid: false },
+    ],
+    [
+      'an amount for a bid that has ended',
+      { bidObject: bidOf(1, { state: 'withdrawn' }) },
+      { allowPlaceBid: false, outbid: false },
     ],
   ])('judges %s', (_, change, expected) => {
     const { service } = setUp();

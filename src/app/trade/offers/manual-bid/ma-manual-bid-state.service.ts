@@ -18,7 +18,7 @@ import { manualBidStateLabel } from '@app/trade/automated-offers/model/offer-sta
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { Observable, Subscription, distinctUntilChanged, firstValueFrom, map } from 'rxjs';
-import { MaManualBidState } from './ma-manual-bid-state';
+import { MaManualBidState, hasRunOut } from './ma-manual-bid-state';
 
 interface Sending {
   call(): Observable<ManualBid>;
@@ -81,12 +81,11 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   }
 
   /** What was entered stays. */
-  private async lookAgain(): Promise<void> {
-    const isSameVisit = this.sameVisit();
+  private async lookAgain(isStillWanted = this.sameVisit()): Promise<void> {
     const { manual_bid_id: bidId } = this.appraisalStore.getAppraisal();
     const bid = bidId ? await firstValueFrom(this.api.fetchWholesaleBid(bidId)) : null;
     const highest = bid?.last_bid_amount ?? (await this.fetchHighestBid());
-    if (isSameVisit()) this.take(bid, highest);
+    if (isStillWanted()) this.take(bid, highest);
   }
 
   /** Begins with the amount that stands: days and terms belong to each bid anew. */
@@ -213,6 +212,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
   }
 
   private take(bidObject: ManualBid | null, highest: LastBid): void {
+    const message = bidObject && (hasRunOut(bidObject) ? 'expired' : bidObject.state);
     this.setState({
       inventoryId: bidObject?.inventory_item ?? this.state.inventoryId,
       isLoading: false,
@@ -221,9 +221,7 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
       bidObject,
       bidDisplayDetails: {
         title: bidObject ? this.translation.translate(manualBidStateLabel(bidObject.state)) : '',
-        message: bidObject
-          ? this.translation.translate(`ma.manualBid.message.${bidObject.state}`)
-          : '',
+        message: message ? this.translation.translate(`ma.manualBid.message.${message}`) : '',
       },
       offer_price: highest.offer_price,
       formattedTimeRemaining: '',
@@ -239,6 +237,16 @@ export class MaManualBidStateService extends BaseStore<MaManualBidState> {
         map(({ statusDisplay }) => statusDisplay),
         distinctUntilChanged(),
       )
-      .subscribe((formattedTimeRemaining) => this.setState({ formattedTimeRemaining }));
+      .subscribe({
+        next: (formattedTimeRemaining) => this.setState({ formattedTimeRemaining }),
+        complete: () => this.runOut(),
+      });
+  }
+
+  private runOut(): void {
+    const { bidObject } = this.state;
+    if (bidObject) this.take({ ...bidObject, seconds_remaining: 0 }, bidObject.last_bid_amount);
+    // The back end may have ended it, unless the user bids anew meanwhile.
+    this.lookAgain(sameStill(() => this.state.bidObject)).catch(logError);
   }
 }

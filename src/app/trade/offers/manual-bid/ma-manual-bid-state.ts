@@ -1,4 +1,5 @@
 import type { ManualBid } from '@app/trade/automated-offers/api/replies';
+import { MaOfferStates } from '@app/trade/automated-offers/model/codes';
 
 export interface MaManualBidState {
   isLoading: boolean;
@@ -47,8 +48,9 @@ export const MaManualBidState = {
   },
 
   mayPlaceBid(state: MaManualBidState): boolean {
-    const { bidExpirationDays, didAgreeToTerms, manualBidAmount } = state;
+    const { bidExpirationDays, bidObject, didAgreeToTerms, manualBidAmount } = state;
     return (
+      (!bidObject || mayChange(bidObject)) &&
       didAgreeToTerms &&
       isWholeAndPositive(manualBidAmount) &&
       isWholeAndPositive(bidExpirationDays) &&
@@ -56,6 +58,11 @@ export const MaManualBidState = {
     );
   },
 };
+
+export const mayChange = ({ state }: ManualBid): boolean =>
+  state === MaOfferStates.PENDING || state === MaOfferStates.OUTBID;
+
+export const hasRunOut = (bid: ManualBid): boolean => mayChange(bid) && bid.seconds_remaining === 0;
 
 const isWholeAndPositive = (value: number | null): boolean =>
   Number.isInteger(value) && Number(value) > 0;

@@ -15,6 +15,7 @@ import { BrontTooltipComponent } from '@app/ui/icons/bront-tooltip.component';
 import { CustomCurrencyPipe } from '@app/ui/inputs/currency';
 import { validityDisplay } from '../raise/validity';
 import { WholeNumberRowComponent } from '../raise/whole-number-row.component';
+import { hasRunOut, mayChange } from './ma-manual-bid-state';
 import { MaManualBidStateService } from './ma-manual-bid-state.service';
 
 /** Where the user bids on the open vehicle, or bids anew. */
@@ -47,6 +48,11 @@ export class MarketplaceAutomationAddEditManualBidComponent extends CtaContentDi
   protected readonly formattedTimeRemaining = computed(() =>
     validityDisplay(this.state().bidExpirationDays),
   );
+  /** The bid that stood when the form was opened has ended meanwhile. */
+  protected readonly isOver = computed(() => {
+    const { bidObject: bid } = this.state();
+    return !!bid && (hasRunOut(bid) || !mayChange(bid));
+  });
 
   constructor() {
     super();
