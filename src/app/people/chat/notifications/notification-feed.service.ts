@@ -61,11 +61,14 @@ export class NotificationFeedService extends BaseService {
   /** Never rejects: the next change asks again from the same time on. */
   async fetchLatest(areAll = false): Promise<void> {
     const isSameLogin = sameStill(() => this.login);
+    const isSameList = sameStill(() => this.unread.value);
     const query = this.lastModified && !areAll ? { modified__gt: this.lastModified } : {};
     this.hasFailed.set(false);
     try {
       const fetched = await this.vexaService.getNotifications(query);
       if (!isSameLogin()) return;
+      // The reply may be older than what the user has read since.
+      if (!isSameList()) return await this.fetchLatest(areAll);
       this.isKnown.set(true);
       if (areAll) this.unread.next(fetched ?? []);
       if (!fetched?.length) return;
@@ -98,7 +101,7 @@ export class NotificationFeedService extends BaseService {
       },
     });
     if (outcome.kind === 'taken' && isSameLogin()) {
-      this.unread.next(this.unread.value.filter((held) => !notifications.includes(held)));
+      this.unread.next(this.unread.value.filter(({ id }) => !ids.includes(id)));
     }
     return outcome;
   }

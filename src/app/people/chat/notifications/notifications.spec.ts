@@ -51,6 +51,18 @@ describe('the feed', () => {
     expect(feed.unread.value).toEqual([first, third]);
   });
 
+  it('brings back nothing that was read while all of them were fetched', async () => {
+    const { feed, reply } = setUp();
+    void feed.fetchLatest(true);
+    await reply(first, second, third);
+    void feed.fetchLatest(true);
+    await feed.markAsRead([first]);
+    await reply(first, second, third);
+    await reply({ ...second }, { ...third });
+    await feed.markAsRead([second]);
+    expect(feed.unread.value).toEqual([third]);
+  });
+
   it('says that there is nothing only once that is known', async () => {
     const { trigger, getNotifications, feed, reply } = setUp();
     vi.spyOn(console, 'error').mockImplementation(() => undefined);

@@ -354,6 +354,7 @@ export class ChatEventService extends BaseStore<ChatEventState> {
 
   async fetchActiveAndArchivedConversations(): Promise<void> {
     const isSameClient = sameStill(() => this.client);
+    const isSameList = sameStill(() => placesOf(this.store.allChannels));
     const channels = await this.withArrivals(async () => {
       const lists = await Promise.all([
         this.api.fetchActiveChannels(),
@@ -362,6 +363,8 @@ export class ChatEventService extends BaseStore<ChatEventState> {
       return lists.flat();
     });
     if (!isSameClient()) return;
+    // The reply may be older than what the user has begun or archived since.
+    if (!isSameList()) return this.fetchActiveAndArchivedConversations();
     for (const user of channels.flatMap(({ users }) => users)) {
       if (user.identity && user.friendlyName) {
         this.friendlyNamesByIdentity[user.identity] = user.friendlyName;
@@ -427,6 +430,12 @@ export class ChatEventService extends BaseStore<ChatEventState> {
     });
   }
 }
+
+const placesOf = (channels: EnrichedChannel[]): string =>
+  channels
+    .map(({ sid, isArchivedForCurrentUser: isArchived }) => `${sid} ${isArchived}`)
+    .sort()
+    .join();
 
 function photosOf(channels: EnrichedChannel[]): Record<string, string> {
   const photos: Record<string, string> = {};

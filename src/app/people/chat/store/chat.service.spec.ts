@@ -20,6 +20,7 @@ import { ChatApiService } from './chat-api.service';
 import { ChatViewMode, ConversationType } from './chat-codes';
 import { ChatDesktopNotifier } from './chat-desktop-notifier';
 import { ChatError } from './chat-error';
+import { ChatEventService } from './chat-event.service';
 import { ChatService } from './chat.service';
 import { ChatStore } from './chat.store';
 import { EnrichedChannel } from './enriched-channel';
@@ -146,6 +147,20 @@ describe('the client', () => {
     reply(dealer);
     await settled();
     expect(state.channelData?.currentChannel?.lastMessageBody).toBe('Still there?');
+  });
+
+  it('keeps a conversation that is begun while the list is being read', async () => {
+    const { api, store } = await setUp();
+    const begun = channelOf('begun', 5);
+    let reply: (channels: EnrichedChannel[]) => void = () => undefined;
+    api.fetchActiveChannels
+      .mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
+      .mockResolvedValue([consultant, dealer, begun]);
+    const reloaded = TestBed.inject(ChatEventService).reloadChannels();
+    store.addChannel(begun);
+    reply([consultant, dealer]);
+    await reloaded;
+    expect(store.isInAllChannels('begun')).toBe(true);
   });
 
   it('tells of messages of others only', async () => {
