@@ -59,12 +59,13 @@ test('a listing that runs out says so while it is looked at', async ({ page }) =
   await page.clock.install();
   await beUser(page);
   await page.goto('/marketplace/listings/active');
+  const sorted = page.waitForResponse(/ordering=[^&]*expired/);
   await page.locator('grid-sorting select').last().selectOption({ label: 'Ending first' });
+  await sorted;
   const first = tiles(page).first();
   await expect(first).toHaveClass(/active|almost-expired/);
-  // What is on its way would run out of time, too.
-  await page.waitForLoadState('networkidle');
-  await page.clock.runFor(150_000);
+  // As after a sleep: no call on its way runs out of time.
+  await page.clock.setSystemTime(Date.now() + 150_000);
   await expect(first).toContainText('Expired');
 });
 
