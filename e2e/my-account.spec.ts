@@ -170,7 +170,11 @@ test('a chosen photo is shown, uploaded and removed again', async ({ page, sandb
     buffer: PIXEL,
   });
   await expect(picture).toHaveAttribute('src', /^(data|blob):/);
-  sandbox.world.faults.add({ path: '/vexa/api/auth/update_profile_picture/', status: 500, times: 1 });
+  sandbox.world.faults.add({
+    path: '/vexa/api/auth/update_profile_picture/',
+    status: 500,
+    times: 1,
+  });
   const upload = page.getByRole('button', { name: 'Upload' });
   await upload.click();
   await expect(page.getByText('The photo could not be uploaded.')).toBeVisible();
