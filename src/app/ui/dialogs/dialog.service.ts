@@ -4,7 +4,16 @@ import { defaultDialogConfig } from '@app/core/common/constants';
 import { NavigationEnd, Router } from '@angular/router';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
-import { ObservableInput, defer, filter, firstValueFrom, lastValueFrom, takeUntil } from 'rxjs';
+import {
+  ObservableInput,
+  Subject,
+  defer,
+  filter,
+  firstValueFrom,
+  lastValueFrom,
+  merge,
+  takeUntil,
+} from 'rxjs';
 import { dropSecondPress } from './second-press';
 
 /**
@@ -29,18 +38,25 @@ import { dropSecondPress } from './second-press';
 export class DialogService {
   private readonly injector = inject(Injector);
   private readonly router = inject(Router);
-  /** By "Back" and "Forward", once they have led away: before that a guard may ask. */
-  private readonly steps$ = this.router.events.pipe(
-    filter((event) => event instanceof NavigationEnd),
-    filter(() => this.router.currentNavigation()?.trigger === 'popstate'),
+  private readonly userEnd$ = new Subject<void>();
+  /** By a logout, or by "Back" and "Forward" once they have led away: before that a guard may ask. */
+  private readonly steps$ = merge(
+    this.userEnd$,
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationEnd),
+      filter(() => this.router.currentNavigation()?.trigger === 'popstate'),
+    ),
   );
   private stepCount = 0;
   private readonly busy = signal<ReadonlySet<string>>(new Set());
 
   constructor() {
     this.steps$.subscribe(() => this.stepCount++);
-    // What waits for an answer to a former user waits for ever.
-    inject(UserScope).onEnd(() => this.busy.set(new Set()));
+    inject(UserScope).onEnd(() => {
+      this.userEnd$.next();
+      // What waits for an answer to a former user waits for ever.
+      this.busy.set(new Set());
+    });
   }
 
   /**

@@ -3,6 +3,7 @@ import { ApplicationRef, Component, ErrorHandler, Type, input } from '@angular/c
 import { TestBed } from '@angular/core/testing';
 import { MatDialog, MatDialogState } from '@angular/material/dialog';
 import { NavigationEnd, Router } from '@angular/router';
+import { UserScope } from '@app/core/state/user-scope';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject, filter, firstValueFrom } from 'rxjs';
 import { draw } from '../testing/draw';
@@ -54,6 +55,13 @@ describe('DialogService', () => {
     TestBed.inject(Location).back();
     await isBack;
     code.next(ModalComponent);
+    expect(await answer).toBeUndefined();
+  });
+
+  it('leaves no dialog over the page of the next login', async () => {
+    const answer = firstValueFrom(TestBed.inject(ConfirmService).doBasicYesNoConfirm());
+    await vi.waitUntil(() => TestBed.inject(MatDialog).openDialogs.length, 4000);
+    TestBed.inject(UserScope).end();
     expect(await answer).toBeUndefined();
   });
 });
