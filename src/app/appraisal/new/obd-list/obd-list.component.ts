@@ -3,6 +3,7 @@ import { BaseComponent } from '@app/core/base/base-component';
 import { cleanVin } from '@app/core/platform/vin';
 import { TranslatePipe } from '@app/core/translation/translate.pipe';
 import { PillButtonFlavorKey } from '@app/ui/buttons/pill-button-flavors';
+import { ListStateComponent } from '@app/ui/display/list-state.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { SearchInputComponent } from '@app/ui/forms/inputs/search-input.component';
 import { NoResultsIndicatorComponent } from '@app/ui/grid/view/table/no-results-indicator.component';
@@ -22,6 +23,7 @@ export interface ObdSelection {
 @Component({
   selector: 'obd-list',
   imports: [
+    ListStateComponent,
     LoaderComponent,
     NewAppraisalObdChoiceComponent,
     NoResultsIndicatorComponent,
@@ -44,14 +46,16 @@ export class ObdListComponent extends BaseComponent {
   protected readonly vin = signal('');
   protected readonly scans = signal<readonly RecentObdScan[]>([]);
   protected readonly isLoading = signal(false);
+  protected readonly hasFailed = signal(false);
   /** A dealer without any scans has nothing to search. */
   protected readonly hasInitialResults = signal(false);
 
   constructor() {
     super();
     this.takeUntilDestroyed(this.appraisalApi.recentObdScanList$).subscribe((scans) => {
-      if (scans.length > 0) this.hasInitialResults.set(true);
-      this.scans.set(scans);
+      if (scans?.length) this.hasInitialResults.set(true);
+      this.hasFailed.set(!scans);
+      this.scans.set(scans ?? []);
       this.isLoading.set(false);
     });
     this.search(null);

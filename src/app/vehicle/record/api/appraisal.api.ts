@@ -61,7 +61,8 @@ const CREATED_FIELDS = ['id', 'report_id', 'appraisaldate', 'updated', 'generate
 export class AppraisalApi {
   /** Each appraisal that the back end has saved. */
   readonly saveComplete$ = new Subject<Appraisal>();
-  readonly recentObdScanList$: Observable<RecentObdScan[]>;
+  /** Null when they couldn't be loaded. */
+  readonly recentObdScanList$: Observable<RecentObdScan[] | null>;
 
   private readonly tolvanService = inject(TolvanService);
   private readonly brontideService = inject(BrontideService);
@@ -70,7 +71,7 @@ export class AppraisalApi {
   private readonly changes = inject(ChangeSender);
 
   private readonly scanSearches = new Subject<string>();
-  private readonly scanLists = new Subject<RecentObdScan[]>();
+  private readonly scanLists = new Subject<RecentObdScan[] | null>();
 
   constructor() {
     this.recentObdScanList$ = this.scanLists.asObservable();
@@ -401,13 +402,13 @@ export class AppraisalApi {
     }
   }
 
-  private searchScans(text: string): Observable<RecentObdScan[]> {
+  private searchScans(text: string): Observable<RecentObdScan[] | null> {
     return this.tolvanService
       .getRequest<RecentObdScan[]>(TolvanEndpoints.obdRecentScan(), { vin: text })
       .pipe(
         catchError((error: unknown) => {
           logError(error);
-          return of([]);
+          return of(null);
         }),
       );
   }
