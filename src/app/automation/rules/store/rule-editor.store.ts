@@ -4,11 +4,14 @@ import type { RulesNavTabId } from '@app/core/common/list-ids';
 import { NavService } from '@app/core/navigation/nav.service';
 import { describeFailure } from '@app/core/session/http/errors';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
+import { SessionState } from '@app/core/state/session-state';
+import { UnsentChanges } from '@app/core/state/unsent-changes';
 import { UserScope } from '@app/core/state/user-scope';
 import { isEqualDeep } from '@app/core/utils/records';
 import { sameStill } from '@app/core/utils/still';
 import { MarketplaceAutoStore } from '@app/trade/automated-offers/model/marketplace-auto.store';
 import type { FormState } from '@app/ui/forms/base/form-state';
+import { pick } from 'lodash-es';
 import { Subject } from 'rxjs';
 import { RulesApi } from '../api/rules.api';
 import { RuleBasicInfoFormValue } from '../model/basic-info-form-value';
@@ -33,6 +36,13 @@ import { RuleVehicleChoicesStore } from './rule-vehicle-choices.store';
 import { RulesState } from './rules-state';
 import { getSampleCalculatorValues } from './sample-calculator';
 
+const VEHICLE_EDITS = [
+  'vehicles',
+  'inMemoryRemovedExistingVehicles',
+  'vehicleSetInitialFormValue',
+  'vehicleSetFormState',
+] as const;
+
 /** The open rule with its forms and vehicles: loading it, following its edits, taking them back. */
 export abstract class RuleEditorStore extends BaseStore<RulesState> {
   /** The log of changes has to be loaded again. */
@@ -53,6 +63,8 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
   private readonly rulesFormService = inject(RulesFormService);
   private readonly marketplaceAutoStore = inject(MarketplaceAutoStore);
   private readonly vexaService = inject(VexaService);
+  private readonly session = inject(SessionState);
+  private readonly unsentChanges = inject(UnsentChanges);
 
   /** Another one at each landing on a page: a reply to what an earlier page asked is late. */
   protected visit = 0;
@@ -60,6 +72,7 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
   constructor() {
     super(RulesState.create());
     inject(UserScope).onEnd(() => {
+      this.keepVehicleEdits();
       this.visit++;
       this.didInit = false;
       this.resetForNewUser();
@@ -118,7 +131,8 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
       selectedVehicles: {},
       ...this.vehicleSetOf([]),
     });
-    if (ruleId && !isNewRule) void this.fetchRule(ruleId);
+    if (isNewRule) this.returnVehicleEdits();
+    else if (ruleId) void this.fetchRule(ruleId);
     this.ymmtStore.resetState();
     if (isV2) void this.ymmtStore.fetchClassChoices();
     void this.fetchAggregateConsumerModelCountForDealer();
@@ -196,6 +210,7 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
       ...this.vehicleSetOf(this.sorted(rule._ext.extendedVehicles)),
       ...extraState,
     });
+    this.returnVehicleEdits();
     void this.fetchAggregateConsumerModelCountForDealer();
   }
 
@@ -324,6 +339,25 @@ export abstract class RuleEditorStore extends BaseStore<RulesState> {
       console.error('Error fetching color choices', describeFailure(error));
       this.setState({ didColorsFail: true });
     }
+  }
+
+  /** The forms keep what was typed into them; the vehicles stand in no form. */
+  private keepVehicleEdits(): void {
+    const state = this.getState();
+    if (this.session.isLoggedIn() || !state.vehicleSetFormState?.hasChanges) return;
+    const options = { outlastsColleagues: true };
+    this.unsentChanges.keep(this.vehicleEditsKey(), pick(state, VEHICLE_EDITS), options);
+  }
+
+  /** Only to the set that was edited: a colleague may have changed it since. */
+  private returnVehicleEdits(): void {
+    const edits = this.unsentChanges.take<Partial<RulesState>>(this.vehicleEditsKey());
+    const before = this.getState().vehicleSetInitialFormValue;
+    if (edits && isEqualDeep(edits.vehicleSetInitialFormValue, before)) this.setState(edits);
+  }
+
+  private vehicleEditsKey(): string {
+    return `vehicles of rule ${this.getState().selectedRuleId}`;
   }
 
   private vehicleSetOf(initialVehicles: ExtendedRuleVehicle[]) {

@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { UserScope } from '@app/core/state/user-scope';
 import { RuleVehicleStatus } from '../model/codes';
 import { RuleVehicleSetActionId } from '../model/editor-actions';
-import { guidsOf, setUpRules, vehicleOf } from '../testing/rules-test-bed';
+import { Rule } from '../model/rule';
+import { guidsOf, ruleOf, setUpRules, vehicleOf } from '../testing/rules-test-bed';
 import { RuleVehicleService } from './rule-vehicle.service';
 
 describe('RuleVehicleService', () => {
@@ -59,6 +61,22 @@ describe('RuleVehicleService', () => {
     service.patchVehicleFormValue('a', { selectedOptions: ['1'] });
     service.patchVehicleFormValue('a', { selectedOptions: [] });
     expect(heard).toEqual([[], ['1'], []]);
+  });
+
+  it.each([
+    ['as it was', ['a', 'b'], ['b']],
+    ['changed by a colleague', ['a', 'b', 'c'], ['a', 'b', 'c']],
+  ])('after the session has ended, edits a set %s', async (_, found, shown) => {
+    const scope = TestBed.inject(UserScope);
+    const user = { userId: 1, profileId: 1, dealerId: 1 };
+    scope.begin(user);
+    await remove('a');
+    scope.end();
+    scope.begin(user);
+    const vehicles = found.map((guid, index) => vehicleOf(guid, index + 1));
+    rules.api.fetchRule.mockResolvedValueOnce(Rule.fromRaw(ruleOf(5, { vehicles })));
+    await rules.land('5');
+    expect(guidsOf(state().vehicles)).toEqual(shown);
   });
 
   it('leaves the set as it was when nothing could be added', async () => {
