@@ -1,18 +1,10 @@
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import type { StoredAppraisal } from '../sandbox/seeds/appraisal-draft.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
+import { action, column, confirmDetails } from './action-column.ts';
 import { beUser, expect, hold, test } from './fixtures.ts';
-import type { Page } from '@playwright/test';
 
 const detailed = `/appraisal/${CASES.detailed}`;
-const column = (page: Page) => page.locator('dynamic-actions-navigation');
-const action = (page: Page, name: string) => column(page).getByRole('button', { name });
-
-async function confirmDetails(page: Page) {
-  for (const name of ['Trim:', 'Odometer:', 'Condition Disclosures:']) {
-    await column(page).getByRole('checkbox', { name }).click();
-  }
-}
 
 test('a vehicle goes to the remarketing service and comes back', async ({ page, sandbox }) => {
   const stored = () => sandbox.world.use(appraisals).get(CASES.detailed);

@@ -1,19 +1,9 @@
-import type { Page } from '@playwright/test';
 import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { manualBids } from '../sandbox/seeds/marketplace-automation.ts';
 import { MarketplaceErrorCode } from '../src/app/trade/marketplace/model/codes.ts';
+import { button, column, confirmDetails } from './action-column.ts';
 import { beUser, expect, logIn, test } from './fixtures.ts';
-
-const column = (page: Page) => page.locator('dynamic-actions-navigation');
-const button = (page: Page, name: string) =>
-  column(page).getByRole('button', { name, exact: true });
-
-async function confirmDetails(page: Page) {
-  for (const name of ['Trim:', 'Odometer:', 'Condition Disclosures:']) {
-    await column(page).getByRole('checkbox', { name }).click();
-  }
-}
 
 test('one dealer lists a vehicle and another one buys it', async ({ page, browser, baseURL }) => {
   const context = await browser.newContext({ baseURL });

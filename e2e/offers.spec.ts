@@ -3,11 +3,8 @@ import { CASES } from '../sandbox/seeds/appraisal-cases.ts';
 import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { offerMessages } from '../sandbox/seeds/offer-messages.ts';
 import { APPRAISAL_STATUSES } from '../src/app/vehicle/record/model/codes.ts';
+import { button, column } from './action-column.ts';
 import { beUser, expect, hold, test } from './fixtures.ts';
-
-const column = (page: Page) => page.locator('dynamic-actions-navigation');
-const button = (page: Page, name: string) =>
-  column(page).getByRole('button', { name, exact: true });
 
 async function confirmOffer(page: Page) {
   await column(page).getByLabel('Title status').selectOption('Payoff');

@@ -3,24 +3,14 @@ import { appraisals } from '../sandbox/seeds/appraisals.ts';
 import { inventoryPushes } from '../sandbox/seeds/inventory-pushes.ts';
 import { automationOffers } from '../sandbox/seeds/marketplace-automation.ts';
 import { stock } from '../sandbox/seeds/stock.ts';
+import { action, button, column, confirmDetails } from './action-column.ts';
 import { beUser, expect, hold, test } from './fixtures.ts';
 import type { Page } from '@playwright/test';
 
-const column = (page: Page) => page.locator('dynamic-actions-navigation');
-const button = (page: Page, name: string) =>
-  column(page).getByRole('button', { name, exact: true });
-/** Its name grows by a mark once it has failed. */
-const action = (page: Page, name: string) => column(page).getByRole('button', { name });
 const field = (page: Page, name: string) =>
   column(page).getByRole('textbox', { name, exact: true });
 const select = (page: Page, name: string) =>
   column(page).getByRole('combobox', { name, exact: true });
-
-async function confirmDetails(page: Page) {
-  for (const name of ['Trim:', 'Odometer:', 'Condition Disclosures:']) {
-    await column(page).getByRole('checkbox', { name }).click();
-  }
-}
 
 test('a vehicle goes into the inventory feed, which takes its time', async ({
   page,
