@@ -48,7 +48,7 @@ import type { VdpTemplate } from './vdp-template';
       overflow-wrap: anywhere;
     }
   `,
-  styleUrl: '../../people/address-book/pages/list-row.scss',
+  styleUrl: '../../ui/records/list-row.scss',
 })
 export class VdpTemplateBrowserRowComponent {
   readonly vdpTemplate = input.required<VdpTemplate>();

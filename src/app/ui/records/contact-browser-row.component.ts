@@ -22,10 +22,7 @@ import type { UiText } from '@app/ui/ui-text';
     TranslationComponent,
   ],
   templateUrl: './contact-browser-row.component.html',
-  styleUrls: [
-    '../../people/address-book/pages/list-row.scss',
-    './contact-browser-row.component.scss',
-  ],
+  styleUrls: ['./list-row.scss', './contact-browser-row.component.scss'],
 })
 export class ContactBrowserRowComponent {
   readonly avatarName = input<string | null>();

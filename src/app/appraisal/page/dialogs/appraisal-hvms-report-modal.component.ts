@@ -12,7 +12,7 @@ import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
       <outside-frame label="hvmsReport" [src]="hvmsReportUrl" />
     </modal>
   `,
-  styleUrl: './framed-page.scss',
+  styleUrl: '../../../ui/display/framed-page.scss',
 })
 export class AppraisalHvmsReportModalComponent {
   readonly onClose = output();

@@ -31,7 +31,7 @@ import { LogisticsStateService } from '@app/vehicle/record/sections/logistics-st
       <outside-frame label="Halvern Logistics" [src]="state().logistics_widget_url" />
     </modal>
   `,
-  styleUrl: './framed-page.scss',
+  styleUrl: '../../../ui/display/framed-page.scss',
 })
 export class LogisticsModalComponent {
   readonly onClose = output();

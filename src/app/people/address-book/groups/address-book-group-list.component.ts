@@ -49,7 +49,7 @@ import { AddressBookStore } from '../store/address-book.store';
       }
     }
   `,
-  styleUrls: ['../pages/list-row.scss', './address-book-group-list.component.scss'],
+  styleUrls: ['../../../ui/records/list-row.scss', './address-book-group-list.component.scss'],
 })
 export class AddressBookGroupListComponent {
   protected readonly store = inject(AddressBookStore);

@@ -12,7 +12,7 @@ import { AuctionAppraisalStateService } from '@app/vehicle/record/store/auction-
       <outside-frame label="auctionConditionReport" [src]="address" />
     </modal>
   `,
-  styleUrl: '../../../appraisal/page/dialogs/framed-page.scss',
+  styleUrl: '../../../ui/display/framed-page.scss',
 })
 export class AuctionCrModalComponent {
   readonly onClose = output();

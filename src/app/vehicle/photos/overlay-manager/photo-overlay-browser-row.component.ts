@@ -61,7 +61,7 @@ import type { PhotoOverlay } from './photo-overlay';
       white-space: nowrap;
     }
   `,
-  styleUrl: '../../../people/address-book/pages/list-row.scss',
+  styleUrl: '../../../ui/records/list-row.scss',
 })
 export class PhotoOverlayBrowserRowComponent {
   readonly record = input.required<PhotoOverlay>();
