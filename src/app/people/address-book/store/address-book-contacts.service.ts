@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { VexaService } from '@app/core/session/vexa/vexa.service';
-import { whileSame } from '@app/core/utils/still';
+import { sameStill, whileSame } from '@app/core/utils/still';
 import type { FormState } from '@app/ui/forms/base/form-state';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
 import { AddressBookModalService } from '../dialogs/address-book-modal.service';
@@ -37,9 +37,11 @@ export class AddressBookContactsService {
     this.store.setState({ contactsSearchTerm: query.search ?? null });
     // What was typed last holds, in whatever order the replies come.
     const reply$ = this.api.fetchContacts(query).pipe(whileSame(() => this.contactsQuery));
+    const isSameList = sameStill(() => this.state.contacts);
     this.calls.loadList(AddressBookViewType.Contacts, reply$, {
       flag: 'isLoadingContacts',
-      next: (contacts) => this.takeContacts(contacts),
+      // One from before the user's last change would undo it on the screen.
+      next: (contacts) => (isSameList() ? this.takeContacts(contacts) : this.fetchContacts(query)),
     });
   }
 

@@ -1,5 +1,5 @@
 import { Injectable, inject } from '@angular/core';
-import { whileSame } from '@app/core/utils/still';
+import { sameStill, whileSame } from '@app/core/utils/still';
 import { ContactBrowserViewType } from '@app/ui/records/contact-browser-view-type';
 import { AddressBookModalService } from '../dialogs/address-book-modal.service';
 import { AddressBookViewActions } from '../model/actions';
@@ -28,9 +28,12 @@ export class AddressBookGroupsService {
   }
 
   fetchGroupsAndSelectedGroupMembers(): void {
+    const isSameList = sameStill(() => this.state.groups.length);
     this.calls.loadList(AddressBookViewType.Groups, this.api.fetchGroups(), {
       flag: 'isLoadingGroups',
-      next: (groups) => this.takeGroups(groups),
+      // The user may have added or deleted one since.
+      next: (groups) =>
+        isSameList() ? this.takeGroups(groups) : this.fetchGroupsAndSelectedGroupMembers(),
     });
   }
 

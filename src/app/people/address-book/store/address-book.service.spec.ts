@@ -119,6 +119,17 @@ describe('AddressBookService', () => {
     expect(state).toMatchObject({ contactsSearchTerm: 'ann', isLoadingContacts: false });
   });
 
+  it('keeps a contact that was added while the list was on its way', () => {
+    const { contactsService, contacts, load, store, state } = setUp();
+    load([contact(1)]);
+    contactsService.fetchContacts();
+    store.setContacts([...state.contacts, contact(2)]);
+    contacts[1]?.next([contact(1)]);
+    expect(state.contacts).toHaveLength(2);
+    contacts[2]?.next([contact(1), contact(2), contact(3)]);
+    expect(state.contacts).toHaveLength(3);
+  });
+
   it('shows the record of the address, and a clicked one through later loads', () => {
     const { contactsService, nav, load, state } = setUp();
     nav.routeParams = { viewType: 'contacts', recordId: '2' };
