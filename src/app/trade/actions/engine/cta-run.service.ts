@@ -5,7 +5,7 @@ import {
 } from '@app/core/common/component-name';
 import { Translatable, type TranslatableParams } from '@app/core/common/translatable';
 import { NavService } from '@app/core/navigation/nav.service';
-import { logError } from '@app/core/session/http/errors';
+import { describeFailure, logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
 import { dollarDisplay } from '@app/core/utils/numbers';
 import { sameStill } from '@app/core/utils/still';
@@ -124,7 +124,9 @@ export class CtaRunService {
       await Promise.all([this.appraisalStore.catchUp(), lookAgain?.()]);
     } catch (error) {
       logError(error);
-      return { text: 'cta.notChecked', isPassing: true };
+      // What was on offer may be sold or taken back by now.
+      const isGone = describeFailure(error).status === 404;
+      return { text: isGone ? 'cta.notOnOffer' : 'cta.notChecked', isPassing: !isGone };
     }
     if (!this.availableActions.mayRun(action)) {
       return { text: obstacleIn(action, this.appraisalStore.getAppraisal()), isPassing: false };

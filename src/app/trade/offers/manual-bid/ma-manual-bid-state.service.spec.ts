@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { NavService } from '@app/core/navigation/nav.service';
 import { settled } from '@app/core/testing/settled';
@@ -125,6 +126,19 @@ describe('MaManualBidStateService', () => {
     expect(service.getState()).toMatchObject({ manualBidAmount: 8400, offer_price: 9700 });
     expect(TestBed.inject(CtaErrorsService).getState().responses).toMatchObject([
       { key: 'ma.manualBid.changed', params: { now: '$9,700', before: '$8,200' } },
+    ]);
+  });
+
+  it('asks for no other try where the vehicle is sold by now', async () => {
+    const { api, service, store } = setUp();
+    store.setAppraisal(appraisalOf(3));
+    service.setState({ manualBidAmount: 8500, bidExpirationDays: 3, didAgreeToTerms: true });
+    const sold = new HttpErrorResponse({ status: 404 });
+    api.fetchLastBidAmountByInventoryId.mockReturnValue(throwError(() => sold));
+    await service.placeBid();
+    expect(api.postManualBid).not.toHaveBeenCalled();
+    expect(TestBed.inject(CtaErrorsService).getState().responses).toMatchObject([
+      { key: 'cta.notOnOffer' },
     ]);
   });
 
