@@ -41,6 +41,24 @@ test('a dialog opens once, also while something is read before it', async ({ pag
   await expect(dialogs).toHaveCount(1);
 });
 
+for (const [path, row] of [
+  ['/address-book/contacts', 'contact-browser-row'],
+  ['/user-management/users', 'contact-browser-row'],
+  ['/template-builder/vdp/templates', 'vdp-template-browser-row'],
+  ['/template-builder/overlay-manager', 'photo-overlay-browser-row'],
+] as const) {
+  test(`the browser asks before it closes a record being edited: ${path}`, async ({ page }) => {
+    await beUser(page);
+    await page.goto(path);
+    await page.locator(row).nth(1).click();
+    await page.getByRole('button', { name: 'Edit', exact: true }).first().click();
+    await page.getByRole('textbox', { name: /name|title/i }).first().fill('Changed');
+    const question = page.waitForEvent('dialog');
+    await page.close({ runBeforeUnload: true });
+    await (await question).dismiss();
+  });
+}
+
 test('the card for a new appraisal and a photo in full screen keep the focus', async ({ page }) => {
   await logIn(page);
   await page.getByRole('button', { name: 'Appraise', exact: true }).click();

@@ -4,6 +4,8 @@ import { BasePageComponent } from '@app/core/navigation/base-page';
 import { TextButtonComponent } from '@app/ui/buttons/text-button.component';
 import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
 import { ToggleButtonsComponent } from '@app/ui/choices/toggle-buttons.component';
+import { UnsavedWork } from '@app/ui/dialogs/leave.guard';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { LoaderComponent } from '@app/ui/display/loader.component';
 import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
@@ -43,6 +45,8 @@ export class MyAccountPageComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.MyAccountPageComponent);
+    const work = inject(UnsavedWork);
+    warnsBeforeClosing(() => work.isPending());
   }
 
   protected navigateToSection(sectionId: string | number | null): void {

@@ -4,6 +4,7 @@ import { ComponentName } from '@app/core/common/component-name';
 import { ADDRESS_BOOK_REQUESTS_ENABLED } from '@app/core/common/switches';
 import { BasePageComponent } from '@app/core/navigation/base-page';
 import { LeavingService } from '@app/ui/dialogs/leaving.service';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { ToggleButtonsConfig } from '@app/ui/choices/toggle-buttons-config';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { ContactBrowserContainerComponent } from '@app/ui/records/contact-browser-container.component';
@@ -86,6 +87,7 @@ export class AddressBookPageComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.AddressBookPageComponent);
+    warnsBeforeClosing(() => this.store.isEditing());
     this.addressBook.open();
     this.navigationEndEvents$.subscribe(() => this.addressBook.followAddress());
   }

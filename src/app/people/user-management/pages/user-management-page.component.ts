@@ -13,6 +13,7 @@ import {
 import { GridActionId } from '@app/ui/forms/base/actions';
 import { PillButtonComponent } from '@app/ui/buttons/pill-button.component';
 import { DialogService } from '@app/ui/dialogs/dialog.service';
+import { warnsBeforeClosing } from '@app/ui/dialogs/warn-before-closing';
 import { AccountPageShellComponent } from '@app/ui/display/account-page-shell.component';
 import { NoContentDisplayComponent } from '@app/ui/display/no-content-display.component';
 import { ListStateComponent } from '@app/ui/display/list-state.component';
@@ -79,6 +80,7 @@ export class UserManagementPageComponent extends BasePageComponent {
 
   constructor() {
     super(ComponentName.UserManagementPageComponent);
+    warnsBeforeClosing(() => this.users.getState().isEditingSelectedUser);
     this.users.init();
     void this.users.fetchUsers();
     void this.users.fetchGroupDealers();
