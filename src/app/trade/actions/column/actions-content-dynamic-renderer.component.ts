@@ -8,13 +8,11 @@ import {
 } from '@angular/core';
 import { DynamicComponentHostDirective } from '@app/ui/dialogs/dynamic-component-host.directive';
 import { DynamicRendererComponent } from '@app/ui/dialogs/dynamic-renderer.component';
+import { DOUBLE_CLICK } from '@app/ui/dialogs/second-press';
 import { SimpleSpinnerComponent } from '@app/ui/display/simple-spinner.component';
 import { type LazyComponent, registeredComponents } from './registered-components';
 
 const loaders: Readonly<Record<string, LazyComponent | undefined>> = registeredComponents;
-
-/** Within this time a second press still belongs to the first. */
-const DOUBLE_CLICK = 400;
 
 /** Draws a view of the action column, whose code comes when it is first shown. */
 @Component({
