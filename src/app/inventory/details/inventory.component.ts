@@ -1,6 +1,7 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
+import { pageReturned$ } from '@app/core/platform/page-hidden';
 import { DealerSwitchLock } from '@app/people/account/dealer-select/dealer-switch-lock';
 import { NotificationOutletComponent } from '@app/ui/notifications/notification-outlet.component';
 import { DetailViewBarComponent } from '@app/vehicle/frame/detail-view-bar.component';
@@ -79,6 +80,7 @@ export class InventoryDetailsPageComponent {
       takeUntilDestroyed(),
     );
     vin$.subscribe((vin) => void opener.open(vin, contextOf(route)));
+    pageReturned$.pipe(takeUntilDestroyed()).subscribe(() => void opener.lookAgain());
   }
 }
 

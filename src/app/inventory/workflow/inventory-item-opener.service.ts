@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { OpenVehicleService } from '@app/core/navigation/open-vehicle';
 import { logError } from '@app/core/session/http/errors';
 import { UserScope } from '@app/core/state/user-scope';
-import { sameStill } from '@app/core/utils/still';
 import { MaOfferService } from '@app/trade/automated-offers/ma-offer.service';
 import { InventoryItemLoadingStateService } from '@app/vehicle/inventory-item/inventory-item-loading-state.service';
 import { InventoryItemApi } from '@app/vehicle/inventory-item/inventory-item.api';
@@ -37,7 +36,7 @@ export class InventoryItemOpenerService {
   async open(vin: string, context: InventoryContexts): Promise<void> {
     if (this.isOpen(vin, context)) {
       this.workflow.setVehicleDetailsReadOnly(true);
-      return this.lookAgain(vin, context);
+      return this.lookAgain();
     }
     const visit = (this.visit = {});
     this.resetService.reset();
@@ -66,13 +65,14 @@ export class InventoryItemOpenerService {
   }
 
   /** A colleague may have changed the price meanwhile, or begun a sale. What is changed here since stays. */
-  private async lookAgain(vin: string, context: InventoryContexts): Promise<void> {
-    const isUntouched = sameStill(() => this.itemService.getInventoryItem());
-    const latest = await this.api.getInventoryItem(vin).catch(logError);
-    if (!latest || !isUntouched()) return;
+  async lookAgain(): Promise<void> {
+    const held = this.itemService.getInventoryItem();
+    if (!held) return;
+    const latest = await this.api.getInventoryItem(held.vin).catch(logError);
+    if (!latest || held !== this.itemService.getInventoryItem()) return;
     this.itemService.setPartialInvItem(latest);
     const item = this.itemService.getInventoryItem();
-    if (item) INVENTORY_CONTEXTS[context].start(this.workflow, item);
+    if (item) INVENTORY_CONTEXTS[this.workflow.getState().context].start(this.workflow, item);
   }
 
   private isOpen(vin: string, context: InventoryContexts): boolean {

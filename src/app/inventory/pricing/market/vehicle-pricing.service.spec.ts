@@ -67,6 +67,15 @@ describe('pricing a vehicle', () => {
     expect(backEnd.take('POST', PRICING).request.body).toMatchObject({ retail_price: 21_500 });
   });
 
+  it('asks the market again with the price that a colleague has set', async () => {
+    search();
+    await answer({ retail_price: 20_000 });
+    items.setPartialInvItem({ retail_price: 19_000 });
+    expect(listPrice()).toBe(19_000);
+    backEnd.take('GET', LIST).flush({ count: 0, results: [] });
+    expect(backEnd.take('POST', PRICING).request.body).toMatchObject({ retail_price: 19_000 });
+  });
+
   it('puts the old price back when the new one can’t be saved', async () => {
     search();
     await answer({ retail_price: 20_000 });

@@ -3,7 +3,7 @@ import { BaseStore } from '@app/core/base/base-store';
 import { UserScope } from '@app/core/state/user-scope';
 import { sameStill } from '@app/core/utils/still';
 import { InventoryItemService } from '@app/vehicle/inventory-item/inventory-item.service';
-import { Subject } from 'rxjs';
+import { Subject, combineLatest } from 'rxjs';
 import { InventoryPricingDataService } from './inventory-pricing-data.service';
 import { listPriceFor } from './retail-figures';
 import {
@@ -26,22 +26,26 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
 
   private readonly data = inject(InventoryPricingDataService);
   private readonly items = inject(InventoryItemService);
-  /** The price that was set last, until the vehicle has it. */
-  private wanted: { vin: string; price: number } | null = null;
+  /** A new one for each price that is set here. */
+  private lastSave = {};
 
   constructor() {
     super(VehiclePricingState.create());
     inject(UserScope).onEnd(() => {
-      this.wanted = null;
+      this.lastSave = {};
       this.resetForNewUser();
     });
     const vin$ = this.items.select$(({ invItem }) => invItem?.vin);
     this.takeUntilDestroyed(vin$).subscribe(() => this.setState(VehiclePricingState.create()));
-    this.takeUntilDestroyed(this.data.pricingData$).subscribe((pricingData) => {
-      this.setState({ pricingData, hasLoaded: !!pricingData });
-      // An answer to an earlier price takes back no later one.
-      const { wanted } = this;
-      if (wanted && wanted.vin === this.items.getInventoryItem()?.vin) this.showPrice(wanted.price);
+    const price$ = this.items.select$(({ invItem }) => invItem?.retail_price ?? null);
+    // An answer to an earlier price takes back no later one.
+    const pricing$ = combineLatest([this.data.pricingData$, price$]);
+    this.takeUntilDestroyed(pricing$).subscribe(([market, retail_price]) =>
+      this.setState({ pricingData: market && { ...market, retail_price }, hasLoaded: !!market }),
+    );
+    // What a colleague has set meanwhile has another place in the market.
+    this.takeUntilDestroyed(price$).subscribe(() => {
+      if (this.state.hasLoaded && !this.state.isLoading) this.data.searchAgain();
     });
     this.takeUntilDestroyed(this.data.searchStep$).subscribe((step) =>
       this.setState({ isLoading: step === 'running', hasError: step === 'failed' }),
@@ -121,31 +125,18 @@ export class VehiclePricingService extends BaseStore<VehiclePricingState> {
   private setListPrice(wanted: number | null): void {
     const item = this.items.getInventoryItem();
     if (wanted === null || !Number.isFinite(wanted) || !item || item.read_only) return;
-    const { vin, retail_price } = item;
     const price = Math.max(0, Math.round(wanted));
-    this.showPrice(price);
-    if (price === retail_price) return;
-    this.wanted = { vin, price };
-    void this.save(price);
+    if (price !== item.retail_price) void this.save(price);
   }
 
   private async save(retail_price: number): Promise<void> {
+    this.lastSave = {};
+    const isLast = sameStill(() => this.lastSave);
     const isSameItem = this.items.sameItem();
-    const isLast = sameStill(() => this.wanted);
     this.setState({ isLoading: true });
     const isSaved = await this.items.save({ retail_price }, 'vehiclePricing.priceNotSaved');
-    if (!isLast()) return;
-    this.wanted = null;
-    if (!isSameItem()) return;
+    if (!isLast() || !isSameItem()) return;
     if (isSaved) this.data.searchAgain();
-    else {
-      this.showPrice(this.items.getInventoryItem()?.retail_price ?? null);
-      this.setState({ isLoading: this.data.isLoading });
-    }
-  }
-
-  private showPrice(retail_price: number | null): void {
-    const { pricingData } = this.state;
-    if (pricingData) this.setState({ pricingData: { ...pricingData, retail_price } });
+    else this.setState({ isLoading: this.data.isLoading });
   }
 }
