@@ -52,7 +52,10 @@ for (const [path, row] of [
     await page.goto(path);
     await page.locator(row).nth(1).click();
     await page.getByRole('button', { name: 'Edit', exact: true }).first().click();
-    await page.getByRole('textbox', { name: /name|title/i }).first().fill('Changed');
+    await page
+      .getByRole('textbox', { name: /name|title/i })
+      .first()
+      .fill('Changed');
     const question = page.waitForEvent('dialog');
     await page.close({ runBeforeUnload: true });
     await (await question).dismiss();
