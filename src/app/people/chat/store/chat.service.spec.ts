@@ -346,6 +346,15 @@ describe('an open conversation', () => {
     expect(state).toMatchObject({ ...opened, isLoadingSelectedChannel: false });
   });
 
+  it('shows no failure to whoever has only bought the vehicle', async () => {
+    const { chat, api, state } = await setUp();
+    api.archiveChannel.mockRejectedValueOnce(ChatError.create({ status: 500 }));
+    chat.archiveMarketplaceChannel(8, true);
+    await settled();
+    expect(api.archiveChannel).toHaveBeenCalledOnce();
+    expect(state.error).toBeNull();
+  });
+
   it('is not closed by the answer to an archiving before', async () => {
     let archive: (channel: EnrichedChannel) => void = () => undefined;
     const archiveChannel = () => new Promise((resolve) => (archive = resolve));

@@ -438,9 +438,7 @@ export class ChatService extends BaseService {
     if (!channel?.sid) throw new Error('channel is required');
     const isSameLogin = sameStill(() => this.login);
     try {
-      return isArchived
-        ? await this.archive(channel.sid, extra)
-        : await this.unarchive(channel.sid, extra);
+      return await this.move(channel.sid, isArchived, extra);
     } catch (error) {
       if (!isSameLogin()) return null;
       this.store.patchState({ isLoadingSelectedChannel: false });
@@ -502,9 +500,14 @@ export class ChatService extends BaseService {
     });
   }
 
+  /** Follows a purchase: a failure told here would seem to be that of the purchase. */
   archiveMarketplaceChannel(listingId: Id, isArchived: boolean): void {
-    const channel = this.store.getChannelByListingId(listingId);
-    if (channel) void this.archiveAndReplaceOne(channel, isArchived);
+    const sid = this.store.getChannelByListingId(listingId)?.sid;
+    if (sid) this.move(sid, isArchived, {}).catch(logError);
+  }
+
+  private move(sid: string, isArchived: boolean, extra: Extra): Promise<EnrichedChannel | null> {
+    return isArchived ? this.archive(sid, extra) : this.unarchive(sid, extra);
   }
 
   private async archive(sid: string, extra: Extra): Promise<EnrichedChannel | null> {
