@@ -319,7 +319,7 @@ test.describe('on a phone', () => {
 
     await swipe(page, rows(page).nth(2), 0.8, 0.2);
     const id = Number(await rows(page).nth(2).getAttribute('data-id'));
-    await archive.click();
+    await archive.dblclick({ delay: 100 });
     await expect(row(page, id)).toHaveCount(0);
 
     await swipe(page, rows(page).nth(1), 0.8, 0.2);

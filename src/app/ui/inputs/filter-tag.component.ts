@@ -2,6 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { BaseComponent } from '@app/core/base/base-component';
 import { BrontideColor } from '@app/core/common/colors';
 import { TranslationComponent } from '@app/core/translation/translation.component';
+import { dropSecondPress } from '../dialogs/second-press';
 import { BrontIconComponent } from '../icons/bront-icon.component';
 import { flag, or } from '../input-transforms';
 import type { UiText } from '../ui-text';
@@ -21,7 +22,7 @@ import type { UiText } from '../ui-text';
           isClickable
           [fontSizePx]="16"
           [color]="BrontideColor.White"
-          (onClick)="removeClicked.emit()"
+          (onClick)="remove()"
         />
       }
     </div>
@@ -83,4 +84,10 @@ export class FilterTagComponent extends BaseComponent {
   readonly removeClicked = output();
 
   protected readonly BrontideColor = BrontideColor;
+
+  protected remove(): void {
+    // It would take away the one that moves up.
+    dropSecondPress();
+    this.removeClicked.emit();
+  }
 }
