@@ -3,7 +3,7 @@ import { UserScope } from '@app/core/state/user-scope';
 import { RuleVehicleStatus } from '../model/codes';
 import { RuleVehicleSetActionId } from '../model/editor-actions';
 import { Rule } from '../model/rule';
-import { guidsOf, ruleOf, setUpRules, vehicleOf } from '../testing/rules-test-bed';
+import { guidsOf, ruleOf, setUpRules, taken, vehicleOf } from '../testing/rules-test-bed';
 import { RuleVehicleService } from './rule-vehicle.service';
 
 describe('RuleVehicleService', () => {
@@ -52,6 +52,19 @@ describe('RuleVehicleService', () => {
       formValue: { a: { isActive: true }, b: { selectedOptions: ['2'] } },
     });
     expect(state().inMemoryRemovedExistingVehicles).toEqual([]);
+  });
+
+  it('says that a vehicle is removed whose options were to be saved', async () => {
+    service.patchVehicleFormValue('a', { selectedOptions: ['1'] });
+    const vehicles = [vehicleOf('b', 2)];
+    rules.api.updateRuleV2.mockResolvedValueOnce(taken(ruleOf(5, { vehicles })));
+    await rules.store.createOrUpdateRule();
+    const warning = 'rulesEngine.alert.vehicleIsRemoved';
+    expect(rules.messages.showWarning).toHaveBeenCalledExactlyOnceWith(warning);
+
+    await remove('b');
+    await rules.store.createOrUpdateRule();
+    expect(rules.messages.showWarning).toHaveBeenCalledOnce();
   });
 
   it('tells each change of one vehicle, and none of the others', () => {

@@ -154,7 +154,14 @@ export class RulesStore extends RuleEditorStore {
     await this.saveExisting(
       rule,
       () => this.rulesApi.updateRuleV2({ rule: { id: rule.id, ...fields }, vehicles }),
-      (updated) => this.onRuleSaved(updated, sent),
+      (updated) => {
+        this.onRuleSaved(updated, sent);
+        const isThere = (guid: string) => updated.vehicles.some((one) => one.guid === guid);
+        // Their options were to be saved, and nothing else.
+        if (vehicles.some(({ id, status, guid }) => id && !status && !isThere(guid))) {
+          this.notificationService.showWarning('rulesEngine.alert.vehicleIsRemoved');
+        }
+      },
     );
   }
 

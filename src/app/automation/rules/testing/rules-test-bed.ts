@@ -87,7 +87,7 @@ export function setUpRules() {
     doBasicYesNoConfirm: vi.fn((_question: unknown) => of(answers.confirm)),
     confirmDeactivateRoute: vi.fn(() => of(answers.confirm)),
   };
-  const messages = { showError: vi.fn(), showSuccess: vi.fn() };
+  const messages = { showError: vi.fn(), showSuccess: vi.fn(), showWarning: vi.fn() };
   const nav = {
     routeParams: {} as Record<string, string>,
     url: '/rule',
