@@ -33,14 +33,14 @@ export function childrenHeightsByIdMap(ids: readonly string[]): Record<string, n
   return Object.fromEntries(ids.map((id) => [id, childrenHeightById(id)]));
 }
 
-function childrenHeight(element?: Element | null): number {
+export function childrenHeight(element?: Element | null): number {
   const counted = [...(element?.children ?? [])].filter(
     (child) => !NOT_COUNTED.includes(child.tagName.toLowerCase()),
   );
   return total(counted, heightOf);
 }
 
-function heightOf(element?: Element | null): number {
+export function heightOf(element?: Element | null): number {
   return (element as HTMLElement | undefined | null)?.offsetHeight ?? 0;
 }
 

@@ -54,7 +54,13 @@ import { allFieldsOf, safeFieldsOf } from './save-body';
 type Id = number | string;
 
 /** What the back end gives a new appraisal. */
-const CREATED_FIELDS = ['id', 'report_id', 'appraisaldate', 'updated', 'generatedVin'] as const;
+export const CREATED_FIELDS = [
+  'id',
+  'report_id',
+  'appraisaldate',
+  'updated',
+  'generatedVin',
+] as const;
 
 /** The calls about one appraisal. Those that change a record leave no kept reply of it behind. */
 @Injectable({ providedIn: 'root' })

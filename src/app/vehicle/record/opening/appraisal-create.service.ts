@@ -14,7 +14,7 @@ import { format } from 'date-fns';
 import { pick } from 'lodash-es';
 import { Subject } from 'rxjs';
 import { AmountsService } from '../api/amounts.service';
-import { AppraisalApi } from '../api/appraisal.api';
+import { AppraisalApi, CREATED_FIELDS } from '../api/appraisal.api';
 import { LocationService } from '../api/location.service';
 import type { CreateReply } from '../api/replies';
 import type { Appraisal } from '../model/appraisal';
@@ -43,8 +43,6 @@ export interface NewAppraisalProps {
 }
 
 const TAB_KEY = 'new-vehicle-tab';
-/** What the back end gives a new appraisal. */
-const GIVEN_FIELDS = ['id', 'report_id', 'appraisaldate', 'updated', 'generatedVin'] as const;
 const NOT_SAVED = 'Error saving appraisal after generate';
 
 /** Turns a chosen vehicle into an appraisal that the back end has. */
@@ -63,7 +61,7 @@ export class AppraisalCreateService {
   private readonly notificationService = inject(NotificationService);
 
   /** Created, but not saved yet: trying again goes on with it instead of making a second one. */
-  private unsaved: { key: string; created: Appraisal; saveResponse: CreateReply } | null = null;
+  private unsaved: { key: string; saveResponse: CreateReply } | null = null;
 
   constructor() {
     inject(UserScope).onEnd(() => (this.unsaved = null));
@@ -199,15 +197,16 @@ export class AppraisalCreateService {
     const { vin, gid, priorAppraisalId } = appraisal;
     const key = [vin, gid, priorAppraisalId].join();
     if (this.unsaved?.key === key) {
-      const { created, saveResponse } = this.unsaved;
-      return { saveResponse, vehicle, appraisal: { ...appraisal, ...pick(created, GIVEN_FIELDS) } };
+      const { saveResponse } = this.unsaved;
+      const given = pick(saveResponse, CREATED_FIELDS);
+      return { saveResponse, vehicle, appraisal: { ...appraisal, ...given } };
     }
     const outcome = await this.api.createAppraisal(appraisal);
     if (outcome.kind === 'refused') throw outcome.error;
     // The next try looks for it first.
     if (outcome.kind === 'unknown') throw UNANSWERED;
     const { appraisal: created, saveResponse } = outcome.reply;
-    this.unsaved = saveResponse.status === 0 ? { key, created, saveResponse } : null;
+    this.unsaved = saveResponse.status === 0 ? { key, saveResponse } : null;
     return { saveResponse, vehicle, appraisal: created };
   }
 

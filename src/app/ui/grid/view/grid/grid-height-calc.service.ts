@@ -1,6 +1,6 @@
 import { ElementRef, Injectable, inject } from '@angular/core';
 import { WindowService } from '@app/core/state/window.service';
-import { childrenHeightByIds } from '@app/core/utils/element-heights';
+import { childrenHeight, childrenHeightByIds, heightOf } from '@app/core/utils/element-heights';
 import { sum } from '@app/core/utils/numbers';
 import { omitKeys } from '@app/core/utils/records';
 import type { GridElementIds, GridHeightCalc } from '../../model/config';
@@ -9,7 +9,6 @@ import type { GridElementIds, GridHeightCalc } from '../../model/config';
 const SELECTION_MARGIN = 10;
 /** Tiles reach further down, over the table's closing line, where the page leaves room for it. */
 const TILES_MARGIN = 14;
-const NOT_COUNTED = ['router-outlet', 'modal', 'notification-outlet'];
 
 export interface GridHeights {
   /** Null for a grid in free flow, which is as high as its records. */
@@ -72,13 +71,5 @@ export class GridHeightCalcService {
 /** A component's host may have no height of its own, so its children count; a class counts itself. */
 function siblingHeight(parent: HTMLElement, name: string): number {
   const component = parent.getElementsByTagName(name)[0];
-  if (!component) return heightOf(parent.getElementsByClassName(name)[0]);
-  const children = [...component.children].filter(
-    ({ tagName }) => !NOT_COUNTED.includes(tagName.toLowerCase()),
-  );
-  return sum(children.map(heightOf));
-}
-
-function heightOf(element: Element | undefined): number {
-  return element instanceof HTMLElement ? element.offsetHeight : 0;
+  return component ? childrenHeight(component) : heightOf(parent.getElementsByClassName(name)[0]);
 }
