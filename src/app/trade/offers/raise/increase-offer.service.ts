@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { BaseStore } from '@app/core/base/base-store';
 import { logError } from '@app/core/session/http/errors';
 import { TolvanService, type TolvanReply } from '@app/core/session/tolvan/tolvan.service';
@@ -8,6 +8,7 @@ import { TranslationService } from '@app/core/translation/translation.service';
 import { dateFromToday, shortDateDisplay, toApiDate } from '@app/core/utils/dates';
 import { round, sum } from '@app/core/utils/numbers';
 import { isValidEmail, joinNonEmpty, phoneDisplay } from '@app/core/utils/texts';
+import { AvailableActionsService } from '@app/trade/actions/engine/available-actions.service';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { CtaLoadingService } from '@app/trade/actions/engine/cta-loading.service';
 import { CtaNavService } from '@app/trade/actions/engine/cta-nav.service';
@@ -15,6 +16,7 @@ import { CtaRunService } from '@app/trade/actions/engine/cta-run.service';
 import { CtaType } from '@app/trade/actions/engine/cta-type';
 import { CtaViewId } from '@app/trade/actions/engine/cta-view-id';
 import { DeliveryService } from '@app/trade/actions/engine/delivery.service';
+import { obstacleIn } from '@app/trade/actions/engine/obstacles';
 import { AppraisalApi } from '@app/vehicle/record/api/appraisal.api';
 import { getConsumerOfferTranslationKey } from '@app/vehicle/record/model/branding';
 import { ymmt } from '@app/vehicle/record/model/vehicle-readers';
@@ -38,6 +40,14 @@ export class IncreaseOfferService extends BaseStore<IncreaseOfferState> {
   private readonly tolvanService = inject(TolvanService);
   private readonly translation = inject(TranslationService);
   private readonly vexaService = inject(VexaService);
+
+  private readonly mayRaise = inject(AvailableActionsService).allows(CtaType.IncreaseOffer.value);
+  /** Its time may run out while the form is open. */
+  readonly obstacle = computed(() =>
+    this.mayRaise()
+      ? null
+      : obstacleIn(CtaType.IncreaseOffer.value, this.appraisalStore.getAppraisal()),
+  );
 
   constructor() {
     super(createIncreaseOfferState());

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { settled } from '@app/core/testing/settled';
 import { CtaErrorsService } from '@app/trade/actions/engine/cta-errors.service';
 import { openGate } from '@app/trade/actions/engine/testing';
+import { APPRAISAL_STATUSES } from '@app/vehicle/record/model/codes';
 import { createPricingState } from '@app/vehicle/record/pricing/pricing-state';
 import { AppraisalStore } from '@app/vehicle/record/store/appraisal.store';
 import { appraisalOf, setUpAppraisal } from '@app/vehicle/record/testing/appraisal-test-bed';
@@ -37,6 +38,14 @@ describe('raising an offer', () => {
     increase.setPartialState({ agreeToTerms });
     expect(increase.getState().pricingFormValid).toBe(isValid);
     expect(increase.getState().updatedOffer).toBe(20_000 + Number(amount));
+  });
+
+  it('says that the offer has run out while its form is open', () => {
+    const { appraisals, increase } = setUp();
+    expect(increase.obstacle()).toBeNull();
+    openGate(false);
+    appraisals.setPartialAppraisal({ status: APPRAISAL_STATUSES.EXPIRED });
+    expect(increase.obstacle()).toMatchObject({ key: 'cta.obstacle.offerExpired' });
   });
 
   it('keeps nothing for the next customer', () => {
